@@ -1,0 +1,47 @@
+# A room is a folder of sources that becomes an object library. All rooms of a program together make one shared
+# library, which the program and its tests link: static libraries would lose resources and self-registering objects.
+
+# The sources of FOLDER and its sub-folders. Files named *Kernels.cpp hold loops over pixels: they are compiled for
+# speed, by themselves, so that their flags touch nothing else.
+function(glintmark_sources OUT FOLDER)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${FOLDER}/*.cpp ${FOLDER}/*.h ${FOLDER}/*.qrc)
+    foreach(source IN LISTS sources)
+        if(source MATCHES "Kernels\\.cpp$")
+            set_source_files_properties(${source} PROPERTIES
+                COMPILE_OPTIONS "-O3;-fno-trapping-math;-fno-math-errno;-ffp-contract=off"
+                SKIP_PRECOMPILE_HEADERS ON SKIP_UNITY_BUILD_INCLUSION ON)
+        endif()
+    endforeach()
+    set(${OUT} ${sources} PARENT_SCOPE)
+endfunction()
+
+# glintmark_room(NAME FOLDER PCH LIBRARIES...): PCH names the target whose precompiled header is used.
+function(glintmark_room NAME FOLDER PCH)
+    glintmark_sources(sources ${FOLDER})
+    add_library(${NAME} OBJECT ${sources})
+    set_target_properties(${NAME} PROPERTIES AUTOMOC ON AUTORCC ON AUTOUIC OFF UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 6)
+    target_link_libraries(${NAME} PUBLIC ${ARGN})
+    target_precompile_headers(${NAME} REUSE_FROM ${PCH})
+endfunction()
+
+# glintmark_tests(PROGRAM FOLDER LIBRARIES...): one program from all tests of FOLDER; every file FooTest.cpp is a test "Foo".
+function(glintmark_tests PROGRAM FOLDER)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${FOLDER}/*.cpp ${FOLDER}/*.h ${FOLDER}/*.qrc)
+    if(NOT sources)
+        return()
+    endif()
+    add_executable(${PROGRAM} ${sources})
+    set_target_properties(${PROGRAM} PROPERTIES AUTOMOC ON AUTORCC ON)
+    target_link_libraries(${PROGRAM} PRIVATE glintmark_testsupport ${ARGN})
+    target_precompile_headers(${PROGRAM} PRIVATE ${PROJECT_SOURCE_DIR}/src/precompiled.h <QTest>)
+    foreach(source IN LISTS sources)
+        get_filename_component(class ${source} NAME_WE)
+        if(class MATCHES "Test$")
+            string(REGEX REPLACE "Test$" "" name ${class})
+            add_test(NAME ${PROGRAM}.${name} COMMAND ${PROGRAM} ${class})
+            set_tests_properties(${PROGRAM}.${name} PROPERTIES
+                TIMEOUT 300
+                ENVIRONMENT "QT_QPA_PLATFORM=offscreen;LC_ALL=C.UTF-8;TSAN_OPTIONS=ignore_noninstrumented_modules=1")
+        endif()
+    endforeach()
+endfunction()

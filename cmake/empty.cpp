@@ -1,0 +1,1 @@
+// For libraries that may have no source yet.

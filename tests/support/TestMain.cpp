@@ -1,0 +1,57 @@
+#include "support/TestMain.h"
+
+#include <QApplication>
+#include <QDir>
+
+#include <cstdio>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace TestSupport {
+
+static std::map<std::string, std::function<QObject *()>> &registrations()
+{
+    static std::map<std::string, std::function<QObject *()>> all;
+    return all;
+}
+
+Registration::Registration(const char *name, std::function<QObject *()> make)
+{
+    registrations()[name] = std::move(make);
+}
+
+QString samplesFolder()
+{
+    const QString named = qEnvironmentVariable("GLINTMARK_SAMPLES");
+    const QDir folder(named.isEmpty() ? QStringLiteral(GLINTMARK_SOURCE_DIR "/../shared/samples") : named);
+    return folder.exists() ? folder.canonicalPath() : QString();
+}
+
+}
+
+int main(int argc, char **argv)
+{
+    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+    QApplication application(argc, argv);
+    QStringList arguments = application.arguments();
+
+    auto &all = TestSupport::registrations();
+    const std::string chosen = arguments.size() > 1 ? arguments.at(1).toStdString() : std::string();
+    if (all.count(chosen)) {
+        arguments.removeAt(1);
+        const std::unique_ptr<QObject> test(all[chosen]());
+        return QTest::qExec(test.get(), arguments);
+    }
+    if (!chosen.empty() && chosen.front() != '-') {
+        std::fprintf(stderr, "No test class %s here\n", chosen.c_str());
+        return 2;
+    }
+    int failed = 0;
+    for (const auto &[name, make] : all) {
+        const std::unique_ptr<QObject> test(make());
+        failed += QTest::qExec(test.get(), arguments);
+    }
+    return failed;
+}

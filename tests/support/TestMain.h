@@ -1,0 +1,29 @@
+// A test is a QObject class in a file of its own name, registered by GLINTMARK_TEST after the class:
+//
+//     class FooTest : public QObject { Q_OBJECT private slots: void worksOnAGoodDay(); };
+//     GLINTMARK_TEST(FooTest)
+//     #include "FooTest.moc"
+//
+// The test program runs the class whose name it is given first, or all; what follows goes to QtTest.
+#pragma once
+
+#include <QObject>
+#include <QString>
+#include <QTest>
+
+#include <functional>
+
+namespace TestSupport {
+
+struct Registration
+{
+    Registration(const char *name, std::function<QObject *()> make);
+};
+
+/// The folder of real photographs, or an empty text where it isn't there: then skip.
+QString samplesFolder();
+
+}
+
+#define GLINTMARK_TEST(Class) \
+    static const TestSupport::Registration Class##Registration(#Class, [] { return static_cast<QObject *>(new Class); });
