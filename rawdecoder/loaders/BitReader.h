@@ -1,0 +1,116 @@
+#pragma once
+
+#include <bit>
+#include <cstdint>
+#include <cstring>
+#include <span>
+
+namespace rawdecoder {
+
+/// How the bytes of a coded stream become bits.
+enum class BitOrder {
+    Bytes,        ///< byte after byte
+    StuffedBytes, ///< the same, but a 0x00 follows every 0xFF, and 0xFF before anything else ends the stream
+    Words16,      ///< little-endian words of 16 bits
+    Words24,      ///< little-endian words of 24 bits
+    Words32       ///< little-endian words of 32 bits
+};
+
+/// Reads bits out of memory, most significant first. The one bit reader of all loaders.
+///
+/// Past the end it delivers zeros and remembers that in overrun(); so a loop needs no test for the end but one a row.
+/// fill() provides 32 bits, which peek() and skip() then use up without any test.
+template <BitOrder Order>
+class BitReader
+{
+public:
+    BitReader() = default;
+    explicit BitReader(std::span<const std::uint8_t> data) : m_next(data.data()), m_end(data.data() + data.size()) {}
+
+    void fill()
+    {
+        if (m_count < 32)
+            refill();
+    }
+
+    /// The next bits (0 to 32), without taking them.
+    std::uint32_t peek(int count) const { return static_cast<std::uint32_t>((m_bits >> 1) >> (63 - count)); }
+
+    void skip(int count)
+    {
+        m_bits <<= count;
+        m_count -= count;
+    }
+
+    /// Takes 0 to 32 bits.
+    std::uint32_t take(int count)
+    {
+        fill();
+        const std::uint32_t value = peek(count);
+        skip(count);
+        return value;
+    }
+
+    /// More bits were taken than the stream holds.
+    bool overrun() const { return m_count < 0; }
+
+    /// Where the next byte comes from; up to eight bytes before it are still in the buffer.
+    const std::uint8_t *position() const { return m_next; }
+
+private:
+    static constexpr int wordBytes = Order == BitOrder::Words16 ? 2 : Order == BitOrder::Words24 ? 3 : 4;
+
+    void refill()
+    {
+        if constexpr (Order == BitOrder::Bytes || Order == BitOrder::StuffedBytes) {
+            if (m_end - m_next >= 8) {
+                std::uint64_t word;
+                std::memcpy(&word, m_next, 8);
+                if constexpr (std::endian::native == std::endian::little)
+                    word = __builtin_bswap64(word);
+                const std::uint64_t inverse = ~word;
+                const bool holdsFF = ((inverse - 0x0101010101010101u) & word & 0x8080808080808080u) != 0;
+                if (Order == BitOrder::Bytes || !holdsFF) {
+                    // The part of a byte that lands below m_count is delivered once more by the next refill.
+                    m_bits |= word >> m_count;
+                    m_next += (63 - m_count) >> 3;
+                    m_count |= 56;
+                    return;
+                }
+            }
+            refillByBytes();
+        } else {
+            while (m_count <= 64 - 8 * wordBytes && m_next != m_end) {
+                std::uint64_t word = 0;
+                for (int i = 0; i < wordBytes && m_next != m_end; ++i)
+                    word |= std::uint64_t(*m_next++) << (8 * i);
+                m_bits |= word << (64 - 8 * wordBytes - m_count);
+                m_count += 8 * wordBytes;
+            }
+        }
+    }
+
+    void refillByBytes()
+    {
+        while (m_count <= 56 && m_next != m_end) {
+            const std::uint8_t byte = *m_next;
+            if (Order == BitOrder::StuffedBytes && byte == 0xFF) {
+                if (m_end - m_next < 2 || m_next[1] != 0) {
+                    m_end = m_next;
+                    return;
+                }
+                ++m_next;
+            }
+            ++m_next;
+            m_bits |= std::uint64_t(byte) << (56 - m_count);
+            m_count += 8;
+        }
+    }
+
+    const std::uint8_t *m_next = nullptr;
+    const std::uint8_t *m_end = nullptr;
+    std::uint64_t m_bits = 0; ///< the next bit is the highest
+    int m_count = 0;          ///< valid bits in m_bits; negative after an overrun
+};
+
+}

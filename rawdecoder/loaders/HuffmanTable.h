@@ -1,0 +1,82 @@
+#pragma once
+
+#include "rawdecoder/loaders/BitReader.h"
+
+#include <array>
+#include <cstdint>
+#include <initializer_list>
+#include <span>
+#include <vector>
+
+namespace rawdecoder {
+
+/// A prefix code, as one table over all values of its longest code: one look-up per code.
+class HuffmanTable
+{
+public:
+    /// No codes: every look-up takes no bits and gives 0.
+    HuffmanTable() : m_entries(1) {}
+
+    /// Reads a table as a JPEG stores it: 16 counts of codes by length, then the symbols. Moves `cursor` behind it.
+    /// A table that claims more symbols than `cursor` holds is refused: empty() is then true and `cursor` at its end.
+    static HuffmanTable make_decoder_ref(std::span<const std::uint8_t> &cursor);
+    static HuffmanTable make_decoder(std::span<const std::uint8_t> specification);
+    static HuffmanTable make_decoder(std::initializer_list<std::uint8_t> specification);
+
+    /// The codes in order, each as (length << 8) | symbol.
+    static HuffmanTable fromCodes(int longest, std::span<const std::uint16_t> codes);
+
+    /// One (length << 8) | symbol for each value of the next `longest` bits.
+    static HuffmanTable fromEntries(int longest, std::vector<std::uint16_t> entries);
+
+    bool empty() const { return m_longest == 0; }
+    int longest() const { return m_longest; }
+
+    /// The next symbol. The reader must hold the bits already: fill() comes first.
+    template <BitOrder Order>
+    unsigned decodeFilled(BitReader<Order> &bits) const
+    {
+        const std::uint16_t entry = m_entries[bits.peek(m_longest)];
+        bits.skip(entry >> 8);
+        return entry & 0xFF;
+    }
+
+    template <BitOrder Order>
+    unsigned decode(BitReader<Order> &bits) const
+    {
+        bits.fill();
+        return decodeFilled(bits);
+    }
+
+private:
+    int m_longest = 0;
+    std::vector<std::uint16_t> m_entries;
+};
+
+/// A difference of `length` bits as JPEG codes it: the lower half of the values stands for the negative ones.
+inline int signedDifference(std::uint32_t value, int length)
+{
+    return length == 0 || (value >> (length - 1)) != 0 ? int(value) : int(value) - (1 << length) + 1;
+}
+
+/// Reads one difference: its length by `table`, then its bits. Length 16 stands for -32768 without further bits, except
+/// in the oldest DNG files.
+template <BitOrder Order>
+inline int ljpeg_diff(BitReader<Order> &bits, const HuffmanTable &table, bool bitsFollowLength16 = false)
+{
+    bits.fill();
+    const int length = int(table.decodeFilled(bits));
+    if (length >= 16) [[unlikely]] {
+        if (length == 16 && !bitsFollowLength16)
+            return -32768;
+        return length > 25 ? 0 : signedDifference(bits.take(length), length);
+    }
+    const std::uint32_t value = bits.peek(length);
+    bits.skip(length);
+    return signedDifference(value, length);
+}
+
+/// The two tables of a CRW file: for the first value of a block and for the others.
+std::array<HuffmanTable, 2> crw_init_tables(unsigned set);
+
+}
