@@ -1,0 +1,65 @@
+#pragma once
+
+#include <QDateTime>
+#include <QString>
+#include <QStringList>
+
+#include <memory>
+
+class BSettingsPrivate;
+
+/// A small text file of groups and entries: batch queues, print queues, page layouts. Construct it on the stack, bind
+/// it with setFilename(), open a group, read or write entries; the destructor writes the file when something changed.
+///
+/// Keys are "key" in the open group, "key" in the group "General" when none is open, or "group/key". One thread uses a
+/// store at a time; a file that cannot be read is never replaced.
+class BSettings
+{
+public:
+    enum Format { Native, Ini };
+    enum System { Unix, Windows, Mac };
+    enum Scope { User, Global };
+
+    BSettings();
+    explicit BSettings(Format format);
+    ~BSettings();
+    BSettings(const BSettings &) = delete;
+    BSettings &operator=(const BSettings &) = delete;
+
+    void setFilename(const QString &path);
+    /// Writes what changed. On failure the changes stay pending and the old file stays as it was.
+    bool sync();
+
+    void beginGroup(const QString &group);
+    void endGroup();
+    QString group() const;
+    void resetGroup();
+
+    /// `ok` tells whether the entry was found and could be read as asked.
+    QString readEntry(const QString &key, const QString &def = QString(), bool *ok = nullptr);
+    int readNumEntry(const QString &key, int def = 0, bool *ok = nullptr);
+    double readDoubleEntry(const QString &key, double def = 0, bool *ok = nullptr);
+    bool readBoolEntry(const QString &key, bool def = false, bool *ok = nullptr);
+    QStringList readListEntry(const QString &key, bool *ok = nullptr);
+    QStringList readListEntry(const QString &key, const QChar &separator, bool *ok = nullptr);
+
+    bool writeEntry(const QString &key, const QString &value);
+    bool writeEntry(const QString &key, const char *value);
+    bool writeEntry(const QString &key, int value);
+    bool writeEntry(const QString &key, double value);
+    bool writeEntry(const QString &key, bool value);
+    bool writeEntry(const QString &key, const QStringList &value);
+    bool writeEntry(const QString &key, const QStringList &value, const QChar &separator);
+    bool removeEntry(const QString &key);
+
+    QStringList entryList(const QString &key) const;
+    QStringList subkeyList(const QString &key) const;
+
+    void insertSearchPath(System kind, const QString &path);
+    void removeSearchPath(System kind, const QString &path);
+    void setPath(const QString &domain, const QString &product, Scope scope = Global);
+    QDateTime lastModificationTime(const QString &key);
+
+private:
+    std::unique_ptr<BSettingsPrivate> d;
+};

@@ -1,0 +1,79 @@
+#include "core/settings/Globals.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QLocale>
+#include <QStandardPaths>
+
+Globals *globals = nullptr;
+
+namespace {
+
+const char *const languageCodes[] = {"en", "de", "fr", "it", "nl", "ja"};
+const char *const hdrLanguageCodes[] = {"en", "de", "fr", "it", "nl", "jp"};
+constexpr int languageCount = 6;
+
+QString proposedCatalogFolder()
+{
+    const QString pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+    const QDir folder(pictures);
+    if (pictures.isEmpty() || !folder.exists() || folder.path() == QDir::homePath())
+        return QDir::homePath() + QLatin1String("/Pictures/Glintmark Catalogs");
+    return folder.absoluteFilePath(QStringLiteral("Glintmark Catalogs"));
+}
+
+/// Beside the executable, never below the working directory: what lies here is loaded and run.
+QString supportFolderBesideProgram()
+{
+    const QDir program(QCoreApplication::applicationDirPath());
+    const QString near = QDir::cleanPath(program.absoluteFilePath(QStringLiteral("../supportfiles")));
+    return QDir(near).exists() ? near
+                               : QDir::cleanPath(program.absoluteFilePath(QStringLiteral("../../../supportfiles")));
+}
+
+}
+
+Globals::Globals()
+{
+    settings.beginGroup(QStringLiteral("GlintmarkProv2"));
+    userHome = settings.value(QStringLiteral("/Preferences/General/UserFolder"),
+                              QDir::homePath() + QLatin1String("/.Glintmark")).toString();
+    catalogFolder = settings.value(QStringLiteral("/Preferences/General/CatalogFolder"),
+                                   proposedCatalogFolder()).toString();
+    systemHome = supportFolderBesideProgram();
+    language = settings.value(QStringLiteral("/Preferences/General/Language"),
+                              langIDforName(QLocale::system().name())).toInt();
+    if (language < 0 || language >= languageCount)
+        language = 0;
+}
+
+Globals::~Globals() = default;
+
+BString Globals::nameForLanguage(int language)
+{
+    return languageCodes[language >= 0 && language < languageCount ? language : 0];
+}
+
+BString Globals::nameForHDRLanguage(int language)
+{
+    return hdrLanguageCodes[language >= 0 && language < languageCount ? language : 0];
+}
+
+int Globals::langIDforName(const QString &localeName)
+{
+    for (int i = 0; i < languageCount; ++i) {
+        if (localeName.left(2).compare(QLatin1String(languageCodes[i]), Qt::CaseInsensitive) == 0)
+            return i;
+    }
+    return 0;
+}
+
+BString Globals::getHelpLocation() const
+{
+    return QLatin1String("/webhelp/") + nameForLanguage(language) + QLatin1String("/index.html");
+}
+
+void Globals::setBrowserFileTypes(const QStringList &types)
+{
+    Preferences::change([&](Preferences &preferences) { preferences.browserFileTypes = types; });
+}

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "core/settings/Preferences.h"
+#include "core/values/BLock.h"
+#include "core/values/BString.h"
+
+#include <QList>
+#include <QSettings>
+
+class BatchController;
+class BatchQueue;
+class BatchQueueWidget;
+class BModulator;
+class BSplashScreen;
+class CEHandler;
+class CIptcDataManager;
+class CImageCountWidget;
+class CKeywordManager;
+class CopySetDataController;
+class DirectoryView;
+class FolderQueue;
+class ICCManager;
+class LensDB;
+class ModeSettings;
+class OptionList;
+class PluginManager;
+class PrintQueue;
+class PrintQueueWidget;
+class ProgramArguments;
+class QLibrary;
+class QTranslator;
+class Rename;
+class RenameFormats;
+class ResourceManager;
+class SoftProofingDataController;
+class UberWindow;
+class ZoltriMainWindow;
+namespace GlintmarkStyle { class Style; }
+
+/// What there is once in a run of Glintmark Pro: the settings store, the folders, and pointers to the objects of
+/// later rooms, which are made and deleted by `app`. Preferences are read through Preferences::current(), which any
+/// thread may do; the members here belong to the GUI thread, except the folders, which don't change once set up.
+class Globals
+{
+public:
+    Globals();
+    virtual ~Globals();
+    Globals(const Globals &) = delete;
+    Globals &operator=(const Globals &) = delete;
+
+    // In core
+    static BString nameForLanguage(int language);
+    static BString nameForHDRLanguage(int language);
+    static int langIDforName(const QString &localeName);
+    static BString getDBTmpDataHome() { return "__CATALOG_ROOT__/assets"; }
+    QString userProfilesFolder() const { return userHome + QLatin1String("/User Profiles"); }
+    QString generatedProfilesFolder() const { return userHome + QLatin1String("/Generated Profiles"); }
+    BString getHelpLocation() const;
+    static void setBrowserFileTypes(const QStringList &types);
+
+    // In app
+    void initProgramArguments();
+    void setupPaths();
+    void lateInit();
+    void veryLateInit();
+    static void veryLateInitCleanup();
+    void initIptcDataManager();
+    void initKeywordManager();
+    void initCopySetDataController();
+    void initSoftProofingDataController();
+    void earlyCleanup();
+    void setLanguage(int language, bool early);
+    void restartZoltri();
+    ICCManager *getICCManager();
+    void addWindow(UberWindow *window);
+    void removeWindow(UberWindow *window);
+    UberWindow *getTopWindow() const;
+    void addBatchQueue(BatchQueue *queue);
+    void cameraProgress(int value);
+    int addCamera();
+    int dropCamera();
+
+    /// Every key lies below the program's group, which stays open.
+    QSettings settings;
+
+    BString userHome;       ///< the user's data files, without a trailing "/"
+    BString systemHome;     ///< the support folder installed beside the program, without a trailing "/"
+    BString defaultsFolder; ///< userHome + "/defaults/"
+    BString catalogFolder;  ///< where new catalogs are proposed
+    BString appFolder;      ///< the executable's folder
+
+    /// New pipeline images are planar.
+    static constexpr bool planarImages = true;
+
+    BLock lock;
+    int language = 0;
+    int cameraCount = 0;
+    QList<QTranslator *> translators;
+
+    bool lastRunCrashed = false;
+    bool rebuildRootDb = false;
+    bool rebuildCacheDb = false;
+    bool offerResume = false;
+
+    // Of later rooms; null or empty until `app` fills them in.
+    QList<UberWindow *> windows;
+    QList<BatchQueue *> batchQueues;
+    QList<PrintQueue *> printQueues;
+    QList<FolderQueue *> folderQueues;
+    QList<BatchQueueWidget *> batchQueueWidgets;
+    QList<PrintQueueWidget *> printQueueWidgets;
+    QList<DirectoryView *> directoryViews;
+    ZoltriMainWindow *mainWindow = nullptr;
+    BSplashScreen *splash = nullptr;
+    CEHandler *ceHandler = nullptr;
+    GlintmarkStyle::Style *style = nullptr;
+    BModulator *modulator = nullptr;
+    OptionList *defaultOptions = nullptr;
+    OptionList *defaultOptionsNoMeta = nullptr;
+    ResourceManager *resourceManager = nullptr;
+    PluginManager *pluginManager = nullptr;
+    ProgramArguments *programArguments = nullptr;
+    LensDB *lensDb = nullptr;
+    CKeywordManager *keywordManager = nullptr;
+    CopySetDataController *copySetController = nullptr;
+    CIptcDataManager *iptcDataManager = nullptr;
+    SoftProofingDataController *softProofingController = nullptr;
+    BatchController *batchController = nullptr;
+    ModeSettings *modeSettings = nullptr; ///< eight view modes
+    Rename *renamer = nullptr;
+    RenameFormats *renameFormats = nullptr;
+    CImageCountWidget *imageCountWidget = nullptr;
+    QLibrary *noiseLibrary = nullptr;
+    QFunctionPointer prefillParams = nullptr;
+    QFunctionPointer noiseDetect = nullptr;
+    QFunctionPointer noiseFilter = nullptr;
+};
+
+/// Null before the object exists and after it is gone.
+extern Globals *globals;

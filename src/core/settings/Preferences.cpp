@@ -1,0 +1,37 @@
+#include "core/settings/Preferences.h"
+
+#include <mutex>
+
+namespace {
+
+struct PublishedPreferences
+{
+    std::mutex reading;
+    std::mutex changing;
+    std::shared_ptr<const Preferences> current = std::make_shared<const Preferences>();
+};
+
+PublishedPreferences &publishedPreferences()
+{
+    static PublishedPreferences published;
+    return published;
+}
+
+}
+
+std::shared_ptr<const Preferences> Preferences::current()
+{
+    PublishedPreferences &published = publishedPreferences();
+    const std::lock_guard guard(published.reading);
+    return published.current;
+}
+
+void Preferences::change(const std::function<void(Preferences &)> &edit)
+{
+    PublishedPreferences &published = publishedPreferences();
+    const std::lock_guard oneEditor(published.changing);
+    auto next = std::make_shared<Preferences>(*current());
+    edit(*next);
+    const std::lock_guard guard(published.reading);
+    published.current = std::move(next);
+}

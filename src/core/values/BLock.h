@@ -1,0 +1,52 @@
+#pragma once
+
+#include <condition_variable>
+#include <mutex>
+
+/// A lock that up to 2006 holders may share, or one may hold alone. Take it through BLocker or BLockShare.
+class BLock
+{
+public:
+    static constexpr int permits = 2006;
+
+    void acquire(int count);
+    void release(int count);
+    int available() const;
+
+private:
+    mutable std::mutex m_mutex;
+    std::condition_variable m_released;
+    int m_available = permits;
+};
+
+/// Holds a BLock for a scope.
+class BLocker
+{
+public:
+    BLocker(BLock *lock, bool exclusive) : m_lock(lock), m_exclusive(exclusive) { m_lock->acquire(count()); }
+    ~BLocker() { m_lock->release(count()); }
+    BLocker(const BLocker &) = delete;
+    BLocker &operator=(const BLocker &) = delete;
+
+private:
+    int count() const { return m_exclusive ? BLock::permits : 1; }
+
+    BLock *m_lock;
+    bool m_exclusive;
+};
+
+/// Holds a BLock again and again from one thread, shared and exclusive in any nesting.
+class BLockShare
+{
+public:
+    explicit BLockShare(BLock *lock) : m_lock(lock) {}
+
+    void lock(bool exclusive);
+    /// How many holds of this kind are left. Ends the program when none was held.
+    int unlock(bool exclusive);
+
+private:
+    BLock *m_lock;
+    int m_exclusive = 0;
+    int m_shared = 0;
+};

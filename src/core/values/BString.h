@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QHashFunctions>
+#include <QString>
+
+/// The program's text: a shared QString, safe to copy to any thread.
+/// The 8-bit forms are made on demand; hold on to the QByteArray for as long as its characters are used.
+class BString : public QString
+{
+public:
+    BString() = default;
+    BString(const char *text) : QString(text) {}
+    BString(QLatin1String text) : QString(text) {}
+    BString(const QString &text) : QString(text) {}
+    BString(QString &&text) noexcept : QString(std::move(text)) {}
+
+    QByteArray local8Bit() const { return toLocal8Bit(); }
+    QByteArray latin1() const { return toLatin1(); }
+    BString upper() const { return toUpper(); }
+    BString lower() const { return toLower(); }
+};
+
+inline size_t qHash(const BString &text, size_t seed = 0) noexcept
+{
+    return qHash(QStringView(static_cast<const QString &>(text)), seed);
+}
