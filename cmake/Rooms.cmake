@@ -15,6 +15,12 @@ function(glintmark_sources OUT FOLDER)
     set(${OUT} ${sources} PARENT_SCOPE)
 endfunction()
 
+# Without this, AUTOMOC misses files that were added since it last ran.
+function(glintmark_moc_new_files TARGET)
+    list(FILTER ARGN EXCLUDE REGEX "\\.qrc$")
+    set_target_properties(${TARGET} PROPERTIES AUTOGEN_TARGET_DEPENDS "${ARGN}")
+endfunction()
+
 # glintmark_room(NAME FOLDER PCH LIBRARIES...): PCH names the target whose precompiled header is used.
 function(glintmark_room NAME FOLDER PCH)
     glintmark_sources(sources ${FOLDER})
@@ -22,6 +28,7 @@ function(glintmark_room NAME FOLDER PCH)
     set_target_properties(${NAME} PROPERTIES AUTOMOC ON AUTORCC ON AUTOUIC OFF UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 6)
     target_link_libraries(${NAME} PUBLIC ${ARGN})
     target_precompile_headers(${NAME} REUSE_FROM ${PCH})
+    glintmark_moc_new_files(${NAME} ${sources})
 endfunction()
 
 # glintmark_tests(PROGRAM FOLDER LIBRARIES...): one program from all tests of FOLDER; every file FooTest.cpp is a test "Foo".
@@ -34,6 +41,7 @@ function(glintmark_tests PROGRAM FOLDER)
     set_target_properties(${PROGRAM} PROPERTIES AUTOMOC ON AUTORCC ON)
     target_link_libraries(${PROGRAM} PRIVATE glintmark_testsupport ${ARGN})
     target_precompile_headers(${PROGRAM} PRIVATE ${PROJECT_SOURCE_DIR}/src/precompiled.h <QTest>)
+    glintmark_moc_new_files(${PROGRAM} ${sources})
     foreach(source IN LISTS sources)
         get_filename_component(class ${source} NAME_WE)
         if(class MATCHES "Test$")

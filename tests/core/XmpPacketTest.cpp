@@ -1,0 +1,111 @@
+#include "core/xmp/XmpPacket.h"
+#include "support/TestMain.h"
+
+#include <QStringList>
+
+#include <thread>
+
+static const QByteArray own = "http://ns.glintmark.example/test/1.0/";
+static const QByteArray dc = "http://purl.org/dc/elements/1.1/";
+static const QByteArray iptc = "http://iptc.org/std/Iptc4xmpCore/1.0/xmlns/";
+
+class XmpPacketTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void initTestCase() { XmpPacket::registerNamespace(own, "gtest"); }
+
+    void keepsAwkwardTexts_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("kept");
+        const auto row = [](const char *name, const QString &text, const QString &kept = {}) {
+            QTest::newRow(name) << text << (kept.isNull() ? text : kept);
+        };
+        row("markup", "<a href=\"x\">&amp; ]]> 'quoted'</a>");
+        row("accents and emoji", QString::fromUtf8("Übergröße 東京 📷"));
+        row("lines and tabs", "one\r\ntwo\n\tthree\r");
+        row("blanks around", "  padded  ");
+        row("control characters", QString::fromLatin1("a\0b\x01" "c\x1f" "d", 7), "abcd");
+        row("lone surrogate", QString(QChar(0xD83D)) + "x", "x");
+        row("no characters at all", QString("a") + QChar(0xFFFE) + QChar(0xFFFF) + "b", "ab");
+    }
+    void keepsAwkwardTexts()
+    {
+        QFETCH(QString, text);
+        QFETCH(QString, kept);
+        XmpPacket packet;
+        packet.set(own, "Text", text);
+        packet.append(own, "List", text);
+        packet.setLocalizedText(dc, "title", "", "x-default", text);
+        const XmpPacket read(packet.serialize());
+        QCOMPARE(read.get(own, "Text").value(), kept);
+        QCOMPARE(read.items(own, "List"), QStringList(kept));
+        QCOMPARE(read.localizedText(dc, "title", "de", "de-CH").value(), kept);
+    }
+
+    void nestsStructsInArrays()
+    {
+        XmpPacket packet;
+        for (const char *type : {"one", "two"})
+            packet.set(own, packet.appendStruct(own, "layers") + "/gtest:type", type);
+        packet.set(iptc, XmpPacket::fieldPath("CreatorContactInfo", iptc, "CiAdrCity"), "Basel");
+        const XmpPacket read(packet.serializeWrapped(100));
+        QCOMPARE(read.form(own, "layers"), XmpPacket::Sequence);
+        QCOMPARE(read.get(own, "layers[2]/gtest:type").value(), "two");
+        QCOMPARE(read.children(own, "layers").size(), 2);
+        const auto fields = read.children(iptc, "CreatorContactInfo");
+        QCOMPARE(fields.size(), 1);
+        QCOMPARE(fields[0].path, "Iptc4xmpCore:CiAdrCity");
+        QCOMPARE(fields[0].value, "Basel");
+    }
+
+    void takesAPlainValueWhereAListBelongs()
+    {
+        XmpPacket packet(QByteArray(
+            "<x:xmpmeta xmlns:x='adobe:ns:meta/'><rdf:RDF xmlns:rdf='http://www.w3.org/1999/02/22-rdf-syntax-ns#'>"
+            "<rdf:Description rdf:about='' xmlns:xmpRights='http://ns.adobe.com/xap/1.0/rights/' "
+            "xmlns:Iptc4xmpCore='http://iptc.org/std/Iptc4xmpCore/1.0/xmlns/' xmpRights:UsageTerms='ask me' "
+            "Iptc4xmpCore:Scene='010100'/></rdf:RDF></x:xmpmeta>"));
+        const QByteArray rights = "http://ns.adobe.com/xap/1.0/rights/";
+        QCOMPARE(packet.localizedText(rights, "UsageTerms", "en", "x-default").value(), "ask me");
+        QCOMPARE(packet.items(iptc, "Scene"), QStringList("010100"));
+        packet.append(iptc, "Scene", "011200");
+        QCOMPARE(packet.items(iptc, "Scene"), QStringList({"010100", "011200"}));
+        packet.setLocalizedText(rights, "UsageTerms", "", "de", "frag mich");
+        QCOMPARE(packet.localizedText(rights, "UsageTerms", "de", "de").value(), "frag mich");
+    }
+
+    void tellsAbsentFromWrong()
+    {
+        XmpPacket packet;
+        QVERIFY(!packet.get(own, "Nothing"));
+        QCOMPARE(packet.items(own, "Nothing"), QStringList());
+        QCOMPARE(packet.children(own, "Nothing").size(), 0);
+        packet.remove(own, "Nothing");
+        QVERIFY_THROWS_EXCEPTION(XmpError, packet.set("http://ns.glintmark.example/never-registered/", "A", "b"));
+        QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket(QByteArray("<x:xmpmeta><rdf:RDF")));
+        QCOMPARE(XmpPacket::registerNamespace(own, "other"), "gtest");
+    }
+
+    void servesManyThreads()
+    {
+        std::vector<std::thread> threads;
+        std::atomic<int> good = 0;
+        for (int t = 0; t < 8; ++t) {
+            threads.emplace_back([&] {
+                for (int i = 0; i < 50; ++i) {
+                    const XmpPacket::Turn turn;
+                    XmpPacket packet;
+                    packet.set(own, "Number", QString::number(i));
+                    good += XmpPacket(packet.serialize()).get(own, "Number").value().toInt() == i;
+                }
+            });
+        }
+        for (std::thread &thread : threads)
+            thread.join();
+        QCOMPARE(good.load(), 400);
+    }
+};
+GLINTMARK_TEST(XmpPacketTest)
+#include "XmpPacketTest.moc"
