@@ -1,14 +1,25 @@
 #include "app/HDRApplication.h"
 
+#include "ui/frame/HDRFrame.h"
+#include "ui/CloseEvent.h"
+
 #include <QApplication>
-#include <QMainWindow>
+
+namespace {
+
+/// What the frame holds while no page is open: it never refuses to close.
+class EmptyPage : public QWidget
+{
+public:
+    bool event(QEvent *event) override { return event->type() == CloseEvent::eventType() || QWidget::event(event); }
+};
+
+}
 
 int runGlintmarkHDR(int argc, char **argv)
 {
     QApplication application(argc, argv);
-    QMainWindow window;
-    window.setWindowTitle(QStringLiteral("Glintmark HDR"));
-    window.resize(1024, 768);
-    window.show();
+    HDRFrame frame(new EmptyPage);
+    frame.show();
     return application.exec();
 }

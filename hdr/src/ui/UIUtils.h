@@ -1,0 +1,18 @@
+#pragma once
+
+#include <Qt>
+
+class QDockWidget;
+class QMainWindow;
+class QWidget;
+
+/// Builds the inner windows that the pages share. The caller owns what it gets.
+namespace UIUtils {
+
+/// A main window whose bottom-left corner belongs to the left dock area.
+QMainWindow *createCustomizedMainWindow(QWidget *parent, Qt::WindowFlags flags);
+
+/// A side panel that can't be closed, moved or floated and shows no title.
+QDockWidget *createCustomizedDockWidget(QWidget *parent);
+
+}

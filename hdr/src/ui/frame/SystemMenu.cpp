@@ -1,0 +1,114 @@
+#include "ui/frame/SystemMenu.h"
+
+#include "ui/frame/HDRFrame.h"
+
+#include <QCoreApplication>
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QMouseEvent>
+#include <QScreen>
+#include <QToolButton>
+
+namespace {
+
+constexpr int titleBarHeight = 45;
+
+QString formText(const char *text)
+{
+    return QCoreApplication::translate("WinSystemMenu", text);
+}
+
+}
+
+SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
+    : QWidget(parent)
+{
+    auto *row = new QHBoxLayout(this);
+    row->setObjectName(QStringLiteral("horizontalLayout_3"));
+    row->setContentsMargins(0, 2, 3, 0);
+
+    auto *name = new QLabel(formText("Glintmark HDR"), this);
+    name->setObjectName(QStringLiteral("m_appname"));
+    name->setProperty("name", QStringLiteral("winname"));
+    QFont font = name->font();
+    font.setStyleStrategy(QFont::PreferAntialias);
+    name->setFont(font);
+    row->addWidget(name);
+    row->addStretch();
+
+    auto *buttons = new QHBoxLayout;
+    buttons->setSpacing(2);
+    QToolButton *help = addButton("m_help", "winhelp", formText("Help"), QSize(20, 20));
+    QToolButton *min = addButton("m_min", "winmin", formText("Minimize"), QSize(18, 20));
+    m_restore = addButton("m_restore", "winrestore", formText("Restore"), QSize(30, 20));
+    m_max = addButton("m_max", "winmax", formText("Maximize"), QSize(30, 20));
+    QToolButton *close = addButton("m_close", "winclose", formText("Close"), QSize(45, 20));
+    for (QToolButton *button : {help, min, m_restore, m_max, close})
+        buttons->addWidget(button);
+    auto *column = new QVBoxLayout;
+    column->addLayout(buttons);
+    column->addStretch();
+    row->addLayout(column);
+    m_max->hide();
+
+    if (frame) {
+        connect(min, &QToolButton::clicked, frame, &HDRFrame::minWnd);
+        connect(m_max, &QToolButton::clicked, frame, &HDRFrame::maxWnd);
+        connect(m_restore, &QToolButton::clicked, frame, &HDRFrame::restoreWnd);
+        connect(help, &QToolButton::clicked, frame, &HDRFrame::help);
+        connect(close, &QToolButton::clicked, frame, &HDRFrame::closeWnd);
+    }
+    connect(m_max, &QToolButton::clicked, this, &SystemMenu::toggleMaxNormal);
+    connect(m_restore, &QToolButton::clicked, this, &SystemMenu::toggleMaxNormal);
+}
+
+QToolButton *SystemMenu::addButton(const char *objectName, const char *styleName, const QString &toolTip,
+                                   const QSize &minimum)
+{
+    auto *button = new QToolButton(this);
+    button->setObjectName(QLatin1String(objectName));
+    button->setProperty("name", QLatin1String(styleName));
+    button->setToolTip(toolTip);
+    button->setMinimumSize(minimum);
+    button->setFocusPolicy(Qt::NoFocus);
+    return button;
+}
+
+void SystemMenu::toggleMaxNormal()
+{
+    m_maximised = !m_maximised;
+    m_restore->setVisible(m_maximised);
+    m_max->setVisible(!m_maximised);
+}
+
+DragableSystemMenu::DragableSystemMenu(HDRFrame *frame)
+    : QWidget(frame)
+    , m_frame(frame)
+{
+    setProperty("name", QStringLiteral("systemmenu"));
+    setAttribute(Qt::WA_StyledBackground);
+    setFixedHeight(titleBarHeight);
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
+}
+
+void DragableSystemMenu::mousePressEvent(QMouseEvent *event)
+{
+    m_lastPosition = event->globalPosition().toPoint();
+}
+
+void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
+{
+    if (!m_frame->canBeDragged())
+        return;
+    const QRect before = m_frame->geometry();
+    const QPoint position = event->globalPosition().toPoint();
+    const QRect moved = before.translated(position - m_lastPosition);
+    m_lastPosition = position;
+    if (moved.top() >= 0 && moved.top() < m_frame->screen()->availableGeometry().height() - titleBarHeight)
+        m_frame->placeNormally(moved);
+}
+
+void DragableSystemMenu::mouseDoubleClickEvent(QMouseEvent *)
+{
+    m_frame->toggleMaximised();
+}
