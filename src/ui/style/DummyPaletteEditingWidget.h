@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QWidget>
+
+class Ui_DummyPaletteEditingWidget;
+
+/// Never shown: it is built only for its palette, which is edited in Designer.
+class DummyPaletteEditingWidget : public QWidget
+{
+    Q_OBJECT
+public:
+    explicit DummyPaletteEditingWidget(QWidget *parent = nullptr);
+    ~DummyPaletteEditingWidget() override;
+
+private:
+    std::unique_ptr<Ui_DummyPaletteEditingWidget> m_form;
+};

@@ -1,0 +1,70 @@
+#include "ui/style/GlintmarkStyle.h"
+
+#include "core/settings/Preferences.h"
+#include "ui/style/DummyPaletteEditingWidget.h"
+
+#include <QFile>
+#include <QWidget>
+
+namespace GlintmarkStyle {
+
+Style::Style()
+    : QProxyStyle(QStringLiteral("Fusion"))
+{
+}
+
+Style *Style::makePlatformStyle()
+{
+    return new LinuxStyle;
+}
+
+int Style::styleHint(StyleHint hint, const QStyleOption *option, const QWidget *widget,
+                     QStyleHintReturn *returnData) const
+{
+    if (hint == SH_EtchDisabledText || hint == SH_DitherDisabledText)
+        return 0;
+    return QProxyStyle::styleHint(hint, option, widget, returnData);
+}
+
+QString Style::styleSheet()
+{
+    if (m_styleSheet.isNull()) {
+        QFile file(QStringLiteral(":/stylesheets/stylesheet.css"));
+        m_styleSheet = file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QStringLiteral("");
+    }
+    return m_styleSheet;
+}
+
+QPalette Style::palette()
+{
+    if (!m_paletteRead) {
+        m_palette = DummyPaletteEditingWidget().palette();
+        m_paletteRead = true;
+    }
+    return m_palette;
+}
+
+void Style::applyTo(QWidget *widget)
+{
+    widget->setStyleSheet(styleSheet());
+    widget->setPalette(palette());
+    widget->setStyle(this);
+}
+
+QString LinuxStyle::styleSheet()
+{
+    return Style::styleSheet()
+           + QStringLiteral("QWidget { font-size: %1px; }\n").arg(Preferences::current()->smallUI ? 9 : 11);
+}
+
+QString LinuxStyle::headingFont() const
+{
+    return QStringLiteral("font: bold %1px;").arg(Preferences::current()->smallUI ? 11 : 13);
+}
+
+QString LinuxStyle::toolbarFont() const
+{
+    return QStringLiteral("font-size: %1px;").arg(Preferences::current()->smallUI ? 11 : 13);
+}
+
+}

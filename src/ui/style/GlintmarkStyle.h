@@ -1,0 +1,46 @@
+#pragma once
+
+#include <QPalette>
+#include <QProxyStyle>
+#include <QString>
+
+namespace GlintmarkStyle {
+
+/// The program's look: a widget style, a style sheet and a palette that always travel together. Nothing is set on the
+/// application; each window, panel and pop-up that wants the look calls applyTo() on itself.
+class Style : public QProxyStyle
+{
+    Q_OBJECT
+public:
+    Style();
+
+    /// The style of this platform; the caller owns it.
+    static Style *makePlatformStyle();
+
+    int styleHint(StyleHint hint, const QStyleOption *option = nullptr, const QWidget *widget = nullptr,
+                  QStyleHintReturn *returnData = nullptr) const override;
+
+    virtual QString styleSheet();
+    virtual QPalette palette();
+    /// Declarations for style-sheet rules, not fonts.
+    virtual QString headingFont() const { return QString(); }
+    virtual QString toolbarFont() const { return QString(); }
+
+    void applyTo(QWidget *widget);
+
+private:
+    QString m_styleSheet;
+    QPalette m_palette;
+    bool m_paletteRead = false;
+};
+
+class LinuxStyle : public Style
+{
+    Q_OBJECT
+public:
+    QString styleSheet() override;
+    QString headingFont() const override;
+    QString toolbarFont() const override;
+};
+
+}
