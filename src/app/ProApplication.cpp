@@ -15,6 +15,7 @@ int runGlintmarkPro(int argc, char **argv)
 
     const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
     Globals theGlobals;
+    globals = &theGlobals;
     theGlobals.style = style.get();
 
     auto *window = new ZoltriMainWindow;
@@ -27,5 +28,6 @@ int runGlintmarkPro(int argc, char **argv)
         frame.setFocus(Qt::OtherFocusReason);
         code = application.exec();
     }
+    globals = nullptr;
     return code;
 }

@@ -1,0 +1,56 @@
+#include "support/TestMain.h"
+
+#include "ui/CloseEvent.h"
+#include "ui/frame/HDRFrame.h"
+
+#include <QScreen>
+#include <QToolButton>
+
+namespace {
+
+class StubbornPage : public QWidget
+{
+public:
+    bool mayClose = false;
+    bool event(QEvent *event) override
+    {
+        return event->type() == CloseEvent::eventType() ? mayClose : QWidget::event(event);
+    }
+};
+
+}
+
+class HDRFrameTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void closesOnlyWhenThePageAllowsIt()
+    {
+        auto *page = new StubbornPage;
+        HDRFrame frame(page);
+        frame.show();
+        frame.closeWnd();
+        QVERIFY(frame.isVisible());
+        page->mayClose = true;
+        frame.closeWnd();
+        QVERIFY(!frame.isVisible());
+    }
+
+    void buttonsFollowTheSize()
+    {
+        HDRFrame frame(new QWidget);
+        frame.show();
+        auto *restore = frame.findChild<QToolButton *>(QStringLiteral("m_restore"));
+        auto *max = frame.findChild<QToolButton *>(QStringLiteral("m_max"));
+        QCOMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        QVERIFY(restore->isVisible() && !max->isVisible());
+        restore->click();
+        QCOMPARE(frame.size().expandedTo(QSize(1024, 768)), frame.size());
+        QVERIFY(!restore->isVisible() && max->isVisible());
+        max->click();
+        QVERIFY(restore->isVisible() && !max->isVisible());
+        QCOMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+    }
+};
+GLINTMARK_TEST(HDRFrameTest)
+#include "HDRFrameTest.moc"

@@ -1,0 +1,103 @@
+#include "support/TestMain.h"
+
+#include "core/settings/Globals.h"
+#include "ui/frame/FramelessDialog.h"
+#include "ui/style/GlintmarkStyle.h"
+#include "ui/window/ZoltriMainWindow.h"
+
+#include <QAction>
+#include <QScreen>
+#include <QTemporaryDir>
+#include <QToolButton>
+
+/// The frame's placements across restarts, and the limits of dragging.
+class FramelessDialogTest : public QObject
+{
+    Q_OBJECT
+
+    /// The program's window as start-up builds it, over a settings store in a folder of its own.
+    struct Program
+    {
+        Globals theGlobals;
+        std::unique_ptr<GlintmarkStyle::Style> style{GlintmarkStyle::Style::makePlatformStyle()};
+        std::unique_ptr<FramelessDialog> frame;
+
+        Program()
+        {
+            globals = &theGlobals;
+            theGlobals.style = style.get();
+            auto *window = new ZoltriMainWindow;
+            frame = std::make_unique<FramelessDialog>();
+            window->setParent(frame.get());
+            frame->addWidget(window);
+            frame->show();
+            QVERIFY(QTest::qWaitForWindowExposed(frame.get()));
+        }
+        ~Program()
+        {
+            frame.reset();
+            globals = nullptr;
+        }
+        bool shows(const char *button) const
+        {
+            return frame->findChild<QToolButton *>(QLatin1String(button))->isVisible();
+        }
+    };
+
+    QTemporaryDir m_store;
+
+private slots:
+    void initTestCase()
+    {
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_store.path());
+        QCoreApplication::setOrganizationName(QStringLiteral("Tamex"));
+        QCoreApplication::setApplicationName(QStringLiteral("FramelessDialogTest"));
+    }
+
+    void init() { QSettings().clear(); }
+
+    void firstStartIsMaximisedAndRestoresToTheMiddle()
+    {
+        const QRect screen = QGuiApplication::primaryScreen()->geometry();
+        Program program;
+        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        QVERIFY(program.shows("frameless_dialog_restore") && !program.shows("frameless_dialog_max"));
+        program.frame->restoreWnd();
+        QCOMPARE(program.frame->geometry(),
+                 QRect((screen.width() - 920) / 2, (screen.height() - 650) / 2, 920, 650));
+        QVERIFY(!program.shows("frameless_dialog_restore") && program.shows("frameless_dialog_max"));
+    }
+
+    void comesBackWhereItWasClosed()
+    {
+        const QRect chosen(20, 30, 950, 500);
+        {
+            Program program;
+            program.frame->restoreWnd();
+            program.frame->placeNormally(chosen);
+            program.frame->maxWnd();
+            program.frame->close();
+        }
+        Program program;
+        QVERIFY(program.frame->isMaximisedByUser());
+        program.frame->restoreWnd();
+        QCOMPARE(program.frame->geometry(), chosen);
+    }
+
+    void fullScreenHidesTheTitleBarAndReturns()
+    {
+        Program program;
+        program.frame->restoreWnd();
+        const QRect before = program.frame->geometry();
+        QAction *action = globals->mainWindow->action(ZoltriMainWindow::FullScreenMenu);
+        action->trigger();
+        QVERIFY(program.frame->isFullScreen());
+        QVERIFY(!program.shows("frameless_dialog_close"));
+        action->trigger();
+        QVERIFY(!program.frame->isFullScreen());
+        QVERIFY(program.shows("frameless_dialog_close"));
+        QCOMPARE(program.frame->geometry(), before);
+    }
+};
+GLINTMARK_TEST(FramelessDialogTest)
+#include "FramelessDialogTest.moc"
