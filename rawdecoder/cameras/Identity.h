@@ -113,6 +113,8 @@ struct Identity
 
     /// 0: not a raw file that this decoder reads.
     int raw_count = 1;
+    /// Names the coding of a raw file that is recognised but not read, for the message to the user; else empty.
+    std::string refusal;
     std::uint32_t dng_version = 0;
 
     // The frame, and the picture in it
@@ -158,6 +160,9 @@ struct Identity
     int black_columns = 0;
     std::vector<std::uint32_t> black_pattern;
     std::uint32_t maximum = 0;
+    /// Black of this camera as the table of cameras has it, in samples of the loader's depth. Only for when neither the file
+    /// nor the masked borders give any black.
+    std::uint32_t table_black = 0;
     /// Linearisation of raw values: empty (each value means itself) or 65536 entries.
     std::vector<std::uint16_t> tone_curve;
 

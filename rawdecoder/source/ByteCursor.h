@@ -34,8 +34,9 @@ public:
         : order(order), m_source(&source), m_end(source.size())
     {
     }
-    explicit ByteCursor(Bytes bytes, ByteOrder order = ByteOrder::Little)
-        : order(order), m_end(bytes.size()), m_window(bytes)
+    /// Over memory; `start` is the position that its first byte goes by.
+    explicit ByteCursor(Bytes bytes, ByteOrder order = ByteOrder::Little, std::uint64_t start = 0)
+        : order(order), m_position(start), m_end(start + bytes.size()), m_windowStart(start), m_window(bytes)
     {
     }
 
@@ -126,7 +127,9 @@ private:
     {
         if (atEnd())
             return {};
-        if (m_source && (m_position < m_windowStart || m_position - m_windowStart >= m_window.size())) {
+        if (m_position < m_windowStart || m_position - m_windowStart >= m_window.size()) {
+            if (!m_source)
+                return {};
             constexpr std::uint64_t windowSize = 64 * 1024;
             m_windowStart = m_position / windowSize * windowSize;
             m_window = m_source->bytes(m_windowStart, std::max<std::uint64_t>(windowSize, m_position - m_windowStart + wanted));
