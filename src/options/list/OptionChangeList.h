@@ -1,0 +1,28 @@
+#pragma once
+
+#include "options/list/OptionList.h"
+
+/// Changed options on their way to the tool panels, addressed to the windows whose hashes the list carries; without
+/// hashes, to all.
+class OptionChangeList : public OptionList
+{
+public:
+    explicit OptionChangeList(bool = true) : OptionList(true) {}
+
+    void addHash(const BString &hash) { m_hashes.append(hash); }
+    int countHash() const { return int(m_hashes.size()); }
+    bool containsHash(const BString *hash) const { return hash && m_hashes.contains(*hash); }
+    /// Null past the last one.
+    BString *firstHash() { return hashAt(0); }
+    BString *nextHash() { return m_cursor < 0 ? nullptr : hashAt(m_cursor + 1); }
+
+private:
+    BString *hashAt(qsizetype at)
+    {
+        m_cursor = at < m_hashes.size() ? at : -1;
+        return m_cursor < 0 ? nullptr : &m_hashes[at];
+    }
+
+    QList<BString> m_hashes;
+    qsizetype m_cursor = -1;
+};

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "options/list/BaseOptionList.h"
+
+class ExifList;
+
+/// The settings and metadata of a version or a layer, of presets, defaults and batch outputs: a list over the one
+/// settings table, which buildFactoryDefaults makes at start-up.
+class OptionList : public BaseOptionList
+{
+public:
+    /// Empty, or with every option at its factory default.
+    explicit OptionList(bool empty);
+    /// The factory defaults of one group; the group may be given as shown or untranslated.
+    explicit OptionList(const QString &group);
+    OptionList(const OptionList &) = default;
+    OptionList &operator=(const OptionList &) = default;
+    OptionList &operator=(const BaseOptionList &other)
+    {
+        BaseOptionList::operator=(other);
+        return *this;
+    }
+
+    /// Every option: as this list holds it, otherwise at its factory default. The caller owns the result.
+    OptionList *mergedWithDefault() const;
+    /// Whether both hold the same options; the values don't matter.
+    bool similar(const OptionList *other) const;
+    void clearMetaData();
+    void clearGPS();
+    void clearIPTC();
+
+    /// Builds both tables from the catalogue and the options of loaded plug-ins. Runs once, before any list is made; the
+    /// interface language and, for developers, the profiler mode must be settled.
+    static void buildFactoryDefaults(bool profilerMode = false);
+    /// Registers an option in both tables; true when both took it.
+    template<OptionValue T>
+    static bool madd(int id, int owner, const QString &name, const QString &displayName, const QString &group,
+                     const QString &description, const T &value, const T &zeroValue, unsigned flags, const QString &filter)
+    {
+        return addToTables({.name = name, .displayName = displayName, .group = {}, .groupKey = group,
+                            .description = description, .filter = filter, .flags = flags, .id = id, .owner = owner,
+                            .type = optionTypeOf<T>, .defaultValue = {}, .browsePath = {}, .browseType = {}},
+                           value, zeroValue);
+    }
+
+    // Metadata between lists
+    /// Fills what this list lacks from the metadata of the photo's file; keywords and categories are added.
+    void copyMetaData(const ExifList *exif);
+    void mergeMetaData(const OptionList *other);
+    /// What belongs to one picture rather than to a look: place, dates, lens, white balance, rotation.
+    void copyImageSpecificData(const OptionList *other);
+
+    // Standard XMP
+    bool encodeStandardXMP(XmpPacket &packet) const;
+    /// Without `overwrite` only options that the list lacks are filled; with `mergeLists` the packet's keywords and
+    /// categories join those that the list holds.
+    bool importExternalMeta(const XmpPacket &packet, bool overwrite, bool mergeLists);
+    bool writeXmpCreatorInfo(XmpPacket &packet) const;
+    bool writeXMPDateTag(XmpPacket &packet, const char *name, int owner) const;
+    bool readXMPDateTag(const XmpPacket &packet, const char *name, int owner);
+    bool writeXmpGPSAltitudeTag(XmpPacket &packet) const;
+    void writeGPSToXMP(XmpPacket &packet) const;
+    void readGPSFromXMP(const XmpPacket &packet, bool overwrite = true);
+
+    static OptionTable *s_table;     ///< every option with its factory default
+    static OptionTable *s_ZeroTable; ///< the same options, each at the value that does nothing
+    static const char *const metadataNames[]; ///< ended by null
+
+private:
+    static bool addToTables(OptionDefinition definition, const QVariant &value, const QVariant &zeroValue);
+};
