@@ -15,10 +15,17 @@ function(glintmark_sources OUT FOLDER)
     set(${OUT} ${sources} PARENT_SCOPE)
 endfunction()
 
-# Without this, AUTOMOC misses files that were added since it last ran.
+# AUTOMOC runs again when a file changes, but not when one is added: then its stamp has to go.
 function(glintmark_moc_new_files TARGET)
-    list(FILTER ARGN EXCLUDE REGEX "\\.qrc$")
-    set_target_properties(${TARGET} PROPERTIES AUTOGEN_TARGET_DEPENDS "${ARGN}")
+    set(folder ${CMAKE_CURRENT_BINARY_DIR}/${TARGET}_autogen)
+    set(known "")
+    if(EXISTS ${folder}/sources.txt)
+        file(READ ${folder}/sources.txt known)
+    endif()
+    if(NOT known STREQUAL "${ARGN}")
+        file(REMOVE ${folder}/timestamp)
+        file(WRITE ${folder}/sources.txt "${ARGN}")
+    endif()
 endfunction()
 
 # glintmark_room(NAME FOLDER PCH LIBRARIES...): PCH names the target whose precompiled header is used.
