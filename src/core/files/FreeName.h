@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QString>
+
+/// The path itself when nothing is there, else the first free one of "name_1.jpg", "name_2.jpg" and so on. Sidecars
+/// count their photograph: "IMG_1.CR2.xmp" becomes "IMG_1_1.CR2.xmp".
+///
+/// The name is reserved by an empty file, so that two writers never get the same one. Whoever asked fills it, with
+/// SafeFile or zoltri::copyAndRename; a SafeFile that fails takes the reservation back, everybody else calls releaseName().
+QString uniqueName(QString path);
+
+/// Whether the name was handed out by uniqueName() and is still empty.
+bool isNameReserved(const QString &path);
+
+/// To be told once the name holds a file; SafeFile does so.
+void nameWasFilled(const QString &path);
+
+/// Removes the placeholder of a reserved name that was never filled; leaves anything else alone.
+void releaseName(const QString &path);

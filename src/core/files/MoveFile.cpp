@@ -1,0 +1,110 @@
+#include "core/files/MoveFile.h"
+
+#include "core/files/FreeName.h"
+#include "core/files/SafeFile.h"
+
+#include <QFileInfo>
+
+#include <cerrno>
+#include <cstdio>
+#include <memory>
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+/// False with EEXIST when the name is taken, also where the file system cannot tell by itself.
+static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
+{
+    if (::renameat2(AT_FDCWD, from.constData(), AT_FDCWD, to.constData(), RENAME_NOREPLACE) == 0)
+        return true;
+    if (errno != EINVAL && errno != ENOSYS)
+        return false;
+    const int placeholder = ::open(to.constData(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0600);
+    if (placeholder < 0)
+        return false;
+    ::close(placeholder);
+    if (::rename(from.constData(), to.constData()) == 0)
+        return true;
+    const int reason = errno;
+    ::unlink(to.constData());
+    errno = reason;
+    return false;
+}
+
+static bool copyContent(QFile &from, SafeFile &to)
+{
+    constexpr qint64 chunk = 1 << 20;
+    const auto buffer = std::make_unique<char[]>(chunk);
+    qint64 read;
+    while ((read = from.read(buffer.get(), chunk)) > 0) {
+        if (to.write(buffer.get(), read) != read)
+            return false;
+    }
+    return read == 0 && to.flush();
+}
+
+/// Fills the copy and gives it the original's time and permissions, ready to be put in place.
+static bool copyBeside(const QString &from, SafeFile &copy)
+{
+    QFile source(from);
+    struct stat info;
+    if (!source.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || ::fstat(source.handle(), &info) != 0
+        || !S_ISREG(info.st_mode) || !copy.open() || !copyContent(source, copy))
+        return false;
+    const timespec times[2] = {info.st_atim, info.st_mtim};
+    ::fchmod(copy.handle(), info.st_mode & 0777);
+    ::futimens(copy.handle(), times);
+    copy.close();
+    return copy.problem().isEmpty();
+}
+
+bool copyFileOver(const QString &from, const QString &to)
+{
+    SafeFile copy(to);
+    return copyBeside(from, copy) && copy.commit();
+}
+
+QString copyFileToFreeName(const QString &from, const QString &wanted)
+{
+    if (isNameReserved(wanted))
+        return copyFileOver(from, wanted) ? wanted : QString();
+    SafeFile copy(wanted);
+    if (!copyBeside(from, copy))
+        return QString();
+    const QByteArray copyName = QFile::encodeName(copy.fileName());
+    if (renameToFreeName(copyName, QFile::encodeName(wanted)))
+        return wanted;
+    if (errno != EEXIST)
+        return QString();
+    const QString name = uniqueName(wanted);
+    if (!isNameReserved(name) || ::rename(copyName.constData(), QFile::encodeName(name).constData()) != 0) {
+        releaseName(name);
+        return QString();
+    }
+    nameWasFilled(name);
+    return name;
+}
+
+bool moveFile(const QString &from, const QString &to)
+{
+    const QByteArray fromName = QFile::encodeName(from), toName = QFile::encodeName(to);
+    if (renameToFreeName(fromName, toName))
+        return true;
+    const QFileInfo source(from), target(to);
+    if (errno != EXDEV || source.isSymLink() || target.exists() || target.isSymLink())
+        return false;
+
+    SafeFile copy(to);
+    if (!copyBeside(from, copy) || !renameToFreeName(QFile::encodeName(copy.fileName()), toName))
+        return false;
+    const int folder = ::open(QFile::encodeName(target.absolutePath()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder >= 0) {
+        ::fsync(folder);
+        ::close(folder);
+    }
+    if (::unlink(fromName.constData()) == 0)
+        return true;
+    ::unlink(toName.constData());
+    return false;
+}

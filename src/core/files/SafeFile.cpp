@@ -1,0 +1,109 @@
+#include "core/files/SafeFile.h"
+
+#include "core/files/FreeName.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QUuid>
+
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+
+#include <sys/stat.h>
+#include <unistd.h>
+
+/// A link stays a link: what it leads to is replaced.
+static QString fileBehindLinks(const QString &path)
+{
+    const QFileInfo info(path);
+    const QString real = info.isSymLink() ? info.canonicalFilePath() : QString();
+    return real.isEmpty() ? info.absoluteFilePath() : real;
+}
+
+SafeFile::SafeFile(const QString &target) : m_target(fileBehindLinks(target))
+{
+    const QString unique = QUuid::createUuid().toString(QUuid::Id128).left(12);
+    setFileName(QFileInfo(m_target).path() + QLatin1String("/.") + unique + QLatin1String(".tmp"));
+}
+
+SafeFile::~SafeFile()
+{
+    cancel();
+}
+
+bool SafeFile::check(bool succeeded)
+{
+    if (!succeeded && !m_failed) {
+        const int reason = errno;
+        m_failed = true;
+        m_diskFull = reason == ENOSPC || reason == EDQUOT;
+        m_problem = error() != NoError ? errorString() : QString::fromLocal8Bit(std::strerror(reason));
+    }
+    return succeeded;
+}
+
+bool SafeFile::open(OpenMode mode)
+{
+    m_pending = check(QFile::open((mode & Text) | ReadWrite | NewOnly));
+    return m_pending;
+}
+
+bool SafeFile::seek(qint64 position)
+{
+    return check(QFile::seek(position));
+}
+
+qint64 SafeFile::writeData(const char *data, qint64 length)
+{
+    const qint64 written = QFile::writeData(data, length);
+    check(written == length);
+    return written;
+}
+
+void SafeFile::close()
+{
+    if (!isOpen())
+        return;
+    check(flush());
+    // Delayed errors of the disk show here at the latest.
+    check(::fsync(handle()) == 0 || errno == EINVAL);
+    QFile::close();
+}
+
+bool SafeFile::commit()
+{
+    if (!m_pending)
+        return false;
+    close();
+    const QByteArray from = encodeName(fileName()), to = encodeName(m_target);
+    struct stat old;
+    if (!m_failed && ::stat(to.constData(), &old) == 0)
+        ::chmod(from.constData(), old.st_mode & 07777);
+    if (m_failed || !check(::rename(from.constData(), to.constData()) == 0)) {
+        cancel();
+        return false;
+    }
+    m_pending = false;
+    nameWasFilled(m_target);
+    return true;
+}
+
+void SafeFile::cancel()
+{
+    if (!m_pending)
+        return;
+    m_pending = false;
+    QFile::close();
+    ::unlink(encodeName(fileName()).constData());
+    releaseName(m_target);
+}
+
+bool SafeFile::write(const QString &target, const QByteArray &content, QString *problem)
+{
+    SafeFile file(target);
+    const bool written = file.open() && file.write(content) == content.size() && file.commit();
+    if (!written && problem)
+        *problem = file.problem();
+    return written;
+}

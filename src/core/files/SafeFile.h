@@ -1,0 +1,45 @@
+#pragma once
+
+#include <QFile>
+
+/// The one way to write a file that people care about. It is written under another name beside the target, checked, and
+/// renamed over it by commit(): a crash, a full disk or an early return leaves the old file as it was.
+///
+/// It reads and seeks like any QFile, so encoders that go back and forth can write straight into it. A failed write is
+/// remembered: callers need only look at commit().
+class SafeFile : public QFile
+{
+public:
+    explicit SafeFile(const QString &target);
+    ~SafeFile() override;
+
+    /// Always opens for reading and writing; the folder must exist.
+    bool open(OpenMode mode = ReadWrite) override;
+    bool seek(qint64 position) override;
+    void close() override;
+
+    /// Puts the file in place. After a false the target is as before and problem() says why.
+    bool commit();
+    /// Gives up what was written.
+    void cancel();
+
+    QString target() const { return m_target; }
+    QString problem() const { return m_problem; }
+    bool diskWasFull() const { return m_diskFull; }
+
+    /// The whole of a small file at once.
+    static bool write(const QString &target, const QByteArray &content, QString *problem = nullptr);
+    using QFile::write;
+
+protected:
+    qint64 writeData(const char *data, qint64 length) override;
+
+private:
+    bool check(bool succeeded);
+
+    QString m_target;
+    QString m_problem;
+    bool m_failed = false;
+    bool m_diskFull = false;
+    bool m_pending = false;
+};

@@ -1,0 +1,155 @@
+#include "core/files/Trash.h"
+
+#include "core/files/FileUtils.h"
+#include "core/files/MoveFile.h"
+#include "core/files/SafeFile.h"
+
+#include <QDateTime>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+
+#include <algorithm>
+
+#include <unistd.h>
+
+/// Mount tables write blanks and the like as a backslash and three octal digits.
+static QByteArray withoutMountEscapes(const QByteArray &field)
+{
+    QByteArray text;
+    for (qsizetype i = 0; i < field.size(); ++i) {
+        bool octal = false;
+        const int code = field.at(i) == '\\' ? field.mid(i + 1, 3).toInt(&octal, 8) : 0;
+        text += octal ? char(code) : field.at(i);
+        i += octal ? 3 : 0;
+    }
+    return text;
+}
+
+static bool makeTrashFolder(const QString &path)
+{
+    if (!QFileInfo::exists(path)) {
+        if (!mkdirRecursive(path))
+            return false;
+        QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    }
+    const QFileInfo info(path);
+    return info.isDir() && info.isWritable();
+}
+
+static QString mountTrash(const QString &mountPoint)
+{
+    const QString user = QString::number(::getuid());
+    const QFileInfo shared(mountPoint + QLatin1String("/.Trash"));
+    if (shared.isDir() && !shared.isSymLink() && shared.isWritable()) {
+        const QString own = shared.filePath() + QLatin1Char('/') + user;
+        if (makeTrashFolder(own))
+            return own;
+    }
+    const QString own = mountPoint + QLatin1String("/.Trash-") + user;
+    return makeTrashFolder(own) ? own : QString();
+}
+
+static QString trashRecord(const QString &trashed)
+{
+    const QFileInfo info(trashed);
+    return QDir::cleanPath(info.path() + QLatin1String("/../info/")) + QLatin1Char('/') + info.fileName()
+        + QLatin1String(".trashinfo");
+}
+
+bool zoltri::canMoveToTrash(const QString &path)
+{
+    return !path.isEmpty();
+}
+
+QStringList zoltri::mountPointsAbove(const QString &path, const QByteArray &mountTable)
+{
+    QStringList above;
+    for (const QByteArray &line : mountTable.split('\n')) {
+        const QList<QByteArray> fields = line.split(' ');
+        const QString point = fields.size() > 1 ? QFile::decodeName(withoutMountEscapes(fields.at(1))) : QString();
+        if (point.size() > 1 && path.startsWith(point + QLatin1Char('/')) && !above.contains(point))
+            above += point;
+    }
+    std::sort(above.begin(), above.end(), [](const QString &a, const QString &b) { return a.size() > b.size(); });
+    return above;
+}
+
+QString zoltri::trashLocation(const QString &path)
+{
+    QString trash;
+    QFile table(QStringLiteral("/etc/mtab"));
+    if (table.open(QIODevice::ReadOnly)) {
+        const QStringList points = mountPointsAbove(QFileInfo(path).absoluteFilePath(), table.readAll());
+        if (!points.isEmpty())
+            trash = mountTrash(points.first());
+    }
+    if (trash.isEmpty())
+        trash = QDir::homePath() + QLatin1String("/.local/share/Trash");
+    checkAndCreate(trash + QLatin1String("/info"));
+    checkAndCreate(trash + QLatin1String("/files"));
+    return trash + QLatin1String("/files");
+}
+
+QString zoltri::trashPath(const QString &path)
+{
+    const QString folder = trashLocation(path) + QLatin1Char('/');
+    const QFileInfo info(path);
+    const QString suffix = info.completeSuffix().isEmpty() ? QString() : QLatin1Char('.') + info.completeSuffix();
+    QString candidate = folder + info.fileName();
+    for (int n = 1; QFileInfo::exists(candidate) || QFileInfo(candidate).isSymLink(); ++n)
+        candidate = folder + info.baseName() + QLatin1Char('.') + QString::number(n) + suffix;
+    return candidate;
+}
+
+static QString moveOneToTrash(const QString &path)
+{
+    if (!QFileInfo::exists(path) && !QFileInfo(path).isSymLink())
+        return QString();
+    const QString target = zoltri::trashPath(path);
+    const QByteArray record = "[Trash Info]\nPath=" + QFile::encodeName(QFileInfo(path).absoluteFilePath()).toPercentEncoding("/") + "\nDeletionDate="
+        + QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-ddThh:mm:ss")).toLatin1() + '\n';
+    if (!SafeFile::write(trashRecord(target), record))
+        return QString();
+    if (moveFile(path, target))
+        return target;
+    QFile::remove(trashRecord(target));
+    return QString();
+}
+
+bool zoltri::moveToTrash(const QStringList &paths, QStringList &trashed)
+{
+    const QStringList wanted = paths; // the caller may pass one list for both
+    trashed.clear();
+    for (const QString &path : wanted)
+        trashed += moveOneToTrash(path);
+    return !trashed.contains(QString());
+}
+
+bool zoltri::removeFromTrash(const QStringList &former, const QStringList &trashed)
+{
+    if (former.size() != trashed.size())
+        return false;
+    bool restored = true;
+    for (qsizetype i = 0; i < former.size(); ++i) {
+        // The record stays with a file that stays, so that the desktop still lists it.
+        if (!trashed.at(i).isEmpty() && moveFile(trashed.at(i), former.at(i)))
+            QFile::remove(trashRecord(trashed.at(i)));
+        else
+            restored = false;
+    }
+    return restored;
+}
+
+bool zoltri::deleteImmediately(const QStringList &paths)
+{
+    bool deleted = true;
+    for (const QString &path : paths)
+        deleted &= recycleFile(path);
+    return deleted;
+}
+
+bool recycleFile(const QString &path)
+{
+    return QFile::remove(path);
+}

@@ -1,0 +1,242 @@
+#include "core/files/FileMoves.h"
+#include "core/files/FileUtils.h"
+#include "core/files/ImageFileNames.h"
+#include "core/files/MoveFile.h"
+#include "core/files/SafeFile.h"
+#include "core/files/Trash.h"
+#include "support/TestMain.h"
+
+#include <QDir>
+#include <QSet>
+#include <QTemporaryDir>
+
+#include <csignal>
+#include <mutex>
+#include <thread>
+
+#include <sys/mount.h>
+#include <sys/resource.h>
+
+static void put(const QString &path, const QByteArray &content = "x")
+{
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
+}
+
+static QByteArray contentOf(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
+}
+
+/// A folder whose disk holds 1 MB: a real one where the test may mount it, else by a limit on file sizes.
+class SmallDisk
+{
+public:
+    SmallDisk()
+    {
+        m_mounted = ::mount("tmpfs", m_folder.path().toLocal8Bit(), "tmpfs", 0, "size=1m") == 0;
+        if (!m_mounted) {
+            std::signal(SIGXFSZ, SIG_IGN);
+            ::getrlimit(RLIMIT_FSIZE, &m_old);
+            const rlimit small{1 << 20, m_old.rlim_max};
+            ::setrlimit(RLIMIT_FSIZE, &small);
+        }
+    }
+    ~SmallDisk()
+    {
+        if (m_mounted)
+            ::umount(m_folder.path().toLocal8Bit());
+        else
+            ::setrlimit(RLIMIT_FSIZE, &m_old);
+    }
+    QString file(const char *name) const { return m_folder.filePath(name); }
+    bool isReal() const { return m_mounted; }
+
+private:
+    QTemporaryDir m_folder;
+    bool m_mounted;
+    rlimit m_old;
+};
+
+class FilesTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+    QString path(const QString &name) const { return m_folder.filePath(name); }
+    QStringList names(const QString &folder) const
+    {
+        return QDir(path(folder)).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot, QDir::Name);
+    }
+
+private slots:
+    void keepsTheOldFileOnAFullDisk()
+    {
+        const SmallDisk disk;
+        const QString target = disk.file("work.settings");
+        put(target, "precious");
+        SafeFile file(target);
+        QVERIFY(file.open());
+        for (int i = 0; i < 40; ++i)
+            file.write(QByteArray(65536, 'n'));
+        QVERIFY(!file.commit());
+        QVERIFY(!file.problem().isEmpty());
+        QCOMPARE(file.diskWasFull(), disk.isReal());
+        QCOMPARE(contentOf(target), "precious");
+        QCOMPARE(QDir(QFileInfo(target).path()).entryList(QDir::Files | QDir::Hidden).size(), 1);
+        QVERIFY(SafeFile::write(target, "small"));
+        QCOMPARE(contentOf(target), "small");
+    }
+
+    void movesBetweenDisksWholeOrNotAtAll()
+    {
+        const SmallDisk disk;
+        if (!disk.isReal())
+            QSKIP("May not mount a second disk");
+        put(path("big.cr2"), QByteArray(3 << 20, 'r'));
+        put(path("small.cr2"), "raw");
+        QVERIFY(!moveFile(path("big.cr2"), disk.file("big.cr2")));
+        QVERIFY(moveFile(path("small.cr2"), disk.file("small.cr2")));
+        QVERIFY(!moveFile(path("big.cr2"), disk.file("small.cr2")));
+        QCOMPARE(contentOf(disk.file("small.cr2")), "raw");
+        QCOMPARE(QFileInfo(path("big.cr2")).size(), 3 << 20);
+        QVERIFY(!QFileInfo::exists(path("small.cr2")) && !QFileInfo::exists(disk.file("big.cr2")));
+    }
+
+    void replacesWhatALinkLeadsTo()
+    {
+        put(path("link/real"), "old");
+        QFile::setPermissions(path("link/real"), QFile::ReadOwner | QFile::WriteOwner);
+        QFile::link(path("link/real"), path("link/name"));
+        QVERIFY(SafeFile::write(path("link/name"), "new"));
+        QVERIFY(QFileInfo(path("link/name")).isSymLink());
+        QCOMPARE(contentOf(path("link/real")), "new");
+        QCOMPARE(QFile::permissions(path("link/real")) & QFile::ReadOther, QFile::Permissions());
+    }
+
+    void givesEachWriterANameOfItsOwn()
+    {
+        setImageFileNameCheck([](const QString &name) { return name.endsWith(".CR2"); });
+        put(path("names/IMG_1.CR2.xmp"));
+        QCOMPARE(uniqueName(path("names/IMG_1.CR2.xmp")), path("names/IMG_1_1.CR2.xmp"));
+        setImageFileNameCheck({});
+
+        QSet<QString> given;
+        std::mutex mutex;
+        std::vector<std::thread> writers;
+        for (int t = 0; t < 8; ++t) {
+            writers.emplace_back([&] {
+                for (int i = 0; i < 20; ++i) {
+                    const QString name = uniqueName(path("names/photo.jpg"));
+                    const std::lock_guard guard(mutex);
+                    given += name;
+                }
+            });
+        }
+        for (std::thread &writer : writers)
+            writer.join();
+        QCOMPARE(given.size(), 160);
+
+        const QString reserved = path("names/photo.jpg");
+        QVERIFY(isNameReserved(reserved));
+        QString final;
+        put(path("source"), "picture");
+        QVERIFY(zoltri::copyAndRename(path("source"), reserved, final));
+        QCOMPARE(final, reserved);
+        QVERIFY(zoltri::copyAndRename(path("source"), reserved, final));
+        QCOMPARE(final, path("names/photo_160.jpg"));
+        {
+            SafeFile abandoned(path("names/photo_7.jpg"));
+            QVERIFY(abandoned.open());
+        }
+        QVERIFY(!QFileInfo::exists(path("names/photo_7.jpg")));
+        releaseName(final);
+        QCOMPARE(contentOf(final), "picture");
+    }
+
+    void removesATreeButNotWhatItLinksTo()
+    {
+        put(path("outside/photo.cr2"));
+        put(path("tree/.hidden/a"));
+        QFile::link(path("outside"), path("tree/folder link"));
+        QFile::link(path("nowhere"), path("tree/dangling"));
+        QVERIFY(rmdirRecursive(path("tree"), true));
+        QVERIFY(!QFileInfo::exists(path("tree")));
+        QVERIFY(QFileInfo::exists(path("outside/photo.cr2")));
+    }
+
+    void asksBeforeReplacing()
+    {
+        put(path("ask/a.jpg"));
+        QList<CopyState> answers{CopyState::No, CopyState::YesAll};
+        setReplacePrompt([&](QWidget *, const QString &) { return answers.takeFirst(); });
+        QString target = path("ask/a.jpg");
+        CopyState state = CopyState::Yes;
+        QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
+        QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
+        QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
+        QVERIFY(checkDestination(target, CopyRename, state, nullptr));
+        QCOMPARE(target, path("ask/a_1.jpg"));
+        state = CopyState::Cancel;
+        QVERIFY(!checkDestination(target, CopyOverwrite, state, nullptr));
+        setReplacePrompt({});
+    }
+
+    void movesCompanionsTogetherAndBack()
+    {
+        for (const char *name : {"IMG_42.CR2", "img_42.xmp", "IMG_42.CR2.xmp", "IMG_421.CR2", "other.xmp"})
+            put(path("from/") + name, name);
+        put(path("to/img_42.xmp"), "theirs");
+        const auto plan = FileMoves::planFor(path("from/IMG_42.CR2"), path("to"));
+        FileMoves moves;
+        QVERIFY(moves.moveAll(plan));
+        QCOMPARE(names("to"), QStringList({"IMG_42(1).CR2", "IMG_42(1).CR2.xmp", "img_42(1).xmp", "img_42.xmp"}));
+        QCOMPARE(names("from"), QStringList({"IMG_421.CR2", "other.xmp"}));
+
+        put(path("from/img_42.xmp"), "new");
+        QVERIFY(!moves.putBack());
+        QCOMPARE(contentOf(path("from/img_42.xmp")), "new");
+        QFile::remove(path("from/img_42.xmp"));
+        QVERIFY(moves.putBack());
+        QCOMPARE(contentOf(path("from/IMG_42.CR2.xmp")), "IMG_42.CR2.xmp");
+        QCOMPARE(names("to"), QStringList("img_42.xmp"));
+    }
+
+    void trashesAndRestores()
+    {
+        const QByteArray home = qgetenv("HOME");
+        qputenv("HOME", path("home").toLocal8Bit());
+        put(path("one/a.jpg"), "first");
+        put(path("100% two/a.jpg"), "second");
+        const QStringList photos{path("one/a.jpg"), path("100% two/a.jpg")};
+        QStringList trashed;
+        const bool all = zoltri::moveToTrash(photos, trashed);
+        const QStringList records = names("home/.local/share/Trash/info");
+        const QByteArray record = contentOf(path("home/.local/share/Trash/info/a.1.jpg.trashinfo"));
+        QStringList some;
+        const bool missing = zoltri::moveToTrash({path("nothing")}, some);
+        const bool restored = zoltri::removeFromTrash(photos, trashed);
+        qputenv("HOME", home);
+
+        if (!trashed.value(0).startsWith(path("home")))
+            QSKIP("The temporary folder is a mount point with a trash of its own");
+        QVERIFY(all && restored && !missing);
+        QCOMPARE(QFileInfo(trashed.at(1)).fileName(), "a.1.jpg");
+        QCOMPARE(records, QStringList({"a.1.jpg.trashinfo", "a.jpg.trashinfo"}));
+        QVERIFY(record.contains("/100%25%20two/a.jpg\n"));
+        QCOMPARE(contentOf(photos.at(0)), "first");
+        QCOMPARE(contentOf(photos.at(1)), "second");
+        QVERIFY(names("home/.local/share/Trash/info").isEmpty());
+    }
+
+    void findsTheNearestMountPoint()
+    {
+        const QByteArray table = "d / ext4 rw\nd /mnt/a ext4 rw\nd /mnt/a/My\\040Photos ext4 rw\nbroken\n";
+        QCOMPARE(zoltri::mountPointsAbove("/mnt/ab/x", table), QStringList());
+        QCOMPARE(zoltri::mountPointsAbove("/mnt/a/My Photos/x", table), QStringList({"/mnt/a/My Photos", "/mnt/a"}));
+    }
+};
+GLINTMARK_TEST(FilesTest)
+#include "FilesTest.moc"
