@@ -1,0 +1,158 @@
+#pragma once
+
+#include "core/values/DbID.h"
+#include "tasks/assets/AssetPtr.h"
+#include "tasks/assets/AutoUser.h"
+#include "tasks/scheduler/TmTask.h"
+
+class Allocator;
+class AssetRequestor;
+struct ContainerChildItem;
+
+/// Everything the program computes: a task that makes its data when somebody asks for it. References keep an asset alive,
+/// uses keep its data; without uses its allocator may purge the data, and it is computed again when asked for.
+///
+///     TMReturnStatus ThumbAsset::run()
+///     {
+///         AutoUser user;
+///         m_master->need(user);                    // parks, and begins anew when the master has come
+///         QImage image = ...;                      // the work
+///         std::unique_lock lock(*waitList());
+///         m_image = image;                         // valid() from here on
+///         waitList()->setError(0);
+///         return {1, lock.release()};
+///     }
+///
+/// Whoever makes an asset invalid holds its wait list. Nothing is deleted or purged under a caller's locks, but a moment
+/// later by the Sweeper.
+class Asset : public TmTask
+{
+public:
+    /// The parent is held for the asset's whole life.
+    Asset(const BaseAssetPtr &parent, Allocator *allocator);
+    ~Asset() override;
+
+    /// Whether the data is there. Called with the wait list locked.
+    virtual bool valid() = 0;
+    virtual bool isPurged() { return !valid(); }
+    /// Frees the data. Called with the wait list and the data lock held, and never while somebody uses the asset. Take no
+    /// lock here under which others begin to use assets.
+    virtual void purge() {}
+    virtual QString caption();
+
+    TMResource *resource() const override;
+    void queued() override;
+    void dequeued() override;
+    Asset *asAsset() final { return this; }
+
+    // Waiting for this asset
+
+    /// In a run: goes on if the asset is valid, else parks the run until it is. Ends the run if an input has failed.
+    void need(AutoUser &user);
+    /// Queues the asset unless it is valid or queued already. Returns the wait list locked: ask valid(), then unlock it
+    /// or park on it.
+    TMWaitList *waitRedispatch();
+    /// The same if the list is locked already.
+    TMWaitList *waitRedispatchLocked();
+    /// Queues the asset even if it is valid.
+    TMWaitList *redispatchIfNotActive();
+    /// Queues it likewise; true if there is nothing to wait for.
+    bool validate();
+    /// Sleeps until the asset has been computed, and adds it to `user`. Returns 0, the error of the run, 1042 if the
+    /// program ends, or 57006 if the asset waits for this very task. In gui tasks it returns at once: ask valid().
+    /// Hold no lock that the asset's run may want. An empty locker comes back with the data lock.
+    int waitBlock(AutoUser &user, BMutexLocker *locker = nullptr);
+
+    TMWaitList *waitList() const { return &m_waitList; }
+    BMutex *dataLock() const { return &m_dataLock; }
+
+    // Counting. Allowed under any lock.
+    int refs() const { return m_references.load(); }
+    int uses() const;
+    int childRefs() const { return m_childReferences.load(); }
+    /// References from outside the asset's own family.
+    int effectiveRefs() const;
+    int addReference();
+    int removeReference();
+    /// One more reference without adopting the first one.
+    int addCacheReference();
+    int addUse();
+    int removeUse();
+
+    /// Only the asset's own children hold it any more: let go of them. Called by the sweeper, perhaps repeatedly: don't
+    /// return early because the child count is what it was.
+    virtual void effectiveZeroRefs();
+    /// One reference beyond its children's is left of `child`, likely this asset's own. Called by the sweeper.
+    virtual void singleRefChild(Asset *child);
+
+    /// Makes the asset the most recently used of its allocator.
+    void touch();
+    /// Gives up a pointer; if it was the last one, the asset is the first to be purged.
+    void tryRelease(BaseAssetPtr &pointer);
+    /// Purges the data now, unless somebody uses or locks the asset.
+    bool doPurge();
+
+    // Stored form
+    virtual bool read(const BaseAssetPtr &);
+    virtual bool write(const BaseAssetPtr &);
+    virtual void remove();
+    /// The stored form is out of date.
+    bool isDirty() const { return m_dirty.load(); }
+    void setDirty(bool dirty) { m_dirty.store(dirty); }
+
+    /// The catalog row for which the asset stands. Set before others see the asset.
+    DbID dbId() const { return m_dbId; }
+    void setDbId(const DbID &id) { m_dbId = id; }
+
+    const BaseAssetPtr &parentAsset() const { return m_parent; }
+    Allocator *allocator() const { return m_allocator; }
+
+    // News for the asset's requestors, delivered on the GUI thread
+    void sendAssetChanged();
+    void sendChildrenAdded(QList<ContainerChildItem> &items);   // these two belong to the containers,
+    void sendChildrenRemoved(QList<ContainerChildItem> &items); // and are defined with them
+    /// The end of a ReadyWait's questions.
+    virtual void requestorsReady(int level);
+
+    static Allocator *s_allocator;      ///< "Asset", for what is cheap to keep
+    static Allocator *s_heavyAllocator; ///< "Heavy Asset"
+
+private:
+    friend class AnonAllocator;
+    friend class CachingAllocator;
+    friend class GuiRequestor;
+    friend class Scheduler;
+    friend class Sweeper;
+    friend void countChildReference(Asset *parent, int change);
+
+    enum ListMark { BeyondPurgeLine = 1, Cached = 2, Linked = 4, HoldsCacheReference = 8, Touched = 16 };
+
+    int waitBlockPrivate(AutoUser &user, BMutexLocker *locker);
+    bool addReferenceIfAlive();
+    void waitForPurge();
+
+    mutable TMWaitList m_waitList;
+    mutable BMutex m_dataLock;
+    Allocator *const m_allocator;
+    DbID m_dbId;
+    std::atomic<bool> m_dirty{false};
+
+    std::atomic<int> m_references{1};
+    std::atomic<bool> m_floating{true}; // the first reference belongs to whoever first takes one
+    std::atomic<int> m_uses{0};
+    std::atomic<int> m_childReferences{0};
+    BaseAssetPtr m_parent;
+
+    // The allocator's, under its listLock; others only read the marks
+    Asset *lruPrev = nullptr;
+    Asset *lruNext = nullptr;
+    std::atomic<int> lruFlags{0};
+
+    // The sweeper's
+    std::atomic<int> m_releasing{0}; // threads inside removeReference()
+    std::atomic<bool> m_inBin{false};
+    std::atomic<bool> m_purgeWaits{false};
+    bool m_condemned = false;
+    Asset *m_nextInBin = nullptr;
+    Asset *m_nextToPurge = nullptr;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "tasks/assets/AssetPtr.h"
+
+#include <vector>
+
+class AssetRequestor;
+
+/// Walks the requestors that follow an asset, from a snapshot; those that leave meanwhile are skipped. No lock is held
+/// between the steps, so that a callback may do what it likes.
+///
+///     for (AssetCallbackList list(asset); list.next();)
+///         list.requestor()->assetChanged(asset);
+class AssetCallbackList
+{
+public:
+    explicit AssetCallbackList(const BaseAssetPtr &asset);
+
+    bool next();
+    AssetRequestor *requestor() const { return m_current; }
+    bool contains(AssetRequestor *requestor) const;
+    bool isEmpty() const { return m_snapshot.empty(); }
+    const std::vector<AssetRequestor *> &snapshot() const { return m_snapshot; }
+
+private:
+    BaseAssetPtr m_asset;
+    std::vector<AssetRequestor *> m_snapshot;
+    size_t m_position = 0;
+    AssetRequestor *m_current = nullptr;
+    BaseAssetPtr m_currentAsset; // the requestor, if it is an asset: kept while it is called
+};

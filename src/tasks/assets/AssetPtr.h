@@ -1,0 +1,186 @@
+#pragma once
+
+#include "tasks/scheduler/BMutex.h"
+
+#include <QHashFunctions>
+
+#include <utility>
+
+class Asset;
+class StackTile;
+
+/// Holds one reference to an asset, which lives as long as somebody holds one. Copying and dropping pointers is allowed
+/// under any lock: nothing is deleted at once.
+class BaseAssetPtr
+{
+public:
+    BaseAssetPtr() = default;
+    BaseAssetPtr(std::nullptr_t) {}
+    BaseAssetPtr(Asset *asset);
+    BaseAssetPtr(const BaseAssetPtr &other) : BaseAssetPtr(other.m_asset) {}
+    BaseAssetPtr(BaseAssetPtr &&other) noexcept : m_asset(std::exchange(other.m_asset, nullptr)) {}
+    virtual ~BaseAssetPtr() { clear(); }
+    BaseAssetPtr &operator=(const BaseAssetPtr &other) { set(other.m_asset); return *this; }
+    BaseAssetPtr &operator=(BaseAssetPtr &&other) noexcept;
+
+    void clear();
+
+    Asset *get() const { return m_asset; }
+    Asset *operator->() const { return m_asset; }
+    Asset &operator*() const { return *m_asset; }
+    explicit operator bool() const { return m_asset; }
+    bool isNull() const { return !m_asset; }
+
+    /// The asset as a tile of the pipeline, if it is one.
+    StackTile *tile() const;
+
+    friend bool operator==(const BaseAssetPtr &a, const BaseAssetPtr &b) { return a.m_asset == b.m_asset; }
+    friend bool operator==(const BaseAssetPtr &a, const Asset *b) { return a.m_asset == b; }
+    friend bool operator==(const BaseAssetPtr &a, std::nullptr_t) { return !a.m_asset; }
+    friend bool operator<(const BaseAssetPtr &a, const BaseAssetPtr &b) { return std::less<>()(a.m_asset, b.m_asset); }
+    friend size_t qHash(const BaseAssetPtr &pointer, size_t seed = 0) { return ::qHash(pointer.m_asset, seed); }
+
+protected:
+    void set(Asset *asset);
+
+    Asset *m_asset = nullptr;
+};
+
+/// What the asset managers' lookups return. Assign it to an AssetPtr of the class you expect.
+class AssetRef : public BaseAssetPtr
+{
+public:
+    using BaseAssetPtr::BaseAssetPtr;
+    AssetRef() = default;
+    AssetRef(const BaseAssetPtr &other) : BaseAssetPtr(other) {}
+    AssetRef(BaseAssetPtr &&other) noexcept : BaseAssetPtr(std::move(other)) {}
+};
+
+/// Holds a reference to an asset of class T. Made from a pointer to any other class it is null.
+template <class T, class Base = BaseAssetPtr>
+class TypedAssetPtr : public Base
+{
+public:
+    TypedAssetPtr() = default;
+    TypedAssetPtr(std::nullptr_t) {}
+    TypedAssetPtr(T *asset) : Base(asset) {}
+    TypedAssetPtr(const TypedAssetPtr &) = default;
+    TypedAssetPtr(TypedAssetPtr &&) noexcept = default;
+    TypedAssetPtr(const BaseAssetPtr &other) : Base(dynamic_cast<T *>(other.get())) {}
+    TypedAssetPtr(BaseAssetPtr &&other) { *this = std::move(other); }
+
+    TypedAssetPtr &operator=(const TypedAssetPtr &) = default;
+    TypedAssetPtr &operator=(TypedAssetPtr &&) noexcept = default;
+    TypedAssetPtr &operator=(T *asset) { this->set(asset); return *this; }
+    TypedAssetPtr &operator=(std::nullptr_t) { this->clear(); return *this; }
+    TypedAssetPtr &operator=(const BaseAssetPtr &other) { this->set(dynamic_cast<T *>(other.get())); return *this; }
+    TypedAssetPtr &operator=(BaseAssetPtr &&other)
+    {
+        if (dynamic_cast<T *>(other.get()))
+            BaseAssetPtr::operator=(std::move(other));
+        else
+            this->clear();
+        return *this;
+    }
+
+    T *get() const { return static_cast<T *>(this->m_asset); }
+    T *operator->() const { return get(); }
+    T &operator*() const { return *get(); }
+};
+
+template <class T> using AssetPtr = TypedAssetPtr<T>;
+
+/// The same for tiled images.
+class ImageAssetPtr : public BaseAssetPtr
+{
+public:
+    using BaseAssetPtr::BaseAssetPtr;
+    ImageAssetPtr() = default;
+};
+template <class T> using ImagePtr = TypedAssetPtr<T, ImageAssetPtr>;
+
+/// A parent asset's member that holds one of its children. Each child holds its parent, and this pointer has that
+/// reference counted, so that a parent held by nobody but its children can be told.
+template <class T>
+class ChildAssetPtr
+{
+public:
+    /// For elements of an array; set the parent before any child.
+    ChildAssetPtr() = default;
+    explicit ChildAssetPtr(Asset *parent) : m_parent(parent) {}
+    ChildAssetPtr(ChildAssetPtr &&other) noexcept
+        : m_parent(other.m_parent), m_child(std::move(other.m_child)) {}
+    ~ChildAssetPtr() { clear(); }
+    ChildAssetPtr &operator=(ChildAssetPtr &&other) noexcept;
+
+    void setParent(Asset *parent) { m_parent = parent; }
+    ChildAssetPtr &operator=(T *child);
+    ChildAssetPtr &operator=(const AssetPtr<T> &child) { return *this = child.get(); }
+    ChildAssetPtr &operator=(std::nullptr_t) { clear(); return *this; }
+    void clear();
+
+    T *get() const { return m_child.get(); }
+    T *operator->() const { return get(); }
+    T &operator*() const { return *get(); }
+    explicit operator bool() const { return bool(m_child); }
+    operator const AssetPtr<T> &() const { return m_child; }
+    bool isNull() const { return !m_child; }
+    friend bool operator==(const ChildAssetPtr &a, const Asset *b) { return a.m_child == b; }
+
+private:
+    Asset *m_parent = nullptr;
+    AssetPtr<T> m_child;
+};
+
+/// Changes how many of a parent's references its children hold. Only for ChildAssetPtr.
+void countChildReference(Asset *parent, int change);
+
+template <class T>
+ChildAssetPtr<T> &ChildAssetPtr<T>::operator=(T *child)
+{
+    AssetPtr<T> taken(child);
+    if (child)
+        countChildReference(m_parent, 1);
+    clear();
+    m_child = std::move(taken);
+    return *this;
+}
+
+template <class T>
+ChildAssetPtr<T> &ChildAssetPtr<T>::operator=(ChildAssetPtr &&other) noexcept
+{
+    if (this != &other) {
+        clear();
+        m_parent = other.m_parent;
+        m_child = std::move(other.m_child);
+    }
+    return *this;
+}
+
+template <class T>
+void ChildAssetPtr<T>::clear()
+{
+    if (!m_child)
+        return;
+    // Before the reference goes: the child may go with it, and then the parent's counts are compared
+    countChildReference(m_parent, -1);
+    m_child.clear();
+}
+
+/// Holds a mutex for a scope. An empty one may be given to Asset::waitBlock(), which fills it with the asset's data lock.
+class BMutexLocker
+{
+public:
+    BMutexLocker() = default;
+    explicit BMutexLocker(BMutex *mutex) { lock(mutex); }
+    ~BMutexLocker() { unlock(); }
+    BMutexLocker(const BMutexLocker &) = delete;
+    BMutexLocker &operator=(const BMutexLocker &) = delete;
+
+    void lock(BMutex *mutex);
+    void unlock();
+    bool isLocked() const { return m_mutex; }
+
+private:
+    BMutex *m_mutex = nullptr;
+};

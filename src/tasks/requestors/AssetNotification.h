@@ -1,0 +1,49 @@
+#pragma once
+
+#include "tasks/assets/AssetPtr.h"
+
+/// News for the GUI thread: AssetHub::send() takes it over, run() is called there, and then it is deleted.
+/// It is deleted without having run if the program ends first.
+class AssetNotification
+{
+public:
+    virtual ~AssetNotification() = default;
+    virtual void run() = 0;
+};
+
+/// Calls assetComplete() of all who follow the asset.
+class NotifyAssetComplete : public AssetNotification
+{
+public:
+    NotifyAssetComplete(const BaseAssetPtr &asset, int status) : m_asset(asset), m_status(status) {}
+    void run() override;
+
+private:
+    BaseAssetPtr m_asset;
+    int m_status;
+};
+
+/// Calls assetChanged() of all who follow the asset.
+class NotifyAssetChanged : public AssetNotification
+{
+public:
+    explicit NotifyAssetChanged(const BaseAssetPtr &asset) : m_asset(asset) {}
+    void run() override;
+
+private:
+    BaseAssetPtr m_asset;
+};
+
+/// Says once that memory has run out, and ends the program.
+class NotifyHeapExhausted : public AssetNotification
+{
+public:
+    void run() override;
+};
+
+/// Says once that the disk can't be written, and ends the program.
+class NotifyDiskError : public AssetNotification
+{
+public:
+    void run() override;
+};

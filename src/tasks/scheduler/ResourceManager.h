@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QString>
+
+class TMResource;
+
+/// The three resources on which tasks run: cpu for computing, io for files and catalogs, gui for what has to run on the
+/// GUI thread. Made there once, at start-up, with the user's thread preferences.
+class ResourceManager
+{
+public:
+    ResourceManager();
+    ~ResourceManager();
+    ResourceManager(const ResourceManager &) = delete;
+    ResourceManager &operator=(const ResourceManager &) = delete;
+
+    static TMResource *cpu() { return s_cpu; }
+    static TMResource *io(const QString &name = QString()) { Q_UNUSED(name) return s_io; }
+    static TMResource *gui() { return s_gui; }
+
+    static int defaultCpuThreads();
+    static int maxCpuThreads() { return defaultCpuThreads(); }
+    static int defaultIoThreads() { return 1; }
+    static int maxIoThreads();
+    static int defaultBatchItems();
+    static int maxBatchItems() { return defaultBatchItems() + 2; }
+
+    /// If no task is at work, no more will start until resumeAll(), and the answer is true. Never waits.
+    static bool haltAll();
+    static void resumeAll();
+    /// Would keep a processor free while the GUI paints; switched off.
+    static void snatch();
+
+private:
+    static TMResource *s_cpu;
+    static TMResource *s_io;
+    static TMResource *s_gui;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <atomic>
+#include <vector>
+
+class Asset;
+class AssetRequestor;
+class TmTask;
+
+/// Somebody who wants tasks done: each at the requestor's base priority plus an offset of its own.
+/// Adding a task again replaces the offset; one removal removes it.
+class TMRequestor
+{
+public:
+    TMRequestor() = default;
+    virtual ~TMRequestor();
+    TMRequestor(const TMRequestor &) = delete;
+    TMRequestor &operator=(const TMRequestor &) = delete;
+
+    void addTask(TmTask *task, int offset);
+    void removeTask(TmTask *task, bool tell = true);
+    void setPriority(TmTask *task, int offset);
+    void setBasePriority(int priority);
+    int basePriority() const { return m_basePriority.load(std::memory_order_relaxed); }
+    /// Base and offset of a task that was added, else 0.
+    int priority(TmTask *task) const;
+
+protected:
+    virtual AssetRequestor *asAssetRequestor() { return nullptr; }
+
+private:
+    friend class Scheduler;
+
+    std::atomic<int> m_basePriority{1};
+    std::vector<TmTask *> m_tasks; // under the scheduler's lock
+};

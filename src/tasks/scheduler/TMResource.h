@@ -1,0 +1,48 @@
+#pragma once
+
+#include "tasks/scheduler/TmTask.h"
+
+#include <QString>
+
+class TMResource;
+
+/// Runs a resource's tasks by TMMangler::processTasks() instead of worker threads.
+class TMResourceDispatcher
+{
+public:
+    virtual ~TMResourceDispatcher() = default;
+    /// There is work. Any thread.
+    virtual void aboutToDispatch(TMResource *resource) = 0;
+};
+
+/// A queue of tasks, and how many of them may run at once.
+class TMResource
+{
+public:
+    TMResource(int threads, TMResourceDispatcher *dispatcher, const QString &description = QString());
+    ~TMResource();
+    TMResource(const TMResource &) = delete;
+    TMResource &operator=(const TMResource &) = delete;
+
+    int maxConcurrent() const { return m_slots; }
+    QString description() const { return m_description; }
+    void setDescription(const QString &description) { m_description = description; }
+    /// Tasks that could start now.
+    int threadsNeeded() const;
+
+private:
+    friend class Scheduler;
+
+    const int m_slots;
+    TMResourceDispatcher *const m_dispatcher;
+    QString m_description;
+
+    // Under the scheduler's lock
+    TmTask::Queue m_queue;
+    int m_running = 0;
+    int m_asleep = 0;
+    bool m_halted = false;
+    bool m_workerOnItsWay = false;
+    bool m_toDispatch = false;
+    std::vector<Sleeper *> m_returning; // woken inside a task, waiting for a free slot
+};
