@@ -1,0 +1,105 @@
+#pragma once
+
+#include "DbManager/SqlResult.h"
+#include "core/values/DbID.h"
+
+#include <QString>
+#include <QVariant>
+
+#include <memory>
+
+class Database;
+class DbConnection;
+
+/// A statement and its rows. Every statement of the program runs through one of these, on the stack of one thread:
+///
+///     BSqlQuery query(catalog, true);
+///     query.connection->transaction(false);
+///     query.prepare("UPDATE Version SET rating = ? WHERE id = ?");
+///     query.addBindValue(rating);
+///     query.addBindValue(version);
+///     if (!query.exec()) { query.rollback(); return false; }
+///     return query.commit();
+///
+/// The thread's queries on one database share a connection and a transaction. The rows are copies: between two calls
+/// nobody has to wait for a reader. What a reader saw may therefore have changed when it writes, so a transaction begins
+/// before the reading of what it will write back. A transaction that is still open when the thread's last query on the
+/// database goes is undone.
+class BSqlQuery
+{
+public:
+    /// `write` waits until no other thread writes that catalog. Throws BError 1044 if there is none under that index.
+    BSqlQuery(DbIndex catalog, bool write);
+    BSqlQuery(DbConnection &connection, bool write);
+    /// For a thread that has taken the connection already; never waits.
+    explicit BSqlQuery(DbConnection *connection);
+    /// On a connection of one's own.
+    explicit BSqlQuery(Database &database);
+    ~BSqlQuery();
+    BSqlQuery(const BSqlQuery &) = delete;
+    BSqlQuery &operator=(const BSqlQuery &) = delete;
+
+    bool prepare(const QString &sql);
+    /// Values stay for the next run. A null QVariant is stored as NULL, a null QString as an empty text.
+    void bindValue(int place, const QVariant &value);
+    void bindValue(const QString &name, const QVariant &value);
+    void addBindValue(const QVariant &value);
+
+    bool exec();
+    bool exec(const QString &sql);
+    /// The statement with a value for each "?".
+    bool exec(const QString &sql, const QVariantList &values);
+
+    bool next();
+    QVariant value(int column) const { return m_result.rows.value(m_row, column); }
+    QVariant value(const QString &column) const { return value(int(m_result.columns.indexOf(column))); }
+    const QStringList &columns() const { return m_result.columns; }
+    /// How many rows the result has.
+    int size() const { return m_result.rows.count(); }
+
+    bool isActive() const { return m_result.active; }
+    qint64 lastInsertId() const { return m_result.insertId; }
+    int numRowsAffected() const { return m_result.changedRows; }
+    QString lastQuery() const { return m_sql; }
+    SqlError lastError() const { return m_result.error; }
+
+    bool commit();
+    bool rollback();
+
+    /// Null for a query on a connection of one's own.
+    DbConnection *connection = nullptr;
+
+private:
+    friend class Database;
+
+    void setStatement(const QString &sql);
+    SqlResult &startRun();
+
+    Database *m_database = nullptr;
+    bool m_releases = false;
+    QString m_sql;
+    QVariantList m_values;
+    int m_nextValue = 0;
+    SqlResult m_result;
+    int m_row = -1;
+};
+
+/// A query with its transaction, for work that commits in batches.
+class BSqlTransaction
+{
+public:
+    BSqlTransaction(DbIndex catalog, bool write) : m_catalog(catalog), m_write(write) {}
+    virtual ~BSqlTransaction();
+    BSqlTransaction(const BSqlTransaction &) = delete;
+    BSqlTransaction &operator=(const BSqlTransaction &) = delete;
+
+    void transaction();
+    /// Both are false without a transaction.
+    bool commit();
+    bool rollback();
+
+private:
+    std::unique_ptr<BSqlQuery> m_query;
+    DbIndex m_catalog;
+    bool m_write;
+};

@@ -1,0 +1,144 @@
+#include "DbManager/CatalogFolder.h"
+
+#include <QDebug>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+#include <QtEndian>
+
+#include <cerrno>
+#include <fcntl.h>
+#include <unistd.h>
+
+static constexpr char commitRecordPattern[] = "base-mj*";
+
+/// Creates `path`, which must not exist, with `text` on the disk.
+static bool writeNewFile(const QByteArray &path, const QByteArray &text)
+{
+    const int file = ::open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
+    if (file < 0)
+        return false;
+    const bool written = ::write(file, text.constData(), size_t(text.size())) == text.size() && ::fsync(file) == 0;
+    const int error = errno;
+    ::close(file);
+    if (!written)
+        ::unlink(path.constData());
+    errno = error;
+    return written;
+}
+
+/// There is never an empty lock file for others to see: it is written beside its place and linked to its name.
+static bool createExclusively(const QString &path, const QByteArray &text)
+{
+    const QByteArray name = QFile::encodeName(path);
+    const QByteArray beside = name + '.' + QByteArray::number(::getpid());
+    ::unlink(beside.constData());
+    if (!writeNewFile(beside, text))
+        return false;
+    const bool linked = ::link(beside.constData(), name.constData()) == 0;
+    const int error = errno;
+    ::unlink(beside.constData());
+    errno = error;
+    return linked || (error != EEXIST && writeNewFile(name, text)); // some disks know no links
+}
+
+static QUuid readLock(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? QUuid(QString::fromLatin1(file.readLine(64).trimmed())) : QUuid();
+}
+
+QString CatalogFolder::lockFile() const
+{
+    const QFileInfo info(m_path);
+    const QString folder = info.isDir() ? info.absoluteFilePath() : info.absolutePath();
+    return QDir(folder).absoluteFilePath(QStringLiteral("glintmark.lock"));
+}
+
+CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holder) const
+{
+    if (!QFileInfo::exists(m_path))
+        return NoFolder;
+    const QString path = lockFile();
+    if (!QFileInfo::exists(path)) {
+        if (createExclusively(path, station.toString().toLatin1()))
+            return LockMade;
+        if (errno != EEXIST)
+            return LockFailed;
+    }
+    const QUuid found = readLock(path);
+    if (holder)
+        *holder = found;
+    return found == station && !station.isNull() ? LockIsOurs : LockIsTaken;
+}
+
+void CatalogFolder::unlock(const QUuid &station) const
+{
+    const QString path = lockFile();
+    if (!station.isNull() && QFileInfo::exists(path) && readLock(path) == station) {
+        qDebug() << "Unlocking catalog: " << m_path;
+        QFile::remove(path);
+    }
+}
+
+bool CatalogFolder::hasAllFiles() const
+{
+    if (!QFileInfo(file(mainFile)).isFile())
+        return false;
+    return std::all_of(attachedFiles.begin(), attachedFiles.end(),
+                       [this](const Attached &attached) { return QFileInfo(file(attached.file)).isFile(); });
+}
+
+bool CatalogFolder::createFiles() const
+{
+    // To SQLite an empty file is an empty database.
+    const auto create = [this](const char *name) {
+        QFile made(file(name));
+        return made.exists() || made.open(QIODevice::WriteOnly | QIODevice::NewOnly);
+    };
+    return create(mainFile)
+        && std::all_of(attachedFiles.begin(), attachedFiles.end(),
+                       [&](const Attached &attached) { return create(attached.file); });
+}
+
+/// A journal of a commit over several files ends with: 4 bytes, the record's path, its length, a checksum, 8 fixed
+/// bytes. Without that end SQLite plays the journal back, which is what an existing record means.
+static bool cutRecordName(const QString &journal, const QDir &folder)
+{
+    static const QByteArray mark = QByteArray::fromHex("d9d505f920a163d7");
+    constexpr qint64 tailSize = 16;
+    QFile file(journal);
+    if (!file.exists())
+        return true;
+    if (!file.open(QIODevice::ReadWrite))
+        return false;
+    if (file.size() < tailSize + 4 || !file.seek(file.size() - tailSize))
+        return true;
+    const QByteArray tail = file.read(tailSize);
+    if (tail.size() != tailSize || !tail.endsWith(mark))
+        return true;
+    const qint64 length = qFromBigEndian<quint32>(tail.constData());
+    const qint64 start = file.size() - tailSize - length;
+    if (length == 0 || start < 4 || !file.seek(start))
+        return true;
+    const QString record = QFileInfo(QFile::decodeName(file.read(length))).fileName();
+    if (!record.startsWith(QLatin1String("base-mj")) || !folder.exists(record))
+        return true;
+    return file.resize(start - 4) && ::fsync(file.handle()) == 0;
+}
+
+bool CatalogFolder::mendJournals() const
+{
+    const QDir folder(m_path);
+    bool mended = cutRecordName(file(mainFile) + QLatin1String("-journal"), folder);
+    for (const Attached &attached : attachedFiles)
+        mended = cutRecordName(file(attached.file) + QLatin1String("-journal"), folder) && mended;
+    return mended;
+}
+
+void CatalogFolder::removeCommitRecords() const
+{
+    QDir folder(m_path);
+    for (const QString &record : folder.entryList({QLatin1String(commitRecordPattern)}, QDir::Files))
+        folder.remove(record);
+}

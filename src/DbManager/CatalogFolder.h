@@ -1,0 +1,55 @@
+#pragma once
+
+#include <QString>
+#include <QUuid>
+
+#include <array>
+
+/// A catalog's folder on disk: its four SQLite files, what a crash may have left of their journals, and the lock file
+/// that names the station that uses it.
+class CatalogFolder
+{
+public:
+    struct Attached
+    {
+        const char *file;
+        const char *schema;
+    };
+    static constexpr const char *mainFile = "base";
+    static constexpr std::array<Attached, 3> attachedFiles{
+        {{"thumbs", "thumbDb"}, {"settings", "settingsDb"}, {"meta", "metaDb"}}};
+
+    enum LockResult {
+        LockMade,
+        LockIsOurs,  ///< left by a crash, or taken before
+        LockIsTaken, ///< by another station
+        LockFailed,  ///< the folder can't be written
+        NoFolder,
+    };
+
+    explicit CatalogFolder(const QString &path) : m_path(path) {}
+
+    const QString &path() const { return m_path; }
+    QString file(const char *name) const { return m_path + QLatin1Char('/') + QLatin1String(name); }
+    /// In the folder, or beside the file that the path names.
+    QString lockFile() const;
+
+    /// A lock file holds the station's UUID and nothing else. Of two stations that ask at once one gets it.
+    LockResult lock(const QUuid &station, QUuid *holder = nullptr) const;
+    /// Leaves the lock of another station alone.
+    void unlock(const QUuid &station) const;
+
+    bool hasAllFiles() const;
+    /// Makes those that are missing.
+    bool createFiles() const;
+
+    /// To be called before the first connection after a crash. A commit over several files is undone from their
+    /// journals as long as its record exists, which each journal names by full path. In a folder that has moved since,
+    /// SQLite would miss the record, take the commit for done, and leave half of it in place.
+    bool mendJournals() const;
+    /// Once every file has been opened, their journals are gone and nobody needs the records any more.
+    void removeCommitRecords() const;
+
+private:
+    QString m_path;
+};

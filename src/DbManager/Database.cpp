@@ -1,0 +1,355 @@
+#include "DbManager/Database.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/CatalogFailure.h"
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/DbManager.h"
+
+#include <sqlite3.h>
+
+/// A statement kept for its next use. It never stands between two rows: every run goes to the end.
+struct Database::Prepared
+{
+    ~Prepared() { sqlite3_finalize(statement); }
+
+    /// SQLite prepares a kept "SELECT *" anew when a table has changed, so ask only after the first step.
+    const QStringList &columnNames()
+    {
+        const int now = sqlite3_stmt_status(statement, SQLITE_STMTSTATUS_REPREPARE, 0);
+        if (now != preparedAgain) {
+            preparedAgain = now;
+            columns.clear();
+            for (int column = 0; column < sqlite3_column_count(statement); ++column)
+                columns << QString::fromUtf8(sqlite3_column_name(statement, column));
+        }
+        return columns;
+    }
+
+    sqlite3_stmt *statement = nullptr;
+    QStringList columns;
+    int preparedAgain = -1;
+};
+
+static constexpr int keptStatements = 200;
+
+static bool isBusy(int code)
+{
+    return (code & 0xff) == SQLITE_BUSY;
+}
+
+static bool isStorageFailure(int code)
+{
+    switch (code & 0xff) {
+    case SQLITE_FULL:
+    case SQLITE_IOERR:
+    case SQLITE_READONLY:
+    case SQLITE_CANTOPEN:
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+        return true;
+    default:
+        return false;
+    }
+}
+
+static int bindTo(sqlite3_stmt *statement, int place, const QVariant &value)
+{
+    if (value.isNull())
+        return sqlite3_bind_null(statement, place);
+    switch (value.typeId()) {
+    case QMetaType::Bool:
+    case QMetaType::Int:
+    case QMetaType::UInt:
+    case QMetaType::LongLong:
+    case QMetaType::ULongLong: // a row id beyond 63 bits doesn't exist
+        return sqlite3_bind_int64(statement, place, value.toLongLong());
+    case QMetaType::Float:
+    case QMetaType::Double:
+        return sqlite3_bind_double(statement, place, value.toDouble());
+    case QMetaType::QByteArray: {
+        const QByteArray bytes = value.toByteArray();
+        return sqlite3_bind_blob64(statement, place, bytes.constData(), sqlite3_uint64(bytes.size()), SQLITE_TRANSIENT);
+    }
+    default: {
+        const QByteArray text = value.toString().toUtf8();
+        return sqlite3_bind_text64(statement, place, text.constData(), sqlite3_uint64(text.size()), SQLITE_TRANSIENT,
+                                   SQLITE_UTF8);
+    }
+    }
+}
+
+Database::Database(const QString &path, bool create)
+{
+    open(path, create);
+}
+
+Database::Database(DbIndex catalog) : Database(CatalogFolder(DbManager::instance()->spec(catalog).url())) {}
+
+Database::Database(const CatalogFolder &folder)
+{
+    open(folder.file(CatalogFolder::mainFile), false);
+    if (!m_handle)
+        return;
+    // EXTRA: a power cut right after a commit may otherwise bring back the journal and with it the state before.
+    // Nothing of a transaction goes to the files before its commit, so that others can read meanwhile.
+    bool sound = command("PRAGMA synchronous=EXTRA") == SQLITE_OK && command("PRAGMA cache_spill=OFF") == SQLITE_OK;
+    for (const CatalogFolder::Attached &attached : CatalogFolder::attachedFiles) {
+        SqlResult result;
+        const QString schema = QString::fromLatin1(attached.schema);
+        sound = sound && run(QStringLiteral("ATTACH DATABASE ? AS ") + schema, {folder.file(attached.file)}, result)
+            && run(QStringLiteral("PRAGMA %1.synchronous=EXTRA").arg(schema), {}, result);
+        if (!sound) {
+            qWarning() << "Opening" << folder.file(attached.file) << result.error;
+            close();
+            return;
+        }
+    }
+}
+
+Database::~Database()
+{
+    close();
+}
+
+void Database::open(const QString &path, bool create)
+{
+    const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX | (create ? SQLITE_OPEN_CREATE : 0);
+    if (sqlite3_open_v2(path.toUtf8().constData(), &m_handle, flags, nullptr) != SQLITE_OK) {
+        qWarning() << "Opening" << path << (m_handle ? sqlite3_errmsg(m_handle) : "no memory");
+        close();
+        return;
+    }
+    sqlite3_extended_result_codes(m_handle, 1);
+    DbManager::setupConnection(m_handle, this);
+}
+
+void Database::close()
+{
+    m_prepared.clear();
+    sqlite3_close(m_handle);
+    m_handle = nullptr;
+}
+
+int Database::prepare(const QString &sql, Prepared **prepared)
+{
+    if (const auto found = m_prepared.constFind(sql); found != m_prepared.constEnd()) {
+        *prepared = found->get();
+        return SQLITE_OK;
+    }
+    const QByteArray text = sql.toUtf8();
+    auto made = std::make_shared<Prepared>();
+    const char *rest = nullptr;
+    const int code = sqlite3_prepare_v3(m_handle, text.constData(), int(text.size()) + 1, SQLITE_PREPARE_PERSISTENT,
+                                        &made->statement, &rest);
+    if (code != SQLITE_OK)
+        return code;
+    if (!made->statement || !QByteArray(rest).replace(';', ' ').trimmed().isEmpty())
+        return SQLITE_MISUSE;
+    if (m_prepared.size() >= keptStatements)
+        m_prepared.clear();
+    *prepared = made.get();
+    m_prepared.insert(sql, std::move(made));
+    return SQLITE_OK;
+}
+
+/// Without the turn a wait inside SQLite could hold locks on one file while it waits for another, and so never end.
+/// Outside a transaction nothing is lost by starting again. A private connection that keeps a transaction open can't let
+/// go, so it gives up after some ten seconds.
+bool Database::mayTryAgain(int attempt) const
+{
+    return m_hasTurn || sqlite3_get_autocommit(m_handle) || attempt < 10'000;
+}
+
+int Database::prepareWaiting(const QString &sql, Prepared **prepared)
+{
+    for (int attempt = 0;; ++attempt) {
+        const int code = prepare(sql, prepared);
+        if (!isBusy(code) || !mayTryAgain(attempt))
+            return code;
+        DbManager::busy()->pause(attempt);
+    }
+}
+
+int Database::collect(Prepared &prepared, const QVariantList &values, SqlResult &result)
+{
+    sqlite3_stmt *const statement = prepared.statement;
+    struct Reset
+    {
+        sqlite3_stmt *statement;
+        ~Reset()
+        {
+            sqlite3_reset(statement);
+            sqlite3_clear_bindings(statement);
+        }
+    } const reset{statement};
+
+    for (int place = 0; place < values.size(); ++place)
+        if (const int code = bindTo(statement, place + 1, values.at(place)); code != SQLITE_OK)
+            return code;
+    int code = sqlite3_step(statement);
+    const int columns = sqlite3_column_count(statement);
+    for (; code == SQLITE_ROW; code = sqlite3_step(statement))
+        result.rows.append(statement, columns);
+    if (code == SQLITE_DONE) {
+        if (columns)
+            result.columns = prepared.columnNames();
+        return SQLITE_OK;
+    }
+    return code;
+}
+
+bool Database::run(const QString &sql, const QVariantList &values, SqlResult &result)
+{
+    result.clear();
+    if (!m_handle) {
+        result.error = SqlError(QStringLiteral("The database is not open"), SQLITE_CANTOPEN);
+        return false;
+    }
+    int code = SQLITE_OK;
+    bool changes = false;
+    for (int attempt = 0;; ++attempt) {
+        Prepared *prepared = nullptr;
+        code = prepareWaiting(sql, &prepared);
+        if (code != SQLITE_OK)
+            break;
+        changes = !sqlite3_stmt_readonly(prepared->statement);
+        if (changes && m_failed) {
+            result.error = SqlError(QStringLiteral("The transaction has been undone"), SQLITE_ABORT);
+            return false;
+        }
+        if (sqlite3_bind_parameter_count(prepared->statement) != values.size()) {
+            result.error = SqlError(QStringLiteral("Parameter count mismatch"), SQLITE_RANGE);
+            return false;
+        }
+        code = collect(*prepared, values, result);
+        if (!isBusy(code) || !mayTryAgain(attempt))
+            break;
+        result.rows.clear();
+        DbManager::busy()->pause(attempt);
+    }
+    if (code == SQLITE_OK) {
+        result.active = true;
+        if (changes) {
+            result.insertId = sqlite3_last_insert_rowid(m_handle);
+            result.changedRows = sqlite3_changes(m_handle);
+        }
+        return true;
+    }
+    result.rows.clear();
+    result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
+                                         : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
+    if (changes && m_hasTurn && isStorageFailure(code)) {
+        undo();
+        reportDiskError();
+    }
+    return false;
+}
+
+bool Database::check(const QString &sql, SqlError *error)
+{
+    Prepared *prepared = nullptr;
+    const int code = m_handle ? prepareWaiting(sql, &prepared) : SQLITE_CANTOPEN;
+    if (code != SQLITE_OK && error)
+        *error = SqlError(m_handle ? QString::fromUtf8(sqlite3_errmsg(m_handle)) : QString(), code & 0xff);
+    return code == SQLITE_OK;
+}
+
+bool Database::writes(const QString &sql)
+{
+    Prepared *prepared = nullptr;
+    return m_handle && prepareWaiting(sql, &prepared) == SQLITE_OK && !sqlite3_stmt_readonly(prepared->statement);
+}
+
+int Database::parameterIndex(const QString &sql, const QString &name)
+{
+    Prepared *prepared = nullptr;
+    if (!m_handle || prepareWaiting(sql, &prepared) != SQLITE_OK)
+        return -1;
+    return sqlite3_bind_parameter_index(prepared->statement, name.toUtf8().constData()) - 1;
+}
+
+bool Database::exec(BSqlQuery &query, const QString &sql, bool)
+{
+    if (!sql.isEmpty())
+        query.setStatement(sql);
+    return run(query.m_sql, query.m_values, query.startRun());
+}
+
+bool Database::exec(BSqlQuery &query, bool write)
+{
+    return exec(query, QString(), write);
+}
+
+int Database::command(const char *sql)
+{
+    for (int attempt = 0;; ++attempt) {
+        const int code = sqlite3_exec(m_handle, sql, nullptr, nullptr, nullptr);
+        if (!isBusy(code) || !mayTryAgain(attempt))
+            return code;
+        DbManager::busy()->pause(attempt);
+    }
+}
+
+bool Database::transaction(bool)
+{
+    if (m_level == 0) {
+        if (!m_handle || command("BEGIN") != SQLITE_OK) {
+            reportDiskError();
+            throwNoConnection();
+        }
+    }
+    ++m_level;
+    return true;
+}
+
+bool Database::commit()
+{
+    if (m_failed) {
+        rollback();
+        return false;
+    }
+    if (m_level > 1) {
+        --m_level;
+        return true;
+    }
+    if (m_level == 0)
+        return true;
+    const bool stored = command("COMMIT") == SQLITE_OK;
+    if (!stored) {
+        qWarning() << "Commit failed:" << sqlite3_errmsg(m_handle);
+        undo();
+    }
+    m_level = 0;
+    m_failed = false;
+    if (!stored) {
+        reportDiskError();
+        throwNoConnection();
+    }
+    return true;
+}
+
+bool Database::rollback()
+{
+    if (m_level == 0)
+        return true;
+    undo();
+    if (--m_level == 0)
+        m_failed = false;
+    return true;
+}
+
+void Database::rollbackAll()
+{
+    if (m_level == 0)
+        return;
+    undo();
+    m_level = 0;
+    m_failed = false;
+}
+
+void Database::undo()
+{
+    if (m_handle && !sqlite3_get_autocommit(m_handle))
+        sqlite3_exec(m_handle, "ROLLBACK", nullptr, nullptr, nullptr);
+    m_failed = m_level > 0;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "DbManager/DbConnection.h"
+#include "DbManager/WriterTurn.h"
+
+#include <memory>
+
+/// The root database: one file, one connection. Every query has the turn, also one that only reads, so the work of two
+/// threads never mixes.
+class SimpleDbConnection : public DbConnection
+{
+public:
+    SimpleDbConnection();
+    ~SimpleDbConnection() override;
+
+    /// Makes the file if it is missing.
+    bool open(const QString &path);
+    void close();
+
+    bool aquire(bool write) override;
+    void release() override;
+    Database &database() override { return *m_database; }
+    void idle() override {}
+    bool transaction(bool write) override;
+    bool commit() override;
+    bool rollback() override;
+    bool exec(BSqlQuery &query, const QString &sql) override;
+    bool exec(BSqlQuery &query) override;
+    int blockedReaderCount() const override { return 0; }
+
+private:
+    std::unique_ptr<Database> m_database;
+    WriterTurn m_turn;
+};

@@ -1,0 +1,204 @@
+#include "DbManager/ThreadedDbConnection.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/CatalogFailure.h"
+#include "DbManager/Database.h"
+#include "DbManager/HeldDatabase.h"
+
+ThreadedDbConnection::ThreadedDbConnection(const QString &folder, const QUuid &station, bool keepOpen)
+    : m_folder(folder), m_station(station), m_keepOpen(keepOpen)
+{
+}
+
+ThreadedDbConnection::~ThreadedDbConnection() = default;
+
+bool ThreadedDbConnection::open(bool create)
+{
+    std::unique_lock lock(m_mutex);
+    m_closeWhenUnused = false;
+    m_changed.wait(lock, [this] { return m_state != Changing; });
+    if (m_state == Open)
+        return true;
+    m_state = Changing;
+    lock.unlock();
+    const bool opened = openFiles(create);
+    lock.lock();
+    m_state = opened ? Open : Closed;
+    m_changed.notify_all();
+    return opened;
+}
+
+bool ThreadedDbConnection::openFiles(bool create)
+{
+    const CatalogFolder::LockResult locked = m_folder.lock(m_station);
+    if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
+        return false;
+    if ((create ? m_folder.createFiles() : m_folder.hasAllFiles()) && m_folder.mendJournals()) {
+        auto first = std::make_unique<Database>(m_folder);
+        if (first->isOpen()) {
+            m_folder.removeCommitRecords();
+            const std::lock_guard lock(m_mutex);
+            m_unused.push_back(std::move(first));
+            return true;
+        }
+    }
+    if (locked == CatalogFolder::LockMade)
+        m_folder.unlock(m_station);
+    return false;
+}
+
+void ThreadedDbConnection::closeWhenUnused()
+{
+    std::unique_lock lock(m_mutex);
+    m_closeWhenUnused = true;
+    if (m_threadsInside > 0 || m_state != Open)
+        return;
+    m_state = Changing;
+    auto connections = std::exchange(m_unused, {});
+    lock.unlock();
+    closeFiles(std::move(connections));
+}
+
+void ThreadedDbConnection::closeFiles(std::vector<std::unique_ptr<Database>> connections)
+{
+    connections.clear();
+    m_folder.unlock(m_station);
+    const std::lock_guard lock(m_mutex);
+    m_unusedSinceIdle = 0;
+    m_state = Closed;
+    m_changed.notify_all();
+}
+
+Database *ThreadedDbConnection::enter()
+{
+    {
+        std::unique_lock lock(m_mutex);
+        m_changed.wait(lock, [this] { return m_state != Changing; });
+        if (m_state == Closed) {
+            m_state = Changing;
+            lock.unlock();
+            const bool opened = openFiles(false);
+            lock.lock();
+            m_state = opened ? Open : Closed;
+            m_changed.notify_all();
+            if (!opened)
+                throwNoConnection();
+        }
+        ++m_threadsInside;
+        if (!m_unused.empty()) {
+            Database *const database = m_unused.back().release();
+            m_unused.pop_back();
+            m_unusedSinceIdle = std::min(m_unusedSinceIdle, m_unused.size());
+            return database;
+        }
+    }
+    auto database = std::make_unique<Database>(m_folder);
+    if (!database->isOpen()) {
+        leave(nullptr);
+        throwNoConnection();
+    }
+    return database.release();
+}
+
+void ThreadedDbConnection::leave(Database *database)
+{
+    std::unique_lock lock(m_mutex);
+    if (database)
+        m_unused.emplace_back(database);
+    if (--m_threadsInside > 0 || !m_closeWhenUnused)
+        return;
+    m_state = Changing;
+    auto connections = std::exchange(m_unused, {});
+    lock.unlock();
+    closeFiles(std::move(connections));
+}
+
+void ThreadedDbConnection::becomeWriter(Database *database)
+{
+    m_turn.take();
+    database->setTurn(true);
+}
+
+bool ThreadedDbConnection::aquire(bool write)
+{
+    HeldDatabase *held = HeldDatabase::find(this);
+    if (!held)
+        held = HeldDatabase::add(this, enter());
+    ++held->queries;
+    if (write && !held->database->hasTurn()) {
+        try {
+            becomeWriter(held->database);
+        } catch (...) {
+            release();
+            throw;
+        }
+    }
+    return true;
+}
+
+void ThreadedDbConnection::release()
+{
+    HeldDatabase *const held = HeldDatabase::find(this);
+    if (--held->queries > 0)
+        return;
+    Database *const database = held->database;
+    HeldDatabase::remove(this);
+    database->rollbackAll();
+    if (database->hasTurn()) {
+        database->setTurn(false);
+        m_turn.giveBack();
+    }
+    leave(database);
+}
+
+Database &ThreadedDbConnection::database()
+{
+    return *HeldDatabase::find(this)->database;
+}
+
+void ThreadedDbConnection::idle()
+{
+    std::vector<std::unique_ptr<Database>> closing;
+    const std::lock_guard lock(m_mutex);
+    const size_t kept = m_keepOpen ? 1 : 0;
+    if (m_unusedSinceIdle > kept) {
+        const auto first = m_unused.begin() + std::ptrdiff_t(kept);
+        const auto last = m_unused.begin() + std::ptrdiff_t(m_unusedSinceIdle);
+        std::move(first, last, std::back_inserter(closing));
+        m_unused.erase(first, last);
+    }
+    m_unusedSinceIdle = m_unused.size();
+}
+
+bool ThreadedDbConnection::transaction(bool write)
+{
+    Database &held = database();
+    if (!held.hasTurn())
+        becomeWriter(&held);
+    return held.transaction(write);
+}
+
+bool ThreadedDbConnection::commit()
+{
+    if (!database().commit())
+        throwNoConnection();
+    return true;
+}
+
+bool ThreadedDbConnection::rollback()
+{
+    return database().rollback();
+}
+
+bool ThreadedDbConnection::exec(BSqlQuery &query, const QString &sql)
+{
+    Database &held = database();
+    if (!held.hasTurn() && held.writes(sql.isEmpty() ? query.lastQuery() : sql))
+        becomeWriter(&held);
+    return held.exec(query, sql);
+}
+
+bool ThreadedDbConnection::exec(BSqlQuery &query)
+{
+    return exec(query, QString());
+}

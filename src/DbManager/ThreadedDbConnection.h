@@ -1,0 +1,60 @@
+#pragma once
+
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/WriterTurn.h"
+
+#include <condition_variable>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+/// A catalog for all threads. Each that takes it is lent a connection of its own to the four files, and one at a time
+/// may write.
+///
+/// After closeWhenUnused() the last thread out closes the files and gives up the lock file. Who comes later, say a task
+/// that was under way, opens the catalog again for as long as it needs it.
+class ThreadedDbConnection : public DbConnection
+{
+public:
+    ThreadedDbConnection(const QString &folder, const QUuid &station, bool keepOpen);
+    ~ThreadedDbConnection() override;
+
+    /// Takes the lock file, mends what a crash left, and connects. All four files must exist unless `create` is given.
+    bool open(bool create);
+    void closeWhenUnused();
+
+    bool aquire(bool write) override;
+    void release() override;
+    Database &database() override;
+    void idle() override;
+    bool transaction(bool write) override;
+    bool commit() override;
+    bool rollback() override;
+    bool exec(BSqlQuery &query, const QString &sql) override;
+    bool exec(BSqlQuery &query) override;
+    int blockedReaderCount() const override { return m_turn.waiting(); }
+
+private:
+    enum State { Closed, Open, Changing };
+
+    Database *enter();
+    void leave(Database *database);
+    void becomeWriter(Database *database);
+    bool openFiles(bool create);
+    void closeFiles(std::vector<std::unique_ptr<Database>> connections);
+
+    const CatalogFolder m_folder;
+    const QUuid m_station;
+    const bool m_keepOpen;
+    WriterTurn m_turn;
+
+    /// Guards what follows, for a few lines at a time: never over SQLite or a file.
+    std::mutex m_mutex;
+    std::condition_variable m_changed;
+    State m_state = Closed;
+    bool m_closeWhenUnused = false;
+    int m_threadsInside = 0;
+    std::vector<std::unique_ptr<Database>> m_unused;
+    size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
+};

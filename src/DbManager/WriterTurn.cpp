@@ -1,0 +1,77 @@
+#include "DbManager/WriterTurn.h"
+
+#include "DbManager/CatalogFailure.h"
+
+#include <QCoreApplication>
+#include <QThread>
+
+#include <algorithm>
+#include <condition_variable>
+#include <mutex>
+
+struct WriterTurn::Thread
+{
+    std::condition_variable wake;
+    /// Cleared by whoever hands over the turn or takes the place in the queue away, not by the thread once it runs:
+    /// so nobody who follows the waits ever meets one that is over.
+    WriterTurn *waitsFor = nullptr;
+    bool mustGiveWay = false;
+};
+
+// One lock for all turns, since a circle spans several. Held for a few lines only.
+static std::mutex s_turns;
+
+static bool isGuiThread()
+{
+    return QCoreApplication::instance() && QThread::currentThread() == QCoreApplication::instance()->thread();
+}
+
+void WriterTurn::take()
+{
+    thread_local Thread self;
+    std::unique_lock lock(s_turns);
+    m_queue.push_back(&self);
+    Thread *const holder = m_queue.front();
+    if (holder == &self)
+        return;
+
+    Thread *last = holder;
+    while (last != &self && last->waitsFor)
+        last = last->waitsFor->m_queue.front();
+    if (last == &self) {
+        Thread *const loser = isGuiThread() ? holder : &self;
+        std::deque<Thread *> &queue = loser == &self ? m_queue : loser->waitsFor->m_queue;
+        queue.erase(std::find(queue.begin(), queue.end(), loser));
+        if (loser == &self) {
+            lock.unlock();
+            throwStartAgain();
+        }
+        loser->waitsFor = nullptr;
+        loser->mustGiveWay = true;
+        loser->wake.notify_one();
+    }
+
+    self.waitsFor = this;
+    self.wake.wait(lock, [] { return !self.waitsFor; });
+    if (self.mustGiveWay) {
+        self.mustGiveWay = false;
+        lock.unlock();
+        throwStartAgain();
+    }
+}
+
+void WriterTurn::giveBack()
+{
+    const std::lock_guard lock(s_turns);
+    m_queue.pop_front();
+    if (m_queue.empty())
+        return;
+    m_queue.front()->waitsFor = nullptr;
+    m_queue.front()->wake.notify_one();
+}
+
+int WriterTurn::waiting() const
+{
+    const std::lock_guard lock(s_turns);
+    return m_queue.empty() ? 0 : int(m_queue.size()) - 1;
+}

@@ -1,0 +1,246 @@
+#include "support/TestMain.h"
+
+#include "DbManager/Database.h"
+#include "DbManager/SimpleDbConnection.h"
+#include "FourNumbers.h"
+#include "core/values/BError.h"
+
+#include <QTemporaryDir>
+
+#include <future>
+#include <thread>
+
+using FourNumbers::station;
+
+/// What queries, transactions and connections promise their callers.
+class ConnectionTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        QVERIFY(FourNumbers::create(m_folder->path()));
+        m_catalog = std::make_unique<ThreadedDbConnection>(m_folder->path(), station, false);
+        QVERIFY(m_catalog->open(false));
+        QVERIFY(m_root.open(m_folder->filePath("rootdb")));
+        BSqlQuery query(m_root, true);
+        QVERIFY(query.exec("CREATE TABLE T (id INTEGER PRIMARY KEY, text TEXT UNIQUE)"));
+    }
+
+    void cleanup()
+    {
+        m_root.close();
+        m_catalog.reset();
+    }
+
+    void valuesComeBackAsTheyWentIn()
+    {
+        BSqlQuery query(*m_catalog, true);
+        QVERIFY(query.exec("CREATE TABLE V (id INTEGER PRIMARY KEY, v)"));
+        const QVariantList values{
+            QStringLiteral("Ann's \"50%\" a_b %1 %2;\n-- Ж 📷"), QString(), QByteArray("\0\1\xff", 3), 1.1, 42,
+            qint64(1) << 62};
+        QVERIFY(query.prepare("INSERT INTO V (v) VALUES (?)"));
+        for (const QVariant &value : values) {
+            query.addBindValue(value);
+            QVERIFY(query.exec());
+            QCOMPARE(query.numRowsAffected(), 1);
+        }
+        QCOMPARE(query.lastInsertId(), values.size());
+        query.bindValue(0, QVariant());
+        QVERIFY(query.exec());
+
+        QVERIFY(query.exec("SELECT v, typeof(v) AS kind FROM V ORDER BY id"));
+        for (const QVariant &value : values) {
+            QVERIFY(query.next());
+            QCOMPARE(query.value(0).toString(), value.toString());
+        }
+        QVERIFY(query.next());
+        QCOMPARE(query.value("kind").toString(), QStringLiteral("null"));
+        QVERIFY(query.value(0).isNull());
+        QVERIFY(!query.next());
+        QVERIFY(!query.next());
+
+        QVERIFY(query.prepare("SELECT count(*) FROM V WHERE v = :v"));
+        query.bindValue(":v", values.first());
+        QVERIFY(query.exec() && query.next());
+        QCOMPARE(query.value(0).toInt(), 1);
+    }
+
+    void keptStatementsFollowATableThatChanges()
+    {
+        BSqlQuery query(m_root, true);
+        QVERIFY(query.exec("SELECT * FROM T"));
+        QCOMPARE(query.columns(), QStringList({"id", "text"}));
+        QVERIFY(query.exec("ALTER TABLE T ADD COLUMN more INTEGER DEFAULT 7"));
+        QVERIFY(query.exec("INSERT INTO T (text) VALUES ('a')"));
+        QVERIFY(query.exec("SELECT * FROM T") && query.next());
+        QCOMPARE(query.value("more").toInt(), 7);
+    }
+
+    void failuresAreAnswers()
+    {
+        BSqlQuery query(m_root, true);
+        QVERIFY(query.exec("INSERT INTO T VALUES (1, 'a')"));
+        QVERIFY(!query.exec("INSERT INTO T VALUES (2, 'a')"));
+        QCOMPARE(query.lastError().number(), SqlError::constraint);
+        QVERIFY(!query.isActive());
+        for (const char *text : {"", "nonsense", "SELECT 1; DROP TABLE T", "SELECT ?"})
+            QVERIFY2(!query.exec(QLatin1String(text)) && query.lastError().isValid(), text);
+        QVERIFY(!query.prepare("SELECT x FROM nowhere"));
+
+        Database missing(m_folder->filePath("missing"));
+        BSqlQuery nothing(missing);
+        QVERIFY(!nothing.exec("SELECT 1"));
+        QVERIFY(!QFile::exists(m_folder->filePath("missing")));
+    }
+
+    void anInnerRollbackUndoesEverything()
+    {
+        {
+            BSqlQuery outer(m_root, true);
+            outer.connection->transaction(false);
+            QVERIFY(outer.exec("INSERT INTO T VALUES (1, 'a')"));
+            {
+                BSqlQuery inner(m_root, true);
+                inner.connection->transaction(true);
+                QVERIFY(inner.exec("INSERT INTO T VALUES (2, 'b')"));
+                QVERIFY(inner.rollback());
+            }
+            QVERIFY(!outer.exec("INSERT INTO T VALUES (3, 'c')"));
+            QVERIFY(!outer.commit());
+            QVERIFY(outer.exec("INSERT INTO T VALUES (4, 'd')"));
+            QVERIFY(outer.exec("SELECT id FROM T"));
+            QCOMPARE(outer.size(), 1);
+        }
+        BSqlQuery outer(*m_catalog, true);
+        outer.connection->transaction(false);
+        QVERIFY(FourNumbers::addOne(outer));
+        outer.connection->transaction(false);
+        outer.rollback();
+        try {
+            outer.commit();
+            QFAIL("a catalog's commit throws");
+        } catch (const BError &error) {
+            QCOMPARE(int(error.type()), 1044);
+        }
+        QCOMPARE(FourNumbers::read(outer), 0);
+    }
+
+    void whatIsLeftOpenIsUndone()
+    {
+        {
+            BSqlQuery query(*m_catalog, false);
+            query.connection->transaction(false);
+            QVERIFY(FourNumbers::addOne(query));
+        }
+        std::async(std::launch::async, [this] {
+            BSqlQuery query(*m_catalog, true);
+            QCOMPARE(FourNumbers::read(query), 0);
+        }).get();
+    }
+
+    void readersSeeTheOldStateUntilTheCommit()
+    {
+        BSqlQuery writer(*m_catalog, true);
+        writer.connection->transaction(false);
+        // Far more than a page cache holds.
+        QVERIFY(FourNumbers::addOne(writer, 5'000'000));
+        const auto others = [this] {
+            return std::async(std::launch::async, [this] {
+                BSqlQuery query(*m_catalog, false);
+                return FourNumbers::read(query);
+            }).get();
+        };
+        QCOMPARE(others(), 0);
+        QVERIFY(writer.commit());
+        QCOMPARE(others(), 1);
+    }
+
+    void writersWaitInTurn()
+    {
+        std::vector<std::thread> threads;
+        std::vector<int> order;
+        {
+            BSqlQuery first(*m_catalog, true);
+            for (int i = 0; i < 5; ++i) {
+                threads.emplace_back([this, &order, i] {
+                    BSqlQuery query(*m_catalog, false);
+                    query.exec("UPDATE N_main SET n = 5"); // a reader that writes after all
+                    order.push_back(i);
+                });
+                while (m_catalog->blockedReaderCount() <= i)
+                    std::this_thread::yield();
+            }
+        }
+        for (std::thread &thread : threads)
+            thread.join();
+        QCOMPARE(order, std::vector<int>({0, 1, 2, 3, 4}));
+    }
+
+    void closesWithItsLastUserAndOpensForALateOne()
+    {
+        const QString lock = m_folder->filePath("glintmark.lock");
+        QCOMPARE(QFileInfo(lock).size(), 38);
+        {
+            BSqlQuery query(*m_catalog, false);
+            m_catalog->closeWhenUnused();
+            QCOMPARE(FourNumbers::read(query), 0);
+            QVERIFY(QFile::exists(lock));
+        }
+        QVERIFY(!QFile::exists(lock));
+        {
+            BSqlQuery late(*m_catalog, true);
+            late.connection->transaction(true);
+            QVERIFY(FourNumbers::addOne(late));
+            QVERIFY(late.commit());
+            QVERIFY(QFile::exists(lock));
+        }
+        QVERIFY(!QFile::exists(lock));
+
+        // Meanwhile another station has taken it.
+        const CatalogFolder folder(m_folder->path());
+        const QUuid other = QUuid::createUuid();
+        QCOMPARE(folder.lock(other), CatalogFolder::LockMade);
+        QVERIFY_EXCEPTION_THROWN(BSqlQuery(*m_catalog, false), BError);
+        folder.unlock(station);
+        QUuid holder;
+        QCOMPARE(folder.lock(station, &holder), CatalogFolder::LockIsTaken);
+        QCOMPARE(holder, other);
+    }
+
+    void refusesACatalogThatLacksAFile()
+    {
+        m_catalog.reset();
+        QVERIFY(QFile::remove(m_folder->filePath("settings")));
+        ThreadedDbConnection catalog(m_folder->path(), station, false);
+        QVERIFY(!catalog.open(false));
+        QVERIFY(!QFile::exists(m_folder->filePath("settings")));
+    }
+
+    void idleClosesWhatNobodyUsed()
+    {
+        std::async(std::launch::async, [this] { BSqlQuery other(*m_catalog, false); }).get();
+        m_catalog->idle();
+        m_catalog->idle();
+        const auto openFiles = [this] {
+            int count = 0;
+            for (const QFileInfo &file : QDir("/proc/self/fd").entryInfoList(QDir::Files | QDir::System))
+                count += file.symLinkTarget().startsWith(m_folder->path() + "/base");
+            return count;
+        };
+        QCOMPARE(openFiles(), 0);
+        BSqlQuery query(*m_catalog, false);
+        QCOMPARE(FourNumbers::read(query), 0);
+    }
+
+private:
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<ThreadedDbConnection> m_catalog;
+    SimpleDbConnection m_root;
+};
+
+GLINTMARK_TEST(ConnectionTest)
+#include "ConnectionTest.moc"

@@ -1,0 +1,147 @@
+#include "support/TestMain.h"
+
+#include "FourNumbers.h"
+#include "core/values/BError.h"
+
+#include <QRandomGenerator>
+#include <QTemporaryDir>
+
+#include <atomic>
+#include <csignal>
+#include <sys/mman.h>
+#include <sys/mount.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+/// A process that is killed at any moment loses nothing that it was told is stored, and leaves nothing by halves, even
+/// if the catalog's folder is moved before the next start. GLINTMARK_KILLS says how often; the suite does a few.
+class KillTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void everyCommitIsWhole()
+    {
+        QTemporaryDir place;
+        QString folder = place.filePath("one");
+        QVERIFY(FourNumbers::create(folder));
+        void *const shared = mmap(nullptr, sizeof(std::atomic<qint64>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+        auto *const reported = new (shared) std::atomic<qint64>(0);
+        const int kills = FourNumbers::environmentNumber("GLINTMARK_KILLS", 12);
+        int inCommit = 0;
+        for (int kill = 0; kill < kills; ++kill) {
+            const qint64 before = *reported;
+            const pid_t writer = fork();
+            if (writer == 0)
+                writeForEver(folder, *reported);
+            while (*reported == before)
+                std::this_thread::sleep_for(std::chrono::microseconds(100));
+            std::this_thread::sleep_for(std::chrono::microseconds(QRandomGenerator::global()->bounded(40'000)));
+            ::kill(writer, SIGKILL);
+            waitpid(writer, nullptr, 0);
+            inCommit += !QDir(folder).entryList({"*-journal"}).isEmpty();
+
+            if (kill % 2) {
+                const QString moved = place.filePath(QString::number(kill));
+                QVERIFY(QDir().rename(folder, moved));
+                folder = moved;
+            }
+            qint64 number = *reported;
+            checkAfterCrash(folder, number);
+            *reported = number;
+            if (QTest::currentTestFailed())
+                break;
+        }
+        munmap(shared, sizeof(std::atomic<qint64>));
+        qInfo("%d kills, %d of them while a commit was under way", kills, inCommit);
+    }
+
+    void aFullDiskTearsNothing()
+    {
+        QTemporaryDir place;
+        const QByteArray disk = place.path().toUtf8();
+        if (mount("none", disk.constData(), "tmpfs", 0, "size=3m") != 0)
+            QSKIP("mounting a small disk takes more rights");
+        struct Unmount
+        {
+            QByteArray disk;
+            ~Unmount() { umount2(disk.constData(), MNT_DETACH); }
+        } const unmount{disk};
+        const QString folder = place.filePath("catalog");
+        QVERIFY(FourNumbers::create(folder));
+        ThreadedDbConnection catalog(folder, FourNumbers::station, false);
+        QVERIFY(catalog.open(false));
+
+        qint64 stored = 0;
+        int refused = 0;
+        for (int bytes = 50'000; refused < 5 && bytes < 3'000'000; bytes += 50'000) {
+            BSqlQuery query(catalog, true);
+            query.connection->transaction(false);
+            const bool written = FourNumbers::addOne(query, bytes);
+            try {
+                query.commit();
+                QVERIFY(written);
+                ++stored;
+            } catch (const BError &) {
+                ++refused;
+            }
+            QCOMPARE(FourNumbers::read(query), stored);
+        }
+        QVERIFY(refused == 5 && stored > 0);
+
+        BSqlQuery query(catalog, true);
+        query.connection->transaction(false);
+        QVERIFY(FourNumbers::addOne(query, 10));
+        QVERIFY(query.commit());
+        QCOMPARE(FourNumbers::read(query), stored + 1);
+    }
+
+private:
+    [[noreturn]] static void writeForEver(const QString &folder, std::atomic<qint64> &reported)
+    {
+        ThreadedDbConnection catalog(folder, FourNumbers::station, false);
+        if (!catalog.open(false))
+            _exit(1);
+        for (;;) {
+            BSqlQuery query(catalog, true);
+            query.connection->transaction(false);
+            if (!FourNumbers::addOne(query, 20'000))
+                _exit(2);
+            query.commit();
+            ++reported;
+        }
+    }
+
+    static void checkAfterCrash(const QString &folder, qint64 &reported)
+    {
+        ThreadedDbConnection catalog(folder, FourNumbers::station, false);
+        QVERIFY(catalog.open(false));
+        std::vector<std::thread> threads;
+        std::atomic<int> wrong = 0;
+        std::atomic<qint64> seen = 0;
+        for (int i = 0; i < 4; ++i)
+            threads.emplace_back([&] {
+                BSqlQuery query(catalog, false);
+                const qint64 number = FourNumbers::read(query);
+                seen = number;
+                // The last commit may have been stored just before it could be reported.
+                wrong += number != reported && number != reported + 1;
+            });
+        for (std::thread &thread : threads)
+            thread.join();
+        if (wrong)
+            qWarning() << "reported" << reported << "found" << seen;
+        QCOMPARE(wrong, 0);
+        BSqlQuery query(catalog, false);
+        for (const char *schema : {"main", "thumbDb", "settingsDb", "metaDb"}) {
+            QVERIFY(query.exec(QStringLiteral("PRAGMA %1.integrity_check").arg(QLatin1String(schema))) && query.next());
+            QCOMPARE(query.value(0).toString(), QStringLiteral("ok"));
+        }
+        QVERIFY(QDir(folder).entryList({"base-mj*"}).isEmpty());
+        reported = seen;
+    }
+};
+
+GLINTMARK_TEST(KillTest)
+#include "KillTest.moc"
