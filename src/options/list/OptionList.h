@@ -29,9 +29,9 @@ public:
     void clearGPS();
     void clearIPTC();
 
-    /// Builds both tables from the catalogue and the options of loaded plug-ins. Runs once, before any list is made; the
-    /// interface language and, for developers, the profiler mode must be settled.
-    static void buildFactoryDefaults(bool profilerMode = false);
+    /// Builds both tables from the catalogue and the options of loaded plug-ins. The start-up calls it once, before any
+    /// list is made, with language and preferences settled.
+    static void buildFactoryDefaults();
     /// Registers an option in both tables; true when both took it.
     template<OptionValue T>
     static bool madd(int id, int owner, const QString &name, const QString &displayName, const QString &group,

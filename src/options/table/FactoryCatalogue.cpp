@@ -1,3 +1,4 @@
+#include "core/settings/Preferences.h"
 #include "options/list/OptionList.h"
 #include "options/table/PluginOptionGroups.h"
 
@@ -465,8 +466,9 @@ bool OptionList::addToTables(OptionDefinition definition, const QVariant &value,
     return s_ZeroTable->add(std::move(definition)) && taken;
 }
 
-void OptionList::buildFactoryDefaults(bool profilerMode)
+void OptionList::buildFactoryDefaults()
 {
+    const bool profilerMode = Preferences::current()->profilerMode;
     registerArrayTypes();
     s_table = new OptionTable;
     s_ZeroTable = new OptionTable;

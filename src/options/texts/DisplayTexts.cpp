@@ -1,0 +1,522 @@
+// What people read in place of a stored value. One row a name: how it is compared and which rule makes the text.
+#include "core/settings/Preferences.h"
+#include "options/list/Array2D.h"
+#include "options/texts/BModulator.h"
+#include "options/texts/LanguageTag.h"
+
+#include <QCoreApplication>
+
+#include <cmath>
+#include <numeric>
+
+const char *const profilesDisplay[] = {
+    "Adobe RGB (1998)", "sRGB", "Pro Photo RGB", "L-Star RGB", "Apple RGB", "CIERGB", "ColorMatch RGB", "NTSC (1953)",
+    "PAL/SECAM", "SMPTE-C", "WideGamut RGB", "Bruce RGB", "Ekta Space PS 5", "RIMM", "",
+};
+
+namespace DisplayTexts {
+
+struct Word
+{
+    int value;
+    const char *text;
+};
+
+constexpr Word flash[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Flash did not fire")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Flash fired")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Strobe return light not detected")},
+    {7, QT_TRANSLATE_NOOP("QObject", "Strobe return light detected")},
+    {9, QT_TRANSLATE_NOOP("QObject", "Flash fired, compulsory flash mode")},
+    {13, QT_TRANSLATE_NOOP("QObject", "Flash fired, compulsory flash mode, return light not detected")},
+    {15, QT_TRANSLATE_NOOP("QObject", "Flash fired, compulsory flash mode, return light detected")},
+    {16, QT_TRANSLATE_NOOP("QObject", "Flash did not fire, compulsory flash mode")},
+    {24, QT_TRANSLATE_NOOP("QObject", "Flash did not fire, auto mode")},
+    {25, QT_TRANSLATE_NOOP("QObject", "Flash fired, auto mode")},
+    {29, QT_TRANSLATE_NOOP("QObject", "Flash fired, auto mode, return light not detected")},
+    {31, QT_TRANSLATE_NOOP("QObject", "Flash fired, auto mode, return light detected")},
+    {32, QT_TRANSLATE_NOOP("QObject", "No flash function")},
+    {65, QT_TRANSLATE_NOOP("QObject", "Flash fired, red-eye reduction mode")},
+    {69, QT_TRANSLATE_NOOP("QObject", "Flash fired, red-eye reduction mode, return light not detected")},
+    {71, QT_TRANSLATE_NOOP("QObject", "Flash fired, red-eye reduction mode, return light detected")},
+    {73, QT_TRANSLATE_NOOP("QObject", "Flash fired, compulsory flash mode, red-eye reduction mode")},
+    {77, QT_TRANSLATE_NOOP("QObject", "Flash fired, compulsory flash mode, red-eye reduction mode, return light not detected")},
+    {79, QT_TRANSLATE_NOOP("QObject", "Flash fired, compulsory flash mode, red-eye reduction mode, return light detected")},
+    {89, QT_TRANSLATE_NOOP("QObject", "Flash fired, auto mode, red-eye reduction mode")},
+    {93, QT_TRANSLATE_NOOP("QObject", "Flash fired, auto mode, return light not detected, red-eye reduction mode")},
+    {95, QT_TRANSLATE_NOOP("QObject", "Flash fired, auto mode, return light detected, red-eye reduction mode")},
+};
+
+constexpr Word lightSource[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Unknown")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Daylight")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Fluorescent")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Tungsten (incandescent light)")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Flash")},
+    {9, QT_TRANSLATE_NOOP("QObject", "Fine weather")},
+    {10, QT_TRANSLATE_NOOP("QObject", "Cloudy weather")},
+    {11, QT_TRANSLATE_NOOP("QObject", "Shade")},
+    {12, QT_TRANSLATE_NOOP("QObject", "Daylight fluorescent (D 5700 - 7100K)")},
+    {13, QT_TRANSLATE_NOOP("QObject", "Day white fluorescent (N 4600 - 5400K)")},
+    {14, QT_TRANSLATE_NOOP("QObject", "Cool white fluorescent (W 3900 - 4500K)")},
+    {15, QT_TRANSLATE_NOOP("QObject", "White fluorescent (WW 3200 - 3700K)")},
+    {17, QT_TRANSLATE_NOOP("QObject", "Standard light A")},
+    {18, QT_TRANSLATE_NOOP("QObject", "Standard light B")},
+    {19, QT_TRANSLATE_NOOP("QObject", "Standard light C")},
+    {20, QT_TRANSLATE_NOOP("QObject", "D55")},
+    {21, QT_TRANSLATE_NOOP("QObject", "D65")},
+    {22, QT_TRANSLATE_NOOP("QObject", "D75")},
+    {23, QT_TRANSLATE_NOOP("QObject", "D50")},
+    {24, QT_TRANSLATE_NOOP("QObject", "ISO studio tungsten")},
+};
+
+constexpr Word meteringMode[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "Average")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Center-Weighted Average")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Spot")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Multi-Spot")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Multi-Segment")},
+    {6, QT_TRANSLATE_NOOP("QObject", "Partial")},
+};
+
+constexpr Word exposureProgram[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "Manual")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Program AE")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Aperture Priority")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Shutter Speed Priority")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Creative (Slow Speed)")},
+    {6, QT_TRANSLATE_NOOP("QObject", "Action (High Speed)")},
+    {7, QT_TRANSLATE_NOOP("QObject", "Portrait")},
+    {8, QT_TRANSLATE_NOOP("QObject", "Landscape")},
+};
+
+constexpr Word exposureMode[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Auto Exposure")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Manual Exposure")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Auto Bracket")},
+};
+
+constexpr Word orientation[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "Landscape")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Landscape")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Landscape")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Landscape")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Portrait - CCW")},
+    {6, QT_TRANSLATE_NOOP("QObject", "Portrait - CW")},
+    {7, QT_TRANSLATE_NOOP("QObject", "Portrait - CW")},
+    {8, QT_TRANSLATE_NOOP("QObject", "Portrait - CCW")},
+};
+
+constexpr Word resolutionUnit[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "No units")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Inches")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Centimeters")},
+};
+
+constexpr Word sceneType[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Unknown")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Directly Photographed")},
+};
+
+constexpr Word sceneTypeOfTag[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "Directly Photographed")},
+};
+
+constexpr Word colorLabel[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "Red")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Yellow")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Green")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Blue")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Purple")},
+};
+
+constexpr Word pickFlag[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Untagged")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Tagged as Pick")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Tagged as Reject")},
+};
+
+constexpr Word whiteBalancePreset[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Incandescent")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Fluorescent")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Sunny")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Cloudy")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Shady")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Flash")},
+    {6, QT_TRANSLATE_NOOP("QObject", "Click White")},
+    {7, QT_TRANSLATE_NOOP("QObject", "Custom Kelvin")},
+};
+
+constexpr Word toneStyle[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Portrait")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Product")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Wedding")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Event")},
+    {4, QT_TRANSLATE_NOOP("QObject", "Product Reduced")},
+    {5, QT_TRANSLATE_NOOP("QObject", "Product Grayscale")},
+    {6, QT_TRANSLATE_NOOP("QObject", "Portrait Reduced")},
+    {7, QT_TRANSLATE_NOOP("QObject", "Portrait Grayscale")},
+    {8, QT_TRANSLATE_NOOP("QObject", "High Contrast")},
+};
+
+constexpr Word rotation[] = {
+    {1, QT_TRANSLATE_NOOP("QObject", "Rotated Left 90°")},
+    {2, QT_TRANSLATE_NOOP("QObject", "Rotated 180°")},
+    {3, QT_TRANSLATE_NOOP("QObject", "Rotated Right 90°")},
+};
+
+constexpr Word whiteBalanceMode[] = {{0, QT_TRANSLATE_NOOP("QObject", "Auto")}};
+constexpr Word fringe[] = {{0, QT_TRANSLATE_NOOP("QObject", "Standard")}};
+constexpr Word fillMask[] = {{0, QT_TRANSLATE_NOOP("QObject", "Normal")}};
+constexpr Word colorMode[] = {{0, QT_TRANSLATE_NOOP("QObject", "None - Linear")}};
+constexpr Word tintControl[] = {
+    {0, QT_TRANSLATE_NOOP("QObject", "Tint Max")},
+    {1, QT_TRANSLATE_NOOP("QObject", "Tint Min")},
+};
+
+static QString translate(const char *text)
+{
+    return *text ? QCoreApplication::translate("QObject", text) : QString();
+}
+
+static QString number(const QVariant &value, const char *format, int digits = -1)
+{
+    bool ok = false;
+    const double number = value.toDouble(&ok);
+    return ok ? translate(format).arg(number, 0, 'g', digits) : QString();
+}
+
+static QString languageAlternative(const QVariant &value)
+{
+    return withoutLanguageTag(value.toString()).trimmed();
+}
+
+static QString fNumber(const QVariant &value)
+{
+    return number(value, QT_TRANSLATE_NOOP("QObject", "f/%1"), 2);
+}
+
+static QString apertureValue(const QVariant &value)
+{
+    bool ok = false;
+    const double apex = value.toDouble(&ok);
+    return ok ? fNumber(std::exp2(apex / 2)) : QString();
+}
+
+static QString exposureTime(const QVariant &value)
+{
+    bool ok = false;
+    const double seconds = value.toDouble(&ok);
+    if (!ok || !std::isfinite(seconds))
+        return QString();
+    if (seconds == 0)
+        return QStringLiteral("0");
+    if (seconds >= 1)
+        return number(seconds, QT_TRANSLATE_NOOP("QObject", "%1 sec"));
+    return translate(QT_TRANSLATE_NOOP("QObject", "1/%1 sec")).arg(std::trunc(1 / seconds + 0.5), 0, 'f', 0);
+}
+
+static QString exposureBias(const QVariant &value)
+{
+    const QString text = value.toString().trimmed();
+    const qint64 numerator = text.section(u'/', 0, 0).toInt();
+    qint64 denominator = text.section(u'/', 1, 1).toInt();
+    const int sign = numerator < 0 ? -1 : 1;
+    qint64 amount = sign * numerator;
+    if (amount % 2 == 0 && denominator % 2 == 0) {
+        amount /= 2;
+        denominator /= 2;
+    }
+    QString bias;
+    if (amount == 0)
+        bias = QStringLiteral("0");
+    else if (denominator == 0 || denominator == 1)
+        bias = QString::number(amount * sign);
+    else if (denominator >= amount)
+        bias = QStringLiteral("%1/%2").arg(amount * sign).arg(denominator);
+    else if (amount % denominator)
+        bias = QStringLiteral("%1 %2/%3").arg(amount / denominator * sign).arg(amount % denominator).arg(denominator);
+    else
+        bias = QString::number(amount / denominator * sign);
+    return bias + QLatin1String(" EV");
+}
+
+static QString focalLength(const QVariant &value)
+{
+    return number(value, QT_TRANSLATE_NOOP("QObject", "%1 mm"));
+}
+
+static QString smallFormatFocalLength(const QVariant &value)
+{
+    bool ok = false;
+    const int length = value.toInt(&ok);
+    return ok ? QObject::tr("%1 mm").arg(length, 3) : QString();
+}
+
+static QString bitDepth(const QVariant &value)
+{
+    bool ok = false;
+    const int bits = value.toInt(&ok);
+    if (!ok)
+        return QString();
+    return bits == 0 ? QObject::tr("Not Set") : QObject::tr("%1 bits per sample").arg(bits);
+}
+
+static QString position(const QVariant &value)
+{
+    return BModulator().xmpLongLatStringToDisplayString(value.toString());
+}
+
+static QString altitude(const QVariant &value)
+{
+    const QString text = value.toString().trimmed();
+    const int numerator = text.section(u'/', 0, 0).toInt();
+    const int denominator = text.section(u'/', 1, 1).toInt();
+    if (denominator == 0)
+        return text;
+    if (denominator == 1)
+        return QString::number(numerator) + QLatin1String(" m");
+    return QString::number(double(float(numerator) / float(denominator)), 'f', 2) + QLatin1String(" m");
+}
+
+static QString curveGamma(const QVariant &value)
+{
+    const auto array = value.value<float2Array>();
+    const auto cell = [&](int row) { return QString::number(array.get(0, row), 'f', 2); };
+    return QObject::tr("RGB: %1 R: %2 G: %3 B: %4").arg(cell(0), cell(1), cell(2), cell(3));
+}
+
+static QString curveLevel(const QVariant &value)
+{
+    const auto array = value.value<int2Array>();
+    const auto cell = [&](int row) { return QString::number(array.get(0, row) / 256).rightJustified(3, u'0'); };
+    return QObject::tr("RGB: %1 R: %2 G: %3 B: %4").arg(cell(0), cell(1), cell(2), cell(3));
+}
+
+static QString workingSpace(const QVariant &value)
+{
+    const int index = value.toInt();
+    const bool known = index >= 0 && index < int(std::size(profilesDisplay)) - 1;
+    return QString::fromLatin1(profilesDisplay[known ? index : 2]);
+}
+
+static QString date(const QVariant &value)
+{
+    const QString text = value.toString();
+    const QDateTime read(QDate::fromString(text.left(10), QStringLiteral("yyyy-MM-dd")),
+                         QTime::fromString(text.mid(11, 8), QStringLiteral("HH:mm:ss")), Qt::UTC);
+    return read.toString(Preferences::current()->dateFormat);
+}
+
+enum Missing { CountsAsZero, HasNoText }; // a value that is no number
+
+/// How a value becomes its text: by a function, by looking it up among words, or always the same.
+struct Rule
+{
+    constexpr Rule(QString (*function)(const QVariant &)) : function(function) {}
+    constexpr Rule(const char *always) : otherwise(always) {}
+    template<size_t size>
+    constexpr Rule(const Word (&words)[size], const char *otherwise, Missing missing = CountsAsZero)
+        : words(words), count(size), otherwise(otherwise), missing(missing)
+    {
+    }
+
+    QString text(const QVariant &value) const
+    {
+        if (function)
+            return function(value);
+        bool ok = false;
+        const int number = value.toInt(&ok);
+        if (!ok && missing == HasNoText)
+            return QString();
+        const Word *found = std::find_if(words, words + count, [&](const Word &word) { return word.value == number; });
+        return translate(found == words + count ? otherwise : found->text);
+    }
+
+    QString (*function)(const QVariant &) = nullptr;
+    const Word *words = nullptr;
+    size_t count = 0;
+    const char *otherwise = "";
+    Missing missing = CountsAsZero;
+};
+
+constexpr Rule flashRule{flash, QT_TRANSLATE_NOOP("QObject", "None"), HasNoText};
+constexpr Rule lightSourceRule{lightSource, QT_TRANSLATE_NOOP("QObject", "Other light source "), HasNoText};
+constexpr Rule meteringModeRule{meteringMode, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
+constexpr Rule exposureModeRule{exposureMode, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
+constexpr Rule exposureProgramRule{exposureProgram, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
+constexpr Rule orientationRule{orientation, QT_TRANSLATE_NOOP("QObject", "Unknown"), HasNoText};
+constexpr Rule resolutionUnitRule{resolutionUnit, QT_TRANSLATE_NOOP("QObject", "Unknown units"), HasNoText};
+constexpr Rule sceneTypeRule{sceneType, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
+constexpr Rule sceneTypeOfTagRule{sceneTypeOfTag, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
+constexpr Rule whiteBalanceModeRule{whiteBalanceMode, QT_TRANSLATE_NOOP("QObject", "Manual")};
+
+constexpr auto anyCase = Qt::CaseInsensitive;
+constexpr auto exact = Qt::CaseSensitive;
+
+struct NamedRule
+{
+    const char *name;
+    Qt::CaseSensitivity comparison;
+    Rule rule;
+};
+
+constexpr NamedRule namedRules[] = {
+    {"label", anyCase, {colorLabel, ""}},
+    {"tag", anyCase, {pickFlag, ""}},
+    {"title", exact, languageAlternative},
+    {"description", exact, languageAlternative},
+    {"UsageTerms", exact, languageAlternative},
+    {"rights", exact, languageAlternative},
+    {"TIFFTAG_MAXAPERTURE", anyCase, apertureValue},
+    {"Max Aperture", anyCase, apertureValue},
+    {"TIFFTAG_EXPOSEURETIME", anyCase, exposureTime},
+    {"Shutter Speed", anyCase, exposureTime},
+    {"TIFFTAG_EXPOSUREBIASRAT", anyCase, exposureBias},
+    {"TIFFTAG_FNUMBER", anyCase, fNumber},
+    {"F-Number", anyCase, fNumber},
+    {"TIFFTAG_FOCALLENGTH", anyCase, focalLength},
+    {"Focal Length", anyCase, focalLength},
+    {"TIFFTAG_SCENETYPE", anyCase, sceneTypeRule},
+    {"Scene Type", anyCase, sceneTypeRule},
+    {"TIFFTAG_METERINGMODE", anyCase, meteringModeRule},
+    {"Metering Mode", anyCase, meteringModeRule},
+    {"TIFFTAG_EXPMODE", anyCase, exposureModeRule},
+    {"Exposure Mode", anyCase, exposureModeRule},
+    {"TIFFTAG_ORIENTATION", anyCase, orientationRule},
+    {"Orientation", anyCase, orientationRule},
+    {"TIFFTAG_EXPOSUREPROGRAM", anyCase, exposureProgramRule},
+    {"Exposure Program", anyCase, exposureProgramRule},
+    {"TIFFTAG_FLASH", anyCase, flashRule},
+    {"Flash", anyCase, flashRule},
+    {"TIFFTAG_FL35", anyCase, smallFormatFocalLength},
+    {"35mm Focal Length", anyCase, smallFormatFocalLength},
+    {"TIFFTAG_BITSPERSAMPLE", anyCase, bitDepth},
+    {"Bit Depth", anyCase, bitDepth},
+    {"TIFFTAG_WBMODE", anyCase, whiteBalanceModeRule},
+    {"Whitebalance Mode", anyCase, whiteBalanceModeRule},
+    {"TIFFTAG_LIGHT", anyCase, lightSourceRule},
+    {"Light Source", anyCase, lightSourceRule},
+    {"TIFFTAG_RESOLUTIONUNIT", anyCase, resolutionUnitRule},
+    {"Resolution", anyCase, resolutionUnitRule},
+    {"GPSLatitude", anyCase, position},
+    {"GPSLongitude", anyCase, position},
+    {"GPSAltitude", exact, altitude},
+    {"m_curves_n", exact, QT_TRANSLATE_NOOP("QObject", "Number of curve points")},
+    {"m_curves_y", exact, QT_TRANSLATE_NOOP("QObject", "Curve Y Points")},
+    {"m_curves_x", exact, QT_TRANSLATE_NOOP("QObject", "Curve X Points")},
+    {"curves_m_imid", exact, curveGamma},
+    {"curves_m_ilo", exact, curveLevel},
+    {"curves_m_ihi", exact, curveLevel},
+    {"curves_m_olo", exact, curveLevel},
+    {"curves_m_ohi", exact, curveLevel},
+    {"selective_color", exact, QT_TRANSLATE_NOOP("QObject", "Selective Color Data")},
+    {"whitetype", exact, {whiteBalancePreset, QT_TRANSLATE_NOOP("QObject", "As Shot")}},
+    {"fringe", exact, {fringe, QT_TRANSLATE_NOOP("QObject", "None")}},
+    {"pctintmeta", exact, {tintControl, QT_TRANSLATE_NOOP("QObject", "Tint Off")}},
+    {"colormode", exact, {colorMode, QT_TRANSLATE_NOOP("QObject", "ICC Profiled")}},
+    {"workingspace", exact, workingSpace},
+    {"newTone", exact, {toneStyle, QT_TRANSLATE_NOOP("QObject", "Product Reduced")}},
+    {"autorotate", exact, {rotation, QT_TRANSLATE_NOOP("QObject", "None")}},
+    {"fillmask", exact, {fillMask, QT_TRANSLATE_NOOP("QObject", "Higher Contrast")}},
+    {"Date", exact, date},
+};
+
+struct TagRule
+{
+    int tag;
+    Rule rule;
+};
+
+constexpr TagRule tagRules[] = {
+    {10, flashRule}, {11, resolutionUnitRule}, {12, orientationRule}, {15, exposureTime}, {17, fNumber},
+    {19, apertureValue}, {21, focalLength}, {23, lightSourceRule}, {26, sceneTypeOfTagRule}, {27, exposureModeRule},
+    {28, whiteBalanceModeRule}, {29, smallFormatFocalLength}, {35, exposureProgramRule}, {38, meteringModeRule},
+    {134, bitDepth}, {143, exposureBias},
+};
+
+}
+
+BString BModulator::displayString(const QVariant &value, const QString &name) const
+{
+    static const QHash<QString, const DisplayTexts::NamedRule *> rules = [] {
+        QHash<QString, const DisplayTexts::NamedRule *> made;
+        for (const DisplayTexts::NamedRule &row : DisplayTexts::namedRules)
+            made.insert(QString::fromLatin1(row.name).toLower(), &row);
+        return made;
+    }();
+    const DisplayTexts::NamedRule *found = rules.value(name.toLower());
+    if (found && (found->comparison == DisplayTexts::anyCase || name == QLatin1String(found->name)))
+        return found->rule.text(value);
+    return displayString(BString(value.toString().trimmed()));
+}
+
+BString BModulator::displayString(const QVariant &value, int tag) const
+{
+    for (const DisplayTexts::TagRule &row : DisplayTexts::tagRules) {
+        if (row.tag == tag)
+            return row.rule.text(value);
+    }
+    return value.toString();
+}
+
+BString BModulator::displayString(const BString &name) const
+{
+    static const QHash<QString, const char *> labels = {
+        {"EXIF", QT_TRANSLATE_NOOP("QObject", "Photo Info")},
+        {"Metering Mode", QT_TRANSLATE_NOOP("QObject", "Metering Mode")},
+        {"Rating", QT_TRANSLATE_NOOP("QObject", "Rating")},
+        {"Shutter Speed", QT_TRANSLATE_NOOP("QObject", "Shutter Speed")},
+        {"Color Label", QT_TRANSLATE_NOOP("QObject", "Color Label")},
+        {"Whitebalance Mode", QT_TRANSLATE_NOOP("QObject", "White Balance Mode")},
+        {"Keywords", QT_TRANSLATE_NOOP("QObject", "Keywords")},
+        {"City", QT_TRANSLATE_NOOP("QObject", "City")},
+        {"Tag", QT_TRANSLATE_NOOP("QObject", "Flag")},
+        {"Country", QT_TRANSLATE_NOOP("QObject", "Country")},
+        {"F-Number", QT_TRANSLATE_NOOP("QObject", "Aperture")},
+        {"Location", QT_TRANSLATE_NOOP("QObject", "Location")},
+        {"Bit Depth", QT_TRANSLATE_NOOP("QObject", "Bit Depth")},
+        {"State", QT_TRANSLATE_NOOP("QObject", "State")},
+        {"Camera Make", QT_TRANSLATE_NOOP("QObject", "Camera Make")},
+        {"rights", QT_TRANSLATE_NOOP("QObject", "Rights")},
+        {"Date/Time", QT_TRANSLATE_NOOP("QObject", "Date/Time")},
+        {"Source", QT_TRANSLATE_NOOP("QObject", "Source")},
+        {"File Type", QT_TRANSLATE_NOOP("QObject", "File Type")},
+        {"Image", QT_TRANSLATE_NOOP("QObject", "Image")},
+        {"Flash", QT_TRANSLATE_NOOP("QObject", "Flash")},
+        {"Status", QT_TRANSLATE_NOOP("QObject", "Status")},
+        {"Flash Mode", QT_TRANSLATE_NOOP("QObject", "Flash Mode")},
+        {"Lens", QT_TRANSLATE_NOOP("QObject", "Lens")},
+        {"Focal Length", QT_TRANSLATE_NOOP("QObject", "Focal Length")},
+        {"Light Source", QT_TRANSLATE_NOOP("QObject", "Light Source")},
+        {"ISO", QT_TRANSLATE_NOOP("QObject", "ISO")},
+    };
+    const char *label = labels.value(name);
+    return label ? BString(DisplayTexts::translate(label)) : name;
+}
+
+int BModulator::TIFFOrientationToAutoRotate(int orientation) const
+{
+    return orientation == 6 ? 3 : orientation == 8 ? 1 : orientation == 3 ? 2 : 0;
+}
+
+void BModulator::toFraction(double value, unsigned long &numerator, unsigned long &denominator) const
+{
+    constexpr qint64 limit = 1 << 28;
+    numerator = 0;
+    denominator = 1;
+    if (!(value >= 0))
+        return;
+    double scaled = value;
+    qint64 scale = 1;
+    if (value > 0 && value < double(limit)) {
+        do {
+            scaled *= 8;
+            scale *= 8;
+        } while (scaled < double(limit) && scale < limit);
+    }
+    const auto whole = qint64(std::min(scaled + 0.5, double(std::numeric_limits<qint32>::max())));
+    const qint64 divisor = whole ? std::gcd(whole, scale) : 1;
+    numerator = static_cast<unsigned long>(whole / divisor);
+    denominator = static_cast<unsigned long>(scale / divisor);
+}

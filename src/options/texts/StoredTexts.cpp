@@ -1,0 +1,128 @@
+// Texts that leave the program: names of files, SQL literals, XMP values and GPS positions.
+#include "options/list/OptionList.h"
+#include "options/list/ValueText.h"
+#include "options/texts/BModulator.h"
+#include "options/texts/GpsCoordinate.h"
+
+#include <QDebug>
+#include <QLocale>
+#include <QRegularExpression>
+
+#include <cmath>
+
+BString BModulator::quoteForSQL(const BString &text) const
+{
+    return QString(text).replace(u'\'', QLatin1String("''"));
+}
+
+static QString withoutForbidden(const QString &text, QStringView forbidden)
+{
+    QString name = text.simplified();
+    for (QChar &character : name) {
+        if (forbidden.contains(character))
+            character = u'_';
+    }
+    return name;
+}
+
+BString BModulator::quoteForDirectoryName(const BString &text) const
+{
+    // Metadata make these names: they must not lead out of the folder below which they are used.
+    QStringList levels = withoutForbidden(text, u"*?<>|\":").split(u'/');
+    levels.removeIf([](const QString &level) { return level.trimmed() == QLatin1String(".."); });
+    return levels.join(u'/');
+}
+
+BString BModulator::quoteForFileName(const BString &text) const
+{
+    return withoutForbidden(text, u"*?<>|\":/\\");
+}
+
+static constexpr const char *colorLabels[] = {"", "Red", "Yellow", "Green", "Blue", "Purple"};
+
+// Ids in the EXIF table
+static constexpr int rationalTexts[] = {138, 140, 141, 143, 144, 145, 146, 147};
+static constexpr int exifDates[] = {4, 5, 6};
+static constexpr int subSeconds[] = {98, 99, 131};
+// Ids in the settings table
+static constexpr int dateOption = 126;
+static constexpr int labelOption = 226;
+
+template<size_t count> static bool isOneOf(int id, const int (&ids)[count])
+{
+    return std::find(std::begin(ids), std::end(ids), id) != std::end(ids);
+}
+
+BString BModulator::xmpString(const QVariant &value, int id, const OptionTable *table) const
+{
+    const QString text = value.toString();
+    if (table == OptionList::s_table) {
+        if (id != labelOption)
+            return text.simplified();
+        const int label = value.toInt();
+        return label >= 0 && label < int(std::size(colorLabels)) ? colorLabels[label] : "";
+    }
+    if (!isOneOf(id, rationalTexts))
+        return text.simplified();
+    const int denominator = text.section(u'/', 1, 1).toInt();
+    return denominator ? QStringLiteral("%1/%2").arg(text.section(u'/', 0, 0).toInt()).arg(denominator)
+                       : QStringLiteral("0/1");
+}
+
+QVariant BModulator::fromXmpString(const BString &text, int id, int type, const OptionTable *table) const
+{
+    const bool settings = table == OptionList::s_table;
+    if (settings ? id == dateOption : isOneOf(id, exifDates))
+        return QString(fromISODateToSQLDate(text));
+    if (!settings && isOneOf(id, subSeconds)) {
+        const QString digits = subsecToMillisec(text.section(u'.', 1, 1));
+        return digits.toInt() ? QVariant(digits) : QVariant();
+    }
+    if (settings && id == labelOption) {
+        for (int label = 0; label < int(std::size(colorLabels)); ++label) {
+            // Sidecars hold the label in the language of whoever wrote them.
+            if (text.compare(QLatin1String(colorLabels[label]), Qt::CaseInsensitive) == 0
+                || text.compare(displayString(label, QStringLiteral("label")), Qt::CaseInsensitive) == 0)
+                return label;
+        }
+        return QVariant();
+    }
+    switch (type) {
+    case OptionTable::IntOption: return text.toInt();
+    case OptionTable::DoubleOption: return numberFromText(text);
+    case OptionTable::BoolOption: return text.compare(QLatin1String("True"), Qt::CaseInsensitive) == 0;
+    case OptionTable::StringOption: return text.trimmed();
+    }
+    qDebug("fromXmpString - invalid option type");
+    return false;
+}
+
+static constexpr QChar degreeSign(0x02DA);
+
+QString BModulator::xmpLongLatStringToDisplayString(const QString &xmp) const
+{
+    const std::optional<GpsCoordinate> read = GpsCoordinate::fromXmp(xmp);
+    if (!read)
+        return QString();
+    // Rounded as a whole, or 59.999 seconds would show as 60
+    const qint64 hundredths = std::llround(read->minutes * 6000) + std::max(0, read->wholeSeconds) * 100;
+    return QString::number(read->degrees + hundredths / 360000) + degreeSign + u' '
+        + QString::number(hundredths / 6000 % 60) + QLatin1String("' ")
+        + QLocale().toString(double(hundredths % 6000) / 100, 'f', 2) + QLatin1String("\" ") + read->direction;
+}
+
+QString BModulator::longLatDisplayStringToXmp(const QString &display) const
+{
+    // Some languages show the seconds with a comma.
+    static const QRegularExpression pattern(
+        QStringLiteral("([0-9]+)%1 ([0-9.,]+)' ([0-9.,]+)\" ([NSEW])").arg(degreeSign));
+    if (display.isEmpty())
+        return QString();
+    const QRegularExpressionMatch match = pattern.match(display);
+    if (!match.hasMatch()) {
+        qDebug() << "Bad longLat format " << display;
+        return QString();
+    }
+    const auto number = [&](int group) { return numberFromText(match.captured(group).replace(u',', u'.')); };
+    return GpsCoordinate::toXmp(match.captured(1).toInt(), number(2) + number(3) / 60, match.captured(4));
+}
