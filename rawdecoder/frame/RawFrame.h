@@ -101,7 +101,6 @@ struct RawFrame
     double pixelAspect = 1.0;
     /// 0-7: bit 0 mirrors left to right, bit 1 turns upside down, bit 2 swaps rows and columns first.
     int flip = 0;
-    bool zeroPixelsAreDead = false;
     bool mixedGreen = false;
 
     /// Places where the file was damaged or ended early; the picture holds what was there.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <bit>
+#include <cstddef>
 #include <cstdint>
 #include <cstring>
 #include <span>
@@ -56,6 +57,9 @@ public:
 
     /// Where the next byte comes from; up to eight bytes before it are still in the buffer.
     const std::uint8_t *position() const { return m_next; }
+
+    /// Bytes of which bits were taken, in a stream that began at `start` and has no stuffing.
+    std::size_t bytesTaken(const std::uint8_t *start) const { return std::size_t(m_next - start) - (m_count > 0 ? m_count / 8 : 0); }
 
 private:
     static constexpr int wordBytes = Order == BitOrder::Words16 ? 2 : Order == BitOrder::Words24 ? 3 : 4;

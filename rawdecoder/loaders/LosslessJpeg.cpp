@@ -15,7 +15,7 @@ int bigEndian16(std::span<const std::uint8_t> data, std::size_t at)
 }
 
 /// Walks the segments up to the scan. `tables` may be null. Returns what follows the header, or nothing on failure.
-bool readHeader(std::span<const std::uint8_t> data, LosslessJpegHeader &header, bool isDng, std::array<HuffmanTable, 4> *tables,
+bool readHeader(std::span<const std::uint8_t> data, LosslessJpegHeader &header, std::array<HuffmanTable, 4> *tables,
                 std::span<const std::uint8_t> &coded)
 {
     header = {};
@@ -42,7 +42,8 @@ bool readHeader(std::span<const std::uint8_t> data, LosslessJpegHeader &header, 
             header.jpeg_rows = bigEndian16(segment, 1);
             header.jpeg_columns = bigEndian16(segment, 3);
             header.components = segment[5] + header.sraw_groups;
-            if (segment.size() == 9 && !isDng && !data.empty())
+            // Some cameras fill up the header of a single component by one byte.
+            if (segment.size() == 9 && data.size() >= 2 && (data[0] != 0xFF || data[1] == 0xFF))
                 data = data.subspan(1);
             break;
         case defineTables:
@@ -76,17 +77,17 @@ bool readHeader(std::span<const std::uint8_t> data, LosslessJpegHeader &header, 
 
 }
 
-bool ljpeg_start(std::span<const std::uint8_t> data, LosslessJpegHeader &header, bool isDng)
+bool ljpeg_start(std::span<const std::uint8_t> data, LosslessJpegHeader &header)
 {
     std::span<const std::uint8_t> coded;
-    return readHeader(data, header, isDng, nullptr, coded);
+    return readHeader(data, header, nullptr, coded);
 }
 
-bool LosslessJpeg::ljpeg_start(std::span<const std::uint8_t> data, Options options)
+bool LosslessJpeg::ljpeg_start(std::span<const std::uint8_t> data, bool bitsFollowLength16)
 {
     *this = {};
-    m_options = options;
-    if (!readHeader(data, m_header, options.isDng, &m_tables, m_coded))
+    m_bitsFollowLength16 = bitsFollowLength16;
+    if (!readHeader(data, m_header, &m_tables, m_coded))
         return false;
     if (m_header.components < 1 || m_header.components > int(m_tableOf.size()) || m_header.jpeg_columns < 1
         || m_header.sample_bits < 1 || m_header.sample_bits > 16 || m_tables[0].empty())
@@ -200,7 +201,7 @@ void LosslessJpeg::decodeLineWith()
 {
     const int components = Components != 0 ? Components : m_header.components;
     const int length = lineLength();
-    const bool bitsFollowLength16 = m_options.bitsFollowLength16;
+    const bool bitsFollowLength16 = m_bitsFollowLength16;
     std::array<const HuffmanTable *, 6> tables;
     for (int component = 0; component < components; ++component)
         tables[component] = &table(component);
@@ -240,7 +241,7 @@ void LosslessJpeg::decodeSubsampledLine(bool first)
     int luma = 0;
     for (int column = 0; column < m_header.jpeg_columns; ++column) {
         for (int component = 0; component < components; ++component) {
-            int difference = ljpeg_diff(m_bits, table(component), m_options.bitsFollowLength16);
+            int difference = ljpeg_diff(m_bits, table(component), m_bitsFollowLength16);
             if (Careful && m_bits.overrun())
                 difference = 0;
             const int at = column * components + component;

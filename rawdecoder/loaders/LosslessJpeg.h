@@ -22,23 +22,15 @@ struct LosslessJpegHeader
     int restart_interval = std::numeric_limits<int>::max(); ///< in groups
 };
 
-/// Reads the header alone: enough to learn the size of the picture. `isDng` matters for a frame segment one byte short,
-/// which other files fill up. False where `data` holds no such stream.
-bool ljpeg_start(std::span<const std::uint8_t> data, LosslessJpegHeader &header, bool isDng = false);
+/// Reads the header alone: enough to learn the size of the picture, also of an ordinary JPEG. False where `data` holds none.
+bool ljpeg_start(std::span<const std::uint8_t> data, LosslessJpegHeader &header);
 
 /// Decodes a lossless JPEG stream in memory, line by line from the first to the last.
 class LosslessJpeg
 {
 public:
-    struct Options
-    {
-        bool isDng = false;
-        bool bitsFollowLength16 = false; ///< DNG 1.0
-    };
-
-    /// False when the stream can't be decoded.
-    bool ljpeg_start(std::span<const std::uint8_t> data, Options options);
-    bool ljpeg_start(std::span<const std::uint8_t> data) { return ljpeg_start(data, Options()); }
+    /// False when the stream can't be decoded. In DNG 1.0 differences of 16 bits are followed by these bits.
+    bool ljpeg_start(std::span<const std::uint8_t> data, bool bitsFollowLength16 = false);
 
     const LosslessJpegHeader &header() const { return m_header; }
 
@@ -75,7 +67,7 @@ private:
     void decodeSubsampledLine(bool first);
 
     LosslessJpegHeader m_header;
-    Options m_options;
+    bool m_bitsFollowLength16 = false;
     std::span<const std::uint8_t> m_coded;
     Bits m_bits;
     std::array<HuffmanTable, 4> m_tables;

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/RawFrame.h"
+#include "rawdecoder/source/ByteCursor.h"
+#include "rawdecoder/source/Result.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace rawdecoder {
+
+/// What a loader works with: the file, what identification found in it, and the frame to fill.
+///
+/// A loader reads the pixel data of one coding. It may refine `id` where the coding itself settles levels or curve.
+/// Damaged data never ends it: it counts the place and goes on, or leaves the rest of the frame 0 where the data ends.
+struct LoadJob
+{
+    const ByteSource &source;
+    Identity &id;
+    RawFrame &frame;
+    Work &work;
+    int threads = 0; ///< 0: one for each core
+
+    Bytes data() const { return source.bytes(id.data_offset); }
+    ByteCursor cursorAt(std::uint64_t position) const
+    {
+        ByteCursor cursor(source, id.byte_order);
+        cursor.seek(position);
+        return cursor;
+    }
+
+    std::uint16_t *row(int row) const { return frame.samples.data() + std::size_t(row) * frame.width * frame.samplesPerPixel; }
+    std::uint16_t *pixel(int row, int column) const { return this->row(row) + std::size_t(column) * frame.samplesPerPixel; }
+
+    void damaged() const { work.dataError(); }
+
+    /// The data ends after so many whole rows. Without any row there is no picture: throws BadData.
+    void endsAfter(int wholeRows) const
+    {
+        if (wholeRows <= 0)
+            throw RawError(Result::BadData, "the file ends before the first row of its picture");
+        work.dataError();
+    }
+
+    /// Replaces raw values by those of the linearisation curve, where there is one.
+    void linearise(std::uint16_t *samples, std::size_t count) const
+    {
+        if (id.tone_curve.empty())
+            return;
+        const std::uint16_t *const curve = id.tone_curve.data();
+        for (std::size_t i = 0; i < count; ++i)
+            samples[i] = curve[samples[i]];
+    }
+
+    /// Calls unpack(row, bytes) for `rows` rows of `rowBytes` bytes from data_offset on, on all cores, as far as the file goes.
+    void eachStoredRow(int rows, std::size_t rowBytes, const std::function<void(int row, const std::uint8_t *bytes)> &unpack) const;
+};
+
+/// The curve with all its entries, for loaders that change some of them.
+std::vector<std::uint16_t> wholeCurve(const Identity &id);
+
+inline std::uint16_t clipTo16(int value)
+{
+    return std::uint16_t(std::clamp(value, 0, 65535));
+}
+
+/// Copies words of 16 bits in the given order.
+void readShorts(const std::uint8_t *bytes, ByteOrder order, std::uint16_t *target, std::size_t count);
+
+}

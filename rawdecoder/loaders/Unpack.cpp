@@ -1,0 +1,196 @@
+#include "rawdecoder/loaders/Unpack.h"
+
+#include "rawdecoder/loaders/Loaders.h"
+#include "rawdecoder/loaders/corrections/Corrections.h"
+
+#include <numeric>
+
+namespace rawdecoder {
+
+namespace {
+
+/// What a loader fills.
+enum class Output {
+    Mosaic,  ///< the stored frame, one sample a cell
+    Picture, ///< the visible picture, all colours of each pixel
+    Either   ///< the stored frame, with one or all colours as the file has it
+};
+
+Output outputOf(Loader loader)
+{
+    switch (loader) {
+    case Loader::CanonSraw:
+    case Loader::ImaconFull:
+    case Loader::KodakRgb:
+    case Loader::KodakYcbcr:
+    case Loader::KodakYrgb:
+    case Loader::Sinar4Shot: return Output::Picture;
+    case Loader::PackedDng:
+    case Loader::LosslessDng:
+    case Loader::LeafHdr: return Output::Either;
+    default: return Output::Mosaic;
+    }
+}
+
+void allocate(RawFrame &frame, const Identity &id, std::uint64_t fileSize)
+{
+    const Output output = outputOf(id.raw_loader);
+    const bool oneSample = id.cfa_pattern != 0 || id.colors == 1;
+    if (output == Output::Mosaic && !oneSample)
+        throw RawError(Result::Unsupported, "the coding doesn't fit the colours");
+    if (output == Output::Picture) {
+        frame.width = id.width;
+        frame.height = id.height;
+        frame.active = {0, 0, id.width, id.height};
+    } else {
+        frame.width = id.raw_width;
+        frame.height = id.raw_height;
+        frame.active = {id.left_margin, id.top_margin, id.width, id.height};
+    }
+    frame.samplesPerPixel = output == Output::Mosaic || (output == Output::Either && oneSample) ? 1 : id.colors > 3 ? 4 : 3;
+    if (frame.width <= 0 || frame.height <= 0 || frame.active.width <= 0 || frame.active.height <= 0)
+        throw RawError(Result::BadData, "the picture has no pixels");
+    // No coding stores eight samples in a byte; room for as many again, since a file may have lost its greater part.
+    const std::uint64_t samples = std::uint64_t(frame.width) * frame.height * frame.samplesPerPixel;
+    if (samples > 100'000'000 + 16 * fileSize)
+        throw RawError(Result::BadData, "the picture is larger than the file can hold");
+    frame.samples = SampleBuffer(samples);
+}
+
+/// The black levels of colours and pattern in one table that repeats from the corner of the active area.
+void setLevels(RawFrame &frame, const Identity &id)
+{
+    const std::uint32_t pattern = splitGreens(id.cfa_pattern);
+    const auto &byColor = id.channel_black;
+    const bool equal = std::all_of(byColor.begin() + 1, byColor.end(), [&](std::uint32_t black) { return black == byColor[0]; });
+    const bool mosaic = frame.samplesPerPixel == 1 && id.colors > 1;
+    const bool hasPattern = id.black_rows > 0 && id.black_columns > 0
+                            && id.black_pattern.size() >= std::size_t(id.black_rows) * id.black_columns;
+    const int patternRows = hasPattern ? id.black_rows : 1, patternColumns = hasPattern ? id.black_columns : 1;
+    const auto colorAt = [&](int row, int column) -> int {
+        if (id.cfa_pattern == 9)
+            return id.xtrans_pattern[row % 6][column % 6];
+        return id.cfa_pattern > 999 ? patternColor(pattern, row, column) : 0;
+    };
+    const int colorRows = !mosaic || equal ? 1 : id.cfa_pattern == 9 ? 6 : 8;
+    const int colorColumns = !mosaic || equal ? 1 : id.cfa_pattern == 9 ? 6 : 2;
+
+    frame.blackRows = std::lcm(patternRows, colorRows);
+    frame.blackColumns = std::lcm(patternColumns, colorColumns);
+    frame.black.clear();
+    for (int row = 0; row < frame.blackRows; ++row) {
+        for (int column = 0; column < frame.blackColumns; ++column) {
+            const std::uint32_t local = hasPattern ? id.black_pattern[row % patternRows * patternColumns + column % patternColumns] : 0;
+            for (int sample = 0; sample < frame.samplesPerPixel; ++sample)
+                frame.black.push_back(float(id.black) + float(local) + float(byColor[mosaic ? colorAt(row, column) : sample]));
+        }
+    }
+    if (id.table_black != 0 && std::all_of(frame.black.begin(), frame.black.end(), [](float black) { return black == 0; }))
+        std::fill(frame.black.begin(), frame.black.end(), float(id.table_black));
+    frame.white = float(id.maximum);
+    if (*std::max_element(frame.black.begin(), frame.black.end()) >= frame.white)
+        throw RawError(Result::BadData, "black isn't below white");
+}
+
+/// Some cameras store how white paper looked to the sensor, in blocks, instead of multipliers.
+std::optional<std::array<float, 4>> measuredWhite(const RawFrame &frame, const Identity &id)
+{
+    std::array<double, 4> sums{};
+    std::array<int, 4> counts{};
+    const std::uint32_t pattern = splitGreens(id.cfa_pattern);
+    for (int row = 0; row < 8; ++row) {
+        for (int column = 0; column < 8; ++column) {
+            const int color = patternColor(pattern, row, column);
+            sums[color] += std::max(0.0f, id.white[row][column] - frame.blackAt(row, column));
+            ++counts[color];
+        }
+    }
+    std::array<float, 4> multipliers;
+    for (int color = 0; color < 4; ++color) {
+        if (!(sums[color] > 0))
+            return std::nullopt;
+        multipliers[color] = float(counts[color] / sums[color]);
+    }
+    return multipliers;
+}
+
+void describe(RawFrame &frame, const Identity &id)
+{
+    frame.pattern = frame.samplesPerPixel == 1 && id.colors > 1 ? id.cfa_pattern : 0;
+    frame.xtrans = id.xtrans_pattern;
+    frame.colors = id.colors;
+    frame.cameraMultipliers = measuredWhite(frame, id);
+    if (!frame.cameraMultipliers && id.camera_multipliers[0] > 0 && id.camera_multipliers[2] > 0)
+        frame.cameraMultipliers = id.camera_multipliers;
+    frame.daylightMultipliers = id.daylight_multipliers;
+    const auto &matrix = id.camera_from_xyz;
+    if (std::any_of(matrix.begin(), matrix.end(), [](const auto &row) { return row[0] != 0 || row[1] != 0 || row[2] != 0; }))
+        frame.cameraFromXyz = matrix;
+    if (!id.use_raw_color)
+        frame.rgbFromCamera = id.rgb_from_camera;
+    frame.diagonalWidth = id.diagonal_width;
+    frame.diagonalLayout = id.diagonal_layout;
+    frame.pixelAspect = id.pixel_aspect;
+    frame.mixedGreen = id.mixed_green;
+    // A few headers give an angle instead of a code.
+    switch ((std::int64_t(std::int32_t(id.flip)) + 3600) % 360) {
+    case 180: frame.flip = 3; break;
+    case 270: frame.flip = 5; break;
+    case 90: frame.flip = 6; break;
+    default: frame.flip = int(id.flip & 7); break;
+    }
+}
+
+}
+
+RawFrame unpack(const ByteSource &source, Identity id, Work &work, int threads)
+{
+    const LoaderFunction load = id.raw_count > 0 ? loaderFunction(id.raw_loader) : nullptr;
+    if (!load)
+        throw RawError(Result::Unsupported, "not a raw file that can be read");
+    if (id.raw_loader == Loader::KodakYcbcr) {
+        id.height += id.height & 1;
+        id.width += id.width & 1;
+    }
+    RawFrame frame;
+    allocate(frame, id, source.size());
+    LoadJob job{source, id, frame, work, threads};
+    work.poll();
+    load(job);
+    work.poll();
+
+    if (id.raw_loader == Loader::PhaseOne || id.raw_loader == Loader::PhaseOneCompressed)
+        phase_one_correct(job);
+    if (frame.samplesPerPixel == 1)
+        measureMaskedBlack(job);
+    if (id.raw_loader == Loader::Canon600 && id.width < id.raw_width)
+        canon_600_correct(job);
+    if (id.zero_pixels_bad && frame.samplesPerPixel == 1)
+        remove_zeroes(job);
+    setLevels(frame, id);
+    describe(frame, id);
+    frame.dataErrors = work.dataErrors();
+    return frame;
+}
+
+namespace {
+
+RawFrame unpackSource(const ByteSource &source, const UnpackOptions &options)
+{
+    Work work(options.stopped);
+    return unpack(source, identify(source), work, options.threads);
+}
+
+}
+
+RawFrame unpack(const std::string &path, const UnpackOptions &options)
+{
+    return unpackSource(*ByteSource::openFile(path), options);
+}
+
+RawFrame unpack(Bytes memory, const UnpackOptions &options)
+{
+    return unpackSource(*ByteSource::fromMemory(memory), options);
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/RawFrame.h"
+#include "rawdecoder/source/Result.h"
+
+#include <functional>
+#include <string>
+
+namespace rawdecoder {
+
+struct UnpackOptions
+{
+    /// Asked now and then, from several threads; true ends the work: Aborted is thrown.
+    std::function<bool()> stopped = {};
+    /// 0: one for each core.
+    int threads = 0;
+};
+
+/// The pixels of a raw file as the sensor gave them: decoded, linear, black measured, dead cells repaired.
+///
+/// Throws RawError: OpenFailed, Unsupported (no raw file, or a coding that isn't read), BadData (not one row of pixels),
+/// Aborted; and std::bad_alloc. A file that is damaged or ends early gives the rows that are there, and
+/// RawFrame::dataErrors says so. Any number of files may be unpacked at once.
+RawFrame unpack(const std::string &path, const UnpackOptions &options = {});
+RawFrame unpack(Bytes memory, const UnpackOptions &options = {});
+
+/// For those who have identified the file already.
+RawFrame unpack(const ByteSource &source, Identity identity, Work &work, int threads = 0);
+
+}

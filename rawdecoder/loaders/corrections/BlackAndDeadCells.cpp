@@ -1,0 +1,114 @@
+#include "rawdecoder/loaders/corrections/Corrections.h"
+
+#include <numeric>
+
+namespace rawdecoder {
+
+namespace {
+
+/// Identification knows the masked areas of some cameras; for these codings they lie beside the picture.
+void setDefaultAreas(Identity &id)
+{
+    MaskedArea &left = id.masked_areas[0], &right = id.masked_areas[1];
+    switch (id.raw_loader) {
+    case Loader::Canon:
+    case Loader::LosslessJpeg:
+        left.right -= 2;
+        right.left += 2;
+        left.left = right.left;
+        break;
+    case Loader::Canon600:
+    case Loader::Sony:
+    case Loader::Kodak262:
+        break;
+    case Loader::EightBit:
+        if (id.model.starts_with("DC2"))
+            return;
+        break;
+    case Loader::Packed:
+        if (!(id.loader_flags & 32))
+            return;
+        break;
+    case Loader::Nokia:
+        left.bottom = id.top_margin;
+        left.right = id.width;
+        return;
+    default:
+        return;
+    }
+    left.top = right.top = id.top_margin;
+    left.bottom = right.bottom = id.top_margin + id.height;
+    left.right += id.left_margin;
+    right.left += id.left_margin + id.width;
+    right.right += id.raw_width;
+}
+
+}
+
+void measureMaskedBlack(LoadJob &job)
+{
+    Identity &id = job.id;
+    if (id.masked_areas[0].right < 1)
+        setDefaultAreas(id);
+    // By cell, since the two greens may differ.
+    std::array<std::uint64_t, 4> sums{}, counts{};
+    std::uint64_t zeros = 0;
+    for (const MaskedArea &area : id.masked_areas) {
+        for (int row = std::max(area.top, 0); row < std::min(area.bottom, job.frame.height); ++row) {
+            const std::uint16_t *const samples = job.row(row);
+            for (int column = std::max(area.left, 0); column < std::min(area.right, job.frame.width); ++column) {
+                const int cell = ((row - id.top_margin) & 1) * 2 + ((column - id.left_margin) & 1);
+                sums[cell] += samples[column];
+                ++counts[cell];
+                zeros += samples[column] == 0;
+            }
+        }
+    }
+    if (std::count(counts.begin(), counts.end(), 0u) != 0)
+        return;
+    if (id.raw_loader == Loader::Canon600) {
+        const std::uint64_t mean = std::accumulate(sums.begin(), sums.end(), std::uint64_t(0))
+                                   / std::accumulate(counts.begin(), counts.end(), std::uint64_t(0));
+        id.black = mean > 4 ? std::uint32_t(mean - 4) : 0;
+        return;
+    }
+    if (zeros >= counts[0])
+        return;
+    id.black = 0;
+    id.channel_black = {};
+    id.black_rows = id.black_columns = 2;
+    id.black_pattern.clear();
+    for (int cell = 0; cell < 4; ++cell)
+        id.black_pattern.push_back(std::uint32_t(sums[cell] / counts[cell]));
+}
+
+void remove_zeroes(LoadJob &job)
+{
+    const Identity &id = job.id;
+    const RawFrame::Area area = job.frame.active;
+    const int width = std::min(area.width, job.frame.width - area.left);
+    const int height = std::min(area.height, job.frame.height - area.top);
+    const auto color = [&](int row, int column) { return patternColor(id.cfa_pattern, row, column); };
+    for (int row = 0; row < height; ++row) {
+        job.work.pollAtRow(row);
+        std::uint16_t *const samples = job.row(area.top + row) + area.left;
+        for (int column = 0; column < width; ++column) {
+            if (samples[column] != 0)
+                continue;
+            unsigned sum = 0, count = 0;
+            for (int y = std::max(row - 2, 0); y <= std::min(row + 2, height - 1); ++y) {
+                for (int x = std::max(column - 2, 0); x <= std::min(column + 2, width - 1); ++x) {
+                    const unsigned value = job.row(area.top + y)[area.left + x];
+                    if (value != 0 && color(y, x) == color(row, column)) {
+                        sum += value;
+                        ++count;
+                    }
+                }
+            }
+            if (count != 0)
+                samples[column] = std::uint16_t(sum / count);
+        }
+    }
+}
+
+}
