@@ -1,0 +1,35 @@
+#pragma once
+
+#include "rawdecoder/frame/RawFrame.h"
+
+#include <array>
+#include <cstdint>
+
+namespace rawdecoder {
+
+/// Which colour each cell of a mosaic measures, whatever way the file told it: a table that repeats in both directions,
+/// counted from the corner of the active area.
+class ColourPattern
+{
+public:
+    ColourPattern() = default;
+    /// With `greensApart` the green beside blue is colour 3, in sensors of three colours and two rows.
+    static ColourPattern of(const RawFrame &frame, bool greensApart = false);
+
+    int rows() const { return m_rows; }
+    int columns() const { return m_columns; }
+    /// Down to minus one period.
+    int at(int row, int column) const
+    {
+        return m_cells[(row + m_rows) % m_rows * m_columns + (column + m_columns) % m_columns];
+    }
+    /// Two rows and columns, the greens on a diagonal.
+    bool isBayer() const;
+
+private:
+    int m_rows = 1;
+    int m_columns = 1;
+    std::array<std::uint8_t, 256> m_cells = {};
+};
+
+}

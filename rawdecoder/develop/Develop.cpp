@@ -1,0 +1,234 @@
+#include "rawdecoder/develop/Develop.h"
+
+#include "rawdecoder/develop/ColourMatrix.h"
+#include "rawdecoder/develop/ColourPattern.h"
+#include "rawdecoder/develop/Demosaic.h"
+#include "rawdecoder/develop/Denoise.h"
+#include "rawdecoder/develop/Geometry.h"
+#include "rawdecoder/develop/Highlights.h"
+#include "rawdecoder/develop/Kernels.h"
+#include "rawdecoder/frame/Bands.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace rawdecoder {
+
+/// One pixel for each 2x2 cells, with the mean of those that measure its colour. A colour that none of them measures (some
+/// blocks of 6x6 patterns, an odd last row) comes from the nearest cells that do.
+static Picture halved(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
+{
+    Picture result((mosaic.width + 1) / 2, (mosaic.height + 1) / 2, colours);
+    inBands(result.height(), rowsPerBand, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            for (int x = 0; x < result.width(); ++x) {
+                unsigned sum[4] = {};
+                unsigned count[4] = {};
+                const auto gather = [&](int around, int colour) {
+                    for (int row = std::max(2 * y - around, 0); row < std::min(2 * y + 2 + around, mosaic.height); ++row) {
+                        for (int column = std::max(2 * x - around, 0); column < std::min(2 * x + 2 + around, mosaic.width); ++column) {
+                            const int measured = pattern.at(row, column);
+                            if (colour < 0 || measured == colour) {
+                                sum[measured] += mosaic.row(row)[column];
+                                ++count[measured];
+                            }
+                        }
+                    }
+                };
+                gather(0, -1);
+                for (int colour = 0; colour < colours; ++colour) {
+                    for (int around = 1; count[colour] == 0 && around <= 2; ++around)
+                        gather(around, colour);
+                    result.planes[colour].row(y)[x] = std::uint16_t(count[colour] ? sum[colour] / count[colour] : 0);
+                }
+            }
+        }
+    }, threads);
+    return result;
+}
+
+static void mixGreens(Picture &picture, int threads)
+{
+    inBands(picture.height(), rowsPerBand, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            std::uint16_t *green = picture.planes[1].row(y);
+            const std::uint16_t *other = picture.planes[3].row(y);
+            for (int x = 0; x < picture.width(); ++x)
+                green[x] = std::uint16_t((green[x] + other[x]) >> 1);
+        }
+    }, threads);
+    picture.planes.pop_back();
+}
+
+static Picture demosaic(const RawFrame &frame, Picture mosaic, const DevelopSettings &settings)
+{
+    const bool apart = settings.greensApart && frame.colors == 3 && frame.pattern > 999;
+    const ColourPattern pattern = ColourPattern::of(frame, apart);
+    const int colours = apart ? 4 : std::clamp(frame.colors, 3, 4);
+    const Plane &plane = mosaic.planes[0];
+    const int threads = settings.threads;
+    if (settings.halfSize)
+        return halved(plane, ColourPattern::of(frame), std::clamp(frame.colors, 3, 4), threads);
+
+    Picture picture;
+    if (settings.demosaicing == DevelopSettings::Demosaicing::Fast)
+        picture = demosaicBilinear(plane, pattern, colours, threads);
+    else if (colours == 3 && pattern.isBayer())
+        picture = demosaicByHomogeneity(plane, pattern, frame.rgbFromCamera, threads);
+    else
+        picture = demosaicByGradients(plane, pattern, colours, threads);
+    if (apart || (frame.mixedGreen && colours == 4))
+        mixGreens(picture, threads);
+    return picture;
+}
+
+Developed develop(const RawFrame &frame, const DevelopSettings &settings, const std::function<void(Stage)> &reached)
+{
+    const auto report = [&](Stage stage) {
+        if (reached)
+            reached(stage);
+    };
+    const int threads = settings.threads;
+    const bool mosaic = frame.pattern != 0 && frame.samplesPerPixel == 1;
+    const int colours = mosaic ? (frame.pattern > 999 ? 4 : frame.colors) : frame.samplesPerPixel;
+
+    Developed result;
+    Levels levels(frame);
+    for (float &black : levels.black)
+        black += settings.shadowOffset;
+    if (settings.white)
+        levels.white = *settings.white;
+    result.balance = chooseBalance(frame, levels, settings.balance, threads);
+
+    Picture raw;
+    if (frame.diagonalWidth || settings.noiseThreshold > 0)
+        raw = activeArea(frame, threads);
+    if (settings.noiseThreshold > 0)
+        denoise(raw, frame, levels, result.balance.multipliers, settings.noiseThreshold, threads);
+    normalise(result.balance, colours, settings.highlights != 0);
+    result.range = levels.white - levels.lowestBlack();
+    raw = scaled(frame, std::move(raw), levels, result.balance.multipliers, threads);
+    report(Stage::Scale);
+    report(Stage::Prepare);
+
+    result.picture = mosaic ? demosaic(frame, std::move(raw), settings) : std::move(raw);
+    if (mosaic && settings.noiseThreshold > 0 && !ColourPattern::of(frame).isBayer())
+        denoisePlanes(result.picture, settings.noiseThreshold, threads);
+    report(Stage::Demosaic);
+
+    const bool halved = mosaic && settings.halfSize;
+    if (settings.highlights == 2)
+        blendHighlights(result.picture, result.balance.multipliers, threads);
+    else if (settings.highlights > 2 && result.picture.colours() > 1)
+        rebuildHighlights(result.picture, result.balance.multipliers, settings.highlights, halved ? 2 : 4, threads);
+
+    if (frame.diagonalWidth)
+        result.picture = turnUpright(result.picture, halved ? (frame.diagonalWidth + 1) / 2 : frame.diagonalWidth, threads);
+    result.srgbFromCamera = frame.rgbFromCamera;
+    if (frame.pixelAspect != 1 && !frame.diagonalWidth) {
+        convertToSrgb(result, threads);
+        result.picture = squarePixels(result.picture, frame.pixelAspect, threads);
+    }
+    if (result.picture.width() <= 0 || result.picture.height() <= 0)
+        throw RawError(Result::BadData, "no pixels");
+    report(Stage::Convert);
+    return result;
+}
+
+PictureSize developedSize(int width, int height, bool mosaic, bool halfSize, int diagonalWidth, double pixelAspect)
+{
+    const int shift = mosaic && halfSize ? 1 : 0;
+    width = (width + shift) >> shift;
+    height = (height + shift) >> shift;
+    if (diagonalWidth) {
+        const double step = std::sqrt(0.5);
+        const int diagonal = (diagonalWidth + shift) >> shift;
+        return {int(diagonal / step), int((height - diagonal) / step)};
+    }
+    if (pixelAspect < 1)
+        height = int(height / pixelAspect + 0.5);
+    else if (pixelAspect > 1)
+        width = int(width * pixelAspect + 0.5);
+    return {width, height};
+}
+
+RAWDECODER_FAST
+static void convertRow(const float (&matrix)[3][4], const std::uint16_t *const (&in)[4], std::uint16_t *const (&out)[3], int count)
+{
+    for (int x = 0; x < count; ++x) {
+        const float a = in[0][x];
+        const float b = in[1][x];
+        const float c = in[2][x];
+        const float d = in[3][x];
+        for (int i = 0; i < 3; ++i) {
+            const float value = matrix[i][0] * a + matrix[i][1] * b + matrix[i][2] * c + matrix[i][3] * d;
+            out[i][x] = std::uint16_t(int(limited(value, 0.0f, 65535.0f)));
+        }
+    }
+}
+
+void convertToSrgb(Developed &developed, int threads)
+{
+    Picture &picture = developed.picture;
+    if (picture.colours() >= 3) {
+        float matrix[3][4];
+        for (int i = 0; i < 3; ++i)
+            std::copy_n(developed.srgbFromCamera[i].begin(), 4, matrix[i]);
+        const bool four = picture.colours() == 4;
+        for (int i = 0; i < 3 && !four; ++i)
+            matrix[i][3] = 0;
+        inBands(picture.height(), rowsPerBand, [&](int first, int end) {
+            for (int y = first; y < end; ++y) {
+                std::uint16_t *const out[3] = {picture.planes[0].row(y), picture.planes[1].row(y), picture.planes[2].row(y)};
+                const std::uint16_t *const in[4] = {out[0], out[1], out[2], picture.planes[four ? 3 : 2].row(y)};
+                convertRow(matrix, in, out, picture.width());
+            }
+        }, threads);
+        picture.planes.resize(3);
+    }
+    developed.srgbFromCamera = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
+}
+
+bool needsDevelopedFrame(const RawFrame &frame) { return frame.diagonalWidth || frame.colors > 3 || frame.pattern == 1; }
+
+RawFrame developedFrame(const RawFrame &frame)
+{
+    Developed developed = develop(frame);
+    convertToSrgb(developed);
+    const Picture &picture = developed.picture;
+
+    RawFrame result;
+    result.width = picture.width();
+    result.height = picture.height();
+    result.active = {0, 0, result.width, result.height};
+    result.samplesPerPixel = 3;
+    result.samples = SampleBuffer(std::size_t(result.width) * result.height * 3);
+    result.black = {0, 0, 0};
+    result.flip = frame.flip;
+    result.dataErrors = frame.dataErrors;
+    result.cameraMultipliers = {1, 1, 1, 1};
+    inBands(result.height, rowsPerBand, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            std::uint16_t *out = result.row(y).data();
+            for (int i = 0; i < 3; ++i) {
+                const std::uint16_t *in = picture.planes[picture.colours() == 1 ? 0 : i].row(y);
+                for (int x = 0; x < result.width; ++x)
+                    out[3 * x + i] = in[x];
+            }
+        }
+    });
+
+    // As a camera whose colours are those of linear sRGB.
+    CameraRows srgb{};
+    for (int i = 0; i < 3; ++i)
+        srgb[i] = xyzFromSrgb[i];
+    const CameraRows transposedInverse = pseudoInverse(srgb, 3);
+    result.cameraFromXyz.emplace();
+    for (int i = 0; i < 3; ++i) {
+        for (int j = 0; j < 3; ++j)
+            (*result.cameraFromXyz)[i][j] = transposedInverse[j][i];
+    }
+    return result;
+}
+
+}

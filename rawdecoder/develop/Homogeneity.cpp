@@ -1,0 +1,237 @@
+#include "rawdecoder/develop/ColourMatrix.h"
+#include "rawdecoder/develop/Demosaic.h"
+#include "rawdecoder/develop/Kernels.h"
+#include "rawdecoder/frame/Bands.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <memory>
+#include <vector>
+
+namespace rawdecoder {
+
+namespace {
+
+/// Pixels at the edge that have too few neighbours for this method.
+constexpr int border = 5;
+/// A tile computes this many pixels around those that it delivers.
+constexpr int margin = 3;
+constexpr int tileWidth = 250;
+constexpr int tileHeight = 42;
+constexpr int stride = tileWidth + 2 * margin;
+constexpr int lines = tileHeight + 2 * margin;
+
+/// One tile, interpolated along rows (0) and along columns (1). Everything is sized for the second-level cache.
+struct Candidates
+{
+    std::uint16_t colour[2][3][lines][stride];
+    std::int16_t lab[2][3][lines][stride];
+    std::uint8_t even[2][lines][stride];
+};
+
+class CielabTable
+{
+public:
+    explicit CielabTable(const std::array<std::array<float, 4>, 3> &srgbFromCamera) : cubeRoot(65536)
+    {
+        static constexpr double white[3] = {0.950456, 1.0, 1.088754};
+        for (int i = 0; i < 65536; ++i) {
+            const float part = float(i / 65535.0);
+            cubeRoot[i] = part > 0.008856f ? std::cbrt(part) : 7.787f * part + 16.0f / 116.0f;
+        }
+        for (int i = 0; i < 3; ++i) {
+            for (int j = 0; j < 3; ++j) {
+                double sum = 0;
+                for (int k = 0; k < 3; ++k)
+                    sum += xyzFromSrgb[i][k] * srgbFromCamera[k][j] / white[i];
+                matrix[i][j] = float(sum);
+            }
+        }
+    }
+
+    std::vector<float> cubeRoot;
+    float matrix[3][3];
+};
+
+/// `mosaic` is the pixel of the tile's first cell in this row, `down` the step to the next row; `green` is the parity of
+/// the column at which this row measures green.
+RAWDECODER_FAST
+void interpolateGreen(const std::uint16_t *mosaic, std::ptrdiff_t down, int green, int count,
+                      std::uint16_t *__restrict alongRow, std::uint16_t *__restrict alongColumn)
+{
+    const auto between = [](int far1, int near1, int own, int near2, int far2) {
+        const int value = ((near1 + own + near2) * 2 - far1 - far2) >> 2;
+        return limited(value, std::min(near1, near2), std::max(near1, near2));
+    };
+    for (int x = 0; x < count; ++x) {
+        const std::uint16_t *p = mosaic + x;
+        const int row = between(p[-2], p[-1], p[0], p[1], p[2]);
+        const int column = between(p[-2 * down], p[-down], p[0], p[down], p[2 * down]);
+        const bool measured = (x & 1) == green;
+        alongRow[x] = std::uint16_t(measured ? p[0] : row);
+        alongColumn[x] = std::uint16_t(measured ? p[0] : column);
+    }
+}
+
+/// The colour that this row measures beside green, and the one that its neighbours above and below do.
+RAWDECODER_FAST
+void interpolateOthers(const std::uint16_t *mosaic, std::ptrdiff_t down, int green, int count, const std::uint16_t *g,
+                       std::uint16_t *__restrict ofRow, std::uint16_t *__restrict ofNeighbours)
+{
+    const std::uint16_t *above = g - stride;
+    const std::uint16_t *below = g + stride;
+    const std::uint16_t *up = mosaic - down;
+    const std::uint16_t *low = mosaic + down;
+    for (int x = 1; x < count - 1; ++x) {
+        const int own = mosaic[x];
+        const int beside = own + ((mosaic[x - 1] + mosaic[x + 1] - g[x - 1] - g[x + 1]) >> 1);
+        const int upright = own + ((up[x] + low[x] - above[x] - below[x]) >> 1);
+        const int diagonal = g[x] + ((up[x - 1] + up[x + 1] + low[x - 1] + low[x + 1]
+                                      - above[x - 1] - above[x + 1] - below[x - 1] - below[x + 1] + 1) >> 2);
+        const bool measuresGreen = (x & 1) == green;
+        ofRow[x] = std::uint16_t(measuresGreen ? limited16(beside) : own);
+        ofNeighbours[x] = std::uint16_t(limited16(measuresGreen ? upright : diagonal));
+    }
+}
+
+RAWDECODER_FAST
+void convertToLab(const float (&matrix)[3][3], const float *__restrict cubeRoot, const std::uint16_t *red, const std::uint16_t *green,
+                  const std::uint16_t *blue, int count, std::int16_t *__restrict l, std::int16_t *__restrict a, std::int16_t *__restrict b)
+{
+    for (int x = 1; x < count - 1; ++x) {
+        const float r = red[x];
+        const float g = green[x];
+        const float bl = blue[x];
+        float root[3];
+        for (int i = 0; i < 3; ++i) {
+            const float value = 0.5f + matrix[i][0] * r + matrix[i][1] * g + matrix[i][2] * bl;
+            root[i] = cubeRoot[int(limited(value, 0.0f, 65535.0f))];
+        }
+        l[x] = std::int16_t(int(64 * (116 * root[1] - 16)));
+        a[x] = std::int16_t(int(32000 * (root[0] - root[1])));
+        b[x] = std::int16_t(int(12800 * (root[1] - root[2])));
+    }
+}
+
+/// Counts for each candidate the straight neighbours that look like the pixel, by a measure that both have in common.
+RAWDECODER_FAST
+void countEvenNeighbours(const std::int16_t *const (&lab)[2][3], int count, std::uint8_t *__restrict row, std::uint8_t *__restrict column)
+{
+    static constexpr int neighbour[4] = {-1, 1, -stride, stride};
+    for (int x = 2; x < count - 2; ++x) {
+        int light[2][4];
+        int chroma[2][4];
+        for (int d = 0; d < 2; ++d) {
+            for (int i = 0; i < 4; ++i) {
+                const int other = x + neighbour[i];
+                const int a = lab[d][1][x] - lab[d][1][other];
+                const int b = lab[d][2][x] - lab[d][2][other];
+                light[d][i] = std::abs(lab[d][0][x] - lab[d][0][other]);
+                chroma[d][i] = a * a + b * b;
+            }
+        }
+        const int lightLimit = std::min(std::max(light[0][0], light[0][1]), std::max(light[1][2], light[1][3]));
+        const int chromaLimit = std::min(std::max(chroma[0][0], chroma[0][1]), std::max(chroma[1][2], chroma[1][3]));
+        int even[2] = {};
+        for (int d = 0; d < 2; ++d) {
+            for (int i = 0; i < 4; ++i)
+                even[d] += (light[d][i] <= lightLimit) & (chroma[d][i] <= chromaLimit);
+        }
+        row[x] = std::uint8_t(even[0]);
+        column[x] = std::uint8_t(even[1]);
+    }
+}
+
+/// Pixel by pixel the candidate with more even neighbours in its 3x3 surroundings; the mean where both have as many.
+RAWDECODER_FAST
+void choose(const std::uint8_t *evenByRow, const std::uint8_t *evenByColumn, const std::uint16_t *const (&colour)[2][3], int count,
+            std::uint16_t *const (&out)[3])
+{
+    std::int16_t lead[tileWidth];
+    for (int x = 0; x < count; ++x) {
+        int sum = 0;
+        for (int y = -stride; y <= stride; y += stride) {
+            for (int i = -1; i <= 1; ++i)
+                sum += evenByColumn[x + y + i] - evenByRow[x + y + i];
+        }
+        lead[x] = std::int16_t(sum);
+    }
+    for (int i = 0; i < 3; ++i) {
+        const std::uint16_t *byRow = colour[0][i];
+        const std::uint16_t *byColumn = colour[1][i];
+        std::uint16_t *__restrict target = out[i];
+        for (int x = 0; x < count; ++x) {
+            const int mean = (byRow[x] + byColumn[x]) >> 1;
+            const int winner = lead[x] > 0 ? byColumn[x] : byRow[x];
+            target[x] = std::uint16_t(lead[x] == 0 ? mean : winner);
+        }
+    }
+}
+
+void developTile(const Plane &mosaic, const ColourPattern &pattern, const CielabTable &table, int top, int left, int height, int width,
+                 Candidates &tile, Picture &picture)
+{
+    const int count = width + 2 * margin;
+    const int firstRow = top - margin;
+    const int firstColumn = left - margin;
+    const auto greenColumn = [&](int y) { return pattern.at(firstRow + y, firstColumn) == 1 ? 0 : 1; };
+
+    for (int y = 0; y < height + 2 * margin; ++y)
+        interpolateGreen(mosaic.row(firstRow + y) + firstColumn, mosaic.width, greenColumn(y), count,
+                         tile.colour[0][1][y], tile.colour[1][1][y]);
+
+    for (int y = 1; y < height + 2 * margin - 1; ++y) {
+        const int green = greenColumn(y);
+        const int ofRow = pattern.at(firstRow + y, firstColumn + 1 - green);
+        for (int d = 0; d < 2; ++d) {
+            auto &colour = tile.colour[d];
+            auto &lab = tile.lab[d];
+            interpolateOthers(mosaic.row(firstRow + y) + firstColumn, mosaic.width, green, count, colour[1][y],
+                              colour[ofRow][y], colour[2 - ofRow][y]);
+            convertToLab(table.matrix, table.cubeRoot.data(), colour[0][y], colour[1][y], colour[2][y], count, lab[0][y], lab[1][y], lab[2][y]);
+        }
+    }
+
+    for (int y = 2; y < height + 2 * margin - 2; ++y) {
+        const std::int16_t *const lab[2][3] = {{tile.lab[0][0][y], tile.lab[0][1][y], tile.lab[0][2][y]},
+                                               {tile.lab[1][0][y], tile.lab[1][1][y], tile.lab[1][2][y]}};
+        countEvenNeighbours(lab, count, tile.even[0][y], tile.even[1][y]);
+    }
+
+    for (int y = 0; y < height; ++y) {
+        const std::uint16_t *colour[2][3];
+        std::uint16_t *out[3];
+        for (int i = 0; i < 3; ++i) {
+            for (int d = 0; d < 2; ++d)
+                colour[d][i] = tile.colour[d][i][y + margin] + margin;
+            out[i] = picture.planes[i].row(top + y) + left;
+        }
+        choose(tile.even[0][y + margin] + margin, tile.even[1][y + margin] + margin, colour, width, out);
+    }
+}
+
+}
+
+Picture demosaicByHomogeneity(const Plane &mosaic, const ColourPattern &pattern,
+                              const std::array<std::array<float, 4>, 3> &srgbFromCamera, int threads)
+{
+    Picture picture(mosaic.width, mosaic.height, 3);
+    fillBorder(picture, mosaic, pattern, border, threads);
+    const int right = mosaic.width - border;
+    const int bottom = mosaic.height - border;
+    if (right <= border || bottom <= border)
+        return picture;
+
+    const CielabTable table(srgbFromCamera);
+    const int tileRows = (bottom - border - 1) / tileHeight + 1;
+    inBands(tileRows, 1, [&](int first, int) {
+        const auto tile = std::make_unique_for_overwrite<Candidates>();
+        const int top = border + first * tileHeight;
+        for (int left = border; left < right; left += tileWidth)
+            developTile(mosaic, pattern, table, top, left, std::min(tileHeight, bottom - top), std::min(tileWidth, right - left), *tile, picture);
+    }, threads);
+    return picture;
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "rawdecoder/develop/ColourPattern.h"
+#include "rawdecoder/develop/Picture.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace rawdecoder {
+
+/// Patterns repeat after 2, 6 or 16 columns; after this many they all do. Loops over so many pixels at a time can take
+/// what depends on the pattern from small tables, without a branch.
+inline constexpr int columnsAtOnce = 48;
+
+/// Interpolates rows of a mosaic from their 3x3 neighbourhood: straight neighbours count twice, diagonal ones once.
+class NeighbourMeans
+{
+public:
+    NeighbourMeans(const ColourPattern &pattern, int colours);
+
+    /// Fills columns 1 to width - 2 of row y, which isn't the first or last, in each of the colours.
+    void row(const Plane &mosaic, int y, std::uint16_t *const *out) const;
+
+private:
+    struct Colour
+    {
+        std::uint32_t weight[9][columnsAtOnce];
+        std::uint32_t factor[columnsAtOnce];
+    };
+    static void apply(const Colour &colour, const std::uint16_t *const *lines, std::uint16_t *out, int count);
+
+    int m_phases;
+    int m_colours;
+    std::vector<Colour> m_table;
+};
+
+}
