@@ -4,10 +4,9 @@
 #include "rawdecoder/frame/Bands.h"
 
 #include <algorithm>
-#include <cmath>
+#include <bit>
 #include <cstdlib>
 #include <memory>
-#include <vector>
 
 namespace rawdecoder {
 
@@ -30,29 +29,34 @@ struct Candidates
     std::uint8_t even[2][lines][stride];
 };
 
-class CielabTable
+/// From the camera's colours to XYZ, white being 1 in each.
+struct XyzMatrix
 {
-public:
-    explicit CielabTable(const std::array<std::array<float, 4>, 3> &srgbFromCamera) : cubeRoot(65536)
+    explicit XyzMatrix(const std::array<std::array<float, 4>, 3> &srgbFromCamera)
     {
         static constexpr double white[3] = {0.950456, 1.0, 1.088754};
-        for (int i = 0; i < 65536; ++i) {
-            const float part = float(i / 65535.0);
-            cubeRoot[i] = part > 0.008856f ? std::cbrt(part) : 7.787f * part + 16.0f / 116.0f;
-        }
         for (int i = 0; i < 3; ++i) {
             for (int j = 0; j < 3; ++j) {
                 double sum = 0;
                 for (int k = 0; k < 3; ++k)
                     sum += xyzFromSrgb[i][k] * srgbFromCamera[k][j] / white[i];
-                matrix[i][j] = float(sum);
+                rows[i][j] = float(sum / 65535);
             }
         }
     }
-
-    std::vector<float> cubeRoot;
-    float matrix[3][3];
+    float rows[3][3];
 };
+
+/// Lightness as CIELAB takes it from a part of white: a cube root, straight near black. Good to 1 in 30000: a third of the
+/// exponent gives the root to a few per cent, one step of Halley's method the rest. Unlike a table it fits vectors.
+inline float lightness(float part)
+{
+    const int bits = std::bit_cast<int>(part);
+    const float guess = std::bit_cast<float>(int(float(bits) * (1 / 3.0f)) + 709921077);
+    const float cube = guess * guess * guess;
+    const float root = guess * (cube + 2 * part) / (2 * cube + part);
+    return part > 0.008856f ? root : 7.787f * part + 16.0f / 116.0f;
+}
 
 /// `mosaic` is the pixel of the tile's first cell in this row, `down` the step to the next row; `green` is the parity of
 /// the column at which this row measures green.
@@ -89,24 +93,21 @@ void interpolateOthers(const std::uint16_t *mosaic, std::ptrdiff_t down, int gre
         const int upright = own + ((up[x] + low[x] - above[x] - below[x]) >> 1);
         const int diagonal = g[x] + ((up[x - 1] + up[x + 1] + low[x - 1] + low[x + 1]
                                       - above[x - 1] - above[x + 1] - below[x - 1] - below[x + 1] + 1) >> 2);
-        const bool measuresGreen = (x & 1) == green;
-        ofRow[x] = std::uint16_t(measuresGreen ? limited16(beside) : own);
-        ofNeighbours[x] = std::uint16_t(limited16(measuresGreen ? upright : diagonal));
+        const int measuresGreen = (x & 1) == green ? -1 : 0;
+        ofRow[x] = std::uint16_t((limited16(beside) & measuresGreen) | (own & ~measuresGreen));
+        ofNeighbours[x] = std::uint16_t(limited16((upright & measuresGreen) | (diagonal & ~measuresGreen)));
     }
 }
 
 RAWDECODER_FAST
-void convertToLab(const float (&matrix)[3][3], const float *__restrict cubeRoot, const std::uint16_t *red, const std::uint16_t *green,
-                  const std::uint16_t *blue, int count, std::int16_t *__restrict l, std::int16_t *__restrict a, std::int16_t *__restrict b)
+void convertToLab(const XyzMatrix &matrix, const std::uint16_t *red, const std::uint16_t *green, const std::uint16_t *blue, int count,
+                  std::int16_t *__restrict l, std::int16_t *__restrict a, std::int16_t *__restrict b)
 {
     for (int x = 1; x < count - 1; ++x) {
-        const float r = red[x];
-        const float g = green[x];
-        const float bl = blue[x];
         float root[3];
         for (int i = 0; i < 3; ++i) {
-            const float value = 0.5f + matrix[i][0] * r + matrix[i][1] * g + matrix[i][2] * bl;
-            root[i] = cubeRoot[int(limited(value, 0.0f, 65535.0f))];
+            const float *row = matrix.rows[i];
+            root[i] = lightness(limited(row[0] * red[x] + row[1] * green[x] + row[2] * blue[x], 0.0f, 1.0f));
         }
         l[x] = std::int16_t(int(64 * (116 * root[1] - 16)));
         a[x] = std::int16_t(int(32000 * (root[0] - root[1])));
@@ -149,14 +150,11 @@ void choose(const std::uint8_t *evenByRow, const std::uint8_t *evenByColumn, con
             std::uint16_t *const (&out)[3])
 {
     std::int16_t lead[tileWidth];
-    for (int x = 0; x < count; ++x) {
-        int sum = 0;
-        for (int y = -stride; y <= stride; y += stride) {
-            for (int i = -1; i <= 1; ++i)
-                sum += evenByColumn[x + y + i] - evenByRow[x + y + i];
-        }
-        lead[x] = std::int16_t(sum);
-    }
+    const auto leadOfRow = [&](int x) {
+        return evenByColumn[x - 1] + evenByColumn[x] + evenByColumn[x + 1] - evenByRow[x - 1] - evenByRow[x] - evenByRow[x + 1];
+    };
+    for (int x = 0; x < count; ++x)
+        lead[x] = std::int16_t(leadOfRow(x - stride) + leadOfRow(x) + leadOfRow(x + stride));
     for (int i = 0; i < 3; ++i) {
         const std::uint16_t *byRow = colour[0][i];
         const std::uint16_t *byColumn = colour[1][i];
@@ -169,7 +167,7 @@ void choose(const std::uint8_t *evenByRow, const std::uint8_t *evenByColumn, con
     }
 }
 
-void developTile(const Plane &mosaic, const ColourPattern &pattern, const CielabTable &table, int top, int left, int height, int width,
+void developTile(const Plane &mosaic, const ColourPattern &pattern, const XyzMatrix &matrix, int top, int left, int height, int width,
                  Candidates &tile, Picture &picture)
 {
     const int count = width + 2 * margin;
@@ -189,7 +187,7 @@ void developTile(const Plane &mosaic, const ColourPattern &pattern, const Cielab
             auto &lab = tile.lab[d];
             interpolateOthers(mosaic.row(firstRow + y) + firstColumn, mosaic.width, green, count, colour[1][y],
                               colour[ofRow][y], colour[2 - ofRow][y]);
-            convertToLab(table.matrix, table.cubeRoot.data(), colour[0][y], colour[1][y], colour[2][y], count, lab[0][y], lab[1][y], lab[2][y]);
+            convertToLab(matrix, colour[0][y], colour[1][y], colour[2][y], count, lab[0][y], lab[1][y], lab[2][y]);
         }
     }
 
@@ -223,13 +221,13 @@ Picture demosaicByHomogeneity(const Plane &mosaic, const ColourPattern &pattern,
     if (right <= border || bottom <= border)
         return picture;
 
-    const CielabTable table(srgbFromCamera);
+    const XyzMatrix matrix(srgbFromCamera);
     const int tileRows = (bottom - border - 1) / tileHeight + 1;
     inBands(tileRows, 1, [&](int first, int) {
         const auto tile = std::make_unique_for_overwrite<Candidates>();
         const int top = border + first * tileHeight;
         for (int left = border; left < right; left += tileWidth)
-            developTile(mosaic, pattern, table, top, left, std::min(tileHeight, bottom - top), std::min(tileWidth, right - left), *tile, picture);
+            developTile(mosaic, pattern, matrix, top, left, std::min(tileHeight, bottom - top), std::min(tileWidth, right - left), *tile, picture);
     }, threads);
     return picture;
 }
