@@ -1,0 +1,29 @@
+#include "core/files/FileHash.h"
+
+#include <QCryptographicHash>
+#include <QFile>
+
+BString HashMDF(const BString &path)
+{
+    QCryptographicHash hash(QCryptographicHash::Md5);
+    QFile file(path);
+    if (file.open(QIODevice::ReadOnly))
+        hash.addData(&file);
+    QString text;
+    for (const char byte : hash.result())
+        text += QString::number(quint8(byte), 32);
+    return text;
+}
+
+BString HashMem(const QByteArray &data)
+{
+    return QLatin1Char('B') + QString::fromLatin1(QCryptographicHash::hash(data, QCryptographicHash::Md5).toHex());
+}
+
+BString sampledHash(const BString &path)
+{
+    constexpr int sampled = 8196;
+    QFile file(path);
+    const QByteArray start = file.open(QIODevice::ReadOnly) ? file.read(sampled) : QByteArray();
+    return HashMem(start.leftJustified(sampled, '\0'));
+}

@@ -1,0 +1,91 @@
+#include "core/settings/DefaultFiles.h"
+
+#include "core/files/FileHash.h"
+#include "core/files/FileUtils.h"
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+#include <algorithm>
+#include <iterator>
+
+namespace {
+
+/// The user's own lists: made again whenever they are missing.
+constexpr const char *userDataFiles[] = {
+    "cropsize.txt", "rename.txt", "Download.batch", "Print.queue", "SaveAs.batch", "softProofProfiles.xml",
+    "metaDataSets.xml", "printFixedSizes.txt", "keywordSets.xml", "keywords.xml", "DefaultRaw.xmp", "DefaultRendered.xmp",
+};
+
+bool isUserDataFile(const QString &path)
+{
+    return std::any_of(std::begin(userDataFiles), std::end(userDataFiles),
+                       [&](const char *name) { return path.endsWith(QLatin1String(name)); });
+}
+
+struct ShippedFile
+{
+    QString path;
+    QString target;
+    QString fingerprint;
+    QString installed; ///< fingerprint of what was installed the last time; null when nothing was
+};
+
+bool wantsInstalling(const ShippedFile &file, bool force)
+{
+    const bool missing = !QFileInfo::exists(file.target);
+    // Without its root database the user folder is not in use yet: an earlier first start was cut short.
+    const bool isFresh = !QFileInfo::exists(globals->userHome + QLatin1String("/rootdb"));
+    if (force || (missing && (isUserDataFile(file.path) || isFresh)))
+        return true;
+    if (file.installed.isNull())
+        return missing;
+    return !missing && file.installed != file.fingerprint && file.installed == HashMDF(file.target);
+}
+
+bool installFile(const ShippedFile &file)
+{
+    QFile shipped(file.path);
+    return shipped.open(QIODevice::ReadOnly) && SafeFile::write(file.target, shipped.readAll());
+}
+
+void bringFile(const QString &path, const QString &target, bool force)
+{
+    QString record = QFileInfo(path).absoluteFilePath();
+    record.remove(globals->systemHome + QLatin1String("/defaults/"));
+    const QString key = QLatin1String("/DefaultFiles/") + record;
+    const ShippedFile file{path, target, HashMDF(path), globals->settings.value(key).toString()};
+    const bool isInPlace = wantsInstalling(file, force)
+        ? installFile(file)
+        : file.installed.isNull() && file.fingerprint == HashMDF(target); // from before the records were lost
+    if (isInPlace)
+        globals->settings.setValue(key, QString(file.fingerprint));
+}
+
+}
+
+void createDefaultFiles()
+{
+    const QString userFolder = globals->userHome;
+    const bool isNew = !QFileInfo::exists(userFolder);
+    if (!isNew || mkdirRecursive(userFolder))
+        copyFiles(globals->systemHome + QLatin1String("/defaults"), userFolder, isNew);
+}
+
+void copyFiles(QString source, QString destination, bool force)
+{
+    if (!QFileInfo(source).isDir() || !QFileInfo(destination).isDir())
+        return;
+    const auto entries = QDir(source).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot, QDir::Name | QDir::IgnoreCase);
+    for (const QFileInfo &entry : entries) {
+        const QString target = destination + QLatin1Char('/') + entry.fileName();
+        if (!entry.isDir())
+            bringFile(entry.filePath(), target, force);
+        else if (QFileInfo::exists(target))
+            copyFiles(entry.filePath(), target, force);
+        else if (QDir().mkdir(target))
+            copyFiles(entry.filePath(), target, true);
+    }
+}

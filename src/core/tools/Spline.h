@@ -1,0 +1,37 @@
+#pragma once
+
+#include <QPair>
+#include <QString>
+#include <QVector>
+
+#include <vector>
+
+/// The smooth curve through a few points: tone curves, white-balance tables and the like. It is the natural cubic spline;
+/// beyond the first and last point it goes on as the outermost cubic does.
+class Spline
+{
+public:
+    Spline() = default;
+    explicit Spline(int count);
+    Spline(const Spline &) = delete;
+    Spline &operator=(const Spline &) = delete;
+
+    /// The abscissae must rise strictly. Takes any number of points.
+    void init(const QVector<QPair<double, double>> &points);
+    void init(int count, const double *x, const double *y);
+    /// Prepares the curve through the first `count` points.
+    void initSpline(int count);
+    /// The curve's height at x; `count` is that of init().
+    void applySpline(int count, const double &x, double &out) const;
+
+    /// Appends the coordinates, times the factor, as lists with commas. Either text may be null.
+    static void dataToStrings(const QVector<QPair<double, double>> &points, QString *xText, QString *yText, double factor);
+    /// The points of two such lists; the one that counts says how many. What the other lacks is 1.
+    static QVector<QPair<double, double>> dataFromStrings(const QString &xText, const QString &yText, bool countFromX,
+                                                          double factor);
+
+private:
+    std::vector<double> m_x;
+    std::vector<double> m_y;
+    std::vector<double> m_bend; ///< second derivatives
+};

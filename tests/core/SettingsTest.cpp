@@ -1,0 +1,171 @@
+#include "core/files/FileHash.h"
+#include "core/settings/BSettings.h"
+#include "core/settings/DefaultFiles.h"
+#include "core/settings/Globals.h"
+#include "core/settings/LocaleMapper.h"
+#include "support/TestMain.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+
+#include <unistd.h>
+
+static void put(const QString &path, const QByteArray &content)
+{
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
+}
+
+static QByteArray contentOf(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
+}
+
+class SettingsTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+    QString path(const QString &name) const { return m_folder.filePath(name); }
+
+private slots:
+    void readsItsOwnGrammar()
+    {
+        put(path("q.batch"), "early=1\n# comment\n[batch]\r\nkey = value \r\nno entry\nlong=one\\\n[two\\\\\n"
+                             "[a]b]\nx=1\n[batch]\nnull=\\0\nkey2=a\\nb\\=\\c\nlast=end\\");
+        BSettings settings;
+        settings.setFilename(path("q.batch"));
+        QCOMPARE(settings.readEntry("early", "none"), "none");
+        settings.beginGroup("batch");
+        QCOMPARE(settings.readEntry("key"), " value ");
+        QCOMPARE(settings.readEntry("long"), "one\n[two\\");
+        QVERIFY(settings.readEntry("null", "x").isNull());
+        QCOMPARE(settings.readEntry("key2"), "a\nb=c");
+        QCOMPARE(settings.readEntry("last"), "end");
+        settings.endGroup();
+        QCOMPARE(settings.readEntry("a]b/x"), "1");
+    }
+
+    void keepsValuesAsTheyAre()
+    {
+        const QStringList list{"plain", QString(), "", "a^b^e"};
+        const QString awkward = QString::fromUtf8("  =\\n\n#ü\r[x]\\");
+        {
+            BSettings settings;
+            settings.setFilename(path("new.queue"));
+            settings.writeEntry("layout/name", awkward);
+            settings.writeEntry("layout/list", list);
+            settings.writeEntry("size", 1234567.0);
+            settings.writeEntry("on", true);
+            settings.writeEntry("text", "abc");
+            QVERIFY(!settings.writeEntry("a=b", 1));
+        }
+        QVERIFY(contentOf(path("new.queue")).startsWith("[General]\non=true\nsize=1.23457e+06\n"));
+        BSettings settings;
+        settings.setFilename(path("new.queue"));
+        settings.beginGroup("layout");
+        QCOMPARE(settings.readEntry("name"), awkward);
+        QCOMPARE(settings.readListEntry("list"), list);
+        QVERIFY(settings.readListEntry("list").at(1).isNull());
+        QCOMPARE(settings.entryList(""), QStringList({"list", "name"}));
+        settings.endGroup();
+        QCOMPARE(settings.readBoolEntry("on"), true);
+    }
+
+    void readsNumbers_data()
+    {
+        QTest::addColumn<QString>("entry");
+        QTest::addColumn<int>("number");
+        QTest::addColumn<bool>("found");
+        QTest::newRow("number") << " 12 " << 12 << true;
+        QTest::newRow("blanks") << "  " << 7 << true;
+        QTest::newRow("letters") << "12ab" << 7 << false;
+    }
+    void readsNumbers()
+    {
+        QFETCH(QString, entry);
+        BSettings settings;
+        settings.setFilename(path("numbers.batch"));
+        settings.writeEntry("n", entry);
+        bool found = false;
+        QTEST(settings.readNumEntry("n", 7, &found), "number");
+        QTEST(found, "found");
+    }
+
+    void neverReplacesAFileItCouldNotRead()
+    {
+        if (::geteuid() == 0)
+            QDir().mkpath(path("locked.batch")); // root reads everything but a folder
+        else
+            put(path("locked.batch"), "[a]\nb=c\n");
+        QFile::setPermissions(path("locked.batch"), QFile::Permissions());
+        BSettings settings;
+        settings.setFilename(path("locked.batch"));
+        settings.writeEntry("x", 1);
+        QVERIFY(!settings.sync());
+        QVERIFY(!settings.sync());
+    }
+
+    void installsDefaultsButLeavesTheUsersFiles()
+    {
+        QCoreApplication::setOrganizationName("Glintmark Test");
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, path("config"));
+        Globals own;
+        globals = &own;
+        own.systemHome = path("support");
+        own.userHome = path("user");
+        const auto shipped = [&](const char *name) { return path("support/defaults/") + name; };
+        const auto installed = [&](const char *name) { return path("user/") + name; };
+        for (const char *name : {"keywords.xml", "edited.txt", "left.txt", "locale/en/removed.txt"})
+            put(shipped(name), "old");
+        createDefaultFiles();
+        QCOMPARE(contentOf(installed("locale/en/removed.txt")), "old");
+
+        put(installed("rootdb"), "");
+        put(installed("edited.txt"), "mine");
+        QFile::remove(installed("locale/en/removed.txt"));
+        QFile::remove(installed("keywords.xml"));
+        for (const char *name : {"edited.txt", "left.txt", "locale/en/removed.txt", "added/new.txt"})
+            put(shipped(name), "new");
+        put(installed("own.txt"), "mine too");
+        put(shipped("own.txt"), "theirs");
+        createDefaultFiles();
+        QCOMPARE(contentOf(installed("edited.txt")), "mine");
+        QCOMPARE(contentOf(installed("own.txt")), "mine too");
+        QCOMPARE(contentOf(installed("left.txt")), "new");
+        QCOMPARE(contentOf(installed("added/new.txt")), "new");
+        QCOMPARE(contentOf(installed("keywords.xml")), "old");
+        QCOMPARE(contentOf(installed("locale/en/removed.txt")), "missing");
+
+        QFile::remove(installed("rootdb"));
+        createDefaultFiles();
+        QCOMPARE(contentOf(installed("locale/en/removed.txt")), "new");
+        globals = nullptr;
+    }
+
+    void showsNamesInTheUsersLanguage()
+    {
+        put(path("Portraits/Soft Light.xmp"), "");
+        LocaleMapper::createDefaultFile(path("Portraits"), "xmp");
+        Globals own;
+        globals = &own;
+        own.language = 5;
+        const LocaleMapper mapper(path("Portraits"), "xmp");
+        const QString shown = mapper.translate("Soft Light"), unknown = mapper.translate("soft light");
+        globals = nullptr;
+        QCOMPARE(shown, "ja-Soft Light");
+        QCOMPARE(unknown, "soft light");
+        QCOMPARE(mapper.translate("Portraits"), "Portraits");
+    }
+
+    void hashesAsBefore()
+    {
+        put(path("abc"), "abc");
+        QCOMPARE(HashMDF(path("abc")), "4g12g4o1s6i2f5g6m4m1v3t18713v3i");
+        QCOMPARE(sampledHash(path("abc")), HashMem(QByteArray("abc").leftJustified(8196, '\0')));
+    }
+};
+GLINTMARK_TEST(SettingsTest)
+#include "SettingsTest.moc"

@@ -1,0 +1,251 @@
+#include "core/files/QuaZipUtil.h"
+#include "core/legacy/LegacyFiles.h"
+#include "core/log/Log.h"
+#include "core/tiff/TiffChecks.h"
+#include "core/tools/ClippingWarning.h"
+#include "core/tools/OptionTransformer.h"
+#include "core/tools/ProcessLaunch.h"
+#include "core/tools/Spline.h"
+#include "core/values/BError.h"
+#include "core/values/BLock.h"
+#include "core/values/Namespaces.h"
+#include "support/TestMain.h"
+
+#include <QDir>
+#include <QImage>
+#include <QTemporaryDir>
+
+#include <quazip.h>
+#include <quazipfile.h>
+#include <quazipnewinfo.h>
+
+#include <thread>
+
+static QByteArray textOf(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
+}
+
+static void store(const QString &path, const QByteArray &content)
+{
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
+}
+
+class ToolsTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+    QString path(const QString &name) const { return m_folder.filePath(name); }
+
+private slots:
+    void saysWhatWentWrong()
+    {
+        const BError error("No tile", BError::ProcessingFailed, "../src/a.cpp", 12);
+        QCOMPARE(error.errorMessage(), "BError: type = -1, \"No tile\" in file ../src/a.cpp:12");
+    }
+
+    void sharesALock()
+    {
+        BLock lock;
+        BLockShare share(&lock);
+        share.lock(false);
+        share.lock(true);
+        QCOMPARE(lock.available(), 0);
+        QCOMPARE(share.unlock(true), 0);
+        QCOMPARE(lock.available(), BLock::permits - 1);
+        share.unlock(false);
+
+        int value = 0;
+        std::vector<std::thread> writers;
+        for (int t = 0; t < 4; ++t) {
+            writers.emplace_back([&] {
+                for (int i = 0; i < 1000; ++i) {
+                    const BLocker locker(&lock, true);
+                    ++value;
+                }
+            });
+        }
+        for (std::thread &writer : writers)
+            writer.join();
+        QCOMPARE(value, 4000);
+    }
+
+    void logsToTheFileInOrder()
+    {
+        setLogFile(path("test.log"), true);
+        s_debugOutput = LogHeldBack;
+        myMessageOutput(QtDebugMsg, {}, "early");
+        s_debugOutput = LogToConsoleAndFile;
+        myMessageOutput(QtDebugMsg, {}, "late");
+        s_debugOutput = LogNothing;
+        setLogFile(QString(), false);
+        const QList<QByteArray> lines = textOf(path("test.log")).split('\n');
+        QCOMPARE(lines.size(), 3);
+        QVERIFY(lines[0].endsWith(": early") && lines[1].endsWith(": late"));
+    }
+
+    void drawsACurveThroughItsPoints()
+    {
+        Spline spline;
+        double y = 0;
+        spline.init({{0, 0}, {0.5, 0.25}, {1, 1}});
+        for (const auto &[x, wanted] : {std::pair(0.0, 0.0), {0.5, 0.25}, {1.0, 1.0}}) {
+            spline.applySpline(3, x, y);
+            QCOMPARE(y, wanted);
+        }
+        spline.init({{0, 0}, {1, 2}});
+        spline.applySpline(2, 3, y);
+        QCOMPARE(y, 6);
+
+        QVector<QPair<double, double>> many;
+        for (int i = 0; i < 5000; ++i)
+            many += qMakePair(double(i / 2), 1.0); // twice the same abscissa
+        spline.init(many);
+        spline.applySpline(5000, 1000.5, y);
+        QCOMPARE(y, 1);
+
+        QString x, h;
+        Spline::dataToStrings({{0, 0}, {1, 0.5}}, &x, &h, 255);
+        QCOMPARE(h, "0, 127.5");
+        QCOMPARE(Spline::dataFromStrings(x, h, true, 255).at(1), qMakePair(1.0, 0.5));
+        QCOMPARE(Spline::dataFromStrings("nan", "1,2", false, 1), (QVector<QPair<double, double>>{{0, 1}, {1, 2}}));
+    }
+
+
+    void marksClippedPixels()
+    {
+        QImage image(4, 1, QImage::Format_RGB32);
+        const QRgb before[] = {qRgb(255, 255, 255), qRgb(0, 0, 0), qRgb(255, 100, 0), qRgb(10, 20, 30)};
+        const QRgb after[] = {qRgb(128, 0, 0), qRgb(0, 0, 128), qRgb(0, 100, 255), qRgb(10, 20, 30)};
+        for (int x = 0; x < 4; ++x)
+            image.setPixel(x, 0, before[x]);
+        warnImage(image);
+        for (int x = 0; x < 4; ++x)
+            QCOMPARE(image.pixel(x, 0), after[x]);
+    }
+
+    void passesFileNamesWhole()
+    {
+        const QString script = path("a program");
+        store(script, "#!/bin/sh\nfor a; do echo \"$a\"; done > \"$OUT\".part\nmv \"$OUT\".part \"$OUT\"\n");
+        QFile::setPermissions(script, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        qputenv("OUT", path("first").toLocal8Bit());
+        QVERIFY(zoltri::launchProcess(script, QStringList{"my \"best\" photo.jpg"}, m_folder.path()));
+        QTRY_COMPARE(textOf(path("first")), "my \"best\" photo.jpg\n");
+        qputenv("OUT", path("second").toLocal8Bit());
+        QVERIFY(zoltri::launchProcess(script, QString("\"a b\" c \"\"\"d"), m_folder.path()));
+        QTRY_COMPARE(textOf(path("second")), "a b\nc\n\"d\n");
+        QVERIFY(!zoltri::launchProcess(path("missing"), QStringList(), m_folder.path()));
+    }
+
+    void checksDirectoriesInMemory_data()
+    {
+        QTest::addColumn<QByteArray>("directory");
+        QTest::addColumn<bool>("sound");
+        const QByteArray entry = QByteArray("\x0f\x01\x0c\0\x01\0\0\0\0\0\0\0", 12), rest(5, '\0');
+        QTest::newRow("one entry") << QByteArray("\x01\0", 2) + entry + rest << true;
+        QTest::newRow("unknown type") << QByteArray("\x01\0", 2) + QByteArray(entry).replace(2, 1, "\x0d") + rest << false;
+        QTest::newRow("cut off") << QByteArray("\x01\0", 2) + entry + rest.left(4) << false;
+        QTest::newRow("65535 entries") << QByteArray("\xff\xff", 2) + entry + rest << false;
+    }
+    void checksDirectoriesInMemory()
+    {
+        QFETCH(QByteArray, directory);
+        QTEST(validateTIFFDirectory(reinterpret_cast<const uchar *>(directory.constData()), directory.size(), 0, false), "sound");
+    }
+
+    void findsExifInAPhotograph()
+    {
+        store(path("a.jpg"), QByteArray("\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http\0\0\0\0\0\0\0\0\0\0\xff\xe1\0\x10" "Exif\0\0II*\0", 44));
+        const auto file = openHandleTiff(path("a.jpg"));
+        QVERIFY(file);
+        QCOMPARE(file->read(2), "II");
+        store(path("b.jpg"), "\xff\xd8\xff\xe0");
+        QVERIFY(!openHandleTiff(path("b.jpg")));
+    }
+
+    void readsOldSidecars()
+    {
+        store(path("a.zol"), "Rating=1\n[nogroup] x\r\nRating=4\ntag=TRUE\n[other\nnothing\n[iptc]\nBYLINE=\\0\n"
+                             "CAPTION=A day=long\nKEYWORDS=sky; sea;; blue   water\n");
+        struct Options
+        {
+            QMap<int, QVariant> values;
+            void setInt(int id, int, int value, bool) { values[id] = value; }
+            void setString(int id, int, const QString &value, bool) { values[id] = value; }
+        } options;
+        QVERIFY(zoltri::loadZolFile(path("a.zol"), &options));
+        const QMap<int, QVariant> wanted{{171, 4}, {2, 1}, {136, "x-default|A day=long"}, {170, "sky,sea,blue water"}};
+        QCOMPARE(options.values, wanted);
+        QVERIFY(!zoltri::loadZolFile(path("none.zol"), &options));
+        QVERIFY(!zoltri::loadZolFile(path("a.zol"), static_cast<Options *>(nullptr)));
+    }
+
+    void readsSettingsFiles()
+    {
+        struct Settings
+        {
+            bool importXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &uri, bool)
+            {
+                return path == "ztest:settings/" && packet.get(uri, "settings/ztest:look") == QString("warm");
+            }
+        } settings;
+        const QByteArray uri = GLINTMARK_NAMESPACE_BASE "ZoltriToplevel/5.0/";
+        XmpPacket::registerNamespace(uri, "ztest");
+        XmpPacket packet;
+        store(path("empty.xmp"), packet.serialize());
+        packet.set(uri, "settings/ztest:look", "warm");
+        store(path("full.xmp"), packet.serialize());
+        store(path("broken.xmp"), "<x:xmpmeta");
+        if (XmpPacket::prefixOf(uri) != "ztest")
+            QSKIP("The options' own prefix is in use");
+        QVERIFY(zoltri::loadSettings(path("full.xmp"), &settings));
+        for (const char *name : {"empty.xmp", "broken.xmp", "none.xmp"})
+            QVERIFY(!zoltri::loadSettings(path(name), &settings));
+    }
+
+    void trimsKeywords()
+    {
+        QCOMPARE(trimKeywordList("  a , b ;c "), "a,b;c");
+        QCOMPARE(trimKeywordList(",,,"), ",,,");
+        QCOMPARE(trimKeywordList("x; ;y"), "x;y");
+    }
+
+    void zipsAndUnzipsWithoutLeavingTheFolder()
+    {
+        store(path("my.photos/a/Grüße.txt"), QByteArray(200000, 'x'));
+        store(path("my.photos/b.txt"), "b");
+        QString archive;
+        QVERIFY(QuaZipUtil::zip(QDir(path("my.photos")), nullptr, &archive));
+        QCOMPARE(archive, path("my.zip"));
+        QVERIFY(QuaZipUtil::unzip(QFileInfo(archive), path("out")));
+        QCOMPARE(textOf(path("out/my.photos/a/Grüße.txt")).size(), 200000);
+
+        QuaZip hostile(path("hostile.zip"));
+        QVERIFY(hostile.open(QuaZip::mdCreate));
+        for (const char *name : {"../escaped", "x/../../escaped", "/tmp/escaped", "good"}) {
+            QuaZipFile entry(&hostile);
+            QVERIFY(entry.open(QIODevice::WriteOnly, QuaZipNewInfo(name)));
+            entry.write("x");
+        }
+        hostile.close();
+        QVERIFY(!QuaZipUtil::unzip(QFileInfo(path("hostile.zip")), path("in/side")));
+        QCOMPARE(textOf(path("in/side/good")), "x");
+        QVERIFY(!QFileInfo::exists(path("in/escaped")) && !QFileInfo::exists(path("in/side/escaped")));
+        QVERIFY(!QFileInfo::exists("/tmp/escaped"));
+    }
+
+    void ordersTheLooks()
+    {
+        const OptionTransformer looks = OptionBot::instance().transformer("newTone");
+        for (int value = 0; value < 9; ++value)
+            QCOMPARE(looks.xformFromDisplay(looks.xformFromOption(value)), value);
+        QCOMPARE(looks.xformFromOption(9), 0);
+    }
+};
+GLINTMARK_TEST(ToolsTest)
+#include "ToolsTest.moc"
