@@ -72,6 +72,7 @@ struct TiffDirectory
     std::int64_t bytes = 0;
     int tile_width = 0;
     int tile_length = 0;
+    bool floating_point = false;
     /// Every strip or tile in file order; `offset` is that of the first. Loaders that read tiles go by these.
     std::vector<std::uint64_t> offsets;
     std::vector<std::uint64_t> byte_counts;
@@ -149,7 +150,7 @@ struct Identity
     /// Row: camera colour; all 0 where neither file nor table knows the camera.
     std::array<std::array<double, 3>, 4> camera_from_xyz = {};
     bool use_raw_color = true;
-    std::array<int, 3> sraw_multipliers = {};
+    std::array<int, 4> sraw_multipliers = {};
 
     // Levels
     std::uint32_t black = 0;

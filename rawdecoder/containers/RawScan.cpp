@@ -108,6 +108,14 @@ int leadingInteger(std::string_view text)
     return value;
 }
 
+std::string sizeText(int width, int height)
+{
+    std::string text = std::to_string(width);
+    text += 'x';
+    text += std::to_string(height);
+    return text;
+}
+
 std::uint32_t shiftedPattern(std::uint32_t pattern, int rows, int columns)
 {
     if (pattern <= 999)

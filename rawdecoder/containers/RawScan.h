@@ -8,6 +8,8 @@
 
 namespace rawdecoder {
 
+struct CameraColours;
+
 /// A file while it is being identified: the place it is read at, what was found so far, and how much may still be read.
 /// All parsers of containers and the rules for single cameras work on one of these.
 struct RawScan
@@ -41,11 +43,15 @@ struct RawScan
         std::uint64_t dataOffset = 0;
         int dataBits = 0;
         std::uint64_t dataBytes = 0;
+        int panasonicCoding = 0;
     } stated;
+    /// The camera's entry in the table of colours, once it was looked up.
+    const CameraColours *known = nullptr;
     /// The 6x6 pattern was read from the frame's corner, not from the picture's.
     bool xtransFromFrame = false;
-    /// Two words that some rules compare: the 4 bytes after the byte order mark, and the size where the head told nothing.
+    /// The 4 bytes after the byte order mark.
     std::uint32_t headerLength = 0;
+    /// The file's size where its head told nothing, else 0.
     std::uint64_t headerlessSize = 0;
     std::array<std::uint8_t, 32> head = {};
 };
@@ -61,6 +67,9 @@ inline bool contains(std::string_view text, std::string_view part) { return text
 std::optional<double> takeNumber(std::string_view &text);
 /// A whole number at the front, as far as it goes; else 0.
 int leadingInteger(std::string_view text);
+
+/// "WIDTHxHEIGHT", which names cameras that have no name.
+std::string sizeText(int width, int height);
 
 /// Moves a colour pattern: what lay at (rows, columns) becomes its corner.
 std::uint32_t shiftedPattern(std::uint32_t pattern, int rows, int columns);

@@ -1,0 +1,30 @@
+#include "rawdecoder/cameras/ModelProbes.h"
+
+#include <algorithm>
+#include <array>
+
+namespace rawdecoder {
+
+bool nikon_e995(const ByteSource &source)
+{
+    std::array<int, 256> counts = {};
+    for (const std::uint8_t byte : source.bytes(source.size() - std::min<std::uint64_t>(source.size(), 2000)))
+        ++counts[byte];
+    return std::min({counts[0x00], counts[0x55], counts[0xaa], counts[0xff]}) >= 200;
+}
+
+bool canon_has_lowbits(const ByteSource &source)
+{
+    // Coded data follows each 0xFF by a 0; the bare low bits do not.
+    const Bytes start = source.bytes(0, 16384);
+    bool lowBits = true;
+    for (std::size_t i = 540; i + 1 < start.size(); ++i)
+        if (start[i] == 0xff) {
+            if (start[i + 1])
+                return true;
+            lowBits = false;
+        }
+    return lowBits;
+}
+
+}
