@@ -294,10 +294,12 @@ QByteArray XmpPacket::appendStruct(const QByteArray &uri, const QByteArray &path
 
 std::optional<QString> XmpPacket::localizedText(const QByteArray &uri, const QByteArray &path,
                                                 const QByteArray &genericLanguage,
-                                                const QByteArray &specificLanguage) const
+                                                const QByteArray &specificLanguage, QByteArray *language) const
 {
     const Turn turn;
     const Form form = this->form(uri, path);
+    if (language)
+        *language = "x-default";
     if (form == Absent || form == Struct)
         return std::nullopt;
     if (form == Simple)
@@ -306,11 +308,13 @@ std::optional<QString> XmpPacket::localizedText(const QByteArray &uri, const QBy
         const QStringList all = items(uri, path);
         return all.isEmpty() ? std::nullopt : std::optional(all.first());
     }
-    const ToolkitText value, language;
+    const ToolkitText value, found;
     if (!checkToolkit(xmp_get_localized_text(m_xmp, uri.constData(), path.constData(), genericLanguage.constData(),
-                                             specificLanguage.constData(), language, value, nullptr),
+                                             specificLanguage.constData(), found, value, nullptr),
                       "Read localized text"))
         return std::nullopt;
+    if (language)
+        *language = found.bytes();
     return value.text();
 }
 

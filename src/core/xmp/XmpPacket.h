@@ -93,8 +93,9 @@ public:
     QByteArray appendStruct(const QByteArray &uri, const QByteArray &path, Form form = Sequence);
 
     /// The text that suits best: specific language, then generic, then x-default, then any. A plain value counts as that.
+    /// language receives the one that the text is in.
     std::optional<QString> localizedText(const QByteArray &uri, const QByteArray &path, const QByteArray &genericLanguage,
-                                         const QByteArray &specificLanguage) const;
+                                         const QByteArray &specificLanguage, QByteArray *language = nullptr) const;
     void setLocalizedText(const QByteArray &uri, const QByteArray &path, const QByteArray &genericLanguage,
                           const QByteArray &specificLanguage, const QString &value);
 

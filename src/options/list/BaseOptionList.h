@@ -8,6 +8,7 @@
 #include <QSharedDataPointer>
 
 #include <memory>
+#include <optional>
 
 class BrowseTableItem;
 class MetaVersionList;
@@ -72,15 +73,30 @@ public:
     bool setValue(int id, int owner, const QVariant &value);
 
     // By name; without an owner, of built-in options
-    int getInt(const QString &name, int owner, bool &found) const { return getInt(idFromName(name, owner), owner, found); }
+    int getInt(const QString &name, int owner, bool &found) const
+    {
+        return getInt(idFromName(name, owner), owner, found);
+    }
     int getInt(const QString &name) const { return getByName<int>(name); }
     double getDouble(const QString &name) const { return getByName<double>(name); }
     bool getBool(const QString &name) const { return getByName<bool>(name); }
     BString getString(const QString &name) const { return getByName<QString>(name); }
-    bool setInt(const QString &name, int owner, int value) { return setInt(idFromName(name, owner), owner, value, false); }
-    bool setDouble(const QString &name, int owner, double value) { return setDouble(idFromName(name, owner), owner, value, false); }
-    bool setBool(const QString &name, int owner, bool value) { return setBool(idFromName(name, owner), owner, value, false); }
-    bool setString(const QString &name, int owner, const QString &value) { return setString(idFromName(name, owner), owner, value, false); }
+    bool setInt(const QString &name, int owner, int value)
+    {
+        return setInt(idFromName(name, owner), owner, value, false);
+    }
+    bool setDouble(const QString &name, int owner, double value)
+    {
+        return setDouble(idFromName(name, owner), owner, value, false);
+    }
+    bool setBool(const QString &name, int owner, bool value)
+    {
+        return setBool(idFromName(name, owner), owner, value, false);
+    }
+    bool setString(const QString &name, int owner, const QString &value)
+    {
+        return setString(idFromName(name, owner), owner, value, false);
+    }
 
     // Definitions, whatever the list holds
     int getType(int id, int owner, bool &found) const;
@@ -133,7 +149,7 @@ public:
     // The option as a property of the program's own XMP namespace
     bool exportXMP(XmpPacket &packet, const QString &path, const QString &ns, const CarriedOptions &carried = {}) const;
     /// Without `keep` the list is emptied first. `carried` receives the properties of plug-ins that aren't loaded.
-    bool importXMP(XmpPacket &packet, const QString &path, const QString &ns, int settingsVersion, bool keep,
+    bool importXMP(const XmpPacket &packet, const QString &path, const QString &ns, int settingsVersion, bool keep,
                    CarriedOptions *carried = nullptr);
 
     // Single properties of the standard XMP namespaces. The path is "prefix:name"; where it may be null, the option's
@@ -180,6 +196,11 @@ public:
     static const char *const gpsnames[];
 
 private:
+    void setFromText(const OptionDefinition &option, const QString &text);
+    /// The definition of a built-in option if the list holds it, otherwise null.
+    const OptionDefinition *held(const QString &name) const;
+    std::optional<QString> propertyText(const XmpPacket &packet, const char *name, const char *path) const;
+
     template<OptionValue T> T get(int id, int owner, bool &found) const
     {
         const OptionTable::Place &place = m_table->place(id, owner);

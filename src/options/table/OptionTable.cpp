@@ -192,7 +192,7 @@ bool OptionTable::sameLayout(const OptionTable &other) const
 {
     if (this == &other)
         return true;
+    const auto sameKey = [](const OptionDefinition &a, const OptionDefinition &b) { return a.id == b.id && a.owner == b.owner; };
     return m_places == other.m_places
-        && std::equal(m_definitions.begin(), m_definitions.end(), other.m_definitions.begin(), other.m_definitions.end(),
-                      [](const OptionDefinition &a, const OptionDefinition &b) { return a.id == b.id && a.owner == b.owner; });
+        && std::equal(m_definitions.begin(), m_definitions.end(), other.m_definitions.begin(), sameKey);
 }

@@ -10,6 +10,7 @@ enum class XmpForm : unsigned char {
     UnorderedList,
     ContactField,  ///< a field of the creator's contact structure
     Date,
+    ReadOnlyDate,
     Number,
     ColorLabel,    ///< a colour's name; the option holds 0 to 5
 };

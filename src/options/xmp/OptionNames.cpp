@@ -1,0 +1,70 @@
+#include "options/xmp/OptionNames.h"
+
+#include "options/table/OptionTable.h"
+#include "options/table/PluginOptionGroups.h"
+
+#include <QRegularExpression>
+
+static OptionKey findOption(const OptionTable &table, const QString &group, const QString &name)
+{
+    OptionKey key;
+    if (!group.isEmpty())
+        key.owner = PluginOptionGroups::installed ? PluginOptionGroups::installed->groupId(group) : -1;
+    if (key.owner >= 0)
+        key.id = table.idFromName(name, key.owner);
+    return key;
+}
+
+OptionKey OptionKey::fromName(const OptionTable &table, const QString &name)
+{
+    const qsizetype dot = name.indexOf(u'.');
+    return findOption(table, name.left(std::max<qsizetype>(dot, 0)), name.mid(dot + 1));
+}
+
+static const QRegularExpression &escapePattern()
+{
+    static const QRegularExpression pattern(QStringLiteral("_x([0-9A-F]{4})_"));
+    return pattern;
+}
+
+static QString escaped(const QString &name)
+{
+    QString text;
+    for (qsizetype at = 0; at < name.size(); ++at) {
+        const ushort code = name[at].unicode();
+        const bool digit = code >= '0' && code <= '9';
+        const bool letter = (code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z');
+        const bool plain = letter || ((digit || code == '-') && at > 0)
+            || (code == '_' && !escapePattern().match(name, at, QRegularExpression::NormalMatch,
+                                                      QRegularExpression::AnchorAtOffsetMatchOption).hasMatch());
+        if (plain)
+            text += name[at];
+        else
+            text += QStringLiteral("_x%1_").arg(QString::number(code, 16).toUpper(), 4, u'0');
+    }
+    return text;
+}
+
+static QString unescaped(QString text)
+{
+    QRegularExpressionMatch match;
+    for (qsizetype from = 0; text.indexOf(escapePattern(), from, &match) >= 0; from = match.capturedStart() + 1)
+        text.replace(match.capturedStart(), match.capturedLength(), QChar(match.captured(1).toUShort(nullptr, 16)));
+    return text;
+}
+
+OptionKey OptionKey::fromXmpName(const OptionTable &table, const QString &name)
+{
+    const qsizetype dot = name.indexOf(u'.');
+    return findOption(table, unescaped(name.left(std::max<qsizetype>(dot, 0))), unescaped(name.mid(dot + 1)));
+}
+
+QString xmpOptionName(const OptionTable &table, int slot)
+{
+    const OptionDefinition &option = *table.definition(slot);
+    if (option.owner == 0 || option.name.isEmpty())
+        return option.name;
+    const PluginOptionGroups *groups = PluginOptionGroups::installed;
+    const QString group = groups ? groups->groupName(option.owner) : QString();
+    return group.isEmpty() ? escaped(option.name) : escaped(group) + u'.' + escaped(option.name);
+}

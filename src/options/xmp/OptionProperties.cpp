@@ -1,0 +1,137 @@
+// An option list in the program's own XMP namespace: one simple property for each value it holds.
+#include "core/legacy/LegacyFiles.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/list/OptionList.h"
+#include "options/list/ValueText.h"
+#include "options/texts/LanguageTag.h"
+#include "options/xmp/OptionNames.h"
+#include "options/xmp/XmpNamespaces.h"
+
+#include <QDebug>
+
+bool BaseOptionList::exportXMP(XmpPacket &packet, const QString &path, const QString &ns,
+                               const CarriedOptions &carried) const
+{
+    const XmpPacket::Turn turn;
+    const QByteArray uri = ns.toUtf8();
+    const QByteArray prefix = XmpPacket::prefixOf(XmpNamespaces::options.uri) + ':';
+    for (int slot = 0; slot < m_table->count(); ++slot) {
+        if (!contains(slot))
+            continue;
+        const OptionDefinition &option = *m_table->definition(slot);
+        const QString name = xmpOptionName(*m_table, slot);
+        if (name.isEmpty()) {
+            qDebug("Invalid settings name in XMP export ignored. id: %d", option.id);
+            continue;
+        }
+        bool found = false;
+        const QVariant value = getValue(option.id, option.owner, found);
+        if (!value.isValid())
+            continue;
+        try {
+            const QByteArray property = path.toUtf8() + prefix + name.toUtf8();
+            packet.remove(uri, property);
+            packet.set(uri, property, variantToString(value));
+        } catch (const XmpError &error) {
+            qDebug() << "exportXMP -  XMP Error " << error.id() << ", " << error.what();
+        }
+    }
+    for (const CarriedOption &option : carried)
+        packet.set(uri, path.toUtf8() + option.name.toUtf8(), option.value);
+    return true;
+}
+
+namespace {
+/// What a crop value may be. -1 stands for one never set.
+struct CropRange
+{
+    const char *name;
+    double lowest;
+    double highest;
+    bool mayBeUnset;
+};
+}
+
+static constexpr CropRange cropRanges[] = {
+    {"cropleft", 0, HUGE_VAL, true},       {"croptop", 0, HUGE_VAL, true}, {"cropwidth", 1e-14, HUGE_VAL, false},
+    {"cropheight", 1e-14, HUGE_VAL, false}, {"cropdpi", 0, 5e7, true},      {"croppercent", 0, 1, false},
+};
+
+static constexpr const char *clearedWithBadCrop[] = {"cropon", "croplocked", "cropstyle", "cropleft", "croptop",
+                                                     "cropwidth", "cropheight", "cropdpi", "cropmenuitem", "croppercent"};
+
+static bool isSoundCropValue(const QString &name, const QString &text)
+{
+    for (const CropRange &range : cropRanges) {
+        if (name != QLatin1String(range.name))
+            continue;
+        bool readable = false;
+        const double value = numberFromText(text, &readable);
+        return readable && ((range.mayBeUnset && value == -1) || (value >= range.lowest && value <= range.highest));
+    }
+    return true;
+}
+
+bool BaseOptionList::importXMP(const XmpPacket &packet, const QString &path, const QString &ns, int settingsVersion,
+                               bool keep, CarriedOptions *carried)
+{
+    constexpr int lastVersionWithSplitDates = 65;
+    const QList<XmpPacket::Node> properties = packet.children(ns.toUtf8(), path.toUtf8());
+    if (!keep)
+        clearAll();
+    if (carried)
+        carried->clear();
+
+    const bool settings = m_table == OptionList::s_table;
+    const bool splitDates = settings && settingsVersion <= lastVersionWithSplitDates;
+    QString date, time;
+    bool cropIsSound = true;
+    for (const XmpPacket::Node &property : properties) {
+        const QString fullName = QString::fromUtf8(property.path);
+        const QString name = fullName.mid(fullName.indexOf(u':') + 1);
+        const OptionKey key = OptionKey::fromXmpName(*m_table, name);
+        if (key.owner < 0 && carried)
+            carried->append({fullName, property.value});
+
+        const OptionDefinition *option = key.id < 0 ? nullptr : m_table->definition(key.id, key.owner);
+        const bool builtIn = settings && key.owner == 0;
+        const bool iptc = builtIn && option && option->groupKey == QLatin1String("IPTC");
+        const bool blank = property.value.trimmed().isEmpty();
+        if (splitDates && (iptc || name == QLatin1String("Time"))) {
+            if (blank)
+                continue;
+            if (name == QLatin1String("Date"))
+                date = property.value;
+            else if (name == QLatin1String("Time"))
+                time = property.value;
+            else
+                setString(key.id, 0, property.value, false);
+            continue;
+        }
+        if (!option)
+            continue;
+
+        QString text = property.value;
+        if (builtIn && option->xmpForm == XmpForm::LanguageText && !text.isEmpty())
+            text = withLanguageTag(text);
+        if (builtIn && name == QLatin1String("keywordlist"))
+            text = trimKeywordList(text);
+        if (iptc && blank && (name == QLatin1String("Date") || name == QLatin1String("DigitizedDateTime")))
+            continue;
+        if (builtIn)
+            cropIsSound = isSoundCropValue(name, text) && cropIsSound;
+        setFromText(*option, text);
+    }
+
+    if (!date.isEmpty()) {
+        if (time.isEmpty() && !date.contains(u':'))
+            time = QStringLiteral("00:00:00");
+        setString(QStringLiteral("Date"), 0, (date + u' ' + time).trimmed());
+    }
+    if (!cropIsSound) {
+        qDebug("bad crop values in xmp. clearing crop values");
+        for (const char *name : clearedWithBadCrop)
+            clear(idFromName(QLatin1String(name), 0), 0);
+    }
+    return true;
+}

@@ -1,0 +1,219 @@
+// A version's metadata as other programs read and write it: Dublin Core, Photoshop, IPTC Core, XMP rights, EXIF and
+// hierarchical keywords. The form of each property stands with its option in the factory catalogue.
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/list/OptionList.h"
+#include "options/texts/BModulator.h"
+#include "options/texts/LanguageTag.h"
+#include "options/xmp/XmpNamespaces.h"
+
+#include <QDebug>
+#include <QSet>
+
+#include <set>
+
+using XmpNamespaces::dublinCore;
+using XmpNamespaces::lightroom;
+
+/// Runs the step; what the toolkit refuses in one property must not cost the others.
+template<class Step> static bool attemptXmp(const char *caller, const QString &what, Step step)
+{
+    try {
+        step();
+        return true;
+    } catch (const XmpError &error) {
+        qDebug() << caller << "XMP Error" << what << error.id() << ", " << error.what();
+        return false;
+    }
+}
+
+bool OptionList::writeXmpCreatorInfo(XmpPacket &packet) const
+{
+    bool written = false;
+    for (const char *name : {"CiAdrCity", "CiAdrCtry", "CiAdrExtadr", "CiAdrPcode", "CiAdrRegion", "CiEmailWork",
+                             "CiTelWork", "CiUrlWork"})
+        written = writeXmpStructTag(packet, name);
+    return written;
+}
+
+static void writeKeywords(XmpPacket &packet, const QString &keywords)
+{
+    if (keywords.isEmpty())
+        return;
+    // Some programs write the name with a capital; a keyword left there would come back.
+    packet.remove(lightroom.uri, "hierarchicalSubject");
+    packet.remove(lightroom.uri, "HierarchicalSubject");
+    packet.remove(dublinCore.uri, "subject");
+    QSet<QString> written;
+    for (QString keyword : keywords.simplified().split(u',', Qt::SkipEmptyParts)) {
+        keyword.replace(u';', u'|');
+        packet.append(lightroom.uri, "hierarchicalSubject", keyword);
+        for (const QString &level : keyword.split(u'|', Qt::SkipEmptyParts)) {
+            if (!written.contains(level)) {
+                packet.append(dublinCore.uri, "subject", level);
+                written.insert(level);
+            }
+        }
+    }
+}
+
+static void writeCategories(XmpPacket &packet, const QString &categories)
+{
+    packet.remove(XmpNamespaces::photoshop.uri, "SupplementalCategories");
+    for (const QString &category : categories.split(u',', Qt::SkipEmptyParts))
+        packet.append(XmpNamespaces::photoshop.uri, "SupplementalCategories", category);
+}
+
+bool OptionList::encodeStandardXMP(XmpPacket &packet) const
+{
+    const XmpPacket::Turn turn;
+    const auto attempt = [](const QString &what, auto write) { attemptXmp("encodeStandardXMP -", what, write); };
+    for (int slot = 0; slot < table()->count(); ++slot) {
+        const OptionDefinition &option = *table()->definition(slot);
+        const QByteArray name = option.name.toLatin1();
+        attempt(option.name, [&] {
+            switch (option.xmpForm) {
+            case XmpForm::Text:
+            case XmpForm::Number:
+            case XmpForm::ColorLabel: writeStdXmpTag(packet, name); break;
+            case XmpForm::LanguageText: writeXmpAltLangTag(packet, option.name); break;
+            case XmpForm::OrderedList: writeXmpOrderedStringArray(packet, option.name); break;
+            case XmpForm::UnorderedList: writeXmpUnorderedStringArray(packet, option.name); break;
+            case XmpForm::ContactField: writeXmpStructTag(packet, name); break;
+            case XmpForm::Date: writeXMPDateTag(packet, name, 0); break;
+            case XmpForm::ReadOnlyDate:
+            case XmpForm::None: break;
+            }
+        });
+    }
+    attempt(QStringLiteral("dc:source"), [&] { writeStdXmpTag(packet, "Source", "dc:source"); });
+    attempt(QStringLiteral("keywords"), [&] { writeKeywords(packet, getString(QStringLiteral("keywordlist"))); });
+    if (contains(QStringLiteral("SupplementalCategory"), 0))
+        attempt(QStringLiteral("categories"),
+                [&] { writeCategories(packet, getString(QStringLiteral("SupplementalCategory"))); });
+    attempt(QStringLiteral("GPS"), [&] { writeGPSToXMP(packet); });
+    return true;
+}
+
+/// The text that the option would take from its property, as the list stores it; empty when there is none.
+static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &option)
+{
+    const XmpPropertyPath property(option.description);
+    switch (option.xmpForm) {
+    case XmpForm::LanguageText: {
+        QByteArray language;
+        const QByteArray preferred = Globals::nameForLanguage(Preferences::current()->language).toUtf8();
+        const QString text =
+            packet.localizedText(property.uri, property.name, preferred, "x-default", &language).value_or(QString());
+        // A bare "de" has not the form of a tag here, and would end up in the title.
+        const QString tagged = QString::fromUtf8(language) + u'|' + text;
+        return text.trimmed().isEmpty() ? QString() : hasLanguageTag(tagged) ? tagged : QLatin1String("x-default|") + text;
+    }
+    case XmpForm::OrderedList:
+    case XmpForm::UnorderedList: return packet.items(property.uri, property.name).join(u',');
+    case XmpForm::ContactField:
+        return packet.get(property.uri, XmpPacket::fieldPath(property.name, property.uri, property.field)).value_or(QString());
+    case XmpForm::Date:
+    case XmpForm::ReadOnlyDate:
+        return BModulator().fromISODateToSQLDate(packet.get(property.uri, property.name).value_or(QString()).trimmed());
+    default: return packet.get(property.uri, property.name).value_or(QString()).trimmed();
+    }
+}
+
+static QStringList trimmedParts(const QString &text, QChar separator)
+{
+    QStringList parts;
+    for (const QString &part : text.simplified().split(separator, Qt::SkipEmptyParts))
+        parts.append(part.trimmed());
+    return parts;
+}
+
+/// The packet's keywords in ascending order, then those of mine that they leave. Empty when the packet has no new one.
+static QString keywordsFromPacket(const XmpPacket &packet, const QStringList &mine, bool keepMine)
+{
+    QSet<QString> left(mine.begin(), mine.end());
+    QSet<QString> levelsSeen;
+    std::set<QString> added;
+    for (const char *name : {"hierarchicalSubject", "HierarchicalSubject"}) {
+        for (const QString &item : packet.items(lightroom.uri, name)) {
+            QString keyword = item.simplified();
+            keyword.replace(u'|', u';').replace(QLatin1String("; "), QLatin1String(";"));
+            const QStringList levels = trimmedParts(keyword, u';');
+            if (!levels.isEmpty() && !left.contains(keyword)) {
+                added.insert(keyword);
+                for (const QString &level : levels)
+                    left.remove(level);
+            }
+            levelsSeen.unite(QSet<QString>(levels.begin(), levels.end()));
+        }
+    }
+    for (const QString &item : packet.items(dublinCore.uri, "subject")) {
+        const QString keyword = item.simplified();
+        if (keyword.isEmpty() || levelsSeen.contains(keyword) || left.contains(keyword))
+            continue;
+        levelsSeen.insert(keyword);
+        added.insert(keyword);
+    }
+    if (added.empty())
+        return QString();
+    QStringList all(added.begin(), added.end());
+    for (const QString &keyword : mine) {
+        if (keepMine && left.contains(keyword))
+            all.append(keyword);
+    }
+    return all.join(u',');
+}
+
+static QString categoriesFromPacket(const XmpPacket &packet, const QStringList &mine, bool keepMine)
+{
+    QStringList all;
+    for (const QString &item : packet.items(XmpNamespaces::photoshop.uri, "SupplementalCategories")) {
+        const QString category = item.simplified();
+        if (!category.isEmpty() && !mine.contains(category))
+            all.append(category);
+    }
+    if (!all.isEmpty() && keepMine)
+        all += mine;
+    return all.join(u',');
+}
+
+bool OptionList::importExternalMeta(const XmpPacket &packet, bool overwrite, bool mergeLists)
+{
+    const XmpPacket::Turn turn;
+    bool sound = true;
+    const auto attempt = [&](const QString &what, auto read) {
+        sound = attemptXmp("OptionList::importExternalMeta()", what, read) && sound;
+    };
+    const auto store = [&](const OptionDefinition &option, const QString &text) {
+        if (text.trimmed().isEmpty() || (!overwrite && contains(option.id, 0)))
+            return;
+        if (option.xmpForm == XmpForm::ColorLabel)
+            setInt(option.id, 0, BModulator().fromXmpString(text, option.id, option.type, table()).toInt(), false);
+        else
+            setValue(option.id, 0, text);
+    };
+    for (int slot = 0; slot < table()->count(); ++slot) {
+        const OptionDefinition &option = *table()->definition(slot);
+        if (option.xmpForm != XmpForm::None)
+            attempt(option.name, [&] { store(option, textFromPacket(packet, option)); });
+    }
+    attempt(QStringLiteral("dc:source"), [&] {
+        store(*table()->definition(idFromName(QStringLiteral("Source"), 0), 0),
+              packet.get(dublinCore.uri, "source").value_or(QString()));
+    });
+
+    const auto storeList = [&](const QString &name, auto fromPacket) {
+        const bool holds = contains(name, 0);
+        if (holds && !overwrite && !mergeLists)
+            return;
+        const QStringList mine = holds && mergeLists ? trimmedParts(getString(name), u',') : QStringList();
+        const QString text = fromPacket(packet, mine, !overwrite);
+        if (!text.isEmpty())
+            setString(name, 0, text);
+    };
+    attempt(QStringLiteral("keywords"), [&] { storeList(QStringLiteral("keywordlist"), keywordsFromPacket); });
+    attempt(QStringLiteral("categories"), [&] { storeList(QStringLiteral("SupplementalCategory"), categoriesFromPacket); });
+    readGPSFromXMP(packet, overwrite);
+    return sound;
+}

@@ -1,0 +1,203 @@
+#include "Tables.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/table/PluginOptionGroups.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "support/TestMain.h"
+
+#include <QCoreApplication>
+#include <QTranslator>
+
+/// One plug-in, loaded or not, whose group's name is no XML name.
+class NoisePlugin : public PluginOptionGroups
+{
+public:
+    int groupId(const QString &group) const override { return loaded && group == "My Noise 2.0" ? 3 : -1; }
+    QString groupName(int owner) const override { return owner == 3 ? "My Noise 2.0" : QString(); }
+    void registerPluginOptions() override
+    {
+        OptionList::madd(1, 3, "strength", "Strength", "My Noise 2.0", "", 1.0, 0.0, 0, "");
+    }
+    bool loaded = true;
+};
+
+/// Any language in which no group is called as in English.
+class OtherLanguage : public QTranslator
+{
+public:
+    QString translate(const char *, const char *text, const char *, int) const override { return QString("%1 (translated)").arg(text); }
+    bool isEmpty() const override { return false; }
+};
+
+class OptionPropertiesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanup();
+    void factoryDefaultsAreWritten();
+    void valuesComeBack();
+    void importRepairsAndChecks_data();
+    void importRepairsAndChecks();
+    void oldDatesAreJoined_data();
+    void oldDatesAreJoined();
+    void optionsOfAbsentPluginsAreCarried();
+
+private:
+    const QString uri = XmpNamespaces::topLevel.uri;
+    const QString path = "zol:settings/zlay:options";
+    /// A packet whose options stand as other versions of the program may have left them.
+    XmpPacket packetWith(const QList<std::pair<QByteArray, QString>> &values) const;
+    QString read(const XmpPacket &packet, const char *name) const
+    {
+        return packet.get(uri.toUtf8(), (path + "/zopt:" + name).toUtf8()).value_or("absent");
+    }
+};
+
+void OptionPropertiesTest::initTestCase()
+{
+    buildOptionTables();
+    registerXMP();
+}
+
+void OptionPropertiesTest::cleanup()
+{
+    if (PluginOptionGroups::installed) {
+        PluginOptionGroups::installed = nullptr;
+        OptionList::buildFactoryDefaults();
+    }
+}
+
+XmpPacket OptionPropertiesTest::packetWith(const QList<std::pair<QByteArray, QString>> &values) const
+{
+    XmpPacket packet;
+    packet.make(uri.toUtf8(), "zol:settings", XmpPacket::Struct);
+    packet.make(uri.toUtf8(), path.toUtf8(), XmpPacket::Struct);
+    for (const auto &[name, value] : values)
+        packet.set(uri.toUtf8(), path.toUtf8() + "/zopt:" + name, value);
+    return packet;
+}
+
+void OptionPropertiesTest::factoryDefaultsAreWritten()
+{
+    XmpPacket packet = packetWith({});
+    OptionList(false).exportXMP(packet, path + "/", uri);
+    QCOMPARE(read(packet, "version"), "8.19999980926514");
+    QCOMPARE(read(packet, "curves_m_cn"), "4,1,2,2,2,2");
+    QCOMPARE(read(packet, "redeyeEnable"), "true");
+}
+
+void OptionPropertiesTest::valuesComeBack()
+{
+    OptionList list(true);
+    list.setString("City", 0, "O'Brien's \"100%\" <Ж> 🌊\n& more");
+    list.setDouble("exposureval", 0, -0.123456789012345);
+    list.setBool("cropon", 0, true);
+    list.setInt("tint", 0, -7);
+    XmpPacket packet = packetWith({});
+    list.exportXMP(packet, path + "/", uri);
+
+    OptionList back(false);
+    back.importXMP(XmpPacket(packet.serialize()), path, uri, 66, false);
+    QVERIFY(back.similar(&list));
+    QCOMPARE(back.getString("City"), list.getString("City"));
+    QCOMPARE(back.getDouble("exposureval"), -0.123456789012345);
+    QCOMPARE(back.getBool("cropon"), true);
+    QCOMPARE(back.getInt("tint"), -7);
+}
+
+void OptionPropertiesTest::importRepairsAndChecks_data()
+{
+    QTest::addColumn<bool>("translated");
+    QTest::newRow("English") << false;
+    QTest::newRow("another language") << true;
+}
+
+void OptionPropertiesTest::importRepairsAndChecks()
+{
+    QFETCH(bool, translated);
+    OtherLanguage language;
+    if (translated) {
+        QCoreApplication::installTranslator(&language);
+        OptionList::buildFactoryDefaults();
+    }
+    const XmpPacket packet = packetWith({{"croppercent", "2"}, {"cropwidth", "0.5"}, {"cropstickyx", "0.3"},
+                                         {"title", "en|Sea"}, {"keywordlist", "a; b , c"}, {"rights", "en-US|Mine"},
+                                         {"description", "X-ray"}, {"DigitizedDateTime", " "}, {"curves_m_cx", "9999,9999,1"},
+                                         {"fillrange", "nan"}, {"useHSV", "yes"}, {"nosuchoption", "1"}});
+    OptionList list(false);
+    list.importXMP(packet, path, uri, 66, false);
+    QVERIFY(!list.contains("cropwidth", 0));
+    QCOMPARE(list.getDouble("cropstickyx"), 0.3);
+    QCOMPARE(list.getString("title"), "x-default|en|Sea");
+    QCOMPARE(list.getString("rights"), "en-US|Mine");
+    QCOMPARE(list.getString("description"), "x-default|X-ray");
+    QCOMPARE(list.getString("keywordlist"), "a;b,c");
+    QCOMPARE(list.getDouble("fillrange"), 0.0);
+    QCOMPARE(list.getBool("useHSV"), false);
+    QCOMPARE(list.count(), 7);
+
+    for (const char *crop : {"nan", "inf", "-0.5", ""}) {
+        list.importXMP(packetWith({{"cropon", "true"}, {"cropleft", crop}}), path, uri, 66, false);
+        QCOMPARE(list.count(), 0);
+    }
+    list.importXMP(packetWith({{"cropon", "true"}, {"cropleft", "-1"}}), path, uri, 66, false);
+    QCOMPARE(list.count(), 2);
+
+    if (translated) {
+        QCoreApplication::removeTranslator(&language);
+        OptionList::buildFactoryDefaults();
+    }
+}
+
+void OptionPropertiesTest::oldDatesAreJoined_data()
+{
+    QTest::addColumn<QString>("date");
+    QTest::addColumn<QString>("time");
+    QTest::addColumn<QString>("joined");
+    QTest::newRow("both") << "2011-05-04" << "10:20:30" << "2011-05-04 10:20:30";
+    QTest::newRow("no time") << "2011-05-04" << "" << "2011-05-04 00:00:00";
+    QTest::newRow("time only") << " " << "10:20:30" << "";
+}
+
+void OptionPropertiesTest::oldDatesAreJoined()
+{
+    QFETCH(QString, date);
+    QFETCH(QString, time);
+    OptionList list(true);
+    list.importXMP(packetWith({{"Date", date}, {"Time", time}}), path, uri, 65, false);
+    QTEST(QString(list.getString("Date")), "joined");
+}
+
+void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
+{
+    NoisePlugin plugin;
+    PluginOptionGroups::installed = &plugin;
+    OptionList::buildFactoryDefaults();
+    OptionList list(true);
+    QVERIFY(list.setDouble(1, 3, 0.5, false));
+    XmpPacket packet = packetWith({});
+    list.exportXMP(packet, path + "/", uri);
+
+    OptionList loaded(true);
+    CarriedOptions carried;
+    loaded.importXMP(packet, path, uri, 66, false, &carried);
+    bool found = false;
+    QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
+    QVERIFY(carried.isEmpty());
+    QVERIFY(loaded.setOption("My Noise 2.0.strength", "0.25") == false); // rows split at the first "."
+
+    plugin.loaded = false;
+    OptionList absent(true);
+    absent.importXMP(packet, path, uri, 66, false, &carried);
+    QCOMPARE(absent.count(), 0);
+    QCOMPARE(carried.size(), 1);
+    XmpPacket rewritten = packetWith({});
+    absent.exportXMP(rewritten, path + "/", uri, carried);
+    plugin.loaded = true;
+    loaded.importXMP(rewritten, path, uri, 66, false);
+    QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
+}
+
+GLINTMARK_TEST(OptionPropertiesTest)
+#include "OptionPropertiesTest.moc"

@@ -1,0 +1,335 @@
+#include "Tables.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "support/TestMain.h"
+
+/// A version's metadata against the standard properties of other programs.
+class StandardMetadataTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void everythingComesBack();
+    void nothingHeldWritesNothing();
+    void keywordsReplaceTheOldOnes();
+    void plainValuesWhereListsBelong();
+    void untouchedCreatorsStay();
+    void datesGetAZone_data();
+    void datesGetAZone();
+    void languagesAreTagged_data();
+    void languagesAreTagged();
+    void sourceTakesTheRightOne();
+    void keywordsMerge_data();
+    void keywordsMerge();
+    void labelsReadAnyCase();
+    void positionsConvert_data();
+    void positionsConvert();
+    void altitudeAndReferenceStayTogether();
+    void fileMetadataIsConverted();
+
+private:
+    static void put(XmpPacket &packet, const char *path, const QString &value)
+    {
+        const XmpPropertyPath property(path);
+        packet.set(property.uri, property.name, value);
+    }
+    static void put(XmpPacket &packet, const char *path, const QStringList &values)
+    {
+        const XmpPropertyPath property(path);
+        for (const QString &value : values)
+            packet.append(property.uri, property.name, value);
+    }
+    static QStringList items(const XmpPacket &packet, const char *path)
+    {
+        const XmpPropertyPath property(path);
+        return packet.items(property.uri, property.name);
+    }
+};
+
+void StandardMetadataTest::initTestCase()
+{
+    buildOptionTables();
+    registerXMP();
+}
+
+void StandardMetadataTest::everythingComesBack()
+{
+    OptionList list(true);
+    for (const char *const *name = OptionList::metadataNames; *name; ++name) {
+        const OptionDefinition &option = *list.table()->definition(list.idFromName(*name, 0), 0);
+        if (option.xmpForm == XmpForm::LanguageText)
+            list.setString(*name, 0, QString("x-default|The %1, \"Ж\" & 100%").arg(*name));
+        else if (option.type == OptionTable::StringOption)
+            list.setString(*name, 0, QString("%1 one,two").arg(*name));
+    }
+    list.setString("Date", 0, "2011-05-04 10:20:30.25+02:00");
+    list.setString("GPSTimeStamp", 0, "2011-05-04 10:20:30");
+    list.setString("GPSAltitude", 0, "-1234/10");
+    list.setString("GPSLatitude", 0, "42,20.5N");
+    list.setString("keywordlist", 0, "Places;Europe,sea");
+    list.setInt("rating", 0, 4);
+    list.setInt("label", 0, 5);
+    XmpPacket packet;
+    QVERIFY(list.encodeStandardXMP(packet));
+
+    OptionList back(true);
+    QVERIFY(back.importExternalMeta(XmpPacket(packet.serialize()), false, false));
+    // Not written: no property of their own, or read only
+    for (const char *name : {"DigitizedDateTime", "subject", "lens", "GPSVersionID", "GPSDateStamp", "tag"})
+        list.clear(list.idFromName(name, 0), 0);
+    list.setInt("GPSAltitudeRef", 0, 1);
+    for (const char *const *name = OptionList::metadataNames; *name; ++name) {
+        bool found = false;
+        const int id = list.idFromName(*name, 0);
+        QVERIFY2(back.contains(id, 0) == list.contains(id, 0), *name);
+        QCOMPARE(back.getValue(id, 0, found), list.getValue(id, 0, found));
+    }
+}
+
+void StandardMetadataTest::nothingHeldWritesNothing()
+{
+    // Main layers from the catalog hold every option, at its default.
+    for (const bool empty : {true, false}) {
+        XmpPacket packet;
+        OptionList(empty).encodeStandardXMP(packet);
+        OptionList back(true);
+        back.importExternalMeta(packet, true, false);
+        back.clear(171, 0); // a rating of 0 is written
+        QCOMPARE(back.count(), 0);
+    }
+}
+
+void StandardMetadataTest::keywordsReplaceTheOldOnes()
+{
+    XmpPacket packet;
+    put(packet, "lr:HierarchicalSubject", QStringList{"removed"});
+    put(packet, "dc:subject", QStringList{"removed"});
+    OptionList list(true);
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "dc:subject"), QStringList("removed"));
+    list.setString("keywordlist", 0, "Places;Europe;France,Places;Europe;Spain,sea");
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "dc:subject"), QStringList({"Places", "Europe", "France", "Spain", "sea"}));
+    QCOMPARE(items(packet, "lr:hierarchicalSubject"),
+             QStringList({"Places|Europe|France", "Places|Europe|Spain", "sea"}));
+    QCOMPARE(items(packet, "lr:HierarchicalSubject"), QStringList());
+}
+
+void StandardMetadataTest::plainValuesWhereListsBelong()
+{
+    XmpPacket packet;
+    put(packet, "xmpRights:UsageTerms", "no prints");
+    put(packet, "Iptc4xmpCore:Scene", "011100");
+    put(packet, "dc:title", "Sea");
+    put(packet, "xap:Rating", "3");
+    put(packet, "exif:GPSLatitude", "42,20,30N");
+    OptionList list(true);
+    QVERIFY(list.importExternalMeta(packet, false, false));
+    QCOMPARE(list.getString("UsageTerms"), "x-default|no prints");
+    QCOMPARE(list.getString("Scene"), "011100");
+    QCOMPARE(list.getInt("rating"), 3);
+    QCOMPARE(list.getString("GPSLatitude"), "42,20,30N");
+
+    list.setString("Scene", 0, "011100,011200");
+    list.setString("title", 0, "Land");
+    list.setInt("rating", 0, 5);
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "Iptc4xmpCore:Scene"), QStringList({"011100", "011200"}));
+    QCOMPARE(items(packet, "dc:title"), QStringList("Land"));
+    QCOMPARE(items(packet, "xap:Rating"), QStringList("5"));
+}
+
+void StandardMetadataTest::untouchedCreatorsStay()
+{
+    XmpPacket packet;
+    put(packet, "dc:creator", QStringList{"Smith, John"});
+    OptionList list(true);
+    list.importExternalMeta(packet, false, false);
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "dc:creator"), QStringList("Smith, John"));
+    list.setString("creator", 0, "Ann");
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann"}));
+}
+
+void StandardMetadataTest::datesGetAZone_data()
+{
+    QTest::addColumn<QString>("date");
+    QTest::addColumn<QString>("xmp");
+    QTest::newRow("local") << "2011-05-03 14:22:01.5" << "2011-05-03T14:22:01.5Z";
+    QTest::newRow("offset") << "2011-05-03 14:22:01+02:00" << "2011-05-03T14:22:01+02:00";
+    QTest::newRow("marked") << "2011-05-03 14:22:01z" << "2011-05-03T14:22:01z";
+    QTest::newRow("date only") << "2011-05-03" << "2011-05-03";
+}
+
+void StandardMetadataTest::datesGetAZone()
+{
+    QFETCH(QString, date);
+    OptionList list(true);
+    list.setString("Date", 0, date);
+    XmpPacket packet;
+    list.encodeStandardXMP(packet);
+    QTEST(items(packet, "photoshop:DateCreated").value(0), "xmp");
+}
+
+void StandardMetadataTest::languagesAreTagged_data()
+{
+    QTest::addColumn<QString>("language");
+    QTest::addColumn<QString>("title");
+    QTest::newRow("default") << "x-default" << "x-default|Abend";
+    QTest::newRow("region") << "de-DE" << "de-DE|Abend";
+}
+
+void StandardMetadataTest::languagesAreTagged()
+{
+    QFETCH(QString, language);
+    XmpPacket packet;
+    const XmpPropertyPath title("dc:title");
+    packet.setLocalizedText(title.uri, title.name, "", language.toUtf8(), "Abend");
+    if (language != "x-default") // the toolkit adds one beside the first text
+        packet.remove(title.uri, "title[?xml:lang='x-default']");
+    OptionList list(true);
+    list.importExternalMeta(packet, false, false);
+    QTEST(QString(list.getString("title")), "title");
+}
+
+void StandardMetadataTest::sourceTakesTheRightOne()
+{
+    XmpPacket packet;
+    put(packet, "photoshop:Source", "Agency");
+    put(packet, "dc:source", "Scan");
+    for (const bool overwrite : {false, true}) {
+        OptionList list(true);
+        list.importExternalMeta(packet, overwrite, false);
+        QCOMPARE(list.getString("Source"), overwrite ? "Scan" : "Agency");
+    }
+    put(packet, "dc:source", " ");
+    OptionList list(true);
+    list.importExternalMeta(packet, true, false);
+    QCOMPARE(list.getString("Source"), "Agency");
+}
+
+void StandardMetadataTest::keywordsMerge_data()
+{
+    QTest::addColumn<QString>("held");
+    QTest::addColumn<bool>("merge");
+    QTest::addColumn<QString>("keywords");
+    QTest::newRow("none before") << QString() << false << "Places;Europe;France,beach";
+    QTest::newRow("kept") << "mine" << false << "mine";
+    QTest::newRow("merged") << "France, Sunset" << true << "Places;Europe;France,beach,Sunset";
+    QTest::newRow("all replaced") << "France" << true << "Places;Europe;France,beach";
+    QTest::newRow("nothing new") << "Places;Europe;France,beach" << true << "Places;Europe;France,beach";
+}
+
+void StandardMetadataTest::keywordsMerge()
+{
+    QFETCH(QString, held);
+    QFETCH(bool, merge);
+    XmpPacket packet;
+    put(packet, "lr:hierarchicalSubject", QStringList{"Places|Europe|France"});
+    put(packet, "dc:subject", QStringList{"France", "beach", "Europe", "Places"});
+    OptionList list(true);
+    if (!held.isNull())
+        list.setString("keywordlist", 0, held);
+    list.importExternalMeta(packet, false, merge);
+    QTEST(QString(list.getString("keywordlist")), "keywords");
+}
+
+void StandardMetadataTest::labelsReadAnyCase()
+{
+    const std::pair<const char *, int> labels[] = {{"purple", 5}, {"Green", 3}, {"Orange", 0}};
+    for (const auto &[text, number] : labels) {
+        XmpPacket packet;
+        put(packet, "xap:Label", text);
+        OptionList list(true);
+        list.importExternalMeta(packet, false, false);
+        QVERIFY(list.contains("label", 0));
+        QCOMPARE(list.getInt("label"), number);
+    }
+}
+
+void StandardMetadataTest::positionsConvert_data()
+{
+    QTest::addColumn<QString>("exif");
+    QTest::addColumn<QString>("reference");
+    QTest::addColumn<QString>("xmp");
+    QTest::addColumn<QString>("back");
+    QTest::newRow("whole") << "42/1,20/1,30/1" << "N" << "42,20,30N" << "42/1,20/1,30/1";
+    QTest::newRow("minutes") << "42/1,2050/100,0/1" << "N" << "42,20.5N" << "42/1,20/1,180000/6000";
+    QTest::newRow("seconds") << "42/1,20/1,1500/100" << "E" << "42,20.25E" << "42/1,20/1,90000/6000";
+    QTest::newRow("even minutes") << "42/1,20/1,0/100" << "N" << "42,20.0N" << "42/1,20/1,0/6000";
+    QTest::newRow("sixty minutes") << "42/1,5999999/100000,0/1" << "N" << "43,0.0N" << "43/1,0/1,0/6000";
+    QTest::newRow("plain number") << "42/1,20,30/1" << "N" << "42,20,30N" << "42/1,20/1,30/1";
+    QTest::newRow("no fix") << "0/0,0/0,0/0" << "N" << "" << "";
+    QTest::newRow("no direction") << "42/1,20/1,30/1" << " " << "" << "";
+    QTest::newRow("two parts") << "42/1,20/1" << "N" << "" << "";
+}
+
+void StandardMetadataTest::positionsConvert()
+{
+    QFETCH(QString, exif);
+    QFETCH(QString, reference);
+    QFETCH(QString, back);
+    OptionList list(true); // any two texts will do
+    list.setString("City", 0, exif);
+    list.setString("State", 0, reference);
+    const QString xmp = list.makeXMPLongLatString("City", "State");
+    QTEST(xmp, "xmp");
+    QString rationals, direction;
+    QCOMPARE(BaseOptionList::makeEXIFLongLatStrings(xmp, rationals, direction), !back.isEmpty());
+    QCOMPARE(rationals, back);
+    QVERIFY(direction.isEmpty() || direction == reference);
+}
+
+void StandardMetadataTest::altitudeAndReferenceStayTogether()
+{
+    XmpPacket below, above, referenceOnly;
+    put(below, "exif:GPSAltitude", "1234/10");
+    put(below, "exif:GPSAltitudeRef", "1");
+    put(above, "exif:GPSAltitude", "50/1");
+    put(referenceOnly, "exif:GPSAltitudeRef", "1");
+    OptionList list(true);
+    list.readGPSFromXMP(below);
+    QCOMPARE(list.getString("GPSAltitude"), "-1234/10");
+    list.readGPSFromXMP(above);
+    QCOMPARE(list.getString("GPSAltitude"), "50/1");
+    list.readGPSFromXMP(referenceOnly);
+    QCOMPARE(list.getString("GPSAltitude"), "50/1");
+}
+
+void StandardMetadataTest::fileMetadataIsConverted()
+{
+    // A table of another kind stands for that of a file's metadata, with its ids.
+    OptionTable table;
+    table.addString(5, 0, "taken", "", "", "exif:DateTimeOriginal", "", "", 0);
+    table.addString(99, 0, "fraction", "", "", "", "", "000", 0);
+    table.addString(140, 0, "aperture", "", "", "exif:FNumber", "", "", 0);
+    table.addDouble(13, 0, "resolution", "", "", "tiff:XResolution", "", 0, 0);
+    table.addInt(10, 0, "flash", "", "", "exif:Flash", "", 0, 0);
+    table.finalize();
+    BaseOptionList list(&table);
+    list.setString("taken", 0, "2011:05:03 14:22:01");
+    list.setString("fraction", 0, "45");
+    list.setString("aperture", 0, "28");
+    list.setInt("flash", 0, -5);
+    XmpPacket packet;
+    QVERIFY(list.writeStdXmpTag(packet, "taken") && list.writeStdXmpTag(packet, "aperture"));
+    QVERIFY(list.writeXmpUShortTag(packet, "flash"));
+    QVERIFY(!list.writeStdXmpTag(packet, "resolution"));
+    QCOMPARE(items(packet, "exif:DateTimeOriginal"), QStringList("2011-05-03T14:22:01.450"));
+    QCOMPARE(items(packet, "exif:FNumber"), QStringList("0/1"));
+    QCOMPARE(items(packet, "exif:Flash"), QStringList("65531"));
+
+    put(packet, "tiff:XResolution", "28/10");
+    QVERIFY(list.readXmpRationalTag(packet, "resolution"));
+    QCOMPARE(list.getDouble("resolution"), 2.8);
+    put(packet, "exif:Flash", "70000");
+    QVERIFY(list.readXmpUShortTag(packet, "flash"));
+    QCOMPARE(list.getInt("flash"), 0);
+    QVERIFY(list.readStdXMPTag(packet, "taken", nullptr, 0));
+    QCOMPARE(list.getString("taken"), "2011-05-03 14:22:01.450");
+}
+
+GLINTMARK_TEST(StandardMetadataTest)
+#include "StandardMetadataTest.moc"
