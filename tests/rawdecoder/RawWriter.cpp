@@ -4,8 +4,7 @@
 #include <bit>
 #include <cstdlib>
 #include <random>
-
-#include <QtGlobal>
+#include <stdexcept>
 
 namespace RawWriter {
 
@@ -81,7 +80,7 @@ CodeBook CodeBook::fromSpecification(const Data &specification)
 void CodeBook::put(BitWriter &bits, unsigned symbol) const
 {
     if (m_codes[symbol].length == 0)
-        qFatal("the code has no such symbol");
+        throw std::logic_error("the code has no such symbol");
     bits.put(m_codes[symbol].bits, m_codes[symbol].length);
 }
 

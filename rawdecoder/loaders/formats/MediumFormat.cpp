@@ -194,7 +194,6 @@ void sinar_4shot_load_raw(LoadJob &job)
 {
     // The sensor moved by one cell between the shots, so each pixel has been seen in every colour.
     const Identity &id = job.id;
-    const std::uint32_t pattern = splitGreens(id.cfa_pattern);
     const std::size_t rowBytes = std::size_t(id.raw_width) * 2;
     ByteCursor offsets = job.cursorAt(id.data_offset);
     std::vector<std::uint16_t> line(id.raw_width);
@@ -211,7 +210,7 @@ void sinar_4shot_load_raw(LoadJob &job)
             readShorts(data.data() + stored * rowBytes, id.byte_order, line.data(), id.raw_width);
             for (int storedColumn = 0; storedColumn < id.raw_width; ++storedColumn) {
                 const int column = storedColumn - id.left_margin - (shot & 1);
-                const int color = patternColor(pattern, stored, storedColumn);
+                const int color = patternColor(id.cfa_pattern, stored, storedColumn);
                 if (column >= 0 && column < job.frame.width && color < job.frame.samplesPerPixel)
                     job.pixel(row, column)[color] = line[storedColumn];
             }

@@ -1,0 +1,896 @@
+#include "RawWriter.h"
+#include "rawdecoder/loaders/Unpack.h"
+#include "rawdecoder/source/SonyCipher.h"
+#include "support/TestMain.h"
+
+#include <bit>
+#include <numeric>
+
+using namespace rawdecoder;
+using namespace RawWriter;
+
+namespace {
+
+/// A small file in one coding, and the frame that it stands for: all samples of a row, of all colours.
+struct Coded
+{
+    Identity id;
+    Data file;
+    Mosaic frame;
+};
+
+Identity identityOf(Loader loader, int width, int height, int bits)
+{
+    Identity id;
+    id.raw_loader = loader;
+    id.raw_width = id.width = width;
+    id.raw_height = id.height = height;
+    id.bits_per_sample = bits;
+    id.maximum = (1u << bits) - 1;
+    id.cfa_pattern = 0x94949494;
+    return id;
+}
+
+void append(Data &data, const Data &more)
+{
+    data.insert(data.end(), more.begin(), more.end());
+}
+
+Data words(const Mosaic &mosaic, bool bigEndian = false)
+{
+    Data data;
+    for (const std::uint16_t sample : mosaic.samples)
+        put16(data, sample, bigEndian);
+    return data;
+}
+
+Coded packed(int bits, unsigned flags)
+{
+    Coded coded{identityOf(Loader::Packed, 40, 9, bits), {}, noisyMosaic(40, 9, bits)};
+    coded.id.loader_flags = flags;
+    const int wordBytes = 1 + int(flags & 24) / 8;
+    std::vector<int> rows(9);
+    std::iota(rows.begin(), rows.end(), 0);
+    if (flags & 2)
+        rows = {0, 2, 4, 6, 8, 1, 3, 5, 7};
+    for (const int row : rows) {
+        BitWriter writer;
+        for (int column = 0; column < 40; ++column) {
+            writer.put(coded.frame.at(row, flags & 64 ? column ^ 1 : column), bits);
+            if (flags & 1 && column % 10 == 9) {
+                append(coded.file, reverseWords(writer.finish(), wordBytes));
+                coded.file.push_back(0);
+                writer = BitWriter();
+            }
+        }
+        append(coded.file, reverseWords(writer.finish(), wordBytes));
+        if (flags & 128 && coded.file.size() % 2 != 0)
+            coded.file.push_back(0);
+        if (flags & 4 && row == 8)
+            coded.file.resize(2048);
+    }
+    if (flags & 4)
+        coded.id.compression = 1;
+    return coded;
+}
+
+Coded unpacked()
+{
+    Coded coded{identityOf(Loader::Unpacked, 30, 8, 12), {}, noisyMosaic(30, 8, 12)};
+    coded.id.byte_order = ByteOrder::Big;
+    coded.id.loader_flags = 4;
+    for (const std::uint16_t sample : coded.frame.samples)
+        put16(coded.file, sample << 4 | 9, true);
+    return coded;
+}
+
+Coded nokia()
+{
+    Coded coded{identityOf(Loader::Nokia, 16, 8, 10), {}, noisyMosaic(16, 8, 10)};
+    for (std::size_t at = 0; at < coded.frame.samples.size(); at += 4) {
+        const std::uint16_t *const s = &coded.frame.samples[at];
+        unsigned low = 0;
+        for (int i = 0; i < 4; ++i) {
+            coded.file.push_back(std::uint8_t(s[i] >> 2));
+            low |= (s[i] & 3) << 2 * i;
+        }
+        coded.file.push_back(std::uint8_t(low));
+    }
+    coded.file = reverseWords(coded.file, 4); // 20 bytes a row
+    return coded;
+}
+
+Coded canon600()
+{
+    Coded coded{identityOf(Loader::Canon600, 896, 5, 10), {}, noisyMosaic(896, 5, 10)};
+    for (const int row : {0, 2, 4, 1, 3}) {
+        for (int column = 0; column < 896; column += 8) {
+            const std::uint16_t *const s = &coded.frame.at(row, column);
+            const unsigned b1 = (s[0] & 3) << 6 | (s[1] & 3) << 4 | (s[2] & 3) << 2 | (s[3] & 3);
+            const unsigned b9 = (s[7] & 3) << 6 | (s[6] & 3) << 4 | (s[5] & 3) << 2 | (s[4] & 3);
+            coded.file.push_back(std::uint8_t(s[0] >> 2));
+            coded.file.push_back(std::uint8_t(b1));
+            for (int i = 1; i < 8; ++i)
+                coded.file.push_back(std::uint8_t(s[i] >> 2));
+            coded.file.push_back(std::uint8_t(b9));
+        }
+    }
+    return coded;
+}
+
+Coded canonRmf()
+{
+    Coded coded{identityOf(Loader::CanonRmf, 12, 6, 10), {}, noisyMosaic(12, 6, 10)};
+    for (int row = 0; row < 6; ++row) {
+        for (int column = 0; column < 12; column += 3) {
+            std::uint32_t word = 0;
+            for (int c = 0; c < 3; ++c) {
+                const int target = column + c - 4;
+                word |= std::uint32_t(target < 0 ? coded.frame.at((row + 4) % 6, target + 12) : coded.frame.at(row, target)) << (10 * c + 2);
+            }
+            put32(coded.file, word);
+        }
+    }
+    return coded;
+}
+
+Coded rollei()
+{
+    Coded coded{identityOf(Loader::Rollei, 32, 10, 10), {}, noisyMosaic(32, 10, 10)};
+    for (int group = 0; group < 40; ++group) {
+        const std::uint16_t *const upper = &coded.frame.samples[group * 5], *const lower = &coded.frame.samples[200 + group * 3];
+        const std::uint32_t rest = lower[0] << 20 | lower[1] << 10 | lower[2];
+        for (int i = 0; i < 5; ++i)
+            put16(coded.file, upper[i] | (rest >> (24 - 6 * i) & 63) << 10, true);
+    }
+    return coded;
+}
+
+Coded slicedJpeg()
+{
+    Coded coded{identityOf(Loader::LosslessJpeg, 50, 12, 12), {}, noisyMosaic(50, 12, 12)};
+    coded.id.slice_widths = {2, 16, 18};
+    Mosaic stream{50, 12, {}};
+    for (const auto &[left, width] : {std::pair(0, 16), std::pair(16, 16), std::pair(32, 18)}) {
+        for (int row = 0; row < 12; ++row)
+            stream.samples.insert(stream.samples.end(), &coded.frame.at(row, left), &coded.frame.at(row, left) + width);
+    }
+    coded.file = losslessJpeg(stream, {12, 2});
+    return coded;
+}
+
+Coded jpegFields()
+{
+    Coded coded{identityOf(Loader::LosslessJpeg, 20, 8, 12), {}, noisyMosaic(20, 8, 12)};
+    coded.id.loader_flags = 1;
+    Mosaic stream{20, 8, {}};
+    for (const int row : {0, 7, 1, 6, 2, 5, 3, 4})
+        stream.samples.insert(stream.samples.end(), &coded.frame.at(row, 0), &coded.frame.at(row, 0) + 20);
+    coded.file = losslessJpeg(stream, {12, 2});
+    return coded;
+}
+
+Coded canonSraw()
+{
+    // A grey picture: after the first group all differences are 0.
+    constexpr int gray = 5000;
+    Coded coded{identityOf(Loader::CanonSraw, 24, 6, 15), {}, {72, 6, std::vector<std::uint16_t>(72 * 6, gray * 2)}};
+    coded.id.cfa_pattern = 0;
+    coded.id.unique_id = 0x80000218;
+    coded.id.model2 = "Firmware Version 1.0.6";
+    coded.id.sraw_multipliers = {2048, 2048, 2048};
+    coded.file = {0xFF, 0xD8, 0xFF, 0xC4, 0, 22, 0, 0, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 14, 15,
+                  0xFF, 0xC3, 0, 17, 15, 0, 6, 0, 24, 3, 0, 0x21, 0, 1, 0x11, 0, 2, 0x11, 0,
+                  0xFF, 0xDA, 0, 12, 3, 0, 0, 1, 0, 2, 0, 1, 0, 0};
+    BitWriter bits(true);
+    const CodeBook codes({0x200, 0x20E, 0x20F});
+    for (int line = 0; line < 6; ++line) {
+        for (int group = 0; group < 12; ++group) {
+            for (int c = 0; c < 4; ++c)
+                codes.putDifference(bits, line == 0 && group == 0 && c == 0 ? gray - 16384 : 0);
+        }
+    }
+    append(coded.file, bits.finish());
+    // The colour differences are shifted by a hue that older firmware stores: 2 * 4 here.
+    const int hue = 8;
+    const int rgb[3] = {gray + ((50 + 22929) * hue >> 14), gray + ((-5640 - 11751) * hue >> 14), gray + ((29040 - 101) * hue >> 14)};
+    for (std::size_t i = 0; i < coded.frame.samples.size(); ++i)
+        coded.frame.samples[i] = std::uint16_t(rgb[i % 3] * 2);
+    return coded;
+}
+
+/// Differences from the sample two places left, or two rows up in the first two columns.
+template <typename Put>
+void putRunningDifferences(const Mosaic &mosaic, Put put)
+{
+    for (int row = 0; row < mosaic.height; ++row) {
+        for (int column = 0; column < mosaic.width; ++column) {
+            const int before = column >= 2 ? mosaic.at(row, column - 2) : row >= 2 ? mosaic.at(row - 2, column) : 0;
+            put(row, column, mosaic.at(row, column) - before);
+        }
+    }
+}
+
+Coded nikonLossless()
+{
+    Coded coded{identityOf(Loader::Nikon, 30, 10, 14), {0x46, 0x30}, noisyMosaic(30, 10, 14)};
+    coded.file.resize(12);
+    coded.id.data_offset = 12;
+    BitWriter bits;
+    const CodeBook codes = CodeBook::fromSpecification({0, 1, 4, 2, 2, 3, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 7, 6, 8, 5, 9, 4, 10, 3, 11, 12, 2, 0, 1, 13, 14});
+    putRunningDifferences(coded.frame, [&](int, int, int difference) { codes.putDifference(bits, difference); });
+    append(coded.file, bits.finish());
+    return coded;
+}
+
+Coded nikonLossy()
+{
+    // A curve of five points that doubles, and other codes from row 4 on, which leave out low bits.
+    Coded coded{identityOf(Loader::Nikon, 30, 10, 12), {0x44, 0x20}, noisyMosaic(30, 10, 11)};
+    for (const unsigned value : {100, 100, 100, 100, 5, 0, 2048, 4096, 6144, 8192})
+        put16(coded.file, value);
+    coded.file.resize(562);
+    put16(coded.file, 4);
+    coded.id.data_offset = coded.file.size();
+    coded.id.maximum = 8191;
+    BitWriter bits;
+    const CodeBook before = CodeBook::fromSpecification({0, 1, 5, 1, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 5, 4, 3, 6, 2, 7, 1, 0, 8, 9, 11, 10, 12, 0});
+    const CodeBook after = CodeBook::fromSpecification({0, 1, 5, 1, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0x39, 0x5A, 0x38, 0x27, 0x16, 5, 4, 3, 2, 1, 0, 11, 12, 12});
+    for (int column = 0; column < 30; ++column) {
+        for (int row = 4; row < 10; ++row)
+            coded.frame.at(row, column) = coded.frame.at(row % 2 + 2, column % 2); // flat: differences of 0
+    }
+    putRunningDifferences(coded.frame, [&](int row, int column, int difference) {
+        if (row == 5 && column == 20) {
+            // 9 bits, the low 3 not stored: 100001 stands for 33.5 * 8.
+            after.put(bits, 0x39);
+            bits.put(33, 6);
+            for (int rest = column; rest < 30; rest += 2)
+                coded.frame.at(5, rest) = std::uint16_t(coded.frame.at(5, rest) + 268);
+            return;
+        }
+        (row < 4 ? before : after).putDifference(bits, row < 2 && column < 2 ? difference - 100 : difference);
+    });
+    append(coded.file, bits.finish());
+    for (std::uint16_t &sample : coded.frame.samples)
+        sample *= 2;
+    return coded;
+}
+
+Coded pentax()
+{
+    // 15 codes of 4 bits; the file lists where each starts.
+    Coded coded{identityOf(Loader::Pentax, 30, 10, 14), {}, noisyMosaic(30, 10, 14)};
+    std::vector<std::uint16_t> codes;
+    put16(coded.file, 3);
+    coded.file.resize(14);
+    for (int code = 0; code < 15; ++code) {
+        put16(coded.file, code * 256);
+        codes.push_back(std::uint16_t(4 << 8 | code));
+    }
+    coded.file.insert(coded.file.end(), 15, 4);
+    coded.id.data_offset = coded.file.size();
+    BitWriter bits;
+    putRunningDifferences(coded.frame, [&, book = CodeBook(codes)](int, int, int difference) { book.putDifference(bits, difference); });
+    append(coded.file, bits.finish());
+    return coded;
+}
+
+Coded samsung2()
+{
+    Coded coded{identityOf(Loader::Samsung2, 30, 10, 12), {}, noisyMosaic(30, 10, 12)};
+    const CodeBook book({0x304, 0x307, 0x206, 0x205, 0x403, 0x600, 0x709, 0x80A, 0x90B, 0xA0C, 0xA0D, 0x501, 0x408, 0x402});
+    BitWriter bits;
+    putRunningDifferences(coded.frame, [&](int, int, int difference) { book.putDifference(bits, difference); });
+    coded.file = bits.finish();
+    return coded;
+}
+
+Coded samsung()
+{
+    // Rows of 32 samples behind a list of their places; 13 bits for each difference from the group before.
+    Coded coded{identityOf(Loader::Samsung, 32, 4, 12), Data(16), noisyMosaic(32, 4, 12)};
+    Mosaic stored = coded.frame;
+    for (int row = 0; row < 4; row += 2) {
+        for (int column = 0; column < 32; column += 2)
+            std::swap(stored.at(row, column + 1), stored.at(row + 1, column));
+    }
+    Data offsets;
+    for (int row = 0; row < 4; ++row) {
+        put32(offsets, std::uint32_t(coded.file.size()));
+        BitWriter bits;
+        for (int group = 0; group < 32; group += 16) {
+            bits.put(0, 1);
+            bits.put(0xFF, 8);
+            for (int i = 0; i < 4; ++i)
+                bits.put(13, 4);
+            for (int i = 0; i < 16; ++i) {
+                const int c = i < 8 ? 2 * i : 2 * i - 15;
+                const int before = group == 0 ? 128 : stored.at(row, group - 2 + c % 2);
+                bits.put(std::uint32_t(stored.at(row, group + c) - before), 13);
+            }
+        }
+        append(coded.file, reverseWords(bits.finish(), 4));
+    }
+    std::copy(offsets.begin(), offsets.end(), coded.file.begin());
+    return coded;
+}
+
+Coded olympus()
+{
+    Coded coded{identityOf(Loader::Olympus, 30, 10, 12), Data(7), noisyMosaic(30, 10, 12, 100)};
+    const Mosaic &frame = coded.frame;
+    BitWriter bits;
+    for (int row = 0; row < frame.height; ++row) {
+        struct { int last = 0, mean = 0, quiet = 0; } carries[2];
+        for (int column = 0; column < frame.width; ++column) {
+            auto &carry = carries[column & 1];
+            int prediction = 0;
+            if (row >= 2 && column >= 2) {
+                const int w = frame.at(row, column - 2), n = frame.at(row - 2, column), nw = frame.at(row - 2, column - 2);
+                if (std::min(w, n) < nw && nw < std::max(w, n))
+                    prediction = std::abs(w - nw) > 32 || std::abs(n - nw) > 32 ? w + n - nw : (w + n) >> 1;
+                else
+                    prediction = std::abs(n - nw) < std::abs(w - nw) ? w : n;
+            } else if (row >= 2 || column >= 2) {
+                prediction = row >= 2 ? frame.at(row - 2, column) : frame.at(row, column - 2);
+            }
+            const int extra = carry.quiet < 3 ? 2 : 0;
+            int low = 2 + extra;
+            while (carry.last >> (low + extra) != 0)
+                ++low;
+            const int difference = frame.at(row, column) - prediction;
+            const int coarse = (difference >> 2) - carry.mean;
+            bits.put((coarse < 0 ? 4 : 0) | (difference & 3), 3);
+            carry.last = coarse < 0 ? ~coarse : coarse;
+            const int high = carry.last >> low;
+            if (high < 12) {
+                bits.put(1, high + 1);
+            } else {
+                bits.put(0, 12);
+                bits.put(high << 1, 16 - low);
+            }
+            bits.put(carry.last, low);
+            carry.mean = ((difference >> 2) * 3 + carry.mean) >> 5;
+            carry.quiet = carry.last > 16 ? 0 : carry.quiet + 1;
+        }
+    }
+    append(coded.file, bits.finish());
+    return coded;
+}
+
+Coded sonyArw()
+{
+    Coded coded{identityOf(Loader::SonyArw, 10, 6, 12), {}, noisyMosaic(10, 6, 12)};
+    const CodeBook book({0xF11, 0xF10, 0xE0F, 0xD0E, 0xC0D, 0xB0C, 0xA0B, 0x90A, 0x809, 0x708, 0x607, 0x506, 0x405, 0x304, 0x303, 0x300, 0x202, 0x201});
+    BitWriter bits;
+    int before = 0;
+    for (int column = 9; column >= 0; --column) {
+        for (const int row : {0, 2, 4, 1, 3, 5}) {
+            book.putDifference(bits, coded.frame.at(row, column) - before);
+            before = coded.frame.at(row, column);
+        }
+    }
+    coded.file = bits.finish();
+    return coded;
+}
+
+Coded sonyArw2()
+{
+    Coded coded{identityOf(Loader::SonyArw2, 64, 4, 12), {}, noisyMosaic(64, 4, 10, 60)};
+    for (int row = 0; row < 4; ++row) {
+        for (int block = 0; block < 4; ++block) {
+            std::array<int, 16> values;
+            for (int i = 0; i < 16; ++i)
+                values[i] = coded.frame.at(row, block / 2 * 32 + block % 2 + 2 * i);
+            const auto [least, most] = std::minmax_element(values.begin(), values.end());
+            unsigned __int128 bits = unsigned(*most | *least << 11) | unsigned(most - values.begin()) << 22
+                                     | unsigned(least - values.begin()) << 26;
+            int shift = 0, at = 30;
+            while (shift < 4 && 128 << shift <= *most - *least)
+                ++shift;
+            for (int i = 0; i < 16; ++i) {
+                if (values.begin() + i == most || values.begin() + i == least)
+                    continue;
+                const int delta = (values[i] - *least) >> shift;
+                bits |= static_cast<unsigned __int128>(delta) << at;
+                at += 7;
+                coded.frame.at(row, block / 2 * 32 + block % 2 + 2 * i) = std::uint16_t((delta << shift) + *least);
+            }
+            for (int i = 0; i < 16; ++i)
+                coded.file.push_back(std::uint8_t(bits >> 8 * i));
+        }
+    }
+    for (std::uint16_t &sample : coded.frame.samples)
+        sample /= 2;
+    return coded;
+}
+
+Coded sonySrf()
+{
+    Coded coded{identityOf(Loader::Sony, 30, 8, 14), Data(201000), noisyMosaic(30, 8, 13)};
+    coded.id.data_offset = 201000;
+    coded.file[200896] = 2; // the first key lies 8 bytes on
+    coded.file[200896 + 11] = 77;
+    coded.file[164600 + 22] = 99;
+    SonyCipher(77).sony_decrypt(&coded.file[164600], 10);
+    Data data = words(coded.frame, true);
+    SonyCipher(99).sony_decrypt(data.data(), data.size() / 4);
+    append(coded.file, data);
+    return coded;
+}
+
+Coded panasonic()
+{
+    constexpr int rotation = 0x2008, block = 0x4000;
+    Coded coded{identityOf(Loader::Panasonic, 28, 300, 12), {}, noisyMosaic(28, 300, 12, 60)};
+    coded.id.loader_flags = rotation;
+    Data groups;
+    for (std::size_t at = 0; at < coded.frame.samples.size(); at += 14) {
+        BitWriter bits;
+        for (int i = 0; i < 14; ++i) {
+            if (i % 3 == 2)
+                bits.put(0, 2); // differences count once
+            const int sample = coded.frame.samples[at + i];
+            if (i < 2)
+                bits.put(sample, 12);
+            else
+                bits.put(sample - std::max(0, coded.frame.samples[at + i - 2] - 128), 8);
+        }
+        append(groups, reverseWords(bits.finish(), 16));
+    }
+    groups.resize((groups.size() + block - 1) / block * block);
+    for (std::size_t start = 0; start < groups.size(); start += block)
+        std::rotate(groups.begin() + start, groups.begin() + start + rotation, groups.begin() + start + block);
+    coded.file = groups;
+    return coded;
+}
+
+Coded phaseOne()
+{
+    Coded coded{identityOf(Loader::PhaseOne, 30, 8, 16), {0x34, 0x12, 0x78, 0x56}, noisyMosaic(30, 8, 16)};
+    coded.id.data_offset = 4;
+    coded.id.phase_one.format = 1;
+    Mosaic stored = coded.frame;
+    for (std::size_t i = 0; i < stored.samples.size(); i += 2) {
+        const unsigned a = stored.samples[i], b = stored.samples[i + 1];
+        stored.samples[i] = std::uint16_t(((a & 0x5555) | (b & 0xAAAA)) ^ 0x1234);
+        stored.samples[i + 1] = std::uint16_t(((b & 0x5555) | (a & 0xAAAA)) ^ 0x5678);
+    }
+    append(coded.file, words(stored));
+    return coded;
+}
+
+Coded phaseOneCompressed()
+{
+    // The first 8 samples of a row plain, then differences of 13 bits; what is left over plain again.
+    Coded coded{identityOf(Loader::PhaseOneCompressed, 28, 6, 16), Data(24), noisyMosaic(28, 6, 13)};
+    coded.id.phase_one.black = 100;
+    Data offsets;
+    for (int row = 0; row < 6; ++row) {
+        put32(offsets, std::uint32_t(coded.file.size()));
+        BitWriter bits;
+        for (int column = 0; column < 28; ++column) {
+            switch (column) {
+            case 0: bits.put(0b000000'000000, 12); break;
+            case 8: bits.put(0b000001'000001, 12); break;
+            case 16: bits.put(0b11, 2); break; // lengths as before
+            default: break;
+            }
+            const int value = coded.frame.at(row, column);
+            if (column < 8 || column >= 24)
+                bits.put(value, 16);
+            else
+                bits.put(value - coded.frame.at(row, column - 2) + 4095, 13);
+        }
+        append(coded.file, reverseWords(bits.finish(), 4));
+    }
+    std::copy(offsets.begin(), offsets.end(), coded.file.begin());
+    for (std::uint16_t &sample : coded.frame.samples)
+        sample = std::uint16_t(sample * 4 - 100);
+    return coded;
+}
+
+Coded hasselblad()
+{
+    Coded coded{identityOf(Loader::Hasselblad, 30, 8, 16), {}, noisyMosaic(30, 8, 16)};
+    std::vector<std::uint16_t> codes;
+    Data specification(16);
+    specification[4] = 17;
+    for (int length = 0; length <= 16; ++length) {
+        codes.push_back(std::uint16_t(5 << 8 | length));
+        specification.push_back(std::uint8_t(length));
+    }
+    coded.file = {0xFF, 0xD8, 0xFF, 0xC3, 0, 11, 16, 0, 8, 0, 30, 1, 0, 0x11, 0, 0xFF, 0xC4, 0, 36, 0};
+    append(coded.file, specification);
+    append(coded.file, {0xFF, 0xDA, 0, 8, 1, 0, 0, 8, 0, 0});
+    BitWriter bits;
+    for (int row = 0; row < 8; ++row) {
+        for (int column = 0; column < 30; column += 2) {
+            // Both lengths come before both differences.
+            std::array<int, 2> differences, lengths;
+            for (int c = 0; c < 2; ++c) {
+                differences[c] = std::int16_t(coded.frame.at(row, column + c) - (column == 0 ? 32768 : coded.frame.at(row, column + c - 2)));
+                lengths[c] = int(std::bit_width(unsigned(std::abs(differences[c]))));
+                CodeBook(codes).put(bits, lengths[c]);
+            }
+            for (int c = 0; c < 2; ++c)
+                bits.put(differences[c] < 0 ? differences[c] + (1 << lengths[c]) - 1 : differences[c], lengths[c]);
+        }
+    }
+    append(coded.file, reverseWords(bits.finish(), 4));
+    return coded;
+}
+
+Coded leafPlanes()
+{
+    Coded coded{identityOf(Loader::LeafHdr, 20, 6, 16), Data(24), noisyMosaic(60, 6, 16)};
+    coded.id.cfa_pattern = 0;
+    coded.id.samples_per_pixel = 3;
+    coded.id.tile_length = 3;
+    Data offsets;
+    for (int plane = 0; plane < 3; ++plane) {
+        for (int row = 0; row < 6; ++row) {
+            if (row % 3 == 0)
+                put32(offsets, std::uint32_t(coded.file.size()));
+            for (int column = 0; column < 20; ++column)
+                put16(coded.file, coded.frame.at(row, 3 * column + plane));
+        }
+    }
+    std::copy(offsets.begin(), offsets.end(), coded.file.begin());
+    return coded;
+}
+
+Coded sinarShots()
+{
+    // One picture seen four times through the moving mosaic.
+    const Mosaic picture = noisyMosaic(48, 10, 14);
+    Coded coded{identityOf(Loader::Sinar4Shot, 16, 10, 14), Data(16), {48, 10, std::vector<std::uint16_t>(480)}};
+    Data offsets;
+    for (int shot = 0; shot < 4; ++shot) {
+        put32(offsets, std::uint32_t(coded.file.size()));
+        for (int row = 0; row < 10; ++row) {
+            for (int column = 0; column < 16; ++column) {
+                const int y = row - (shot >> 1), x = 3 * (column - (shot & 1)) + patternColor(coded.id.cfa_pattern, row, column);
+                put16(coded.file, y < 0 || x < 0 ? 0 : picture.at(y, x));
+                if (y >= 0 && x >= 0)
+                    coded.frame.at(y, x) = picture.at(y, x);
+            }
+        }
+    }
+    std::copy(offsets.begin(), offsets.end(), coded.file.begin());
+    return coded;
+}
+
+Coded imacon()
+{
+    Coded coded{identityOf(Loader::ImaconFull, 16, 6, 16), {}, noisyMosaic(48, 6, 16)};
+    coded.id.cfa_pattern = 0;
+    coded.file = words(coded.frame);
+    return coded;
+}
+
+Coded kodak262()
+{
+    Coded coded{identityOf(Loader::Kodak262, 30, 40, 8), {}, noisyMosaic(30, 40, 8, 16)};
+    const std::array<CodeBook, 2> books{CodeBook::fromSpecification({0, 1, 5, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9}),
+                                        CodeBook::fromSpecification({0, 3, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9})};
+    const auto sample = [&](int row, int column) { return int(coded.frame.at(row, column)); };
+    Data strips;
+    for (const int top : {0, 32}) {
+        put32(coded.file, std::uint32_t(8 + strips.size()), true);
+        BitWriter bits;
+        for (int row = top; row < std::min(top + 32, 40); ++row) {
+            for (int column = 0; column < 30; ++column) {
+                const int chess = (row + column) & 1, y = row - top;
+                // What lies right of a row is the start of the next.
+                const int right = column == 29 ? sample(row, 0) : y > 0 ? sample(row - 1, column + 1) : 0;
+                int prediction;
+                if (y == 0)
+                    prediction = column > 1 ? sample(row, column - 2) : 0;
+                else if (chess == 0)
+                    prediction = column == 0 ? right : (sample(row - 1, column - 1) + right) >> 1;
+                else if (y == 1)
+                    prediction = column > 1 ? sample(row, column - 2) : 0;
+                else
+                    prediction = column > 1 ? (sample(row, column - 2) + sample(row - 2, column)) >> 1 : sample(row - 2, column);
+                books[chess].putDifference(bits, sample(row, column) - prediction);
+            }
+        }
+        append(strips, bits.finish());
+    }
+    append(coded.file, strips);
+    return coded;
+}
+
+/// A block of up to 768 differences: all lengths, then little-endian bits in words whose bytes are swapped in pairs.
+void putKodakBlock(Data &file, std::vector<int> differences)
+{
+    differences.resize((differences.size() + 3) / 4 * 4);
+    std::vector<unsigned> lengths;
+    for (const int difference : differences)
+        lengths.push_back(std::bit_width(unsigned(std::abs(difference))));
+    for (std::size_t i = 0; i < lengths.size(); i += 2)
+        file.push_back(std::uint8_t(lengths[i] | lengths[i + 1] << 4));
+    Data bytes;
+    std::uint64_t bits = 0;
+    unsigned count = 0;
+    for (std::size_t i = 0; i < differences.size(); ++i) {
+        bits |= std::uint64_t(differences[i] < 0 ? differences[i] + (1 << lengths[i]) - 1 : differences[i]) << count;
+        for (count += lengths[i]; count >= 8; count -= 8, bits >>= 8)
+            bytes.push_back(std::uint8_t(bits));
+    }
+    bytes.push_back(std::uint8_t(bits));
+    // A first half word when the number of samples isn't a multiple of eight.
+    const std::size_t half = differences.size() % 8 == 4 ? 2 : 0;
+    bytes.resize(half + (std::max(bytes.size(), half) - half + 3) / 4 * 4);
+    for (std::size_t i = 0; i < bytes.size(); i += 2)
+        std::swap(bytes[i], bytes[i + 1]);
+    // Words are read only when needed.
+    unsigned valid = half * 8;
+    std::size_t used = half;
+    for (const unsigned length : lengths) {
+        if (valid < length) {
+            valid += 32;
+            used += 4;
+        }
+        valid -= length;
+    }
+    bytes.resize(used);
+    append(file, bytes);
+}
+
+Coded kodak65000()
+{
+    Coded coded{identityOf(Loader::Kodak65000, 268, 4, 12), {}, noisyMosaic(268, 4, 12)};
+    for (int row = 0; row < 4; ++row) {
+        for (const auto &[start, end] : {std::pair(0, 256), std::pair(256, 268)}) {
+            std::vector<int> differences;
+            for (int column = start; column < end; ++column)
+                differences.push_back(coded.frame.at(row, column) - (column < start + 2 ? 0 : coded.frame.at(row, column - 2)));
+            putKodakBlock(coded.file, differences);
+        }
+    }
+    return coded;
+}
+
+Coded kodakRgb()
+{
+    Coded coded{identityOf(Loader::KodakRgb, 24, 4, 12), {}, noisyMosaic(72, 4, 12)};
+    coded.id.cfa_pattern = 0;
+    for (int row = 0; row < 4; ++row) {
+        std::vector<int> differences;
+        for (int x = 0; x < 72; ++x)
+            differences.push_back(coded.frame.at(row, x) - (x < 3 ? 0 : coded.frame.at(row, x - 3)));
+        putKodakBlock(coded.file, differences);
+    }
+    return coded;
+}
+
+Coded kodakYcbcr()
+{
+    // Each pair of columns a little brighter, colour the same throughout.
+    Coded coded{identityOf(Loader::KodakYcbcr, 24, 4, 10), {}, {72, 4, std::vector<std::uint16_t>(288)}};
+    coded.id.cfa_pattern = 0;
+    coded.id.maximum = 4095;
+    constexpr int blue = 40, red = -20, green = -((blue + red + 2) >> 2);
+    for (int row = 0; row < 4; row += 2) {
+        std::vector<int> values;
+        for (int column = 0; column < 24; column += 2) {
+            const int step = column == 0 ? 300 : 10;
+            for (const int value : {step, 1, step, 1, column == 0 ? blue : 0, column == 0 ? red : 0})
+                values.push_back(value);
+        }
+        putKodakBlock(coded.file, values);
+        for (int y = 0; y < 2; ++y) {
+            for (int column = 0; column < 24; ++column) {
+                const int luma = 300 + column / 2 * 11 + column % 2;
+                const int rgb[3] = {luma + green + red, luma + green, luma + green + blue};
+                std::copy_n(rgb, 3, &coded.frame.at(row + y, 3 * column));
+            }
+        }
+    }
+    return coded;
+}
+
+Coded kodakYrgb()
+{
+    Coded coded{identityOf(Loader::KodakYrgb, 24, 4, 8), {}, {72, 4, std::vector<std::uint16_t>(288)}};
+    coded.id.cfa_pattern = 0;
+    for (int row = 0; row < 4; row += 2) {
+        for (int part = 0; part < 3; ++part) {
+            for (int column = 0; column < 24; ++column)
+                coded.file.push_back(std::uint8_t(part == 1 ? 128 + (column % 2 == 0 ? 10 : -6) : 50 + row * 9 + part * 4 + column));
+        }
+        for (int y = 0; y < 2; ++y) {
+            for (int column = 0; column < 24; ++column) {
+                const int green = 50 + row * 9 + y * 8 + column - ((10 - 6 + 2) >> 2);
+                const int rgb[3] = {green - 6, green, green + 10};
+                std::copy_n(rgb, 3, &coded.frame.at(row + y, 3 * column));
+            }
+        }
+    }
+    return coded;
+}
+
+/// The range coder of SMaL's cameras, without the bit that follows a byte of ones: pictures that need it are left out.
+Coded smal(int seed = 1)
+{
+    constexpr int pixels = 96;
+    Coded coded{identityOf(Loader::SmalV6, 12, 8, 8), Data(18), {12, 8, std::vector<std::uint16_t>(pixels)}};
+    coded.file[16] = 17; // the data begins behind the byte there
+    std::uint8_t models[3][13] = {{7, 7, 0, 0, 63, 55, 47, 39, 31, 23, 15, 7, 0}, {7, 7, 0, 0, 63, 55, 47, 39, 31, 23, 15, 7, 0},
+                                  {3, 3, 0, 0, 63, 47, 31, 15, 0, 0, 0, 0, 0}};
+    std::vector<int> digits(8); // the sum of all steps, bit by bit from the highest; each place may exceed 1
+    int high = 255;
+    std::uint8_t before[2] = {};
+    for (int pixel = 0; pixel < pixels; ++pixel) {
+        const int difference = pixel < 2 ? 90 : pixel * (36 + seed) % 13 - 6;
+        const int size = std::abs(difference);
+        before[pixel & 1] = std::uint8_t(before[pixel & 1] + difference);
+        coded.frame.samples[pixel] = before[pixel & 1];
+        const int symbols[3] = {(size & 3) | (difference < 0 ? 4 : 0), size >> 2 & 7, size >> 5};
+        for (int s = 0; s < 3; ++s) {
+            std::uint8_t *const h = models[s];
+            const int bin = symbols[s];
+            const int step = h[5 + bin] * (high >> 4) >> 2;
+            digits.back() += step;
+            high = (bin != 0 ? h[4 + bin] * (high >> 4) >> 2 : high) - step;
+            for (; high < 128; high *= 2)
+                digits.push_back(0);
+            int next = h[1];
+            if (++h[2] > h[3]) {
+                next = (next + 1) & h[0];
+                h[3] = std::uint8_t((h[next + 4] - h[next + 5]) >> 2);
+                h[2] = 1;
+            }
+            if (h[h[1] + 4] - h[h[1] + 5] > 1) {
+                if (bin < h[1]) {
+                    for (int i = bin; i < h[1]; ++i)
+                        --h[i + 5];
+                } else if (next <= bin) {
+                    for (int i = h[1]; i < bin; ++i)
+                        ++h[i + 5];
+                }
+            }
+            h[1] = std::uint8_t(next);
+        }
+    }
+    for (std::size_t i = digits.size() - 1; i > 0; --i) {
+        digits[i - 1] += digits[i] / 2;
+        digits[i] %= 2;
+    }
+    BitWriter bits;
+    int ones = 0;
+    for (const int digit : digits) {
+        bits.put(digit, 1);
+        ones = digit == 1 ? ones + 1 : 0;
+        if (ones == 8)
+            return smal(seed + 1);
+    }
+    append(coded.file, bits.finish());
+    coded.file.resize(coded.file.size() + 8);
+    return coded;
+}
+
+}
+
+namespace {
+
+struct Case
+{
+    const char *name;
+    Coded (*make)();
+};
+
+std::span<const Case> cases()
+{
+    static constexpr Case all[] = {
+        {"packed, 12 bits", [] { return packed(12, 0); }},
+        {"packed, 14 bits", [] { return packed(14, 0); }},
+        {"packed, 10 bits in words of 16", [] { return packed(10, 8); }},
+        {"packed, 12 bits from the low end", [] { return packed(12, 64 | 16); }},
+        {"packed, 12 bits in words of 32", [] { return packed(12, 24); }},
+        {"packed, with fillers", [] { return packed(12, 64 | 16 | 1); }},
+        {"packed, rows of even length", [] { return packed(13, 128); }},
+        {"packed, even rows first", [] { return packed(12, 2); }},
+        {"packed, odd rows elsewhere", [] { return packed(12, 2 | 4); }},
+        {"unpacked", unpacked},
+        {"Nokia", nokia},
+        {"Canon 600", canon600},
+        {"Canon RMF", canonRmf},
+        {"Rollei", rollei},
+        {"lossless JPEG in slices", slicedJpeg},
+        {"lossless JPEG in fields", jpegFields},
+        {"Canon sRAW", canonSraw},
+        {"Nikon, lossless", nikonLossless},
+        {"Nikon, lossy", nikonLossy},
+        {"Pentax", pentax},
+        {"Samsung", samsung},
+        {"Samsung 2", samsung2},
+        {"Olympus", olympus},
+        {"Sony ARW", sonyArw},
+        {"Sony ARW 2", sonyArw2},
+        {"Sony SRF", sonySrf},
+        {"Panasonic", panasonic},
+        {"Phase One", phaseOne},
+        {"Phase One, compressed", phaseOneCompressed},
+        {"Hasselblad", hasselblad},
+        {"Leaf, planes", leafPlanes},
+        {"Sinar, four shots", sinarShots},
+        {"Imacon", imacon},
+        {"Kodak 262", kodak262},
+        {"Kodak 65000", kodak65000},
+        {"Kodak RGB", kodakRgb},
+        {"Kodak YCbCr", kodakYcbcr},
+        {"Kodak YRGB", kodakYrgb},
+        {"SMaL", [] { return smal(); }},
+    };
+    return all;
+}
+
+}
+
+class LoadersTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void readsWhatWasWritten_data();
+    void readsWhatWasWritten();
+    void readsQuicktake();
+};
+
+void LoadersTest::readsWhatWasWritten_data()
+{
+    QTest::addColumn<int>("index");
+    for (int i = 0; i < int(std::size(cases())); ++i)
+        QTest::newRow(cases()[i].name) << i;
+}
+
+void LoadersTest::readsWhatWasWritten()
+{
+    QFETCH(int, index);
+    const Coded coded = cases()[index].make();
+    const auto source = ByteSource::fromMemory(coded.file);
+    Work work;
+    const RawFrame frame = unpack(*source, coded.id, work);
+    QCOMPARE(frame.width * frame.samplesPerPixel, coded.frame.width);
+    QCOMPARE(frame.height, coded.frame.height);
+    for (int row = 0; row < frame.height; ++row) {
+        const auto samples = frame.row(row);
+        for (int column = 0; column < coded.frame.width; ++column) {
+            if (samples[column] != coded.frame.at(row, column))
+                QFAIL(qPrintable(QStringLiteral("row %1, column %2: %3 instead of %4").arg(row).arg(column).arg(samples[column]).arg(coded.frame.at(row, column))));
+        }
+    }
+    QCOMPARE(frame.dataErrors, 0);
+
+    // Broken off: the rows that are there, or a clear refusal; never more.
+    for (const std::size_t size : {coded.file.size() * 2 / 3, coded.id.data_offset, std::size_t(0)}) {
+        Work again;
+        try {
+            const auto part = ByteSource::fromMemory(std::span(coded.file).first(size));
+            QVERIFY(unpack(*part, coded.id, again).dataErrors > 0);
+        } catch (const RawError &error) {
+            QCOMPARE(error.result(), Result::BadData);
+        }
+    }
+}
+
+void LoadersTest::readsQuicktake()
+{
+    // Steps of -2 and 2, then of -1 and 1, in turn.
+    Identity id = identityOf(Loader::Quicktake100, 32, 16, 8);
+    Data file(32 * 16 / 4, 0x78);
+    file.resize(file.size() + 32 * 16 / 8, 0x66);
+    Work work;
+    const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+    QCOMPARE(frame.dataErrors, 0);
+    // Worked out apart from the decoder.
+    const std::array<std::uint16_t, 8> first{184, 177, 188, 186, 184, 177, 188, 186}, eighth{134, 168, 160, 177, 158, 175, 168, 181};
+    QVERIFY(std::equal(first.begin(), first.end(), frame.row(0).begin()));
+    QVERIFY(std::equal(eighth.begin(), eighth.end(), frame.row(7).begin()));
+}
+
+GLINTMARK_TEST(LoadersTest)
+#include "LoadersTest.moc"

@@ -1,0 +1,123 @@
+#include "RawWriter.h"
+#include "rawdecoder/loaders/Unpack.h"
+#include "support/TestMain.h"
+
+using namespace rawdecoder;
+using RawWriter::Dng;
+
+class UnpackTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void sameMosaicInEveryCoding_data();
+    void sameMosaicInEveryCoding();
+    void stopsWhenAsked();
+    void measuresBlackBesideThePicture();
+    void repairsDeadCells();
+    void refusesWhatTheFileCannotHold();
+};
+
+void UnpackTest::sameMosaicInEveryCoding_data()
+{
+    QTest::addColumn<Dng>("coding");
+    using Coding = Dng::Coding;
+    QTest::newRow("words") << Dng{};
+    QTest::newRow("big-endian words in strips") << Dng{.tileHeight = 32, .bigEndian = true};
+    QTest::newRow("words in tiles") << Dng{.tileWidth = 32, .tileHeight = 48};
+    QTest::newRow("packed strips") << Dng{.coding = Coding::Packed, .tileHeight = 30};
+    QTest::newRow("packed tiles") << Dng{.coding = Coding::Packed, .tileWidth = 48, .tileHeight = 32};
+    QTest::newRow("lossless JPEG strips") << Dng{.coding = Coding::Jpeg, .tileHeight = 32};
+    for (int predictor = 1; predictor <= 7; ++predictor) {
+        QTest::addRow("lossless JPEG tiles, predictor %d", predictor)
+            << Dng{.coding = Coding::Jpeg, .tileWidth = 64, .tileHeight = 32, .predictor = predictor, .zeroInterval = predictor == 3};
+    }
+}
+
+void UnpackTest::sameMosaicInEveryCoding()
+{
+    QFETCH(Dng, coding);
+    const auto mosaic = RawWriter::noisyMosaic(150, 100, 12);
+    const auto file = RawWriter::dngFile(mosaic, coding);
+    for (const int threads : {1, 4}) {
+        const RawFrame frame = unpack(file, {.threads = threads});
+        QCOMPARE(frame.width, mosaic.width);
+        QCOMPARE(frame.height, mosaic.height);
+        QVERIFY(std::equal(mosaic.samples.begin(), mosaic.samples.end(), frame.samples.data()));
+        QCOMPARE(frame.white, 4095.0f);
+        QCOMPARE(frame.dataErrors, 0);
+    }
+}
+
+void UnpackTest::stopsWhenAsked()
+{
+    const auto file = RawWriter::dngFile(RawWriter::noisyMosaic(150, 100, 12), {.coding = Dng::Coding::Jpeg});
+    try {
+        unpack(file, {.stopped = [] { return true; }});
+        QFAIL("didn't stop");
+    } catch (const RawError &error) {
+        QCOMPARE(error.result(), Result::Aborted);
+    }
+}
+
+/// A frame of 60x40 with a picture of 48x40 and masked columns on its left, as 16-bit words.
+static Identity maskedFrame()
+{
+    Identity id;
+    id.raw_loader = Loader::Unpacked;
+    id.raw_width = 60;
+    id.raw_height = id.height = 40;
+    id.width = 48;
+    id.left_margin = 12;
+    id.bits_per_sample = 12;
+    id.maximum = 4095;
+    id.cfa_pattern = 0x94949494;
+    id.masked_areas[0] = {.top = 0, .left = 0, .bottom = 40, .right = 10};
+    return id;
+}
+
+void UnpackTest::measuresBlackBesideThePicture()
+{
+    RawWriter::Data file;
+    for (int row = 0; row < 40; ++row) {
+        for (int column = 0; column < 60; ++column)
+            RawWriter::put16(file, column < 12 ? 100 + row % 2 * 20 + column % 2 * 5 : 1000);
+    }
+    Work work;
+    const RawFrame frame = unpack(*ByteSource::fromMemory(file), maskedFrame(), work);
+    QCOMPARE(frame.active.left, 12);
+    QCOMPARE(frame.blackAt(0, 0), 100.0f);
+    QCOMPARE(frame.blackAt(2, 1), 105.0f);
+    QCOMPARE(frame.blackAt(1, 0), 120.0f);
+    QCOMPARE(frame.blackAt(1, 3), 125.0f);
+}
+
+void UnpackTest::repairsDeadCells()
+{
+    RawWriter::Data file;
+    for (int row = 0; row < 40; ++row) {
+        for (int column = 0; column < 60; ++column)
+            RawWriter::put16(file, row == 0 && column == 12 ? 0 : 1000 + row % 2 * 200 + column % 2 * 50);
+    }
+    Identity id = maskedFrame();
+    id.zero_pixels_bad = true;
+    id.masked_areas[0] = {};
+    Work work;
+    const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+    QCOMPARE(frame.row(0)[12], 1000);
+}
+
+void UnpackTest::refusesWhatTheFileCannotHold()
+{
+    // A small file that claims 65000x65000 pixels.
+    auto file = RawWriter::dngFile(RawWriter::noisyMosaic(150, 100, 12), {.coding = Dng::Coding::Jpeg});
+    Identity id = identify(*ByteSource::fromMemory(file));
+    id.raw_width = id.width = id.raw_height = id.height = 65000;
+    Work work;
+    QVERIFY_THROWS_EXCEPTION(RawError, unpack(*ByteSource::fromMemory(file), id, work));
+    QVERIFY_THROWS_EXCEPTION(RawError, unpack(std::string("/nowhere/at/all.dng")));
+    file.assign(5000, 'x');
+    QVERIFY_THROWS_EXCEPTION(RawError, unpack(file));
+}
+
+GLINTMARK_TEST(UnpackTest)
+#include "UnpackTest.moc"
