@@ -1,5 +1,8 @@
 #include "DbManager/CatalogFolder.h"
 
+#include "DbManager/Database.h"
+#include "catalog/tables/AssetDB.h"
+
 #include <QDebug>
 #include <QDir>
 #include <QFile>
@@ -42,17 +45,18 @@ static bool createExclusively(const QString &path, const QByteArray &text)
     return linked || (error != EEXIST && writeNewFile(name, text)); // some disks know no links
 }
 
-static QUuid readLock(const QString &path)
-{
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? QUuid(QString::fromLatin1(file.readLine(64).trimmed())) : QUuid();
-}
 
 QString CatalogFolder::lockFile() const
 {
     const QFileInfo info(m_path);
     const QString folder = info.isDir() ? info.absoluteFilePath() : info.absolutePath();
     return QDir(folder).absoluteFilePath(QStringLiteral("glintmark.lock"));
+}
+
+QUuid CatalogFolder::lockHolder() const
+{
+    QFile file(lockFile());
+    return file.open(QIODevice::ReadOnly) ? QUuid(QString::fromLatin1(file.readLine(64).trimmed())) : QUuid();
 }
 
 CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holder) const
@@ -66,7 +70,7 @@ CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holde
         if (errno != EEXIST)
             return LockFailed;
     }
-    const QUuid found = readLock(path);
+    const QUuid found = lockHolder();
     if (holder)
         *holder = found;
     return found == station && !station.isNull() ? LockIsOurs : LockIsTaken;
@@ -74,10 +78,9 @@ CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holde
 
 void CatalogFolder::unlock(const QUuid &station) const
 {
-    const QString path = lockFile();
-    if (!station.isNull() && QFileInfo::exists(path) && readLock(path) == station) {
+    if (!station.isNull() && lockHolder() == station) {
         qDebug() << "Unlocking catalog: " << m_path;
-        QFile::remove(path);
+        QFile::remove(lockFile());
     }
 }
 
@@ -99,6 +102,34 @@ bool CatalogFolder::createFiles() const
     return create(mainFile)
         && std::all_of(attachedFiles.begin(), attachedFiles.end(),
                        [&](const Attached &attached) { return create(attached.file); });
+}
+
+void CatalogFolder::removeFiles() const
+{
+    QFile::remove(file(mainFile));
+    for (const Attached &attached : attachedFiles)
+        QFile::remove(file(attached.file));
+}
+
+bool CatalogFolder::isDamaged() const
+{
+    if (!hasAllFiles())
+        return true;
+    const auto unreadable = [this](const char *name) {
+        SqlResult result;
+        Database(file(name)).run(QStringLiteral("SELECT count(*) FROM sqlite_master"), {}, result);
+        return result.error.number() == SqlError::corrupt || result.error.number() == SqlError::noDatabase;
+    };
+    return unreadable(mainFile)
+        || std::any_of(attachedFiles.begin(), attachedFiles.end(),
+                       [&](const Attached &attached) { return unreadable(attached.file); });
+}
+
+bool CatalogFolder::hasCurrentSchema() const
+{
+    SqlResult result;
+    return Database(file(mainFile)).run(QStringLiteral("SELECT value FROM Info WHERE key = 'SchemaVersion'"), {}, result)
+        && result.rows.value(0, 0).toUInt() == AssetDB::schemaVersion;
 }
 
 /// A journal of a commit over several files ends with: 4 bytes, the record's path, its length, a checksum, 8 fixed

@@ -36,12 +36,18 @@ public:
 
     /// A lock file holds the station's UUID and nothing else. Of two stations that ask at once one gets it.
     LockResult lock(const QUuid &station, QUuid *holder = nullptr) const;
+    /// Null without a lock file, and for one that names nobody.
+    QUuid lockHolder() const;
     /// Leaves the lock of another station alone.
     void unlock(const QUuid &station) const;
 
     bool hasAllFiles() const;
     /// Makes those that are missing.
     bool createFiles() const;
+    void removeFiles() const;
+    /// Whether the files can't be those of a working catalog, as opposed to a disk that fails or is full.
+    bool isDamaged() const;
+    bool hasCurrentSchema() const;
 
     /// To be called before the first connection after a crash. A commit over several files is undone from their
     /// journals as long as its record exists, which each journal names by full path. In a folder that has moved since,

@@ -2,6 +2,8 @@
 
 #include "DbManager/Database.h"
 #include "DbManager/ThreadedDbConnection.h"
+#include "catalog/CatalogPaths.h"
+#include "catalog/tables/CatalogTables.h"
 
 #include <sqlite3.h>
 
@@ -15,9 +17,128 @@ DbManager::~DbManager() = default;
 
 DbManager *DbManager::instance()
 {
-    if (!s_manager)
+    // The start itself asks for the manager again, and gets it half ready.
+    if (!s_manager) {
         s_manager = new DbManager;
+        s_manager->init();
+    }
     return s_manager;
+}
+
+void DbManager::shutDown()
+{
+    if (s_manager)
+        s_manager->unlockAllCatalogs();
+    delete std::exchange(s_manager, nullptr);
+    s_tmpDb = 0;
+}
+
+DbSpec DbManager::spec(DbIndex index) const
+{
+    const std::lock_guard lock(m_specLock);
+    return index < m_slots.size() ? m_slots[index].spec : DbSpec::Invalid;
+}
+
+DbSpec DbManager::spec(const QUuid &guid) const
+{
+    const std::lock_guard lock(m_specLock);
+    for (const Slot &slot : m_slots)
+        if (slot.open && slot.spec.guid == guid)
+            return slot.spec;
+    return DbSpec::Invalid;
+}
+
+DbSpec DbManager::firstSpec() const
+{
+    const std::lock_guard lock(m_specLock);
+    return m_mounted.isEmpty() ? DbSpec::Invalid : m_slots[m_mounted.first()].spec;
+}
+
+DbIndex DbManager::indexOf(const QUuid &guid)
+{
+    const DbSpec spec = instance()->spec(guid);
+    return spec == DbSpec::Invalid ? 0 : spec.index;
+}
+
+QUuid DbManager::guid(DbIndex index) const
+{
+    return spec(index).guid;
+}
+
+QList<DbIndex> DbManager::mountedCatalogs() const
+{
+    const std::lock_guard lock(m_specLock);
+    return m_mounted;
+}
+
+bool DbManager::isMounted(DbIndex index) const
+{
+    const std::lock_guard lock(m_specLock);
+    return m_mounted.contains(index);
+}
+
+size_t DbManager::specCount() const
+{
+    const std::lock_guard lock(m_specLock);
+    return m_slots.size();
+}
+
+DbConnection *DbManager::connection(DbIndex index) const
+{
+    const std::lock_guard lock(m_specLock);
+    return index < m_slots.size() ? m_slots[index].connection.get() : nullptr;
+}
+
+std::shared_ptr<const CatalogPaths> DbManager::paths(DbIndex index) const
+{
+    const std::lock_guard lock(m_specLock);
+    return index < m_slots.size() ? m_slots[index].paths : nullptr;
+}
+
+BString DbManager::expandFilesystemPath(DbIndex index, const BString &path) const
+{
+    const auto catalog = paths(index);
+    return catalog ? catalog->expand(path) : BString();
+}
+
+BString DbManager::compressFilesystemPath(DbIndex index, const BString &path) const
+{
+    const auto catalog = paths(index);
+    return catalog ? catalog->compress(path) : BString();
+}
+
+/// The catalog says where its drives lie, and this installation may say otherwise.
+void DbManager::loadPathRemappings(DbIndex index)
+{
+    const DbSpec catalog = spec(index);
+    if (!connection(index))
+        return;
+    const InfoTable &info = CatalogTables::instance().infoTable;
+    const QString prefix = QStringLiteral("remap||");
+    const QString local = QStringLiteral("remap|%1|").arg(catalog.guid.toString());
+    CatalogPaths::Remappings remappings;
+    for (const auto &[key, value] : info.properties(index, prefix + u'%')) {
+        const QString name = key.mid(prefix.size());
+        const QVariant here = info.property(m_rootDb, local + name);
+        if (here.isValid())
+            qDebug() << name << "@" << catalog.guid.toString() << " --> " << here.toString();
+        else
+            qDebug() << name << " --> " << value.toString();
+        remappings.append({name, here.isValid() ? here.toString() : value.toString()});
+    }
+    auto paths = std::make_shared<const CatalogPaths>(catalog.folder, std::move(remappings));
+    const std::lock_guard lock(m_specLock);
+    m_slots[index].paths = std::move(paths);
+}
+
+void DbManager::idle()
+{
+    const std::unique_lock opening(m_openLock, std::try_to_lock);
+    if (!opening)
+        return;
+    for (DbIndex index = 1; index < specCount(); ++index)
+        if (DbConnection *const catalog = connection(index))
+            catalog->idle();
 }
 
 void DbManager::setupConnection(sqlite3 *handle, Database *database)
@@ -32,16 +153,4 @@ int DbManager::busyCallback(void *database, int attempt)
         return 0;
     s_busy.pause(attempt);
     return 1;
-}
-
-DbSpec DbManager::spec(DbIndex index) const
-{
-    const std::lock_guard lock(m_specLock);
-    return index < m_slots.size() ? m_slots[index].spec : DbSpec::Invalid;
-}
-
-DbConnection *DbManager::connection(DbIndex index) const
-{
-    const std::lock_guard lock(m_specLock);
-    return index < m_slots.size() ? m_slots[index].connection.get() : nullptr;
 }

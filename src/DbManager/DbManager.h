@@ -14,6 +14,7 @@
 #include <utility>
 #include <vector>
 
+class CatalogPaths;
 class Database;
 class ThreadedDbConnection;
 struct sqlite3;
@@ -33,6 +34,35 @@ public:
     static DbManager *instance();
     /// Closes all catalogs and the root database. Nobody may use the manager any more.
     static void shutDown();
+
+    // Opening answers with the catalog's index, or with 0 after it has told the user why. It takes the lock file; mount()
+    // then shows the catalog. One that is open already keeps its index.
+    /// By its row in the root database.
+    DbIndex open(quint64 id);
+    /// By its folder; `registerIfNew` also takes one that the root database doesn't know.
+    DbIndex open(const BString &path, bool registerIfNew);
+    /// `create` makes a new catalog, unless there is one in that folder: that is opened as it is.
+    DbIndex open(const BString &localName, const BString &name, const QUuid &guid, const BString &url, bool registerInRoot,
+                 bool keepOpen, bool create);
+    void mount(DbIndex index);
+
+    /// Takes the lock file, or tells the user who has it.
+    bool lockCatalog(const DbSpec &spec);
+    /// True, after a message, when another slot holds a catalog with the same GUID.
+    bool checkAlreadyActive(const DbSpec &spec);
+    /// This installation, as lock files name it.
+    QUuid stationId();
+
+    /// Paths as catalogs store them, and as this machine knows them; see CatalogPaths. Empty for an index that no catalog
+    /// has.
+    BString expandFilesystemPath(DbIndex index, const BString &path) const;
+    BString compressFilesystemPath(DbIndex index, const BString &path) const;
+    void loadPathRemappings(DbIndex index);
+
+    /// Gives a catalog of the older file layout today's names. False when it must not be opened.
+    bool updateDbFileFormat(DbSpec &spec);
+    /// After the cache was trimmed, deletes the rows that are marked as removed.
+    bool purgeRemoved(const DbSpec &spec);
 
     // Look-ups answer with copies.
     DbSpec spec(DbIndex index) const;
@@ -57,17 +87,53 @@ public:
     static DbIndex s_tmpDb;
     static BSqlQueryBusyHandler s_busy;
 
+public slots:
+    void newCatalog(bool);
+    void openCatalog(bool);
+    /// The catalog disappears from view at once. It closes, and gives up its lock file, when nobody works on it any more.
+    void unmount(DbIndex index);
+    void idle();
+    void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }
+    /// At the end of the program: closes what is open.
+    void unlockAllCatalogs();
+
+signals:
+    void databaseMounted(DbIndex index);
+    void databaseUnmounted(DbIndex index);
+
 private:
     struct Slot
     {
         DbSpec spec;
         std::unique_ptr<ThreadedDbConnection> connection;
+        std::shared_ptr<const CatalogPaths> paths;
+        bool open = false; ///< false while the opening may still fail
     };
+    struct Opening;
 
     DbManager() = default;
     ~DbManager() override;
 
+    // The start
+    void init();
+    void openRoot();
+    void openCache();
+    void makeCache(quint64 oldId);
+    void cleanCacheHistory();
+    void makeFirstCatalog();
+
+    DbIndex fillSlot(Opening &opening);
+    void placeSlot(const DbSpec &spec, std::unique_ptr<ThreadedDbConnection> connection);
+    void dropSlot(const DbSpec &spec);
+    DbIndex reopenSlot(DbIndex index);
+    DbIndex slotOfFolder(const QString &folder) const;
+    DbIndex openFolder(const BString &path, bool registerIfNew, bool keepOpen);
+    quint64 registerCatalog(const DbSpec &spec);
+    std::shared_ptr<const CatalogPaths> paths(DbIndex index) const;
+
     SimpleDbConnection m_rootDb;
+    QTimer m_idleTimer;
+    std::mutex m_openLock; ///< held while a catalog is opened, so that idle() never meets half a slot
 
     /// Guards what follows, for a few lines at a time.
     mutable std::mutex m_specLock;

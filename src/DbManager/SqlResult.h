@@ -14,7 +14,9 @@ struct sqlite3_stmt;
 class SqlError
 {
 public:
+    static constexpr int corrupt = 11;
     static constexpr int constraint = 19;
+    static constexpr int noDatabase = 26;
 
     SqlError() = default;
     SqlError(const QString &text, int number) : m_text(text), m_number(number) {}

@@ -1,0 +1,92 @@
+// Who may use a catalog, and whether it is shown.
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/DbManager.h"
+#include "DbManager/ThreadedDbConnection.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/tables/CatalogTables.h"
+
+QUuid DbManager::stationId()
+{
+    return QUuid(CatalogTables::instance().infoTable.property(m_rootDb, QStringLiteral("StationID")).toString());
+}
+
+bool DbManager::lockCatalog(const DbSpec &spec)
+{
+    const QUuid station = stationId();
+    const CatalogFolder folder(spec.folder);
+    qDebug() << "Locking catalog: " << spec.url() << "for station: " << station.toString();
+    QUuid holder;
+    switch (folder.lock(station, &holder)) {
+    case CatalogFolder::LockMade:
+    case CatalogFolder::LockIsOurs:
+        return true;
+    case CatalogFolder::NoFolder:
+        return false;
+    case CatalogFolder::LockIsTaken:
+        CatalogHooks::instance().warn(
+            QObject::tr("Catalog in Use"),
+            QObject::tr("The catalog: %1 (%2:%3) is currently being used by another copy of Glintmark 2 %4 and cannot be "
+                        "opened.  If you know that the other station no longer requires this catalog, you can manually "
+                        "remove the following lock file:\n%5.")
+                .arg(spec.localName, spec.name, spec.folder, holder.toString(), folder.lockFile()));
+        return false;
+    case CatalogFolder::LockFailed:
+        break;
+    }
+    CatalogHooks::instance().warn(QObject::tr("Catalog Unavailable"),
+                                  QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.")
+                                      .arg(spec.localName, spec.name, spec.folder));
+    return false;
+}
+
+bool DbManager::checkAlreadyActive(const DbSpec &spec)
+{
+    const DbSpec other = this->spec(spec.guid);
+    if (other == DbSpec::Invalid)
+        return false;
+    CatalogHooks::instance().warn(tr("Catalog in Use"),
+                                  tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")
+                                      .arg(spec.localName, spec.name, spec.folder, other.localName, other.name, other.folder));
+    return true;
+}
+
+static void storeMounted(DbConnection &root, const DbSpec &catalog, bool mounted)
+{
+    BSqlQuery query(root, true);
+    query.exec(QStringLiteral("update DB set mounted = ? where id = ?"),
+               {mounted ? QStringLiteral("true") : QStringLiteral("false"), catalog.id});
+}
+
+void DbManager::mount(DbIndex index)
+{
+    if (!index)
+        return;
+    storeMounted(m_rootDb, spec(index), true);
+    {
+        const std::lock_guard lock(m_specLock);
+        if (m_mounted.contains(index))
+            return;
+        m_mounted.append(index);
+    }
+    emit databaseMounted(index);
+}
+
+void DbManager::unmount(DbIndex index)
+{
+    storeMounted(m_rootDb, spec(index), false);
+    {
+        const std::lock_guard lock(m_specLock);
+        if (!m_mounted.removeOne(index))
+            return;
+    }
+    emit databaseUnmounted(index);
+    static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
+}
+
+void DbManager::unlockAllCatalogs()
+{
+    for (DbIndex index = 1; index < specCount(); ++index)
+        if (auto *const catalog = static_cast<ThreadedDbConnection *>(connection(index)))
+            catalog->closeWhenUnused();
+}

@@ -1,0 +1,252 @@
+// How catalogs get and keep their slots.
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/DbManager.h"
+#include "DbManager/ThreadedDbConnection.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/CatalogPaths.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
+
+#include <QFileInfo>
+
+#include <sys/stat.h>
+
+static const QString cacheName = QStringLiteral("cachedb");
+
+struct DbManager::Opening
+{
+    DbSpec spec;
+    bool create = false;
+    bool keepOpen = false;
+    /// Looks at the opened catalog last of all, may complete `spec`, and refuses by false.
+    std::function<bool(DbSpec &spec)> accept;
+};
+
+static QUuid guidInCatalog(DbIndex index)
+{
+    return QUuid(CatalogTables::instance().infoTable.property(index, QStringLiteral("guid")).toString());
+}
+
+/// Two paths may lead to one folder.
+static bool isSameFolder(const QString &one, const QString &other)
+{
+    struct stat first, second;
+    return stat(QFile::encodeName(one).constData(), &first) == 0 && stat(QFile::encodeName(other).constData(), &second) == 0
+        && first.st_dev == second.st_dev && first.st_ino == second.st_ino;
+}
+
+DbIndex DbManager::slotOfFolder(const QString &folder) const
+{
+    std::vector<DbSpec> open;
+    {
+        const std::lock_guard lock(m_specLock);
+        for (const Slot &slot : m_slots)
+            if (slot.open)
+                open.push_back(slot.spec);
+    }
+    for (const DbSpec &catalog : open)
+        if (isSameFolder(catalog.folder, folder))
+            return catalog.index;
+    return 0;
+}
+
+/// Slot 1 is the cache's alone, since its index means "loose files" to all others.
+void DbManager::placeSlot(const DbSpec &spec, std::unique_ptr<ThreadedDbConnection> connection)
+{
+    const std::lock_guard lock(m_specLock);
+    if (spec.index == m_slots.size())
+        m_slots.emplace_back();
+    Slot &slot = m_slots[spec.index];
+    slot.spec = spec;
+    slot.connection = std::move(connection);
+}
+
+void DbManager::dropSlot(const DbSpec &spec)
+{
+    Slot dropped;
+    const std::lock_guard lock(m_specLock);
+    if (spec.index >= m_slots.size())
+        return;
+    dropped = std::exchange(m_slots[spec.index], Slot());
+    if (spec.index > 1)
+        m_slots.pop_back();
+}
+
+DbIndex DbManager::fillSlot(Opening &opening)
+{
+    DbSpec &spec = opening.spec;
+    spec.index = spec.localName == cacheName ? 1 : specCount();
+    if (!lockCatalog(spec))
+        return 0;
+    const QUuid station = stationId();
+    bool sound = updateDbFileFormat(spec);
+    const CatalogFolder folder(spec.folder);
+    if (sound) {
+        auto made = std::make_unique<ThreadedDbConnection>(spec.folder, station, opening.keepOpen);
+        ThreadedDbConnection &connection = *made;
+        placeSlot(spec, std::move(made));
+        try {
+            sound = connection.open(opening.create)
+                && (opening.create ? AssetDB::initializeDb(spec.index, spec) : AssetDB::validateDb(spec.index))
+                && (!opening.accept || opening.accept(spec));
+        } catch (const BError &error) {
+            error.printMessage();
+            sound = false;
+        }
+        if (!sound) {
+            connection.closeWhenUnused();
+            dropSlot(spec);
+            if (opening.create)
+                folder.removeFiles();
+        }
+    }
+    if (!sound) {
+        folder.unlock(station);
+        return 0;
+    }
+    {
+        const std::lock_guard lock(m_specLock);
+        m_slots[spec.index].spec = spec;
+        m_slots[spec.index].open = true;
+    }
+    loadPathRemappings(spec.index);
+    if (spec.localName == cacheName)
+        purgeRemoved(spec);
+    return spec.index;
+}
+
+/// An unmounted catalog may have been closed, and taken by another station since.
+DbIndex DbManager::reopenSlot(DbIndex index)
+{
+    const DbSpec catalog = spec(index);
+    auto *const slot = static_cast<ThreadedDbConnection *>(connection(index));
+    if (!lockCatalog(catalog) || !slot->open(false))
+        return 0;
+    if (guidInCatalog(index) == catalog.guid)
+        return index;
+    slot->closeWhenUnused();
+    return 0;
+}
+
+DbIndex DbManager::open(quint64 id)
+{
+    const std::lock_guard opening(m_openLock);
+    Opening known;
+    DbSpec &spec = known.spec;
+    {
+        BSqlQuery query(m_rootDb, false);
+        if (!query.exec(QStringLiteral("select id, localName, name, guid, url from DB where id = ?"), {id}) || !query.next())
+            return 0;
+        spec = {0, id, query.value(1).toString(), query.value(2).toString(), QUuid(query.value(3).toString()),
+                query.value(4).toString()};
+    }
+    if (const DbIndex open = slotOfFolder(spec.folder))
+        return reopenSlot(open);
+
+    known.keepOpen = spec.localName == cacheName;
+    known.accept = [this](DbSpec &found) {
+        if (guidInCatalog(found.index) == found.guid)
+            return !checkAlreadyActive(found);
+        if (found.localName != cacheName)
+            CatalogHooks::instance().warn(
+                tr("Catalog Not Found"),
+                tr("The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog "
+                   "will not be used.  If you would like to use the new catalog, please reopen it.")
+                    .arg(found.localName, found.name, found.folder));
+        BSqlQuery query(m_rootDb, true);
+        query.exec(QStringLiteral("delete from DB where id = ?"), {found.id});
+        return false;
+    };
+    const DbIndex index = fillSlot(known);
+    if (!index) {
+        BSqlQuery query(m_rootDb, true);
+        query.exec(QStringLiteral("update DB set mounted = 'false' where id = ?"), {id});
+    }
+    return index;
+}
+
+DbIndex DbManager::open(const BString &path, bool registerIfNew)
+{
+    const std::lock_guard opening(m_openLock);
+    return openFolder(path, registerIfNew, false);
+}
+
+DbIndex DbManager::openFolder(const BString &path, bool registerIfNew, bool keepOpen)
+{
+    if (!QFileInfo::exists(path))
+        return 0;
+    const auto tellInUse = [&](const DbSpec &other, const QString &name) {
+        if (isMounted(other.index))
+            CatalogHooks::instance().warn(tr("Catalog in Use"),
+                                          tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
+                                              .arg(name, path, other.localName, other.name, other.folder));
+    };
+    if (const DbIndex open = slotOfFolder(path)) {
+        tellInUse(spec(open), spec(open).name);
+        return reopenSlot(open);
+    }
+
+    Opening found;
+    found.keepOpen = keepOpen;
+    found.spec.folder = path;
+    found.spec.localName = found.spec.name = QFileInfo(path).fileName();
+    DbIndex elsewhere = 0;
+    found.accept = [&](DbSpec &spec) {
+        const QVariant name = CatalogTables::instance().infoTable.property(spec.index, QStringLiteral("dbname"));
+        spec.guid = guidInCatalog(spec.index);
+        if (spec.guid.isNull() || !name.isValid())
+            return false;
+        spec.localName = spec.name = name.toString();
+        if (const DbSpec other = this->spec(spec.guid); other != DbSpec::Invalid) {
+            tellInUse(other, spec.name);
+            elsewhere = other.index;
+            return false;
+        }
+        BSqlQuery query(m_rootDb, true);
+        query.exec(QStringLiteral("select id, localName, name from DB where guid = ? and url = ?"),
+                   {spec.guid.toString(), spec.folder});
+        if (query.next()) {
+            spec.id = query.value(0).toULongLong();
+            spec.localName = query.value(1).toString();
+            spec.name = query.value(2).toString();
+            return true;
+        }
+        query.exec(QStringLiteral("delete from DB where guid = ?"), {spec.guid.toString()});
+        spec.id = registerIfNew ? registerCatalog(spec) : 0;
+        return spec.id != 0;
+    };
+    const DbIndex index = fillSlot(found);
+    return elsewhere ? reopenSlot(elsewhere) : index;
+}
+
+quint64 DbManager::registerCatalog(const DbSpec &spec)
+{
+    BSqlQuery query(m_rootDb, true);
+    if (query.exec(QStringLiteral("select id from DB where guid = ?"), {spec.guid.toString()}) && query.next())
+        return query.value(0).toULongLong();
+    const bool added = query.exec(
+        QStringLiteral("insert into DB (localName, name, guid, url, mounted) values (?, ?, ?, ?, 'true')"),
+        {spec.localName, spec.name, spec.guid.toString(), spec.folder});
+    return added ? quint64(query.lastInsertId()) : 0;
+}
+
+DbIndex DbManager::open(const BString &localName, const BString &name, const QUuid &guid, const BString &url,
+                        bool registerInRoot, bool keepOpen, bool create)
+{
+    const std::lock_guard opening(m_openLock);
+    if (create && QFileInfo::exists(CatalogFolder(url).file(CatalogFolder::mainFile)))
+        return openFolder(url, registerInRoot, keepOpen);
+    if (const DbIndex open = slotOfFolder(url))
+        return reopenSlot(open);
+    Opening wanted;
+    wanted.spec = {0, 0, localName, name, guid, url};
+    wanted.create = create;
+    wanted.keepOpen = keepOpen;
+    wanted.accept = [&](DbSpec &spec) {
+        if (registerInRoot)
+            spec.id = registerCatalog(spec);
+        return !registerInRoot || spec.id != 0;
+    };
+    return fillSlot(wanted);
+}

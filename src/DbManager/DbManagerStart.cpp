@@ -1,0 +1,167 @@
+// What the catalog manager does when the program starts.
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/CatalogFailure.h"
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/DbManager.h"
+#include "DbManager/ThreadedDbConnection.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/CatalogPaths.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/upgrade/DBUpdate.h"
+#include "core/files/FileUtils.h"
+#include "core/settings/Globals.h"
+#include "core/values/BUuid.h"
+
+#include <QDate>
+#include <QFileInfo>
+
+/// Tells why the program can't go on without that database; the start-up ends it.
+[[noreturn]] static void giveUp(const QString &title, const QString &text)
+{
+    CatalogHooks::instance().warn(title, text);
+    throwNoConnection();
+}
+
+void DbManager::init()
+{
+    m_slots.resize(2); // none, and the cache
+    openRoot();
+    openCache();
+
+    QList<quint64> mounted;
+    bool anyCatalog = false;
+    {
+        BSqlQuery query(m_rootDb, false);
+        query.exec(QStringLiteral("select id, mounted = 'true' from DB where localName != 'cachedb' order by id"));
+        anyCatalog = query.size() > 0;
+        while (query.next())
+            if (query.value(1).toBool())
+                mounted.append(query.value(0).toULongLong());
+    }
+    for (const quint64 id : mounted)
+        mount(open(id));
+    if (!anyCatalog)
+        makeFirstCatalog();
+
+    connect(&m_idleTimer, &QTimer::timeout, this, &DbManager::idle);
+    m_idleTimer.start(10'000);
+}
+
+void DbManager::openRoot()
+{
+    const QString path = globals->userHome + QLatin1String("/rootdb");
+    if (globals->rebuildRootDb) {
+        QFile::remove(path);
+        QFile::remove(path + QLatin1String("-journal")); // it would be played back into the new file
+    }
+    if (!m_rootDb.open(path))
+        qFatal("Could not open rootdb");
+    bool isNew = false;
+    {
+        BSqlQuery query(m_rootDb, false);
+        isNew = query.exec(QStringLiteral("SELECT 1 FROM sqlite_master WHERE name = 'DB'")) && !query.next();
+    }
+    if (!(isNew ? AssetDB::initializeRootdb(m_rootDb) : AssetDB::validateRootdb()))
+        giveUp(tr("List of Catalogs"),
+               tr("The list of your catalogs (%1) cannot be used. Start Glintmark with the option -nuke to make a new one; your "
+                  "catalogs stay as they are and can be opened again.")
+                   .arg(path));
+}
+
+void DbManager::openCache()
+{
+    InfoTable &info = CatalogTables::instance().infoTable;
+    const quint64 id = info.property(m_rootDb, QStringLiteral("cachedbId")).toULongLong();
+    if (id && !globals->rebuildCacheDb) {
+        s_tmpDb = open(id);
+        const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
+        // It may hold edits that aren't written anywhere else. So it only goes if it can't be of use any more.
+        if (!s_tmpDb && !folder.isDamaged() && folder.hasCurrentSchema())
+            giveUp(tr("Cache Unavailable"),
+                   tr("The cache catalog in %1 cannot be opened. Please check that the disk is writable and not full.").arg(folder.path()));
+    }
+    if (!s_tmpDb)
+        makeCache(id);
+    if (s_tmpDb)
+        cleanCacheHistory();
+    qDebug() << "  Finished cache cleanup";
+}
+
+void DbManager::makeCache(quint64 oldId)
+{
+    {
+        BSqlQuery query(m_rootDb, true);
+        query.connection->transaction(true);
+        query.exec(QStringLiteral("select guid from DB where id = ?"), {oldId});
+        const QString guid = query.next() ? query.value(0).toString() : QString();
+        for (const char *queue : {"ImportJob", "ImportPreview", "XmpExport", "BXmpExport"})
+            query.exec(QStringLiteral("delete from %1 where db = ?").arg(QLatin1String(queue)), {guid});
+        query.exec(QStringLiteral("delete from DB where id = ?"), {oldId});
+        query.commit();
+    }
+    const BString path = globals->userHome + QLatin1String("/cache");
+    if (QFileInfo::exists(path) && !rmdirRecursive(path, true))
+        giveUp(tr("Cache Unavailable"), tr("The old cache catalog in %1 cannot be removed.").arg(path));
+    checkAndCreate(path);
+    s_tmpDb = open(QStringLiteral("cachedb"), QStringLiteral("cachedb"), BUuid::createUuid(), path, true, true, true);
+    qDebug() << tr("Created new cache database at: ") + path;
+    unmount(s_tmpDb); // only in the root database, where a new catalog counts as mounted
+    CatalogTables::instance().infoTable.setProperty(m_rootDb, QStringLiteral("cachedbId"), s_tmpDb ? spec(s_tmpDb).id : 0);
+}
+
+/// The cache keeps no history from one run to the next: what a photograph looks like now becomes what it was imported
+/// with.
+void DbManager::cleanCacheHistory()
+{
+    qDebug() << "  Starting cache cleanup";
+    BSqlQuery query(s_tmpDb, true);
+    query.connection->transaction(true);
+    bool done = query.exec(QStringLiteral("SELECT id, settingID, importSettingID FROM Version WHERE settingID IN (SELECT id FROM "
+                                          "Settings WHERE currentHistory != -1)"));
+    if (query.size() > 0)
+        qDebug() << "  purging history for" << query.size() << "versions";
+    BSqlQuery change(s_tmpDb, true);
+    while (done && query.next()) {
+        const QVariant version = query.value(0), settings = query.value(1), oldImport = query.value(2);
+        const DbID import = CatalogTables::instance().idTable.addID(IDTable::Settings, s_tmpDb);
+        done = import.isValid() && change.exec(QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {oldImport})
+            && change.exec(QStringLiteral("DELETE FROM ID WHERE id = ?"), {oldImport})
+            && change.exec(QStringLiteral("UPDATE Version SET importSettingID = ? WHERE id = ?"), {import.id, version})
+            && change.exec(QStringLiteral("INSERT INTO NewSettings (settingsID, layer, name, value, remove) SELECT ?, layer, "
+                                          "name, value, remove FROM NewSettings WHERE settingsID = ?"),
+                           {import.id, settings});
+    }
+    done = done && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1"))
+        && change.exec(QStringLiteral("DELETE FROM Revision")) && change.exec(QStringLiteral("DELETE FROM History"));
+    if (done) {
+        query.commit();
+        return;
+    }
+    qDebug() << change.lastQuery() << change.lastError();
+    query.rollback();
+}
+
+void DbManager::makeFirstCatalog()
+{
+    const QString name = QStringLiteral("Glintmark Catalog %1").arg(QDate::currentDate().year());
+    const QString wanted = globals->catalogFolder + u'/' + name;
+    const QUuid station = stationId();
+    const auto usedByOther = [&](const QString &path) {
+        const CatalogFolder folder(path);
+        return QFileInfo::exists(folder.lockFile()) && folder.lockHolder() != station && QFileInfo::exists(path);
+    };
+    QString path = wanted;
+    for (int number = 1; usedByOther(path); ++number)
+        path = wanted + QString::number(number);
+    if (globals->rebuildRootDb && QFileInfo::exists(path)) {
+        int number = 1;
+        while (QFileInfo::exists(path + QString::number(number)))
+            ++number;
+        QFile::rename(path, path + QString::number(number)); // if that fails, the catalog there is opened
+    }
+    checkAndCreate(path);
+    const DbIndex index = open(name, name, BUuid::createUuid(), path, true, false, true);
+    if (!index)
+        qDebug() << tr("Unable to create or open a main database in: ") + path;
+    mount(index);
+}

@@ -1,0 +1,75 @@
+// The user chooses a folder to open a catalog from, or to make one in.
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "core/files/FileUtils.h"
+#include "core/settings/Globals.h"
+#include "core/values/BUuid.h"
+
+#include <QApplication>
+#include <QDir>
+#include <QFileDialog>
+#include <QFileInfo>
+#include <QMessageBox>
+
+static const QString lastFolderKey = QStringLiteral("LastPrompt/dbLocation");
+
+static QString startFolder()
+{
+    QString folder = globals->settings.value(lastFolderKey).toString();
+    if (folder.isEmpty() || !QFileInfo(folder).isDir())
+        folder = globals->catalogFolder;
+    return QFileInfo(folder).isDir() || mkdirRecursive(folder) ? QDir(folder).absolutePath() : QString();
+}
+
+static void rememberParent(const QString &folder)
+{
+    globals->settings.setValue(lastFolderKey, QFileInfo(folder).absolutePath());
+}
+
+static void showStatus(const QString &text)
+{
+    if (const auto &show = CatalogHooks::instance().showStatus)
+        show(text);
+}
+
+void DbManager::openCatalog(bool)
+{
+    const QString start = startFolder();
+    for (;;) {
+        const QString folder = QFileDialog::getExistingDirectory(QApplication::activeWindow(), tr("Open existing Catalog Folder"), start);
+        if (folder.isEmpty())
+            return;
+        qDebug() << "Trying to open " << folder;
+        if (const DbIndex index = open(folder, true)) {
+            mount(index);
+            showStatus(tr("Opened Catalog: ") + folder);
+            rememberParent(folder);
+            return;
+        }
+        QMessageBox::critical(QApplication::activeWindow(), tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
+    }
+}
+
+void DbManager::newCatalog(bool)
+{
+    const QString folder =
+        QFileDialog::getExistingDirectory(QApplication::activeWindow(), tr("Create and Choose new Catalog Folder"), startFolder());
+    if (folder.isEmpty())
+        return;
+    const QString title = tr("Cannot create a new catalog.");
+    if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
+        QMessageBox::critical(QApplication::activeWindow(), title,
+                              tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
+        return;
+    }
+    const QString name = QDir(folder).dirName();
+    const DbIndex index = open(name, name, BUuid::createUuid(), folder, true, false, true);
+    if (!index) {
+        QMessageBox::critical(QApplication::activeWindow(), title,
+                              tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
+        return;
+    }
+    mount(index);
+    showStatus(tr("Created new catalog: ") + name);
+    rememberParent(folder);
+}

@@ -1,0 +1,103 @@
+// Catalogs of the older file layout: a main file named like its folder, with companions named after it.
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+/// The main file's path without anything appended, or an empty text where the layout is today's.
+static QString findOldMainFile(const QString &url)
+{
+    const QFileInfo given(url);
+    if (!given.exists())
+        return QString();
+    const QDir folder(given.isDir() ? given.absoluteFilePath() : given.absolutePath());
+    if (folder.exists(QStringLiteral("base")))
+        return QString();
+    const QString name = given.isDir() ? folder.dirName() : given.fileName();
+    const bool oldName = name == folder.dirName() || (folder.path().endsWith(QLatin1String("cache")) && name == QLatin1String("cachedb"));
+    return oldName && QFileInfo(folder.filePath(name)).isFile() ? folder.filePath(name) : QString();
+}
+
+/// Never over a file that exists; if one can't be renamed, all keep their names.
+static bool renameCatalogFiles(const QString &mainFile)
+{
+    const QDir folder = QFileInfo(mainFile).dir();
+    struct Move
+    {
+        QString from, to;
+    };
+    QList<Move> moves;
+    for (const auto &[ending, name] : {std::pair{"", "base"}, {"_meta", "meta"}, {"_settings", "settings"}, {"_thumbs", "thumbs"}}) {
+        const QString from = mainFile + QLatin1String(ending), to = folder.filePath(QLatin1String(name));
+        moves << Move{from, to};
+        if (QFile::exists(from + QLatin1String("-journal")))
+            moves << Move{from + QLatin1String("-journal"), to + QLatin1String("-journal")};
+    }
+    for (qsizetype i = 0; i < moves.size(); ++i) {
+        if (QFile::rename(moves[i].from, moves[i].to))
+            continue;
+        qWarning() << "Cannot rename" << moves[i].from << "to" << moves[i].to;
+        while (i-- > 0)
+            QFile::rename(moves[i].to, moves[i].from);
+        return false;
+    }
+    return true;
+}
+
+/// An assets folder that carries the catalog's name.
+static bool repairAssetsFolder(const QString &url)
+{
+    const QFileInfo given(url);
+    QDir folder(url);
+    const QString name = folder.dirName(), assets = QStringLiteral("assets");
+    if (!given.isDir() || name == assets || !QFileInfo(folder.filePath(name)).isDir() || folder.exists(assets))
+        return true;
+    const bool renamed = folder.rename(name, assets);
+    qDebug() << (renamed ? "detected and fixed an incompatable catalog format"
+                         : "detected but could not fix an incompatable catalog format");
+    return renamed;
+}
+
+bool DbManager::updateDbFileFormat(DbSpec &spec)
+{
+    const QString mainFile = findOldMainFile(spec.folder);
+    if (mainFile.isEmpty())
+        return repairAssetsFolder(spec.folder);
+    const bool isCache = QFileInfo(mainFile).fileName() == QLatin1String("cachedb");
+    if (!isCache
+        && !CatalogHooks::instance().ask(QObject::tr("Catalog Update"),
+                                         QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be "
+                                                     "available until the update is performed. Update now?")
+                                             .arg(spec.localName, spec.folder)))
+        return false;
+    if (!renameCatalogFiles(mainFile))
+        return false;
+    spec.folder = QFileInfo(mainFile).absolutePath();
+    if (spec.id) {
+        BSqlQuery query(m_rootDb, true);
+        query.exec(QStringLiteral("update DB set url = ? where id = ?"), {spec.folder, spec.id});
+    }
+    return true;
+}
+
+bool DbManager::purgeRemoved(const DbSpec &spec)
+{
+    const auto &reduceCache = CatalogHooks::instance().reduceCache;
+    if (!reduceCache || !reduceCache(spec))
+        return true;
+    bool purged = true;
+    BSqlQuery query(spec.index, true);
+    for (const char *table : {"ID", "MasterFile", "Master", "Exif", "Version", "Paths", "Container", "ContainerInfo", "Root",
+                              "Settings", "NewSettings", "NewSettingsMulti", "History", "Revision", "Thumb", "MetaData", "Browse"}) {
+        if (!query.exec(QStringLiteral("DELETE FROM %1 WHERE remove = 1").arg(QLatin1String(table)))) {
+            qDebug() << query.lastError() << query.lastQuery();
+            purged = false;
+        } else if (query.numRowsAffected() > 0) {
+            qDebug() << "  removed" << query.numRowsAffected() << "from" << table;
+        }
+    }
+    qDebug() << "DB Purge Complete";
+    return purged;
+}

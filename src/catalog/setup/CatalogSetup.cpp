@@ -1,0 +1,96 @@
+// Fills new catalogs, and looks at old ones before they are used.
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/upgrade/DBUpdate.h"
+#include "core/files/FileUtils.h"
+
+/// All or nothing: a catalog with half its tables would pass for a sound one at every later start.
+bool AssetDB::initializeDb(DbIndex db, const DbSpec &spec)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    BSqlQuery query(db, true);
+    query.connection->transaction(true);
+    bool made = true;
+    for (AssetDB *table : tables.tables())
+        made = made && (table->isRootDbTable() || table->initialize(db));
+    made = made && checkSetup(db) && tables.infoTable.setProperty(db, QStringLiteral("guid"), spec.guid.toString())
+        && tables.infoTable.setProperty(db, QStringLiteral("dbname"), spec.name)
+        && tables.infoTable.setProperty(db, QStringLiteral("SchemaVersion"), schemaVersion);
+    if (!made) {
+        query.rollback();
+        return false;
+    }
+    return query.commit();
+}
+
+/// The folder "assets" in the catalog's own, where imported files go.
+static bool makeRootContainer(DbIndex db)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    ContainerItem root;
+    root.id = {db, 1};
+    if (tables.containerInfoTable.getItem(root))
+        return true;
+    root.id = tables.idTable.addID(IDTable::Container, db, 1);
+    root.parentID.db = db;
+    checkAndCreate(DbManager::instance()->spec(db).folder + QLatin1String("/assets"));
+    PathTableItem path;
+    if (!root.id.isValid() || !tables.pathTable.getItemOrAdd(path, db, QStringLiteral("__CATALOG_ROOT__/assets")))
+        return false;
+    root.pathID = path.id;
+    return tables.containerInfoTable.addItem(root, IDTable::Container, db);
+}
+
+static bool makeMetaDataRoot(DbIndex db)
+{
+    static constexpr struct
+    {
+        const char *name, *type;
+    } groups[] = {{"Keywords", "KW"}, {"Rating", "RATING"}, {"Color Label", "LABEL"}, {"Tag", "TAG"}, {"EXIF", "EXIF"}, {"IPTC", "IPTC"}};
+
+    MetaDataTable &table = CatalogTables::instance().metaDataTable;
+    if (table.getIDForPath(QStringLiteral("Root of All Meta"), db).isValid())
+        return true;
+    MetaTableItem root;
+    QList<MetaChildItem> children;
+    for (const auto &group : groups)
+        children.append({{}, group.name, 0, group.type, false});
+    return table.getMetaRoot(root, db) && table.addChildren(root, children, true);
+}
+
+bool AssetDB::checkSetup(DbIndex db)
+{
+    return makeRootContainer(db) && makeMetaDataRoot(db);
+}
+
+bool AssetDB::validateDb(DbIndex db)
+{
+    const DbSpec spec = DbManager::instance()->spec(db);
+    {
+        BSqlQuery query(db, false);
+        if (!query.exec(QStringLiteral("select count(*) from Info")))
+            return false;
+    }
+    switch (DBUpdate::instance()->NeedsToUpdate(db)) {
+    case DBUpdate::UpToDate:
+        for (AssetDB *table : CatalogTables::instance().tables())
+            if (!table->isRootDbTable())
+                table->opened(db);
+        return true;
+    case DBUpdate::Newer:
+        CatalogHooks::instance().warn(QObject::tr("Updated Catalog"),
+                                      QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
+                                                  "updated catalog cannot be opened with this version of Glintmark.")
+                                          .arg(spec.localName, spec.folder));
+        return false;
+    case DBUpdate::Incompatible:
+        break;
+    }
+    CatalogHooks::instance().warn(QObject::tr("Incompatible Catalog"),
+                                  QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
+                                      .arg(spec.localName, spec.folder));
+    return false;
+}

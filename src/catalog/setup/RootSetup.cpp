@@ -1,0 +1,87 @@
+// Makes and checks the root database, which lists the catalogs that this installation knows and keeps the work that
+// outlives a run.
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/upgrade/DBUpdate.h"
+#include "core/settings/Globals.h"
+#include "core/values/BUuid.h"
+
+/// Catalogs that a crash left locked name the station that had them. After the loss of the root database the user would
+/// be shut out of his own, if that name weren't found again in the cache, which is always locked.
+static QUuid stationOfLostRoot()
+{
+    const QUuid station = CatalogFolder(globals->userHome + QLatin1String("/cache")).lockHolder();
+    return station.isNull() ? BUuid::createUuid() : station;
+}
+
+bool AssetDB::initializeRootdb(DbConnection &root)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    BSqlQuery query(root, true);
+    root.transaction(false);
+    bool made = run(query, QStringLiteral("create table if not exists DB ( id INTEGER PRIMARY KEY AUTOINCREMENT, localName "
+                                          "TEXT, name TEXT, guid TEXT, url TEXT, mounted INTEGER)"))
+        && tables.infoTable.initialize(root);
+    for (AssetDB *table : tables.tables())
+        made = made && (!table->isRootDbTable() || table->initialize(0));
+    made = made && tables.infoTable.setProperty(root, QStringLiteral("StationID"), stationOfLostRoot().toString())
+        && tables.infoTable.setProperty(root, QStringLiteral("SchemaVersion"), schemaVersion);
+    if (!made) {
+        query.rollback();
+        return false;
+    }
+    return query.commit();
+}
+
+static bool hasRows(BSqlQuery &query, const char *tableAndCondition)
+{
+    return query.exec(QStringLiteral("SELECT 1 FROM %1 LIMIT 1").arg(QLatin1String(tableAndCondition))) && query.next();
+}
+
+/// Asks only if there is something to go on with.
+static void askWhetherToResume(DbConnection &root)
+{
+    if (!globals->lastRunCrashed && !globals->offerResume)
+        return;
+    bool somethingToResume = globals->offerResume;
+    bool editsWaitInCache = false; // sidecars of browsed photos that aren't written yet
+    {
+        BSqlQuery query(root, false);
+        somethingToResume = somethingToResume || hasRows(query, "ImportPreview") || hasRows(query, "ImportJob");
+        editsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0") || hasRows(query, "BXmpExport WHERE tmp != 0");
+    }
+    if (!somethingToResume)
+        return;
+    const auto &resume = CatalogHooks::instance().resumeAfterCrash;
+    AssetDB::s_removeImports = resume && !resume();
+    if (AssetDB::s_removeImports) {
+        globals->settings.setValue(QStringLiteral("LastSelection/active"), QStringLiteral("Invalid"));
+    } else {
+        globals->offerResume = false;
+    }
+    if (!AssetDB::s_removeImports || editsWaitInCache)
+        globals->rebuildCacheDb = false;
+}
+
+bool AssetDB::validateRootdb()
+{
+    DbConnection &root = DbManager::instance()->rootConnection();
+    InfoTable &info = CatalogTables::instance().infoTable;
+    askWhetherToResume(root);
+    for (AssetDB *table : CatalogTables::instance().tables())
+        if (table->isRootDbTable())
+            table->cleanUp(!s_removeImports);
+
+    {
+        BSqlQuery query(root, true);
+        if (!run(query, QStringLiteral("SELECT value FROM Info WHERE key = 'StationID'")))
+            return false;
+        if (!query.next() && !info.setProperty(root, QStringLiteral("StationID"), stationOfLostRoot().toString()))
+            return false;
+    }
+    return DBUpdate::instance()->Update(root, true);
+}

@@ -1,0 +1,226 @@
+#include "catalog/tables/ContainerTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+
+static QString containerSchema()
+{
+    return QStringLiteral("CREATE TABLE IF NOT EXISTS Container ( hid INTEGER PRIMARY KEY AUTOINCREMENT, id INTEGER, childID "
+                          "INTEGER, userOrder INTEGER, name TEXT, type INTEGER, master INTEGER, isStack INTEGER, remove INTEGER)");
+}
+
+static QStringList containerIndexes()
+{
+    return {QStringLiteral("CREATE INDEX IF NOT EXISTS Container_Id_Idx on Container (id)"),
+            QStringLiteral("CREATE INDEX IF NOT EXISTS Container_ChildId_Idx on Container (childID)")};
+}
+
+bool ContainerTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    bool made = run(query, containerSchema());
+    for (const QString &index : containerIndexes())
+        made = made && run(query, index);
+    return made;
+}
+
+bool ContainerTable::insertEntry(BSqlQuery &query, const DbID &container, ContainerChildItem &child, DbIndex db)
+{
+    if (!run(query, QStringLiteral("INSERT INTO Container (id, childID, userOrder, name, type, master, isStack, remove) VALUES "
+                                   "(?, ?, ?, ?, ?, ?, ?, 0)"),
+             {container.id, child.childID.id, child.userOrder, child.name, child.type, child.master.id, child.isStack}))
+        return false;
+    child.hid = {db, quint64(query.lastInsertId())};
+    return true;
+}
+
+bool ContainerTable::updateEntry(BSqlQuery &query, const DbID &container, const ContainerChildItem &child)
+{
+    return run(query, QStringLiteral("UPDATE Container SET id = ?, childID = ?, userOrder = ?, name = ?, type = ?, master = ?, "
+                                     "isStack = ?, remove = 0 WHERE hid = ?"),
+               {container.id, child.childID.id, child.userOrder, child.name, child.type, child.master.id, child.isStack, child.hid.hid});
+}
+
+bool ContainerTable::addItem(ContainerItem &item, QList<ContainerChildItem> &children, bool inTransaction)
+{
+    BSqlQuery query(item.id.db, true);
+    if (!inTransaction)
+        query.connection->transaction(false);
+    QList<qsizetype> made;
+    for (qsizetype i = 0; i < children.size(); ++i) {
+        ContainerChildItem &child = children[i];
+        const bool isNew = !child.hid.isValid();
+        if (isNew ? insertEntry(query, item.id, child, item.id.db) : updateEntry(query, item.id, child)) {
+            if (isNew)
+                made.append(i);
+            continue;
+        }
+        // The rows go, and SQLite will give their keys to others.
+        for (const qsizetype undone : made)
+            children[undone].hid = {};
+        if (!inTransaction)
+            query.rollback();
+        return false;
+    }
+    if (!inTransaction)
+        query.commit();
+    for (const ContainerChildItem &child : children)
+        item.addChild(child);
+    return true;
+}
+
+bool ContainerTable::addChildItem(ContainerItem &item, ContainerChildItem &child, bool)
+{
+    BSqlQuery query(child.childID.db, true);
+    if (!insertEntry(query, item.id, child, child.childID.db))
+        return false;
+    item.addChild(child);
+    return true;
+}
+
+bool ContainerTable::updateItem(ContainerItem &item)
+{
+    BSqlQuery query(item.id.db, true);
+    query.connection->transaction(false);
+    for (const ContainerChildItem &child : std::as_const(item).childItemMap()) {
+        if (!updateEntry(query, item.id, child)) {
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
+}
+
+bool ContainerTable::updateChildItem(const ContainerChildItem &child)
+{
+    BSqlQuery query(child.hid.db, true);
+    return updateEntry(query, child.id, child);
+}
+
+/// From a query for: hid, childID, userOrder, name, type, master, isStack, id.
+static void readEntry(const BSqlQuery &query, ContainerChildItem &child, DbIndex db)
+{
+    child.hid = {db, query.value(0).toULongLong()};
+    child.childID = {db, query.value(1).toULongLong()};
+    child.userOrder = query.value(2).toUInt();
+    child.name = query.value(3).toString();
+    child.type = query.value(4).toInt();
+    child.master = {db, query.value(5).toULongLong()};
+    child.isStack = query.value(6).toInt() != 0;
+    child.id = {db, query.value(7).toULongLong()};
+}
+
+bool ContainerTable::getItem(ContainerItem &item) const
+{
+    if (!item.id.isValid())
+        return false;
+    BSqlQuery query(item.id.db, false);
+    if (!run(query, QStringLiteral("SELECT hid, childID, userOrder, name, type, master, isStack, id FROM Container WHERE id = ? "
+                                   "AND remove = 0 ORDER BY hid"),
+             {item.id.id}))
+        return false;
+    ContainerChildItem child;
+    while (query.next()) {
+        readEntry(query, child, item.id.db);
+        if (child.childID.id && child.hid.hid)
+            item.addChild(child);
+    }
+    return true;
+}
+
+bool ContainerTable::getItemByHid(ContainerChildItem &child) const
+{
+    if (!child.hid.isValid())
+        return false;
+    BSqlQuery query(child.hid.db, false);
+    if (!run(query, QStringLiteral("SELECT hid, childID, userOrder, name, type, master, isStack, id FROM Container WHERE hid = ? "
+                                   "AND remove = 0"),
+             {child.hid.hid}))
+        return false;
+    if (query.next())
+        readEntry(query, child, child.hid.db);
+    return true;
+}
+
+bool ContainerTable::getItemById(ContainerChildItem &child) const
+{
+    if (!child.childID.isValid())
+        return false;
+    const DbIndex db = child.childID.db;
+    BSqlQuery query(db, false);
+    if (!run(query, QStringLiteral("SELECT hid, master FROM Container WHERE id = ? AND remove = 0 LIMIT 1"), {child.childID.id}))
+        return false;
+    if (query.next()) {
+        child.hid = {db, query.value(0).toULongLong()};
+        child.master = {db, query.value(1).toULongLong()};
+        child.id = child.childID;
+    }
+    return true;
+}
+
+QList<ContainerChildItem> ContainerTable::getCCIsByID(const QList<DbID> &ids) const
+{
+    QList<ContainerChildItem> entries;
+    if (ids.isEmpty() || !ids.first().isValid())
+        return entries;
+    const DbIndex db = ids.first().db;
+    BSqlQuery query(db, false);
+    for (const DbID &id : ids) {
+        run(query, QStringLiteral("SELECT hid, childID, userOrder, name, type, master, isStack, id FROM Container WHERE childID = ? "
+                                  "AND remove = 0"),
+            {id.id});
+        while (query.next())
+            readEntry(query, entries.emplaceBack(), db);
+    }
+    return entries;
+}
+
+int ContainerTable::countVersionRefs(const DbID &id) const
+{
+    if (!id.isValid())
+        return 0;
+    BSqlQuery query(id.db, false);
+    const bool counted =
+        run(query, QStringLiteral("SELECT count(*) FROM Container WHERE childID = ? AND remove = 0"), {id.id}) && query.next();
+    return counted ? query.value(0).toInt() : 0;
+}
+
+bool ContainerTable::setEntryRemoved(const HID &hid, bool removed)
+{
+    if (!hid.isValid())
+        return false;
+    BSqlQuery query(hid.db, true);
+    return run(query, QStringLiteral("UPDATE Container SET remove = ? WHERE hid = ?"), {removed, hid.hid});
+}
+
+bool ContainerTable::removeHID(HID hid)
+{
+    return setEntryRemoved(hid, true);
+}
+
+bool ContainerTable::unRemoveHID(HID hid)
+{
+    return setEntryRemoved(hid, false);
+}
+
+bool ContainerTable::isIDValid(const DbID &id) const
+{
+    if (!id.isValid())
+        return false;
+    BSqlQuery query(id.db, false);
+    return run(query, QStringLiteral("SELECT 1 FROM Container WHERE id = ? LIMIT 1"), {id.id}) && query.next();
+}
+
+bool ContainerTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    if (step != 6)
+        return true;
+    bool done = run(query, QStringLiteral("DROP INDEX IF EXISTS Container_Id_Idx"))
+        && run(query, QStringLiteral("DROP INDEX IF EXISTS Container_ChildId_Idx"));
+    const QString columns = QStringLiteral("hid, id, childID, userOrder, name, type, master, isStack, remove");
+    done = done && rebuild(query, containerSchema(), columns, columns);
+    for (const QString &index : containerIndexes())
+        done = done && run(query, index);
+    logUpgrade(step, db, done);
+    return done;
+}

@@ -1,0 +1,59 @@
+#include "catalog/tables/IDTable.h"
+
+#include "DbManager/BSqlQuery.h"
+
+bool IDTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    // SQLite hands out one more than the largest id: the row 1023 keeps the smaller ones free for fixed rows.
+    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS ID ( id INTEGER PRIMARY KEY , type INTEGER, remove "
+                                     "INTEGER, refcount INTEGER)"))
+        && run(query, QStringLiteral("insert or ignore into ID VALUES (?, ?, 0, 1)"), {1023, Container})
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS ID_Remove_Idx on ID(remove)"));
+}
+
+DbID IDTable::addID(IDType type, DbIndex db, quint64 id)
+{
+    BSqlQuery query(db, true);
+    const bool added = run(query, QStringLiteral("INSERT INTO ID (id, type, refcount, remove) VALUES (?, ?, 0, 0)"),
+                           {id ? QVariant(id) : QVariant(), type});
+    return added ? DbID{db, quint64(query.lastInsertId())} : DbID();
+}
+
+bool IDTable::setIDType(DbID id, IDType type)
+{
+    if (!id.isValid() || type == NoType)
+        return false;
+    BSqlQuery query(id.db, true);
+    return run(query, QStringLiteral("UPDATE ID SET type = ? WHERE id = ?"), {type, id.id});
+}
+
+IDTable::IDType IDTable::getIDType(DbID id) const
+{
+    if (!id.isValid())
+        return NoType;
+    BSqlQuery query(id.db, false);
+    const bool found = run(query, QStringLiteral("SELECT type FROM ID WHERE id = ? AND remove = 0"), {id.id}) && query.next();
+    return found ? IDType(query.value(0).toInt()) : NoType;
+}
+
+unsigned IDTable::getRefCount(DbID id) const
+{
+    if (!id.isValid())
+        return 0;
+    BSqlQuery query(id.db, false);
+    const bool found = run(query, QStringLiteral("SELECT refcount FROM ID WHERE id = ? AND remove = 0"), {id.id}) && query.next();
+    return found ? query.value(0).toUInt() : 0;
+}
+
+bool IDTable::deleteID(DbID id) const
+{
+    return isIDValid(id) && AssetDB::deleteID(id);
+}
+
+bool IDTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    if (step == 10)
+        logUpgrade(step, db, runNamed(query, QStringLiteral("CREATE INDEX IF NOT EXISTS ID_Remove_Idx on %1(remove)")));
+    return true;
+}

@@ -1,0 +1,170 @@
+#include "catalog/tables/MasterFileTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QFileInfo>
+
+static QString fileDateText(const QDateTime &date)
+{
+    return date.isValid() ? date.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")) : QString();
+}
+
+static QString masterFileSchema()
+{
+    return QStringLiteral("CREATE TABLE IF NOT EXISTS MasterFile ( id INTEGER PRIMARY KEY, filename TEXT NOT NULL, pathId "
+                          "INTEGER NOT NULL, fileDate TEXT NOT NULL, xmpDate TEXT NOT NULL, remove INTEGER, uuid TEXT)");
+}
+
+MasterFileTableItem::MasterFileTableItem(const BString &name, const DbID &pathID, const BString &folder)
+    : filename((folder + u'/' + name).section(u'/', -1))
+{
+    path.id = pathID;
+}
+
+void MasterFileTableItem::setPathID(const DbID &pathID, bool load)
+{
+    path.id = pathID;
+    if (load)
+        CatalogTables::instance().pathTable.getItem(path);
+}
+
+void MasterFileTableItem::setFileDate(const QDateTime &date)
+{
+    fileDate = fileDateText(date);
+}
+
+void MasterFileTableItem::setXmpDate(const QDateTime &date)
+{
+    xmpDate = fileDateText(date);
+}
+
+bool MasterFileTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, masterFileSchema())
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTER_Remove_Idx  on MasterFile(remove)"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MasterFile_Path_Name_Idx on MasterFile(pathId, filename)"));
+}
+
+bool MasterFileTable::addItem(MasterFileTableItem &item, DbIndex db)
+{
+    if (item.filename.isEmpty() || !item.path.id.isValid())
+        return false;
+    BSqlQuery query(db, true);
+    const DbID id = CatalogTables::instance().idTable.addID(IDTable::Master, db);
+    if (!id.isValid())
+        return false;
+    item.id = id;
+    return run(query, QStringLiteral("INSERT INTO MasterFile (id, filename, pathId, fileDate, xmpDate, remove, uuid) VALUES "
+                                     "(?, ?, ?, ?, ?, 0, ?)"),
+               {id.id, item.filename, item.path.id.id, item.fileDate, item.xmpDate, item.uuid});
+}
+
+bool MasterFileTable::updateItem(MasterFileTableItem &item)
+{
+    if (item.filename.isEmpty() || !item.path.id.isValid())
+        return false;
+    BSqlQuery query(item.path.id.db, true);
+    return run(query, QStringLiteral("UPDATE MasterFile SET filename = ?, pathID = ?, fileDate = ?, xmpDate = ?, remove = 0, "
+                                     "uuid = ? WHERE id = ?"),
+               {item.filename, item.path.id.id, item.fileDate, item.xmpDate, item.uuid, item.id.id});
+}
+
+bool MasterFileTable::updateXmpDate(const MasterFileTableItem &item)
+{
+    if (!item.id.isValid())
+        return false;
+    BSqlQuery query(item.id.db, true);
+    return run(query, QStringLiteral("UPDATE MasterFile SET xmpDate = ? WHERE id = ?"), {item.xmpDate, item.id.id});
+}
+
+bool MasterFileTable::setRemoveItem(MasterFileTableItem &item, int remove)
+{
+    if (item.filename.isEmpty() || !item.path.id.isValid())
+        return false;
+    BSqlQuery query(item.path.id.db, true);
+    return run(query, QStringLiteral("UPDATE MasterFile SET remove = ? WHERE id = ?"), {remove, item.id.id});
+}
+
+bool MasterFileTable::getItem(MasterFileTableItem &item) const
+{
+    if (item.filename.isEmpty() || !item.path.id.isValid())
+        return false;
+    BSqlQuery query(item.path.id.db, false);
+    if (!run(query, QStringLiteral("SELECT id, fileDate, xmpDate, uuid FROM MasterFile WHERE filename = ? AND pathID = ? ORDER "
+                                   "BY remove LIMIT 1"),
+             {item.filename, item.path.id.id})
+        || !query.next())
+        return false;
+    item.id = {item.path.id.db, query.value(0).toULongLong()};
+    item.fileDate = query.value(1).toString();
+    item.xmpDate = query.value(2).toString();
+    item.uuid = query.value(3).toString();
+    return true;
+}
+
+MasterFileTableItem MasterFileTable::getItem(const DbID &id) const
+{
+    if (!id.isValid())
+        return {};
+    BSqlQuery query(id.db, false);
+    if (!run(query, QStringLiteral("SELECT f.filename, f.pathID, f.fileDate, f.xmpDate, f.uuid, p.nodeName, p.parentID FROM "
+                                   "MasterFile f JOIN Paths p ON p.id = f.pathID AND p.remove = 0 WHERE f.id = ? AND f.remove = 0"),
+             {id.id})
+        || !query.next())
+        return {};
+    MasterFileTableItem item;
+    item.id = id;
+    item.filename = query.value(0).toString();
+    item.path = {{id.db, query.value(1).toULongLong()}, {id.db, query.value(6).toULongLong()}, query.value(5).toString()};
+    item.fileDate = query.value(2).toString();
+    item.xmpDate = query.value(3).toString();
+    item.uuid = query.value(4).toString();
+    return item;
+}
+
+int MasterFileTable::getFileExist(MasterFileTableItem &item) const
+{
+    if (item.filename.isEmpty() || !item.path.id.isValid())
+        return Missing;
+    BSqlQuery query(item.path.id.db, false);
+    if (!run(query, QStringLiteral("SELECT id, uuid, remove FROM MasterFile WHERE filename = ? AND pathID = ? ORDER BY remove LIMIT 1"),
+             {item.filename, item.path.id.id})
+        || !query.next())
+        return Missing;
+    item.id = {item.path.id.db, query.value(0).toULongLong()};
+    item.uuid = query.value(1).toString();
+    return query.value(2).toInt() == 0 ? Live : Removed;
+}
+
+QDateTime MasterFileTable::readFileDate(const BString &path)
+{
+    const QFileInfo file(path);
+    return file.exists() ? file.lastModified().toUTC() : QDateTime();
+}
+
+QDateTime MasterFileTable::readXmpDate(const BString &path)
+{
+    const auto newest = [](const QString &base) {
+        const QDateTime upper = readFileDate(base + QLatin1String(".XMP"));
+        return upper.isValid() ? upper : readFileDate(base + QLatin1String(".xmp"));
+    };
+    const QDateTime own = newest(path);
+    const qsizetype dot = path.lastIndexOf(u'.');
+    return own.isValid() ? own : newest(dot < 0 ? static_cast<const QString &>(path) : path.left(dot));
+}
+
+bool MasterFileTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    if (step == 6) {
+        const bool done = rebuild(query, masterFileSchema(), QStringLiteral("id, filename, pathId, fileDate, xmpDate, remove, uuid"),
+                                  QStringLiteral("id, filename, pathID, '', '', remove, uuid"));
+        logUpgrade(step, db, done);
+        return done;
+    }
+    if (step == 10)
+        logUpgrade(step, db, runNamed(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTER_Remove_Idx  on %1(remove)")));
+    return true;
+}

@@ -1,0 +1,110 @@
+#include "catalog/tables/MasterTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BUuid.h"
+
+bool MasterTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Master ( id INTEGER PRIMARY KEY, exifID INTEGER, thumbID "
+                                     "INTEGER, iptcID INTEGER, previewID INTEGER, fileWidth INTEGER, fileHeight INTEGER, camera "
+                                     "TEXT, masterVersionHID INTEGER, reference INT, dirty INTEGER, date TEXT, remove INTEGER)"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTERTABLE_Remove_Idx  on Master(remove)"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS Master_Version_Idx on Master(masterVersionHID)"));
+}
+
+bool MasterTable::addItem(MasterTableItem &item)
+{
+    if (!item.id.isValid())
+        return false;
+    BSqlQuery query(item.id.db, true);
+    return run(query, QStringLiteral("INSERT INTO Master (id, exifID, thumbID, iptcID, previewID, fileWidth, fileHeight, camera, "
+                                     "masterVersionHID, reference, dirty, date, remove) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)"),
+               {item.id.id, item.exifID.id, item.thumbID.id, item.iptcID.id, item.previewID.id, item.fileWidth, item.fileHeight,
+                item.camera, item.masterVersionHID.hid, item.reference, item.dirty, item.date});
+}
+
+MasterTableItem MasterTable::getItem(const DbID &id) const
+{
+    if (!id.isValid())
+        return {};
+    BSqlQuery query(id.db, false);
+    if (!run(query, QStringLiteral("SELECT exifID, thumbID, iptcID, previewID, fileWidth, fileHeight, camera, masterVersionHID, "
+                                   "dirty, date, reference FROM Master WHERE id = ? AND remove = 0"),
+             {id.id})
+        || !query.next())
+        return {};
+    const auto reference = [&](int column) { return DbID{id.db, query.value(column).toULongLong()}; };
+    MasterTableItem item;
+    item.id = id;
+    item.exifID = reference(0);
+    item.thumbID = reference(1);
+    item.iptcID = reference(2);
+    item.previewID = reference(3);
+    item.fileWidth = query.value(4).toUInt();
+    item.fileHeight = query.value(5).toUInt();
+    item.camera = query.value(6).toString();
+    item.masterVersionHID = {id.db, query.value(7).toULongLong()};
+    item.dirty = query.value(8).toInt() != 0;
+    item.date = query.value(9).toString();
+    item.reference = query.value(10).toInt() != 0;
+    return item;
+}
+
+bool MasterTable::updateItem(MasterTableItem &item)
+{
+    if (!item.id.isValid())
+        return false;
+    BSqlQuery query(item.id.db, true);
+    return run(query, QStringLiteral("UPDATE Master SET exifID = ?, thumbID = ?, iptcID = ?, previewID = ?, fileWidth = ?, "
+                                     "fileHeight = ?, camera = ?, masterVersionHID = ?, dirty = ?, date = ?, reference = ? WHERE id = ?"),
+               {item.exifID.id, item.thumbID.id, item.iptcID.id, item.previewID.id, item.fileWidth, item.fileHeight, item.camera,
+                item.masterVersionHID.hid, item.dirty, item.date, item.reference, item.id.id});
+}
+
+bool MasterTable::isMasterHID(const DbID &id, const HID &hid) const
+{
+    if (!hid.isValid())
+        return false;
+    BSqlQuery query(id.db, false);
+    return run(query, QStringLiteral("SELECT 1 FROM Master WHERE masterVersionHID = ? LIMIT 1"), {hid.hid}) && query.next();
+}
+
+MasterTableItem MasterTable::getItemOrAdd(const BString &filename, const BString &folder, const BString &uuid, const DbID &pathID,
+                                          const HID &masterVersionHID)
+{
+    if (!pathID.isValid() || filename.isEmpty())
+        return {};
+    MasterFileTable &files = CatalogTables::instance().masterFileTable;
+    MasterFileTableItem file(filename, pathID, folder);
+    if (files.getFileExist(file) == MasterFileTable::Live)
+        return getItem(file.id);
+
+    // Dates first: no turn is held over the disk.
+    const BString path = DbManager::instance()->expandFilesystemPath(pathID.db, folder + u'/' + file.filename);
+    file.setFileDate(MasterFileTable::readFileDate(path));
+    file.setXmpDate(MasterFileTable::readXmpDate(path));
+
+    BSqlQuery query(pathID.db, true);
+    query.connection->transaction(true);
+    if (files.getFileExist(file) == MasterFileTable::Live) { // added by another thread since
+        query.commit();
+        return getItem(file.id);
+    }
+    file.uuid = uuid.isEmpty() ? BString(BUuid::createUuid().toString()) : uuid;
+    MasterTableItem master;
+    master.masterVersionHID = masterVersionHID;
+    bool added = files.addItem(file, pathID.db);
+    master.id = file.id;
+    added = added && addItem(master);
+    if (!added) {
+        query.rollback();
+        return {};
+    }
+    query.commit();
+    master.isNew = true;
+    return master;
+}

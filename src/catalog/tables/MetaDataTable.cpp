@@ -1,0 +1,288 @@
+#include "catalog/tables/MetaDataTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QDebug>
+
+std::function<void(const BString &path, DbIndex db)> MetaDataTable::s_pathAdded;
+
+static BString lastNameOfPath(const QString &path)
+{
+    return path.mid(path.lastIndexOf(u';') + 1);
+}
+
+static void tellPathAdded(const BString &path, DbIndex db)
+{
+    if (MetaDataTable::s_pathAdded)
+        MetaDataTable::s_pathAdded(path, db);
+}
+
+void MetaTableItem::clear()
+{
+    const BString kept = value;
+    *this = MetaTableItem();
+    value = kept;
+}
+
+void MetaTableItem::addChild(const MetaChildItem &child)
+{
+    if (!children.contains(child.id))
+        children.insert(child.id, child);
+}
+
+BString MetaTableItem::getLastNameInPath() const
+{
+    return lastNameOfPath(path);
+}
+
+bool MetaDataTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS metaDb.MetaData ( id INTEGER PRIMARY KEY, parent INTEGER, path TEXT "
+                                     "UNIQUE, value TEXT, type TEXT, private INTEGER, remove INTEGER)"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS metaDb.MetaData_Parent_Idx on MetaData(parent)"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS metaDb.MetaData_Path_Idx on MetaData(path COLLATE NOCASE)"));
+}
+
+static const QString selectNode = QStringLiteral("SELECT id, parent, path, value, type, private, remove FROM MetaData WHERE ");
+
+static void readNode(const BSqlQuery &query, MetaTableItem &item, DbIndex db)
+{
+    item.id = {db, query.value(0).toULongLong()};
+    item.parent = {db, query.value(1).toULongLong()};
+    item.path = query.value(2).toString();
+    item.value = query.value(3).toString();
+    item.type = query.value(4).toString();
+    item.isPrivate = query.value(5).toInt() != 0;
+}
+
+bool MetaDataTable::findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed)
+{
+    static const QString exactly = selectNode + QLatin1String("path = ?");
+    static const QString blindToCase = selectNode + QLatin1String("path = ? COLLATE NOCASE ORDER BY remove, id LIMIT 1");
+    if (!(run(query, exactly, {path}) && query.next()) && !(run(query, blindToCase, {path}) && query.next()))
+        return false;
+    readNode(query, item, db);
+    *removed = query.value(6).toInt() != 0;
+    return true;
+}
+
+bool MetaDataTable::getItem(MetaTableItem &item, DbIndex db) const
+{
+    if (!item.id.isValid() && item.path.isEmpty()) {
+        qDebug() << "MetaDataTable::getItem() - No id and no path, how am I supposed to look it up?";
+        return false;
+    }
+    if (!item.id.isValid()) {
+        BSqlQuery query(db, false);
+        MetaTableItem found = item;
+        bool removed = false;
+        if (!findRow(query, item.path, db, found, &removed) || removed)
+            return false;
+        item = found;
+        return true;
+    }
+    static const QString byId = selectNode + QLatin1String("id = ? AND remove = 0");
+    BSqlQuery query(item.id.db, false);
+    if (!run(query, byId, {item.id.id}) || !query.next())
+        return false;
+    readNode(query, item, item.id.db);
+    return true;
+}
+
+DbID MetaDataTable::getIDForPath(const BString &path, DbIndex db) const
+{
+    BSqlQuery query(db, false);
+    MetaTableItem item;
+    bool removed = false;
+    return findRow(query, path, db, item, &removed) && !removed ? item.id : DbID();
+}
+
+bool MetaDataTable::isIDValid(const DbID &id) const
+{
+    if (!id.isValid())
+        return false;
+    BSqlQuery query(id.db, false);
+    return run(query, QStringLiteral("SELECT 1 FROM MetaData WHERE id = ?"), {id.id}) && query.next();
+}
+
+bool MetaDataTable::getChildren(MetaTableItem &item) const
+{
+    if (!item.id.isValid()) {
+        qDebug() << "MetaDataTable::getChildren() - Invalid id";
+        return false;
+    }
+    BSqlQuery query(item.id.db, false);
+    if (!run(query, QStringLiteral("SELECT id FROM MetaData WHERE parent = ?"), {item.id.id}))
+        return false;
+    item.clearChildren();
+    while (query.next()) {
+        MetaChildItem child;
+        child.id = {item.id.db, query.value(0).toULongLong()};
+        item.addChild(child);
+    }
+    return true;
+}
+
+bool MetaDataTable::getPopulatedChildren(MetaTableItem &item) const
+{
+    if (!item.id.isValid()) {
+        qDebug() << "MetaDataTable::getChildren() - Invalid id";
+        return false;
+    }
+    BSqlQuery query(item.id.db, false);
+    if (!run(query, QStringLiteral("SELECT count(*) FROM Browse WHERE id = ? AND remove = 0"), {item.id.id}) || !query.next())
+        return false;
+    item.versionCount = query.value(0).toInt();
+    return true;
+}
+
+bool MetaDataTable::insert(BSqlQuery &query, MetaTableItem &item, DbIndex db)
+{
+    item.id = CatalogTables::instance().idTable.addID(IDTable::MetaData, db);
+    return item.id.isValid()
+        && run(query, QStringLiteral("INSERT INTO MetaData (id, parent, path, value, type, private, remove) VALUES (?, ?, ?, ?, ?, ?, 0)"),
+               {item.id.id, item.parent.id, item.path, lastNameOfPath(item.path), item.type, item.isPrivate});
+}
+
+bool MetaDataTable::addItem(MetaTableItem &item, DbIndex db)
+{
+    BSqlQuery query(db, true);
+    if (!insert(query, item, db))
+        return false;
+    tellPathAdded(item.path, db);
+    return true;
+}
+
+bool MetaDataTable::addChildren(const MetaTableItem &parent, const QList<MetaChildItem> &children, bool inTransaction)
+{
+    const DbIndex db = parent.id.db;
+    BSqlQuery query(db, true);
+    if (!inTransaction)
+        query.connection->transaction(false);
+    QList<BString> paths;
+    for (const MetaChildItem &child : children) {
+        MetaTableItem item;
+        item.parent = parent.id;
+        item.path = parent.path + u';' + child.name;
+        item.type = child.type;
+        item.isPrivate = parent.isPrivate;
+        if (!insert(query, item, db)) {
+            if (!inTransaction)
+                query.rollback();
+            return false;
+        }
+        paths.append(item.path);
+    }
+    if (!inTransaction)
+        query.commit();
+    for (const BString &path : paths)
+        tellPathAdded(path, db);
+    return true;
+}
+
+bool MetaDataTable::updateItem(MetaTableItem &item)
+{
+    BSqlQuery query(item.id.db, true);
+    return run(query, QStringLiteral("UPDATE MetaData SET parent = ?, path = ?, value = ?, type = ?, private = ?, remove = 0 WHERE id = ?"),
+               {item.parent.id, item.path, lastNameOfPath(item.path), item.type, item.isPrivate, item.id.id});
+}
+
+bool MetaDataTable::setRemoved(const DbID &id, bool remove)
+{
+    BSqlQuery query(id.db, true);
+    query.connection->transaction(false);
+    for (const QString &sql : {QStringLiteral("UPDATE MetaData SET remove = ? WHERE id = ?"),
+                               QStringLiteral("UPDATE MetaData SET remove = ? WHERE parent = ?"),
+                               QStringLiteral("UPDATE Browse SET remove = ? WHERE id = ?")}) {
+        if (!run(query, sql, {remove, id.id})) {
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
+}
+
+bool MetaDataTable::setPathRemoved(const BString &path, bool remove, DbIndex db)
+{
+    const DbID id = getIDForPath(path, db);
+    return id.isValid() && setRemoved(id, remove);
+}
+
+bool MetaDataTable::getMetaRoot(MetaTableItem &item, DbIndex db)
+{
+    item.path = "Root of All Meta";
+    item.value.clear();
+    item.parent = {};
+    item.isPrivate = false;
+    item.type = "INTERNAL";
+    return getItem(item, db) || addItem(item, db);
+}
+
+DbID MetaDataTable::getMetaRootID(DbIndex db)
+{
+    MetaTableItem root;
+    if (getMetaRoot(root, db))
+        return root.id;
+    qDebug() << "Couldn't add the root of all meta!";
+    return {};
+}
+
+bool MetaDataTable::addPath(MetaTableItem &item, DbIndex db, QList<DbID> *added)
+{
+    const QStringList names = item.path.split(u';');
+    if (names.size() < 2)
+        return false;
+    if (const DbID there = getIDForPath(item.path, db); there.isValid()) {
+        item.id = there;
+        return getItem(item, db);
+    }
+
+    BSqlQuery query(db, true);
+    query.connection->transaction(true);
+    MetaTableItem node;
+    bool removed = false;
+    bool done = findRow(query, names.first(), db, node, &removed) && !removed;
+    QList<MetaTableItem> made;
+    for (qsizetype i = 1; done && i < names.size(); ++i) {
+        const MetaTableItem parent = std::exchange(node, MetaTableItem());
+        node.path = parent.path + u';' + names.at(i);
+        if (findRow(query, node.path, db, node, &removed) && !removed)
+            continue;
+        node.parent = parent.id;
+        node.type = item.type;
+        done = node.id.isValid() ? updateItem(node) : insert(query, node, db);
+        made.append(node);
+    }
+    if (!done) {
+        query.rollback();
+        return false;
+    }
+    query.commit();
+    item.id = node.id;
+    item.parent = node.parent;
+    for (const MetaTableItem &one : made) {
+        if (added)
+            added->append(one.id);
+        tellPathAdded(one.path, db);
+    }
+    return true;
+}
+
+bool MetaDataTable::buildQueryForKeywords(const QString &keywords, bool matchAll, QString &query, QVariantList &values)
+{
+    const QStringList pieces = keywords.split(u',', Qt::SkipEmptyParts);
+    if (pieces.isEmpty())
+        return false;
+    values.clear();
+    QStringList tests;
+    for (const QString &piece : pieces) {
+        tests << QStringLiteral("MetaData.path LIKE ?");
+        values << u'%' + piece.simplified() + u'%';
+    }
+    query = QStringLiteral("SELECT Browse.childID FROM Browse JOIN MetaData ON MetaData.id = Browse.id WHERE Browse.remove = 0 AND (%1)")
+                .arg(tests.join(matchAll ? QLatin1String(" AND ") : QLatin1String(" OR ")));
+    return true;
+}

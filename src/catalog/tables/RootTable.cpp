@@ -1,0 +1,30 @@
+#include "catalog/tables/RootTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+
+bool RootTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Root ( id INTEGER PRIMARY KEY, remove INTEGER)"));
+}
+
+RootTable::RootItem RootTable::getRootItem(DbIndex db) const
+{
+    BSqlQuery query(db, false);
+    return run(query, QStringLiteral("SELECT id FROM Root")) && query.next() ? RootItem{db, query.value(0).toULongLong()}
+                                                                             : RootItem();
+}
+
+bool RootTable::setRootItem(const RootItem &item)
+{
+    if (!item.isValid())
+        return false;
+    BSqlQuery query(item.db, true);
+    query.connection->transaction(false);
+    if (!run(query, QStringLiteral("DELETE FROM Root")) || !run(query, QStringLiteral("INSERT INTO Root VALUES (?, 0)"), {item.id})) {
+        query.rollback();
+        return false;
+    }
+    return query.commit();
+}

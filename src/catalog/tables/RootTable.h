@@ -1,0 +1,16 @@
+#pragma once
+
+#include "catalog/tables/AssetDB.h"
+
+/// Holds the id of a catalog's root entry.
+class RootTable : public AssetDB
+{
+public:
+    using RootItem = DbID;
+
+    RootTable() : AssetDB("Root") {}
+
+    bool initialize(DbIndex db) override;
+    RootItem getRootItem(DbIndex db) const;
+    bool setRootItem(const RootItem &item);
+};

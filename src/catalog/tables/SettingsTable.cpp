@@ -1,0 +1,71 @@
+#include "catalog/tables/SettingsTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+
+static QString settingsTableSchema()
+{
+    return QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.Settings ( id INTEGER PRIMARY KEY, currentHistory "
+                          "INTEGER, modifiedDate TEXT NOT NULL, remove INTEGER)");
+}
+
+bool SettingsTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, settingsTableSchema());
+}
+
+static const QString insertSettingsRow =
+    QStringLiteral("INSERT INTO Settings (id, currentHistory, modifiedDate, remove) VALUES (?, ?, '', 0)");
+
+DbID SettingsTable::addSettings(SettingsTableItem &item, DbIndex db)
+{
+    BSqlQuery query(db, true);
+    query.connection->transaction(false);
+    const DbID id = CatalogTables::instance().idTable.addID(IDTable::Settings, db);
+    if (!id.isValid() || !run(query, insertSettingsRow, {id.id, item.currentHistory})) {
+        query.rollback();
+        return {db, 0};
+    }
+    query.commit();
+    return id;
+}
+
+bool SettingsTable::addSettings(DbID id, DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, insertSettingsRow, {id.id, -1});
+}
+
+bool SettingsTable::getItem(SettingsTableItem &item) const
+{
+    if (!item.id.isValid())
+        return false;
+    BSqlQuery query(item.id.db, false);
+    if (!run(query, QStringLiteral("SELECT currentHistory, modifiedDate FROM Settings WHERE id = ? AND remove = 0"), {item.id.id})
+        || !query.next())
+        return false;
+    item.currentHistory = query.value(0).toLongLong();
+    item.modifiedDate = query.value(1).toString();
+    return true;
+}
+
+bool SettingsTable::updateSettings(SettingsTableItem &item)
+{
+    if (!item.id.isValid())
+        return false;
+    BSqlQuery query(item.id.db, true);
+    return run(query, QStringLiteral("UPDATE Settings SET currentHistory = ?, modifiedDate = ? WHERE id = ?"),
+               {item.currentHistory, item.modifiedDate, item.id.id});
+}
+
+bool SettingsTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    if (step != 6)
+        return true;
+    const bool done = rebuild(query, settingsTableSchema(), QStringLiteral("id, currentHistory, modifiedDate, remove"),
+                              QStringLiteral("id, currentHistory, '', remove"));
+    logUpgrade(step, db, done);
+    return done;
+}

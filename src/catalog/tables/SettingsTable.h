@@ -1,0 +1,27 @@
+#pragma once
+
+#include "catalog/tables/AssetDB.h"
+
+struct SettingsTableItem
+{
+    DbID id;
+    qint64 currentHistory = 0; ///< the revision of its history that the set stands at, -1 without a history
+    BString modifiedDate;      ///< UTC, "yyyy-MM-dd HH:mm:ss.zzz"
+};
+
+/// One row for each set of adjustments; its values stand in the tables of the settings room.
+class SettingsTable : public AssetDB
+{
+public:
+    SettingsTable() : AssetDB("Settings") {}
+
+    bool initialize(DbIndex db) override;
+    /// Under a new id, which it returns; its row id is 0 after a failure. The item stays as it is.
+    DbID addSettings(SettingsTableItem &item, DbIndex db);
+    /// Under an id that the caller has taken.
+    bool addSettings(DbID id, DbIndex db);
+    /// False, with the item unchanged, when there is no such set.
+    bool getItem(SettingsTableItem &item) const;
+    bool updateSettings(SettingsTableItem &item);
+    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+};

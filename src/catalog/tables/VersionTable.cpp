@@ -1,0 +1,158 @@
+#include "catalog/tables/VersionTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QDebug>
+
+/// Catalogs hold the word NULL where a version has no name or identifier.
+static QVariant textOrNull(const BString &text)
+{
+    return text.isEmpty() ? QVariant(QStringLiteral("NULL")) : QVariant(text);
+}
+
+static QString textFromNull(const QVariant &value)
+{
+    const QString text = value.toString();
+    return text == QLatin1String("NULL") ? QString() : text;
+}
+
+bool VersionTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Version ( id INTEGER PRIMARY KEY, masterID INTEGER, thumbID "
+                                     "INTEGER, settingID INTEGER, importSettingID INTEGER, previewID INTEGER, name TEXT, rating "
+                                     "INTEGER, label INTEGER, tag INTEGER, sortdate TEXT, remove INTEGER, uuid TEXT )"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS Version_Master_Idx  on Version (masterID)"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS Version_settingID_Idx  on Version (settingID)"));
+}
+
+bool VersionTable::getItem(VersionTableItem &item) const
+{
+    if (!item.id.isValid())
+        return false;
+    const DbIndex db = item.id.db;
+    BSqlQuery query(db, false);
+    if (!run(query, QStringLiteral("SELECT masterID, thumbID, settingID, importSettingID, name, rating, label, tag, sortdate, "
+                                   "uuid FROM Version WHERE id = ? AND remove = 0"),
+             {item.id.id}))
+        return false;
+    if (!query.next())
+        return true;
+    item.masterID = {db, query.value(0).toULongLong()};
+    item.thumbID = {db, query.value(1).toULongLong()};
+    item.settingID = {db, query.value(2).toULongLong()};
+    item.importSettingID = {db, query.value(3).toULongLong()};
+    item.name = textFromNull(query.value(4));
+    item.rating = query.value(5).toInt();
+    item.label = query.value(6).toInt();
+    item.tag = query.value(7).toInt();
+    item.sortdate = query.value(8).toString();
+    item.uuid = textFromNull(query.value(9));
+    return true;
+}
+
+bool VersionTable::addItem(VersionTableItem &item, DbIndex db)
+{
+    if (item.id.isValid())
+        qDebug() << "!! trying to insert item into version with non-null id";
+    BSqlQuery query(db, true);
+    const DbID id = CatalogTables::instance().idTable.addID(IDTable::Version, db);
+    if (!id.isValid())
+        return false;
+    item.id = id;
+    return run(query, QStringLiteral("INSERT INTO Version (id, masterID, thumbID, settingID, importSettingID, name, rating, label, "
+                                     "tag, sortdate, remove, uuid) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0, ?)"),
+               {id.id, item.masterID.id, item.thumbID.id, item.settingID.id, item.importSettingID.id, textOrNull(item.name),
+                item.rating, item.label, item.tag, item.sortdate, textOrNull(item.uuid)});
+}
+
+bool VersionTable::addID(const DbID &id, const BString &uuid)
+{
+    BSqlQuery query(id.db, true);
+    return run(query, QStringLiteral("INSERT INTO Version (id, masterID, thumbID, settingID, importSettingID, name, rating, label, "
+                                     "tag, sortdate, remove, uuid) VALUES (?, 0, 0, 0, 0, NULL, 0, 0, 0, 0, 0, ?)"),
+               {id.id, textOrNull(uuid)});
+}
+
+bool VersionTable::updateItem(VersionTableItem &item)
+{
+    if (!item.id.isValid()) {
+        qDebug() << "!! trying to update item into version with null id";
+        return false;
+    }
+    BSqlQuery query(item.id.db, true);
+    return run(query, QStringLiteral("UPDATE Version SET masterID = ?, thumbID = ?, settingID = ?, importSettingID = ?, name = ?, "
+                                     "rating = ?, label = ?, tag = ?, sortdate = ?, uuid = ? WHERE id = ?"),
+               {item.masterID.id, item.thumbID.id, item.settingID.id, item.importSettingID.id, textOrNull(item.name), item.rating,
+                item.label, item.tag, item.sortdate, textOrNull(item.uuid), item.id.id});
+}
+
+QList<DbID> VersionTable::versionsForMaster(const DbID &master) const
+{
+    QList<DbID> versions;
+    if (!master.db)
+        return versions;
+    BSqlQuery query(master.db, false);
+    run(query, QStringLiteral("SELECT id FROM Version WHERE masterID = ? AND remove = 0"), {master.id});
+    while (query.next())
+        versions.append({master.db, query.value(0).toULongLong()});
+    return versions;
+}
+
+DbID VersionTable::reference(const DbID &version, const char *column) const
+{
+    if (!version.isValid())
+        return {};
+    BSqlQuery query(version.db, false);
+    const QString sql = QStringLiteral("SELECT %1 FROM Version WHERE id = ? AND remove = 0").arg(QLatin1String(column));
+    return run(query, sql, {version.id}) && query.next() ? DbID{version.db, query.value(0).toULongLong()} : DbID();
+}
+
+bool VersionTable::setReference(const DbID &version, const char *column, const DbID &other)
+{
+    if (!version.isValid())
+        return false;
+    BSqlQuery query(version.db, true);
+    return run(query, QStringLiteral("UPDATE Version SET %1 = ? WHERE id = ?").arg(QLatin1String(column)), {other.id, version.id});
+}
+
+bool VersionTable::deleteID(const DbID &id) const
+{
+    return isIDValid(id) && AssetDB::deleteID(id);
+}
+
+/// All rows or none.
+bool VersionTable::setAllRemoved(const DbID &id, bool removed)
+{
+    if (!id.isValid())
+        return false;
+    BSqlQuery query(id.db, true);
+    query.connection->transaction(true);
+    CatalogTables &tables = CatalogTables::instance();
+    const auto set = [removed](AssetDB *table, const DbID &row) {
+        return !table || !row.isValid() || (removed ? table->removeID(row) : table->unRemoveID(row));
+    };
+    VersionTableItem item;
+    item.id = id;
+    // Only a live row can be read.
+    bool done = removed || AssetDB::unRemoveID(id);
+    done = done && getItem(item) && set(&tables.thumbTable, item.thumbID) && set(tables.find("NEWSETTINGS"), item.settingID)
+        && set(tables.find("NEWSETTINGS"), item.importSettingID) && (!removed || AssetDB::removeID(id));
+    if (!done) {
+        query.rollback();
+        return false;
+    }
+    return query.commit();
+}
+
+bool VersionTable::removeID(DbID id)
+{
+    return setAllRemoved(id, true);
+}
+
+bool VersionTable::unRemoveID(DbID id)
+{
+    return setAllRemoved(id, false);
+}

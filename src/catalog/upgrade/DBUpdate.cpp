@@ -1,0 +1,85 @@
+#include "catalog/upgrade/DBUpdate.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QDebug>
+
+static constexpr unsigned currentSchema = AssetDB::schemaVersion;
+
+static bool readSchemaVersion(BSqlQuery &query, unsigned *version)
+{
+    if (!query.exec(QStringLiteral("SELECT value FROM info WHERE key='SchemaVersion'")) || !query.next())
+        return false;
+    *version = query.value(0).toUInt();
+    return true;
+}
+
+DBUpdate *DBUpdate::instance()
+{
+    static DBUpdate update;
+    return &update;
+}
+
+DBUpdate::State DBUpdate::NeedsToUpdate(DbIndex db)
+{
+    BSqlQuery query(db, false);
+    unsigned version = 0;
+    if (!readSchemaVersion(query, &version) || version < currentSchema)
+        return Incompatible;
+    if (version > currentSchema)
+        return Newer;
+    qDebug() << "  DB" << db << "is already up to date";
+    return UpToDate;
+}
+
+bool DBUpdate::Update(DbIndex db, bool rootTables, const Progress &progress)
+{
+    BSqlQuery query(db, true);
+    return Update(db, rootTables, query, progress);
+}
+
+bool DBUpdate::Update(DbConnection &connection, bool rootTables)
+{
+    BSqlQuery query(connection, true);
+    return Update(0, rootTables, query, {});
+}
+
+bool DBUpdate::Update(DbIndex db, bool rootTables, BSqlQuery &query, const Progress &progress)
+{
+    unsigned version = 0;
+    bool sound = true;
+    if (!readSchemaVersion(query, &version)) {
+        sound = query.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS info( key TEXT, value TEXT )"))
+            && query.exec(QStringLiteral("INSERT INTO info VALUES ('SchemaVersion','0')"));
+        qDebug() << "  Adding Schema Version to DB" << db;
+    } else if (version >= currentSchema) {
+        qDebug() << "  DB" << db << "at version" << version;
+        return true;
+    }
+
+    query.connection->transaction(true);
+    const QList<AssetDB *> tables = CatalogTables::instance().tables();
+    const int maximum = int(currentSchema - version) * int(tables.size());
+    int value = 0;
+    while (sound && version < currentSchema) {
+        ++version;
+        for (AssetDB *table : tables) {
+            sound = table->isRootDbTable() != rootTables || table->upgrade(version, db, query);
+            if (progress)
+                progress(value++, maximum);
+            if (!sound)
+                break;
+        }
+    }
+    sound = sound && query.exec(QStringLiteral("UPDATE info SET value=? WHERE key='SchemaVersion'"), {QString::number(currentSchema)});
+    if (!sound) {
+        qDebug() << "  FAILED upgrade to schema " << version << " for DB " << db;
+        query.rollback();
+        return false;
+    }
+    const bool stored = query.commit();
+    qDebug() << "  SUCCESSFUL upgrade to schema " << currentSchema << " for DB " << db;
+    return stored;
+}

@@ -1,0 +1,247 @@
+#include "support/TestMain.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/CatalogFolder.h"
+#include "DbManager/Database.h"
+#include "UserFolder.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/upgrade/DBUpdate.h"
+#include "core/values/BError.h"
+
+#include <QDate>
+#include <QSignalSpy>
+
+/// Opening, locking, mounting and closing catalogs, from one start of the program to the next.
+class ManagerTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_user = std::make_unique<UserFolder>(); }
+    void cleanup() { m_user.reset(); }
+
+    void theFirstStartMakesACacheAndACatalog()
+    {
+        const QString name = QStringLiteral("Glintmark Catalog %1").arg(QDate::currentDate().year());
+        DbManager *manager = m_user->start();
+        QCOMPARE(DbManager::s_tmpDb, 1);
+        QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>{2});
+        const DbSpec spec = manager->firstSpec();
+        QCOMPARE(spec.name, name);
+        QCOMPARE(DbManager::indexOf(spec.guid), 2);
+        QCOMPARE(manager->spec(7), DbSpec::Invalid);
+        QVERIFY(QFile::exists(spec.folder + "/glintmark.lock"));
+
+        // The program ends and starts again.
+        manager = m_user->start();
+        QCOMPARE(manager->firstSpec(), spec);
+        QCOMPARE(m_user->messages, QStringList());
+        m_user->stop();
+        QVERIFY(!QFile::exists(spec.folder + "/glintmark.lock"));
+        QVERIFY(!QFile::exists(m_user->file("user/cache/glintmark.lock")));
+
+        // With another user folder the catalog that is there is opened, not made anew.
+        QCOMPARE(m_user->start("second user")->firstSpec().guid, spec.guid);
+    }
+
+    void aNewCatalogHoldsItsFixedRows()
+    {
+        m_user->start();
+        BSqlQuery query(2, false);
+        QVERIFY(query.exec("SELECT id, type FROM ID ORDER BY id"));
+        QStringList ids;
+        while (query.next())
+            ids << query.value(0).toString() + ":" + query.value(1).toString();
+        QCOMPARE(ids.join(' '), "1:4 1023:4 1024:7 1025:7 1026:8 1027:8 1028:8 1029:8 1030:8 1031:8 1032:8");
+        QVERIFY(query.exec("SELECT value FROM MetaData WHERE id > 1026 ORDER BY id"));
+        QStringList groups;
+        while (query.next())
+            groups << query.value(0).toString();
+        QCOMPARE(groups.join(','), "Keywords,Rating,Color Label,Tag,EXIF,IPTC");
+        QCOMPARE(CatalogTables::instance().pathTable.getNameRecursive({2, 1025}), "__CATALOG_ROOT__/assets");
+        QVERIFY(QFileInfo(DbManager::instance()->spec(2).folder + "/assets").isDir());
+    }
+
+    void anotherStationIsRefusedByName()
+    {
+        DbManager *manager = m_user->start();
+        const QString folder = manager->firstSpec().folder;
+        m_user->stop();
+        const QUuid other = QUuid::createUuid();
+        QCOMPARE(CatalogFolder(folder).lock(other), CatalogFolder::LockMade);
+
+        manager = m_user->start();
+        QVERIFY(manager->mountedCatalogs().isEmpty());
+        QCOMPARE(m_user->messages.size(), 1);
+        QVERIFY2(m_user->messages.first().contains(other.toString()), qPrintable(m_user->messages.first()));
+        QVERIFY(manager->open(folder, true) == 0);
+        CatalogFolder(folder).unlock(other);
+        QCOMPARE(manager->open(folder, true), 2);
+    }
+
+    void anUnmountedCatalogClosesAndComesBack()
+    {
+        DbManager *const manager = m_user->start();
+        const QString folder = manager->firstSpec().folder, lock = folder + "/glintmark.lock";
+        QSignalSpy mounted(manager, &DbManager::databaseMounted), unmounted(manager, &DbManager::databaseUnmounted);
+        manager->mount(2);
+        QCOMPARE(mounted.size(), 0);
+        manager->unmount(2);
+        QCOMPARE(unmounted.size(), 1);
+        QVERIFY(!QFile::exists(lock));
+        QVERIFY(CatalogTables::instance().idTable.addID(IDTable::Version, 2).isValid()); // a late task
+
+        const DbIndex again = manager->open(folder, true);
+        QCOMPARE(again, 2);
+        QVERIFY(QFile::exists(lock));
+        manager->mount(again);
+        QCOMPARE(mounted.size(), 1);
+    }
+
+    void catalogsThatCantBeUsedLeaveNoSlot()
+    {
+        DbManager *const manager = m_user->start();
+        const QString newer = m_user->file("newer"), old = m_user->file("older"), copy = m_user->file("copy");
+        QDir().mkpath(newer);
+        QCOMPARE(manager->open("N", "N", QUuid::createUuid(), newer, true, false, true), 3);
+        QVERIFY(CatalogTables::instance().infoTable.setProperty(3, "SchemaVersion", 21));
+        manager->unlockAllCatalogs();
+        for (const QString &to : {old, copy}) {
+            QDir().mkpath(to);
+            for (const char *file : {"base", "meta", "settings", "thumbs"})
+                QVERIFY(QFile::copy(newer + '/' + file, to + '/' + file));
+        }
+        m_user->start();
+        m_user->messages.clear();
+        QCOMPARE(DbManager::instance()->open(newer, true), 0);
+        QVERIFY(m_user->messages.last().startsWith("Updated Catalog"));
+
+        SqlResult result;
+        QVERIFY(Database(old + "/base").run("UPDATE Info SET value = '19' WHERE key = 'SchemaVersion'", {}, result));
+        QCOMPARE(DbManager::instance()->open(old, true), 0);
+        QVERIFY(m_user->messages.last().startsWith("Incompatible Catalog"));
+
+        QVERIFY(QFile::remove(copy + "/meta"));
+        QCOMPARE(DbManager::instance()->open(copy, true), 0);
+        QCOMPARE(DbManager::instance()->specCount(), 3);
+        QVERIFY(!QFile::exists(copy + "/meta") && !QFile::exists(copy + "/glintmark.lock"));
+        QVERIFY_EXCEPTION_THROWN(BSqlQuery(3, false), BError);
+    }
+
+    void aCacheThatIsOnlyLockedKeepsItsFiles()
+    {
+        m_user->start();
+        m_user->stop();
+        const CatalogFolder cache(m_user->file("user/cache"));
+        const QUuid other = QUuid::createUuid();
+        QCOMPARE(cache.lock(other), CatalogFolder::LockMade);
+        QVERIFY_EXCEPTION_THROWN(m_user->start(), BError);
+        QVERIFY(cache.hasAllFiles());
+        cache.unlock(other);
+
+        // A damaged one is replaced.
+        QFile base(cache.file("base"));
+        QVERIFY(base.open(QIODevice::ReadWrite) && base.write(QByteArray(4096, 'x')) == 4096);
+        base.close();
+        m_user->start();
+        QCOMPARE(DbManager::s_tmpDb, 1);
+        BSqlQuery query(DbManager::instance()->rootConnection(), false);
+        QVERIFY(query.exec("SELECT localName, mounted FROM DB ORDER BY localName DESC"));
+        QCOMPARE(query.size(), 2);
+        QVERIFY(query.next());
+        QCOMPARE(query.value(0).toString() + query.value(1).toString(), "cachedbfalse");
+    }
+
+    void aLostRootDatabaseDoesntLockTheUserOut()
+    {
+        DbManager *manager = m_user->start();
+        const QUuid station = manager->stationId();
+        const DbSpec catalog = manager->firstSpec();
+        // A crash leaves the lock files.
+        m_user->stop();
+        QCOMPARE(CatalogFolder(m_user->file("user/cache")).lock(station), CatalogFolder::LockMade);
+        QCOMPARE(CatalogFolder(catalog.folder).lock(station), CatalogFolder::LockMade);
+        QVERIFY(QFile::remove(m_user->file("user/rootdb")));
+        manager = m_user->start();
+        QCOMPARE(manager->stationId(), station);
+        QCOMPARE(manager->firstSpec().guid, catalog.guid);
+    }
+
+    void olderFileLayoutsAreRenamed()
+    {
+        DbManager *manager = m_user->start();
+        const QString folder = m_user->file("Trip");
+        QDir().mkpath(folder);
+        const QUuid guid = QUuid::createUuid();
+        const DbIndex index = manager->open("Trip", "Trip", guid, folder, true, false, true);
+        QVERIFY(index);
+        m_user->stop();
+        const QDir trip(folder);
+        QVERIFY(QFile::rename(trip.filePath("base"), trip.filePath("Trip")));
+        for (const QString name : {"meta", "settings", "thumbs"})
+            QVERIFY(QFile::rename(trip.filePath(name), trip.filePath("Trip_" + name)));
+
+        m_user->answer = false;
+        manager = m_user->start();
+        QCOMPARE(manager->open(folder, true), 0);
+        QVERIFY(QFile::exists(trip.filePath("Trip")));
+        m_user->answer = true;
+        const DbIndex opened = manager->open(trip.filePath("Trip"), true);
+        QVERIFY(opened);
+        QCOMPARE(manager->spec(opened).guid, guid);
+        QCOMPARE(manager->spec(opened).folder, folder);
+        QVERIFY(CatalogFolder(folder).hasAllFiles());
+    }
+
+    void pathsMoveWithCatalogsAndDrives()
+    {
+        DbManager *const manager = m_user->start();
+        InfoTable &info = CatalogTables::instance().infoTable;
+        const QString folder = manager->spec(2).folder;
+        info.setProperty(2, "remap||Drive1", "/media/disk1");
+        info.setProperty(2, "remap-note||Drive1", "note");
+        manager->reloadPathRemappings(2);
+        const struct
+        {
+            QString path, stored;
+        } rows[] = {
+            {folder + "/assets/img", "__CATALOG_ROOT__//assets/img"},
+            {folder + "2/img", folder + "2/img"},
+            {"/media/disk1/x", "Drive1//x"},
+            {"/media/disk10/x", "/media/disk10/x"},
+            {"/home/media/disk1/x", "/home/Drive1//x"},
+        };
+        for (const auto &row : rows) {
+            QCOMPARE(manager->compressFilesystemPath(2, row.path), row.stored);
+            QCOMPARE(QDir::cleanPath(manager->expandFilesystemPath(2, row.stored)), row.path);
+        }
+        QCOMPARE(manager->expandFilesystemPath(2, "__CATALOG_ROOT__/assets"), folder + "/assets");
+        QCOMPARE(manager->expandFilesystemPath(9, "/x"), "");
+
+        info.setProperty(manager->rootConnection(), "remap|" + manager->guid(2).toString() + "|Drive1", "/mnt/d/");
+        manager->reloadPathRemappings(2);
+        QCOMPARE(manager->expandFilesystemPath(2, "Drive1/photos"), "/mnt/d/photos");
+    }
+
+    void upgradesStandOrFallAsAWhole()
+    {
+        m_user->start();
+        InfoTable &info = CatalogTables::instance().infoTable;
+        BSqlQuery query(2, true);
+        // The steps make the present tables of themselves, keeping their rows.
+        const DbID version = CatalogTables::instance().idTable.addID(IDTable::Version, 2);
+        QVERIFY(CatalogTables::instance().versionTable.addID(version, "u"));
+        QVERIFY(query.exec("DROP TABLE MetaData"));
+        info.setProperty(2, "SchemaVersion", 5);
+        QVERIFY(!DBUpdate::instance()->Update(2, false, nullptr));
+        QCOMPARE(info.property(2, "SchemaVersion").toString(), "5");
+        QVERIFY(query.exec("SELECT remove FROM Container"));
+        QVERIFY(CatalogTables::instance().versionTable.isIDValid(version));
+    }
+
+private:
+    std::unique_ptr<UserFolder> m_user;
+};
+
+GLINTMARK_TEST(ManagerTest)
+#include "ManagerTest.moc"

@@ -1,0 +1,53 @@
+// A user's folder for a run of the catalog manager, with what it would say to the user.
+#pragma once
+
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "core/settings/Globals.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+
+#include <memory>
+
+class UserFolder
+{
+public:
+    UserFolder()
+    {
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, file("settings store"));
+        CatalogHooks &hooks = CatalogHooks::instance();
+        hooks.warn = [this](const QString &title, const QString &text) { messages << title + ": " + text; };
+        hooks.ask = [this](const QString &title, const QString &) {
+            messages << title;
+            return answer;
+        };
+    }
+    ~UserFolder() { stop(); }
+
+    /// Starts the program's catalog part, as often as needed.
+    DbManager *start(const QString &user = "user")
+    {
+        stop();
+        m_globals = std::make_unique<Globals>();
+        globals = m_globals.get();
+        globals->userHome = file(user);
+        globals->catalogFolder = file("catalogs");
+        QDir().mkpath(globals->userHome);
+        return DbManager::instance();
+    }
+    void stop()
+    {
+        DbManager::shutDown();
+        globals = nullptr;
+        m_globals.reset();
+    }
+    QString file(const QString &name) const { return m_folder.filePath(name); }
+
+    QStringList messages;
+    bool answer = true;
+
+private:
+    QTemporaryDir m_folder;
+    std::unique_ptr<Globals> m_globals;
+};
