@@ -1,0 +1,130 @@
+#include "Tables.h"
+#include "options/transfer/BrowseEntry.h"
+#include "support/TestMain.h"
+
+/// Values on their way between lists, catalog rows and the metadata browser.
+class TransferTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { buildOptionTables(); }
+    void rowsBecomeValues_data();
+    void rowsBecomeValues();
+    void rowsOfAListJoin();
+    void metadataMerges();
+    void pictureSpecificOptionsAreCopied();
+    void clearingKeepsTheOthers();
+    void valuesFindTheirPlaceInTheTree();
+};
+
+void TransferTest::rowsBecomeValues_data()
+{
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<QString>("text");
+    QTest::addColumn<QString>("value"); // as QVariant or the array writes it
+    QTest::newRow("bool") << "cropon" << "TRUE" << "true";
+    QTest::newRow("no bool") << "cropon" << "yes" << "false";
+    QTest::newRow("int") << "tint" << "-12" << "-12";
+    QTest::newRow("no int") << "tint" << "12abc" << "0";
+    QTest::newRow("double") << "exposureval" << "1e-3" << "0.001";
+    QTest::newRow("infinite") << "exposureval" << "inf" << "0";
+    QTest::newRow("text") << "City" << " O'Fallon; 100% 🌊\n" << " O'Fallon; 100% 🌊\n";
+    QTest::newRow("array") << "curves_m_cn" << "2,1,3,4" << "2,1,3,4";
+    QTest::newRow("no array") << "curves_m_cn" << "" << "4,1,2,2,2,2";
+}
+
+void TransferTest::rowsBecomeValues()
+{
+    QFETCH(QString, name);
+    QFETCH(QString, text);
+    OptionList list(true);
+    QVERIFY(list.setOption(name, text));
+    bool found = false;
+    const QVariant value = list.getValue(list.idFromName(name, 0), 0, found);
+    QTEST(value.userType() < QMetaType::User ? value.toString() : BaseOptionList::myVarToString(value), "value");
+    QVERIFY(!list.setOption("-curLayer", text));
+    QVERIFY(!list.setOption("unloaded." + name, text));
+}
+
+void TransferTest::rowsOfAListJoin()
+{
+    OptionList list(true);
+    for (const char *keyword : {"a", "b", "", "c"}) // an empty one stood for a keyword just added
+        QVERIFY(list.addOptionRow("keywordlist", keyword));
+    QCOMPARE(list.getString("keywordlist"), "a,b,c");
+    list.addOptionRow("City", "Paris");
+    list.addOptionRow("City", "Lyon");
+    QCOMPARE(list.getString("City"), "Lyon");
+}
+
+void TransferTest::metadataMerges()
+{
+    OptionList mine(true), other(true);
+    mine.setString("City", 0, "");
+    other.setString("City", 0, "Paris");
+    other.setString("State", 0, "IDF");
+    other.setInt("rating", 0, 3);
+    other.setInt("tint", 0, 3);
+    mine.mergeMetaData(&other);
+    QCOMPARE(mine.getString("City"), "");
+    QCOMPARE(mine.getString("State"), "IDF");
+    QCOMPARE(mine.getInt("rating"), 3);
+    QVERIFY(!mine.contains("tint", 0));
+}
+
+void TransferTest::pictureSpecificOptionsAreCopied()
+{
+    OptionList mine(true), other(true);
+    mine.setInt("rating", 0, 2);
+    mine.setInt("label", 0, 2);
+    other.setInt("rating", 0, 3);
+    other.setInt("label", 0, 0);
+    other.setInt("kelvin", 0, 3200);
+    other.setString("City", 0, "Paris");
+    mine.copyImageSpecificData(&other);
+    QCOMPARE(mine.getInt("rating"), 2); // only a 0 is copied
+    QCOMPARE(mine.getInt("label"), 0);
+    QCOMPARE(mine.getInt("kelvin"), 3200);
+    QVERIFY(!mine.contains("City", 0));
+}
+
+void TransferTest::clearingKeepsTheOthers()
+{
+    OptionList list(false);
+    const int all = list.count();
+    list.clearGPS();
+    QCOMPARE(list.count(), all - 12);
+    QVERIFY(list.contains("GPSProcessingMethod", 0));
+    list.clearIPTC();
+    QCOMPARE(list.count(), all - 12 - 34);
+    QVERIFY(list.contains("keywordlist", 0));
+}
+
+void TransferTest::valuesFindTheirPlaceInTheTree()
+{
+    OptionList list(true);
+    QCOMPARE(list.getMetaName(138, 0), "Root of All Meta;IPTC;Image;City");
+    QCOMPARE(list.getMetaName(207, 0), "Root of All Meta;EXIF;Lens");
+    QCOMPARE(list.getMetaName(87, 0), "");
+    QCOMPARE(list.getMetaType(170, 0), "KW");
+    QCOMPARE(list.getMetaType(138, 0), "");
+
+    const auto path = [](const std::optional<BrowseEntry> &entry) { return entry ? entry->path : QString(); };
+    QVERIFY(!BrowseEntry::ofString(list, 134, "", ""));
+    list.setString("rights", 0, "x-default|a|b");
+    QCOMPARE(path(BrowseEntry::ofString(list, 134, "", "")), "Root of All Meta;IPTC;Status;rights;a|b");
+    list.setString("City", 0, ";;Paris");
+    QCOMPARE(path(BrowseEntry::ofString(list, 138, "X;", "Town")), "X;Town;Paris");
+    list.setString("Date", 0, "2011-03-27 02:22:01"); // an hour that summer time skips
+    QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;2011;03;27;02");
+    list.setString("Date", 0, "last; summer");
+    QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;last summer");
+    list.setInt("tag", 0, -5);
+    QCOMPARE(path(BrowseEntry::ofInteger(list, 2, "X;")), "X;Original Width;-5");
+    list.setDouble("whiteowbr", 0, 1.0 / 3);
+    QCOMPARE(path(BrowseEntry::ofRational(list, 150, "X;")), "X;;0.333333");
+}
+
+GLINTMARK_TEST(TransferTest)
+#include "TransferTest.moc"
