@@ -188,7 +188,7 @@ void BImage::warnImage(int low, int high)
     if (channels != 3 || bytesPerChannel != 2)
         return;
     const qsizetype plane = stripes[0]->planeBytes / 2;
-    inRowBands(height, rowBytes * 3, [&](int first, int end) {
+    parallelRows(height, rowsWorthAThread(rowBytes * 3), [&](int first, int end) {
         for (int y = first; y < end; ++y) {
             quint16 *const row = reinterpret_cast<quint16 *>(scanlines[y]);
             ConversionKernels::markClipped(row, row + plane, row + 2 * plane, nextPixel16, width, low, high);

@@ -92,7 +92,7 @@ bool BImage::copy(const BImage *source)
 
     if (sameSize && samePixels && stripeCount == 1 && source->stripeCount == 1) {
         const qsizetype chunk = qsizetype(1) << 20;
-        inRowBands(int((pixelBytes + chunk - 1) / chunk), chunk, [&](int first, int end) {
+        parallelRows(int((pixelBytes + chunk - 1) / chunk), 1, [&](int first, int end) {
             memcpy(data8 + first * chunk, source->data8 + first * chunk, std::min(end * chunk, pixelBytes) - first * chunk);
         });
         return true;
@@ -109,7 +109,7 @@ bool BImage::copy(const BImage *source)
 
     for (BImage *stripe : stripes) {
         const int firstOfStripe = stripeCount == 1 ? 0 : stripe->firstRow;
-        inRowBands(stripe->height + 2 * padLines, rowBytes * 3, [&](int first, int end) {
+        parallelRows(stripe->height + 2 * padLines, rowsWorthAThread(rowBytes * 3), [&](int first, int end) {
             for (int row = first; row < end; ++row) {
                 // A last stripe may reach beyond the image: it repeats the lowest row that there is.
                 const int y = std::min(firstOfStripe + row - padLines - top, source->height + source->padLines - 1);

@@ -1,12 +1,14 @@
 #pragma once
 
+#include "core/parallel/ParallelLoop.h"
+
 #include <QtGlobal>
 
-#include <functional>
+#include <algorithm>
 
-/// Runs `work(first, end)` over all rows of an image: in one go where the work is small, as for a tile, else in bands
-/// on all processors. `bytesPerRow` is what a row reads and writes.
-void inRowBands(int rows, qsizetype bytesPerRow, const std::function<void(int first, int end)> &work);
-
-/// How many rows such a band has at the least.
-int rowsPerBand(int rows, qsizetype bytesPerRow);
+/// How many rows are worth another thread, when the work reads and writes so many bytes a row: waking a thread takes
+/// as long as copying some 100 KB. A tile is one piece.
+inline int rowsWorthAThread(qsizetype bytesPerRow)
+{
+    return int((qsizetype(1) << 20) / std::max<qsizetype>(bytesPerRow, 1)) + 1;
+}
