@@ -1,0 +1,185 @@
+#include "support/TestMain.h"
+
+#include "core/image/BImage.h"
+#include "core/image/CBufferedJpegCompressor.h"
+#include "core/image/JpegStreams.h"
+#include "core/values/BString.h"
+
+#include <QBuffer>
+#include <QDir>
+#include <QImage>
+#include <QImageReader>
+#include <QTemporaryDir>
+
+#include <cstring>
+#include <random>
+
+class ImageFilesTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+    QString in(const char *name) const { return m_folder.filePath(QLatin1String(name)); }
+
+    static quint16 at(const BImage &image, int x, int y, int plane)
+    {
+        return reinterpret_cast<quint16 *>(image.scanlines[y] + plane * image.stripes[0]->planeBytes)[x * image.nextPixel16];
+    }
+
+    /// A smooth picture, so that JPEG keeps its colours.
+    static std::unique_ptr<BImage> slope(int width, int height, int bytes = 2, bool planar = true, int channels = 3)
+    {
+        QImage image(width, height, channels == 1 ? QImage::Format_Indexed8 : QImage::Format_RGB32);
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x) {
+                const int red = 40 + 150 * x / width, green = 60 + 100 * y / height;
+                if (channels == 1)
+                    image.scanLine(y)[x] = uchar(red);
+                else
+                    image.setPixel(x, y, qRgb(red, green, 128));
+            }
+        return std::unique_ptr<BImage>(BImage::getBImage(image, 1, bytes, planar));
+    }
+
+private slots:
+    void jpegThereAndBack_data()
+    {
+        QTest::addColumn<int>("bytes");
+        QTest::addColumn<bool>("planar");
+        QTest::newRow("16-bit planes") << 2 << true;
+        QTest::newRow("16-bit interleaved") << 2 << false;
+        QTest::newRow("8-bit planes") << 1 << true;
+        QTest::newRow("8-bit interleaved") << 1 << false;
+    }
+    void jpegThereAndBack()
+    {
+        QFETCH(int, bytes);
+        QFETCH(bool, planar);
+        const QString path = in("slope.jpg");
+        QVERIFY(slope(200, 120, bytes, planar)->saveJpeg(path, 95, true));
+        const std::unique_ptr<BImage> whole(BImage::loadJpeg(path, bytes * 8, 1, 2, planar, nullptr));
+        QVERIFY(whole->isFormat(2, 200, 120, 3, bytes, planar, 16));
+        QImage image;
+        whole->convertToImage(image);
+        const QColor pixel = image.pixelColor(100, 60);
+        QVERIFY(std::abs(pixel.red() - 115) < 4 && std::abs(pixel.green() - 110) < 4 && std::abs(pixel.blue() - 128) < 4);
+        const std::unique_ptr<BImage> quarter(BImage::loadJpeg(path, 16, 4, 1, true, nullptr));
+        QVERIFY(quarter->width == 50 && quarter->height == 30);
+    }
+
+    void greyAndSmallJpegs()
+    {
+        int size = 0;
+        const std::unique_ptr<unsigned char[]> data(slope(31, 500, 2, true, 1)->saveJpegMemory(90, true, size));
+        const std::unique_ptr<BImage> image(BImage::loadJpegMemory(data.get(), size, 16, 4, 1, true, nullptr));
+        QVERIFY(image->width == 31 && image->height == 500); // too narrow to be reduced
+        QVERIFY(at(*image, 20, 9, 0) == at(*image, 20, 9, 2) && (at(*image, 20, 9, 0) & 0xff) == 0);
+        const volatile bool cancel = true;
+        QVERIFY(!BImage::loadJpegMemory(data.get(), size, 16, 1, 1, true, &cancel));
+    }
+
+    void chromaSubsampling()
+    {
+        for (const int quality : {84, 85}) {
+            int size = 0;
+            const std::unique_ptr<unsigned char[]> data(slope(64, 64)->saveJpegMemory(quality, true, size));
+            const QByteArray bytes(reinterpret_cast<char *>(data.get()), size);
+            const qsizetype frame = bytes.indexOf("\xff\xc0");
+            QCOMPARE(int(uchar(bytes[frame + 11])), quality > 84 ? 0x11 : 0x22);
+        }
+    }
+
+    void compressorCollectsBlocks()
+    {
+        CBufferedJpegCompressor output;
+        jpeg_compress_struct jpeg = {};
+        output.init(&jpeg);
+        jpeg.dest->init_destination(&jpeg);
+        for (int i = 0; i < 600000; ++i) {
+            *jpeg.dest->next_output_byte++ = JOCTET(i % 251);
+            if (--jpeg.dest->free_in_buffer == 0)
+                QVERIFY(jpeg.dest->empty_output_buffer(&jpeg));
+        }
+        jpeg.dest->term_destination(&jpeg);
+        QCOMPARE(output.size(), 600000);
+        std::vector<unsigned char> all(600000);
+        QCOMPARE(output.serializeData(all.data()), 3);
+        QCOMPARE(int(all[599999]), 599999 % 251);
+    }
+
+    void tiffAndPng()
+    {
+        const auto image = slope(90, 50);
+        QVERIFY(image->saveTiff(in("slope.TIF")));
+        QVERIFY(image->saveTiff(in("slope.jpg")));
+        QVERIFY(image->savePng(in("slope.png")));
+        for (const char *name : {"slope.TIF", "slope.jpg.tiff", "slope.png"}) {
+            const QImage read(in(name));
+            QCOMPARE(read.size(), QSize(90, 50));
+            QCOMPARE(read.pixelColor(45, 25).rgb(), qRgb(115, 110, 128));
+        }
+    }
+
+    void failedSavesKeepTheOldFile()
+    {
+        const QString path = in("full.jpg");
+        QVERIFY(slope(20, 20)->saveJpeg(path, 90, true));
+        QVERIFY(!QFile::exists(in("missing/x.jpg")) && !slope(20, 20)->saveJpeg(in("missing/x.jpg"), 90, true));
+        QVERIFY(!slope(20, 20)->saveTiff(in("missing/x.tif")));
+        const QImage old(path);
+        const BImage tooLarge(1, 70000, 1, 3, 1, false, 0);
+        QVERIFY(!tooLarge.saveJpeg(path, 90, true));
+        QCOMPARE(QImage(path), old);
+        QCOMPARE(QDir(m_folder.path()).entryList({"*.tmp"}, QDir::Files | QDir::Hidden).size(), 0);
+    }
+
+    void damagedJpegsNameTheFile()
+    {
+        const QDir samples(TestSupport::samplesFolder());
+        if (!samples.exists() || TestSupport::samplesFolder().isEmpty())
+            QSKIP("no samples");
+        std::mt19937 random(7);
+        const QString path = in("damaged.jpg");
+        for (const QString &name : samples.entryList({"exif-*.jpg", "*20.jpg"})) {
+            QFile sample(samples.filePath(name));
+            QVERIFY(sample.open(QIODevice::ReadOnly));
+            const QByteArray content = sample.readAll();
+            const std::unique_ptr<BImage> whole(BImage::loadJpegMemory(reinterpret_cast<const uchar *>(content.constData()),
+                                                                       int(content.size()), 8, 1, 1, false, nullptr));
+            QVERIFY(whole);
+            for (int round = 0; round < 12; ++round) {
+                QByteArray damaged = content;
+                if (round < 5)
+                    damaged.truncate(content.size() * round / 5 + round);
+                else
+                    for (int bits = 0; bits < 20; ++bits)
+                        damaged[qsizetype(random() % (round < 9 ? 700 : damaged.size()))] ^= char(1 << random() % 8);
+                QFile file(path);
+                QVERIFY(file.open(QIODevice::WriteOnly) && file.write(damaged) == damaged.size());
+                file.close();
+                if (round < 5)
+                    QTest::ignoreMessage(QtDebugMsg, QRegularExpression("BError: .*damaged\\.jpg: "));
+                const std::unique_ptr<BImage> image(BImage::loadJpeg(path, 16, 1, 1, true, nullptr));
+                QVERIFY(!image || image->width > 0);
+            }
+        }
+    }
+
+    void hugeClaimsAreRefused()
+    {
+        int size = 0;
+        const std::unique_ptr<unsigned char[]> data(slope(64, 64)->saveJpegMemory(90, true, size));
+        QByteArray bytes(reinterpret_cast<char *>(data.get()), size);
+        bytes.replace(bytes.indexOf("\xff\xc0") + 5, 4, "\xff\xdc\xff\xdc");
+        QTest::ignoreMessage(QtDebugMsg, QRegularExpression("JPEG in memory: "));
+        QVERIFY(!BImage::loadJpegMemory(reinterpret_cast<const uchar *>(bytes.constData()), size, 16, 1, 1, true, nullptr));
+    }
+
+    void dumpsBarePixels()
+    {
+        BImage(1, 10, 10, 3, 2, true, 4).dump(qPrintable(in("x")));
+        QCOMPARE(QFile(in("x_16bit_18x18_3chan_planar.raw")).size(), 1944);
+    }
+};
+GLINTMARK_TEST(ImageFilesTest)
+#include "ImageFilesTest.moc"
