@@ -27,6 +27,25 @@ void weighTwo(const quint16 *__restrict a, float weightA, const quint16 *__restr
         sums[i] = float(a[i]) * weightA + float(b[i]) * weightB;
 }
 
+namespace {
+
+template<int Taps>
+inline __attribute__((always_inline)) void gatherSums(const float *from, const int *first, const float *weights, int taps, qsizetype tapStep,
+                                                      float rounding, float *sums, int samples)
+{
+    const int count = Taps ? Taps : taps;
+    for (int i = 0; i < samples; ++i) {
+        const float *samplesFrom = from + first[i];
+        float sum = rounding;
+        for (int tap = 0; tap < count; ++tap)
+            sum += samplesFrom[tap] * weights[tap * tapStep + i];
+        asm("" : "+x"(sum)); // keeps the compiler from gather instructions, which take half as long again
+        sums[i] = sum;
+    }
+}
+
+}
+
 GLINTMARK_ROW_CLONES
 void combine(const float *__restrict from, const int *__restrict first, const float *__restrict weights, int taps, float rounding,
              quint16 *__restrict to, int samples)
@@ -35,13 +54,12 @@ void combine(const float *__restrict from, const int *__restrict first, const fl
     float sums[chunk];
     for (int begin = 0; begin < samples; begin += chunk) {
         const int count = std::min(chunk, samples - begin);
-        for (int i = 0; i < count; ++i)
-            sums[i] = rounding;
-        for (int tap = 0; tap < taps; ++tap) {
-            const float *const weight = weights + qsizetype(tap) * samples + begin;
-            for (int i = 0; i < count; ++i)
-                sums[i] += from[first[begin + i] + tap] * weight[i];
-        }
+        if (taps == 2)
+            gatherSums<2>(from, first + begin, weights + begin, taps, samples, rounding, sums, count);
+        else if (taps == 3)
+            gatherSums<3>(from, first + begin, weights + begin, taps, samples, rounding, sums, count);
+        else
+            gatherSums<0>(from, first + begin, weights + begin, taps, samples, rounding, sums, count);
         for (int i = 0; i < count; ++i)
             to[begin + i] = quint16(int(std::min(std::max(sums[i], 0.0f), 65535.0f)));
     }
