@@ -354,7 +354,8 @@ void settleFrame(Identity &id)
         id.width = (id.height >> id.diagonal_layout) + id.diagonal_width;
         id.height = id.width - 1;
         id.pixel_aspect = 1;
-    } else {
+    } else if (!id.dng_version) {
+        // Rules know the sizes that some files leave out. A DNG states its frame.
         id.raw_height = std::max(id.raw_height, id.height);
         id.raw_width = std::max(id.raw_width, id.width);
     }

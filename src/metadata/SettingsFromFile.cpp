@@ -1,0 +1,168 @@
+// What a version takes over from the metadata of its photo's file.
+#include "core/legacy/LegacyFiles.h"
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+#include "options/texts/BModulator.h"
+#include "options/texts/LanguageTag.h"
+
+#include <QDebug>
+#include <QRegularExpression>
+
+/// A field's text whatever its type; empty when the file has none.
+static QString fieldText(const ExifList &exif, const QString &name)
+{
+    bool found = false;
+    const QVariant value = exif.getValue(exif.idFromName(name, 0), 0, found);
+    if (!found)
+        return QString();
+    if (value.userType() != qMetaTypeId<int2Array>())
+        return value.toString();
+    QString letters; // the bytes of an ASCII tag
+    const auto array = value.value<int2Array>();
+    for (int row = 0; row < array.rows() && array.get(0, row); ++row)
+        letters += QLatin1Char(char(array.get(0, row)));
+    return letters;
+}
+
+static QString firstPresent(const ExifList &exif, std::initializer_list<const char *> names)
+{
+    for (const char *name : names) {
+        if (exif.contains(QLatin1String(name), 0))
+            return exif.getString(QLatin1String(name));
+    }
+    return QString();
+}
+
+/// "20110504" and "132210+0200" as "2011-05-04 13:22:10+02:00"; empty without a readable date.
+static QString dateFromIptc(const QString &dateText, const QString &timeText)
+{
+    static const QRegularExpression digits(QStringLiteral("[0-9]+"));
+    static const QRegularExpression timePattern(
+        QStringLiteral("(?<![0-9])([0-9]{2})([0-9]{2})([0-9]{2})(?![0-9])([+\\-][0-9]{4})?"));
+    const QString run = digits.match(dateText).captured();
+    const QDate date(run.left(4).toInt(), run.mid(4, 2).toInt(), run.mid(6).toInt());
+    if (run.size() < 7 || run.size() > 8 || !date.isValid())
+        return QString();
+    const QString day = date.toString(Qt::ISODate);
+    const QRegularExpressionMatch time = timePattern.match(timeText);
+    if (!time.hasMatch())
+        return day + QLatin1String(" 00:00:00");
+    const QString offset = time.captured(4);
+    return QStringLiteral("%1 %2:%3:%4").arg(day, time.captured(1), time.captured(2), time.captured(3))
+        + (offset.isEmpty() ? offset : offset.left(3) + u':' + offset.mid(3));
+}
+
+static QString dateFromExif(const ExifList &exif)
+{
+    const BModulator modulator;
+    const QString fraction =
+        firstPresent(exif, {"TIFFTAG_SUBSECTIMEORIGINAL", "TIFFTAG_SUBSECTIMEDIGITIZED", "TIFFTAG_SUBSECTIME"});
+    for (const char *name : {"TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME", "TIFFTAG_DATETIME"}) {
+        const QString date = modulator.exifToSQLDate(exif.getString(QLatin1String(name)), fraction);
+        if (!date.isEmpty())
+            return date;
+    }
+    return QString();
+}
+
+static QString withNewKeywords(const QString &held, const QString &fromFile)
+{
+    QStringList keywords = trimKeywordList(held).split(u',', Qt::SkipEmptyParts);
+    QStringList known; // a level of a hierarchical keyword counts as held
+    for (const QString &keyword : keywords)
+        known += keyword.split(u';', Qt::SkipEmptyParts);
+    for (const QString &keyword : trimKeywordList(fromFile).split(u',', Qt::SkipEmptyParts)) {
+        if (!known.contains(keyword))
+            keywords.append(keyword);
+    }
+    return keywords.join(u',');
+}
+
+static QString withNewCategories(const QString &held, const QString &fromFile)
+{
+    QStringList categories = held.split(u',', Qt::SkipEmptyParts);
+    for (const QString &category : fromFile.split(u',', Qt::SkipEmptyParts)) {
+        if (!categories.contains(category))
+            categories.append(category);
+    }
+    return categories.join(u',');
+}
+
+static QString gpsTime(const ExifList &exif, const OptionList &settings)
+{
+    QString date = exif.getString(QStringLiteral("GPSDateStamp")).simplified().replace(u':', u'-');
+    if (date.isEmpty()) {
+        qDebug("Didn't find EXIF GPS Date Stamp - using image date stamp");
+        for (const char *name : {"Date", "DigitizedDateTime"}) {
+            if (date.isEmpty() && settings.contains(QLatin1String(name), 0))
+                date = BModulator().toQDateTime(settings.getString(QLatin1String(name))).toString(QStringLiteral("yyyy-MM-dd"));
+        }
+    }
+    const QString time = exif.getString(QStringLiteral("GPSTimeStamp")).trimmed();
+    return date.isEmpty() || time.isEmpty() ? QString() : date + u' ' + time;
+}
+
+void OptionList::copyMetaData(const ExifList *exif)
+{
+    const auto text = [&](const char *name) { return fieldText(*exif, QLatin1String(name)); };
+    const auto holds = [&](const char *name) { return exif->contains(QLatin1String(name), 0); };
+    // What the version already says stays; a blank would only stand in the way of other sources.
+    const auto fill = [&](const char *name, auto value) {
+        if (contains(QLatin1String(name), 0))
+            return;
+        const QString found = value();
+        if (!found.trimmed().isEmpty())
+            setString(QLatin1String(name), 0, found);
+    };
+    const auto inDefaultLanguage = [](const QString &words) {
+        return words.trimmed().isEmpty() ? QString() : QLatin1String("x-default|") + words;
+    };
+
+    fill("description", [&] {
+        return inDefaultLanguage(text(holds("description") ? "description" : "TIFFTAG_IMAGEDESCRIPTION"));
+    });
+    fill("Date", [&] {
+        const QString iptc = dateFromIptc(text("Date"), text("Time"));
+        return iptc.isEmpty() ? dateFromExif(*exif) : iptc;
+    });
+    fill("DigitizedDateTime", [&]() -> QString {
+        return BModulator().exifToSQLDate(text("TIFFTAG_DIGITZEDDATETIME"), text("TIFFTAG_SUBSECTIMEDIGITIZED"));
+    });
+    fill("rights", [&] {
+        const QString copyright = text("TIFFTAG_COPYRIGHT");
+        return copyright.trimmed().isEmpty() ? QString() : withLanguageTag(copyright);
+    });
+
+    const QString keywords = withNewKeywords(getString(QStringLiteral("keywordlist")), text("subject"));
+    if (holds("subject") && !keywords.isEmpty())
+        setString(QStringLiteral("keywordlist"), 0, keywords);
+    const QString categories =
+        withNewCategories(getString(QStringLiteral("SupplementalCategory")), text("SupplementalCategory"));
+    if (holds("SupplementalCategory") && !categories.isEmpty())
+        setString(QStringLiteral("SupplementalCategory"), 0, categories);
+
+    fill("title", [&] { return inDefaultLanguage(text("title")); });
+    for (const char *const *name = iptcnames; *name; ++name)
+        fill(*name, [&] { return text(*name); });
+
+    fill("GPSVersionID", [&] {
+        bool found = false;
+        const QVariant version = exif->getVariant(exif->idFromName(QStringLiteral("GPSVersionID"), 0), 0, found);
+        return found ? makeIntArrayString(version.value<int2Array>(), ".") : QString();
+    });
+    fill("GPSLatitude", [&] {
+        return exif->makeXMPLongLatString(QStringLiteral("GPSLatitudeRAT"), QStringLiteral("GPSLatitudeRef"));
+    });
+    fill("GPSLongitude", [&] {
+        return exif->makeXMPLongLatString(QStringLiteral("GPSLongitudeRAT"), QStringLiteral("GPSLongitudeRef"));
+    });
+    fill("GPSAltitude", [&] {
+        const QString altitude = text("GPSAltitudeRAT");
+        const bool belowSeaLevel = exif->getInt(QStringLiteral("GPSAltitudeRef")) != 0;
+        return belowSeaLevel && !altitude.isEmpty() ? u'-' + altitude : altitude;
+    });
+    if (holds("GPSTimeStamp"))
+        fill("GPSTimeStamp", [&] { return gpsTime(*exif, *this); });
+    for (const char *const *name = gpsnames; *name; ++name)
+        fill(*name, [&] { return text(*name); });
+}

@@ -1,0 +1,132 @@
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+#include "support/TestMain.h"
+
+/// The fields of a photo's file, and what a version takes over from them.
+class ExifListTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void absentFieldsGiveDefaults();
+    void datesComeFromTheBestSource_data();
+    void datesComeFromTheBestSource();
+    void textsAreTaggedAndListsExtended();
+    void positionIsConverted();
+};
+
+void ExifListTest::initTestCase()
+{
+    qputenv("TZ", "Europe/Berlin");
+    tzset();
+    QCOMPARE(ExifList::exifIdFromName("TIFFTAG_MAKE"), -1);
+    if (!OptionList::s_table)
+        OptionList::buildFactoryDefaults();
+    ExifList::buildFactoryDefaults();
+}
+
+void ExifListTest::absentFieldsGiveDefaults()
+{
+    QCOMPARE(ExifList::s_table->count(), 136);
+    QCOMPARE(ExifList::exifIdFromName("GPSProcessingMethod"), 127);
+    for (const char *const *name = ExifList::metadataNames; *name; ++name)
+        QVERIFY2(ExifList::exifIdFromName(*name) >= 0, *name);
+
+    const ExifList list;
+    bool found = true;
+    QCOMPARE(list.count(), 0);
+    QCOMPARE(list.getDouble("TIFFTAG_XRESOLUTION"), 150.0);
+    QCOMPARE(list.getString("TIFFTAG_XRESOLUTIONRAT"), "150/1");
+    QCOMPARE(list.getInt("Priority"), 1);
+    QCOMPARE(list.getString("GPSLatitudeRef"), " ");
+    QCOMPARE(BaseOptionList::myVarToString(list.getVariant(100, 0, found)), "4,1,0,0,0,2");
+    QCOMPARE(BaseOptionList::myVarToString(ExifList::makeIntArrayFromString("1,,70000", ",")), "3,1,1,0,4464");
+}
+
+void ExifListTest::datesComeFromTheBestSource_data()
+{
+    QTest::addColumn<QString>("iptcDate");
+    QTest::addColumn<QString>("iptcTime");
+    QTest::addColumn<QString>("date");
+    QTest::newRow("EXIF in the spring hour") << "" << "" << "2011-03-27 02:30:00.500";
+    QTest::newRow("IPTC") << "20110504" << "132210+0200" << "2011-05-04 13:22:10+02:00";
+    QTest::newRow("IPTC without time") << "20110504" << "" << "2011-05-04 00:00:00";
+    QTest::newRow("IPTC with a short time") << "20110504" << "1322" << "2011-05-04 00:00:00";
+    QTest::newRow("unreadable IPTC") << "May 2011" << "132210" << "2011-03-27 02:30:00.500";
+    QTest::newRow("no such day") << "00000000" << "132210" << "2011-03-27 02:30:00.500";
+}
+
+void ExifListTest::datesComeFromTheBestSource()
+{
+    QFETCH(QString, iptcDate);
+    QFETCH(QString, iptcTime);
+    ExifList exif;
+    exif.setString("TIFFTAG_ORIGINALDATETIME", 0, "2011:03:27 02:30:00");
+    exif.setString("TIFFTAG_SUBSECTIMEORIGINAL", 0, "5");
+    if (!iptcDate.isEmpty())
+        exif.setString("Date", 0, iptcDate);
+    if (!iptcTime.isEmpty())
+        exif.setString("Time", 0, iptcTime);
+    OptionList settings(true);
+    settings.copyMetaData(&exif);
+    QTEST(QString(settings.getString("Date")), "date");
+}
+
+void ExifListTest::textsAreTaggedAndListsExtended()
+{
+    ExifList exif;
+    exif.setString("TIFFTAG_COPYRIGHT", 0, "en-US|All rights reserved");
+    exif.setString("TIFFTAG_IMAGEDESCRIPTION", 0, "Harbour");
+    exif.setString("title", 0, " ");
+    exif.setString("City", 0, "Paris");
+    exif.setInt("Priority", 0, 5);
+    exif.setString("subject", 0, "Europe,Cat");
+    exif.setString("SupplementalCategory", 0, "B,C,C");
+    OptionList settings(true);
+    settings.setString("keywordlist", 0, "Places;Europe,Dog");
+    settings.setString("SupplementalCategory", 0, "A,B");
+    settings.setString("City", 0, "Lyon");
+    settings.copyMetaData(&exif);
+    QCOMPARE(settings.getString("rights"), "en-US|All rights reserved");
+    QCOMPARE(settings.getString("description"), "x-default|Harbour");
+    QVERIFY(!settings.contains("title", 0));
+    QCOMPARE(settings.getString("City"), "Lyon");
+    QCOMPARE(settings.getString("Priority"), "5");
+    QCOMPARE(settings.getString("keywordlist"), "Places;Europe,Dog,Cat");
+    QCOMPARE(settings.getString("SupplementalCategory"), "A,B,C");
+
+    const OptionList before = settings;
+    settings.copyMetaData(&exif);
+    QCOMPARE(settings.getString("keywordlist"), before.getString("keywordlist"));
+    QVERIFY(settings.similar(&before));
+}
+
+void ExifListTest::positionIsConverted()
+{
+    ExifList exif;
+    exif.setVariant(100, 0, ExifList::makeIntArrayFromString("2.2.0.0", "."), false);
+    exif.setString("GPSLatitudeRAT", 0, "42/1,2050/100,0/1");
+    exif.setString("GPSLatitudeRef", 0, "N");
+    exif.setString("GPSLongitudeRAT", 0, "0/0,0/0,0/0");
+    exif.setString("GPSLongitudeRef", 0, "E");
+    exif.setString("GPSAltitudeRAT", 0, "120/1");
+    exif.setInt("GPSAltitudeRef", 0, 1);
+    exif.setString("GPSTimeStamp", 0, "10:20:30");
+    exif.setVariant(110, 0, ExifList::makeIntArrayFromString("51,0", ","), false); // the letter 3
+    OptionList settings(true);
+    settings.copyMetaData(&exif);
+    QCOMPARE(settings.getString("GPSVersionID"), "2.2.0.0");
+    QCOMPARE(settings.getString("GPSLatitude"), "42,20.5N");
+    QVERIFY(!settings.contains("GPSLongitude", 0));
+    QCOMPARE(settings.getString("GPSAltitude"), "-120/1");
+    QCOMPARE(settings.getString("GPSMeasureMode"), "3");
+    QVERIFY(!settings.contains("GPSTimeStamp", 0)); // a time without any date
+
+    settings.setString("Date", 0, "2011-05-04 08:00:00");
+    settings.copyMetaData(&exif);
+    QCOMPARE(settings.getString("GPSTimeStamp"), "2011-05-04 10:20:30");
+}
+
+GLINTMARK_TEST(ExifListTest)
+#include "ExifListTest.moc"

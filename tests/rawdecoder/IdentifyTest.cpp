@@ -1,0 +1,362 @@
+#include "TiffWriter.h"
+#include "rawdecoder/cameras/CameraColours.h"
+#include "rawdecoder/cameras/Identity.h"
+#include "support/TestMain.h"
+
+#include <QDateTime>
+#include <QDir>
+#include <QElapsedTimer>
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <numeric>
+
+using namespace rawdecoder;
+using Data = TiffWriter::Data;
+using Field = TiffWriter::Field;
+
+static constexpr std::uint32_t rggb = 0x94949494;
+static constexpr std::uint32_t grbg = 0x61616161;
+static constexpr std::uint32_t gbrg = 0x49494949;
+static constexpr std::uint32_t bggr = 0x16161616;
+
+static Identity identifyBytes(const Data &file)
+{
+    return identify(*ByteSource::fromMemory(file));
+}
+
+static Field shorts(unsigned tag, const std::vector<std::int64_t> &values)
+{
+    return TiffWriter::numbers(tag, TiffWriter::Short, values);
+}
+
+static Field longs(unsigned tag, const std::vector<std::int64_t> &values)
+{
+    return TiffWriter::numbers(tag, TiffWriter::Long, values);
+}
+
+/// A maker's file: its names, one picture and a maker note. `more` comes into the picture's directory.
+static Data makerFile(std::string_view make, std::string_view model, int width, int height, int bits, int compression,
+                      const Data &note = {}, const std::vector<Field> &more = {}, std::int64_t pixelBytes = 0)
+{
+    TiffWriter tiff;
+    std::vector<Field> fields = {longs(256, {width}), longs(257, {height}), shorts(258, {bits}), shorts(259, {compression}),
+                                 TiffWriter::text(271, make), TiffWriter::text(272, model), longs(273, {4096}), shorts(277, {1}),
+                                 longs(279, {pixelBytes})};
+    if (!note.empty()) {
+        const std::uint32_t exif = tiff.directory({TiffWriter::block(37500, note)});
+        fields.push_back(longs(34665, {exif}));
+    }
+    fields.insert(fields.end(), more.begin(), more.end());
+    return tiff.finish(tiff.directory(fields), 8192);
+}
+
+/// A maker note that is a bare directory, whose values lie in the note but count from the file's start.
+static Data bareNote(const std::vector<Field> &fields, std::uint32_t placeInFile = 8)
+{
+    const std::uint32_t values = placeInFile + 2 + 12 * std::uint32_t(fields.size()) + 4;
+    Data entries = TiffWriter::little(fields.size(), 2);
+    Data data;
+    for (const Field &field : fields) {
+        TiffWriter::append(entries, TiffWriter::little(field.tag, 2));
+        TiffWriter::append(entries, TiffWriter::little(field.type, 2));
+        TiffWriter::append(entries, TiffWriter::little(field.count, 4));
+        Data value = field.data;
+        if (value.size() > 4) {
+            value = TiffWriter::little(values + data.size(), 4);
+            TiffWriter::append(data, field.data);
+        }
+        value.resize(4);
+        TiffWriter::append(entries, value);
+    }
+    TiffWriter::append(entries, Data(4));
+    TiffWriter::append(entries, data);
+    return entries;
+}
+
+static std::vector<Field> dngFields(int width, int height)
+{
+    return {longs(256, {width}), longs(257, {height}), shorts(258, {16}), shorts(259, {1}), shorts(262, {32803}), longs(273, {4096}),
+            shorts(277, {1}), shorts(33421, {2, 2}), TiffWriter::numbers(33422, TiffWriter::Byte, {0, 1, 1, 2}),
+            TiffWriter::numbers(50706, TiffWriter::Byte, {1, 4, 0, 0}), TiffWriter::numbers(50710, TiffWriter::Byte, {0, 1, 2})};
+}
+
+static Identity identifyDng(const std::vector<Field> &more, int width = 64, int height = 48)
+{
+    std::vector<Field> fields = dngFields(width, height);
+    fields.insert(fields.end(), more.begin(), more.end());
+    TiffWriter tiff;
+    return identifyBytes(tiff.finish(tiff.directory(fields), 16384));
+}
+
+class IdentifyTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void readsWhatDngStates()
+    {
+        std::vector<std::int64_t> curve(5000);
+        std::iota(curve.begin(), curve.end(), 7);
+        const Identity id = identifyDng({shorts(50712, curve), longs(50714, {2056}), longs(50717, {5006}),
+                                         TiffWriter::numbers(50728, TiffWriter::Rational, {1, 2, 1, 1, 4, 5}), longs(50829, {4, 6, 44, 62})});
+        QCOMPARE(id.raw_count, 1);
+        QCOMPARE(id.raw_loader, Loader::PackedDng);
+        QCOMPARE(id.cfa_pattern, rggb);
+        QCOMPARE(id.black_pattern, std::vector<std::uint32_t>{2056});
+        QCOMPARE(id.maximum, 5006u);
+        QCOMPARE(id.toneCurve(4999), std::uint16_t(5006));
+        QCOMPARE(id.toneCurve(60000), std::uint16_t(5006));
+        QCOMPARE(id.camera_multipliers, (std::array<float, 4>{2, 1, 1.25f, 0}));
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{6, 4, 56, 40}));
+    }
+
+    void xtransPatternOfDngCountsFromThePicture()
+    {
+        std::vector<Field> fields = dngFields(64, 48);
+        std::vector<std::int64_t> cells;
+        for (int i = 0; i < 36; ++i)
+            cells.push_back(i % 7 % 3);
+        fields[7] = shorts(33421, {6, 6});
+        fields[8] = TiffWriter::numbers(33422, TiffWriter::Byte, cells);
+        fields.push_back(longs(50829, {1, 1, 47, 63}));
+        TiffWriter tiff;
+        const Identity id = identifyBytes(tiff.finish(tiff.directory(fields), 16384));
+        QCOMPARE(id.cfa_pattern, 9u);
+        QCOMPARE(id.left_margin, 1);
+        for (int i = 0; i < 36; ++i)
+            QCOMPARE(std::int64_t(id.xtrans_pattern[i / 6][i % 6]), cells[i]);
+    }
+
+    void placesCanonPictures()
+    {
+        Identity id = identifyBytes(makerFile("Canon", "Canon EOS 70D", 5360, 3516, 14, 6));
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{158, 51, 5202, 3465}));
+        QCOMPARE(id.raw_loader, Loader::LosslessJpeg);
+
+        // No rule knows this frame: the maker note does, and its odd border shifts the colours.
+        const Data note = bareNote({shorts(0xe0, {34, 5400, 3600, 1, 1, 145, 51, 5344, 3586})});
+        id = identifyBytes(makerFile("Canon", "Canon EOS New", 5400, 3600, 14, 6, note, {shorts(50656, {1})}));
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{145, 51, 5200, 3536}));
+        QCOMPARE(id.cfa_pattern, bggr);
+        QCOMPARE((std::array{id.masked_areas[0].left, id.masked_areas[0].right}), (std::array{0, 129}));
+    }
+
+    void readsOlympusNotesOfBothMakers()
+    {
+        // Both count offsets from their own start.
+        const auto note = [](std::string_view header, std::uint32_t directory) {
+            Data bytes(header.begin(), header.end());
+            bytes.resize(directory);
+            TiffWriter::append(bytes, bareNote({shorts(0x1017, {512, 1, 0}), shorts(0x1018, {384, 1, 0})}, directory));
+            return bytes;
+        };
+        using namespace std::string_view_literals;
+        for (const auto &[make, header, directory] : {std::tuple("OLYMPUS CORPORATION"sv, "OLYMPUS\0II\3\0"sv, 12u),
+                                                      std::tuple("OM Digital Solutions"sv, "OM SYSTEM\0\0\0II\4\0"sv, 16u)}) {
+            const Identity id = identifyBytes(makerFile(make, "E-M1", 4640, 3472, 16, 1, note(header, directory), {}, 4640 * 3472));
+            QCOMPARE(id.make, std::string("Olympus"));
+            QCOMPARE(id.raw_loader, Loader::Olympus);
+            QCOMPARE(id.camera_multipliers[0], 2.0f);
+            QCOMPARE(id.camera_multipliers[2], 1.5f);
+            QVERIFY(!id.use_raw_color);
+        }
+    }
+
+    void refusesCodingsWithoutLoader()
+    {
+        using namespace std::string_view_literals;
+        constexpr std::string_view nikonHeader = "Nikon\0\2\0\0\0II\x2a\0\x08\0\0\0"sv;
+        Data nikonNote(nikonHeader.begin(), nikonHeader.end());
+        TiffWriter::append(nikonNote, bareNote({shorts(0x93, {13})}));
+        const struct
+        {
+            const char *what;
+            Identity id;
+        } refused[] = {
+            {"NEF", identifyBytes(makerFile("NIKON CORPORATION", "NIKON Z 9", 8280, 5520, 14, 34713, nikonNote))},
+            {"ARW", identifyBytes(makerFile("SONY", "ILCE-1", 8704, 6144, 14, 7, {}, {shorts(28672, {4})}))},
+            {"SRW", identifyBytes(makerFile("SAMSUNG", "NX1", 6496, 4336, 14, 32770, {}, {}, 20000000))},
+            {"lossy DNG", identifyDng({shorts(259, {34892})})},
+            {"floating DNG", identifyDng({shorts(339, {3})})},
+        };
+        for (const auto &file : refused) {
+            QVERIFY2(file.id.raw_count == 0, file.what);
+            QVERIFY2(!file.id.refusal.empty(), file.what);
+            QVERIFY2(!file.id.make.empty(), file.what);
+        }
+        // The same without what is refused
+        QCOMPARE(identifyBytes(makerFile("NIKON CORPORATION", "NIKON Z 9", 8280, 5520, 14, 34713)).raw_loader, Loader::Nikon);
+    }
+
+    void readsPanasonic()
+    {
+        const auto file = [](int coding) {
+            TiffWriter tiff;
+            return identifyBytes(tiff.finish(tiff.directory({shorts(2, {3724}), shorts(3, {2754}), shorts(4, {6}), shorts(5, {9}), shorts(6, {2742}),
+                                                             shorts(7, {3657}), shorts(9, {4}), shorts(28, {0}), shorts(29, {1}), shorts(30, {2}),
+                                                             shorts(45, {coding}), TiffWriter::text(271, "Panasonic"), TiffWriter::text(272, "DMC-LX3"),
+                                                             longs(280, {4096})}), 16384));
+        };
+        const Identity id = file(4);
+        QCOMPARE(id.raw_loader, Loader::Panasonic);
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{9, 6, 3648, 2736}));
+        QCOMPARE(id.cfa_pattern, gbrg);
+        QCOMPARE(id.channel_black, (std::array{15u, 16u, 17u, 16u}));
+        QCOMPARE(id.maximum, 3971u);
+        QCOMPARE(file(6).raw_count, 0);
+    }
+
+    void takesFujifilmsDataFromItsOwnBlock()
+    {
+        const auto file = [](std::uint32_t bytes, bool packed) {
+            Data raf(160);
+            const std::string_view head = "FUJIFILMCCD-RAW 0201";
+            std::copy(head.begin(), head.end(), raf.begin());
+            const auto big = [&](std::size_t at, std::uint32_t value, int size = 4) {
+                for (int i = 0; i < size; ++i)
+                    raf[at + std::size_t(i)] = std::uint8_t(value >> 8 * (size - 1 - i));
+            };
+            big(92, 128);
+            big(100, 160);
+            big(128, 3);
+            big(132, 0x100, 2), big(134, 4, 2), big(136, 60, 2), big(138, 80, 2);
+            big(140, 0x110, 2), big(142, 4, 2), big(144, 5, 2), big(146, 7, 2);
+            big(148, 0x111, 2), big(150, 4, 2), big(152, 50, 2), big(154, 70, 2);
+            TiffWriter tiff;
+            std::vector<Field> fields = {longs(61441, {80}), longs(61442, {60}), longs(61443, {12}), longs(61447, {2048}), longs(61448, {bytes})};
+            if (packed)
+                fields.insert(fields.begin() + 3, longs(61446, {1}));
+            const std::uint32_t inner = tiff.directory(fields);
+            const Data block = tiff.finish(tiff.directory({TiffWriter::text(271, "FUJIFILM"), TiffWriter::text(272, "X-A9"), longs(61440, {inner})}), 16384);
+            raf.insert(raf.end(), block.begin(), block.end());
+            return identifyBytes(raf);
+        };
+        Identity id = file(80 * 60 * 2, false);
+        QCOMPARE(id.data_offset, 160u + 2048u);
+        QCOMPARE(id.bits_per_sample, 12);
+        QCOMPARE(id.raw_loader, Loader::Unpacked);
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{7, 5, 70, 50}));
+        QCOMPARE(id.cfa_pattern, bggr);
+        QCOMPARE(file(80 * 60 * 3 / 2, true).raw_loader, Loader::Packed);
+        QCOMPARE(file(80 * 60, false).raw_count, 0);
+    }
+
+    void knowsHeaderlessFilesBySize()
+    {
+        const Identity id = identifyBytes(Data(62464));
+        QCOMPARE(id.make + ' ' + id.model, std::string("Kodak DC20"));
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{1, 1, 249, 242}));
+        QCOMPARE(identifyBytes(Data(62465)).raw_count, 0);
+
+        // This one keeps its shooting data in a JPEG beside it.
+        QTemporaryDir folder;
+        const QString name = folder.filePath(QString::fromUtf8("Фото/CIMG0001"));
+        QVERIFY(QDir(folder.path()).mkdir(QString::fromUtf8("Фото")));
+        QFile raw(name + ".RAW");
+        QVERIFY(raw.open(QIODevice::WriteOnly) && raw.resize(2937856));
+        TiffWriter exif;
+        const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09")}));
+        QFile jpeg(name + ".JPG");
+        QVERIFY(jpeg.open(QIODevice::WriteOnly));
+        jpeg.write(QByteArray(12, '\xff'));
+        jpeg.write(reinterpret_cast<const char *>(block.data()), qint64(block.size()));
+        jpeg.close();
+        const Identity casio = identify(*ByteSource::openFile(raw.fileName().toStdString()));
+        QCOMPARE(casio.make + ' ' + casio.model, std::string("Casio EX-S20"));
+        QCOMPARE(QDateTime::fromSecsSinceEpoch(casio.timestamp).toString("yyyy-MM-dd HH:mm:ss"), QString("2004-05-06 07:08:09"));
+    }
+
+    void findsTheColoursOfCameras()
+    {
+        const struct
+        {
+            const char *make;
+            const char *model;
+            int first; ///< of the matrix; -1: no entry
+        } cameras[] = {
+            {"Canon", "EOS 5D Mark III", 6722}, {"Canon", "EOS 5D Mark II", 4716}, {"Canon", "EOS 5D", 6347}, {"Canon", "EOS REBEL SL1", 6602},
+            {"Canon", "PowerShot A530", 0},     {"Canon", "PowerShot A5", -4801},   {"Fujifilm", "S5000", 8754}, {"Sony", "SLT-A99V", 6344},
+            {"Panasonic", "DMC-LC1", 11340},    {"Leica", "DIGILUX 2", 11340},      {"Olympus", "E-M10MarkII", 8380}, {"Foo", "Bar", -1},
+        };
+        for (const auto &camera : cameras) {
+            const CameraColours *const found = findCameraColours(camera.make, camera.model);
+            QCOMPARE(found ? int(found->matrix[0]) : -1, camera.first);
+        }
+    }
+
+    void levelsOfTheTableGoByTheDepthOfTheFile()
+    {
+        // 14 bits in the table; this coding delivers 12.
+        const Identity id = identifyBytes(makerFile("SONY", "SLT-A77", 6048, 4024, 12, 32767, {}, {}, 6048 * 4024));
+        QCOMPARE(id.raw_loader, Loader::SonyArw2);
+        QCOMPARE(id.table_black, 130u);
+        QCOMPARE(id.maximum, 4095u);
+    }
+
+    void survivesWhatFilesClaim()
+    {
+        QVERIFY(identifyDng({longs(50829, {40, 60, 48, 64})}, 64, 48).raw_count == 0);
+        QCOMPARE(identifyDng({longs(50829, {8, 8, 4000, 5000})}).width, 56);
+        QCOMPARE(identifyDng({}, 65000, 65000).raw_count, 0);
+        const Identity id = identifyDng({TiffWriter::numbers(50718, TiffWriter::Rational, {1, 0, 1, 1}),
+                                         TiffWriter::numbers(50728, TiffWriter::Rational, {1, 1000000000, 0, 1, 1, 1}), shorts(50713, {0, 0}), longs(50714, {9})});
+        QCOMPARE(id.pixel_aspect, 1.0);
+        QCOMPARE(id.camera_multipliers[0], 0.0f);
+        QCOMPARE(id.black_pattern.size(), std::size_t(1));
+    }
+
+    void endsOnFilesThatLeadInCircles_data()
+    {
+        QTest::addColumn<QByteArray>("file");
+        const auto row = [](const char *name, const Data &file) {
+            QTest::newRow(name) << QByteArray(reinterpret_cast<const char *>(file.data()), qsizetype(file.size()));
+        };
+        TiffWriter nested;
+        // A block that holds a whole TIFF file: this file's head is repeated where it points.
+        const std::uint32_t inner = nested.add({'I', 'I', 42, 0, 8, 0, 0, 0});
+        std::vector<Field> fields(200, Field{50459, TiffWriter::Undefined, 8, {}});
+        for (Field &field : fields)
+            field.data = {'I', 'I', 42, 0, 0xf0, 0xff, 0xff, 0xff};
+        fields.push_back(longs(330, std::vector<std::int64_t>(500, inner + 8)));
+        row("nested TIFF", nested.finish(nested.directory(fields)));
+
+        TiffWriter packets;
+        Data empty = {'S', 'T', 'K', 'P', 0, 0, 0, 0};
+        empty.resize(52);
+        Data many;
+        for (int i = 0; i < 40; ++i)
+            TiffWriter::append(many, empty);
+        row("empty packets", packets.finish(packets.directory({TiffWriter::block(34310, many)})));
+
+        Data heap = {'I', 'I', 26, 0, 0, 0, 'H', 'E', 'A', 'P', 'C', 'C', 'D', 'R'};
+        heap.resize(26);
+        TiffWriter::append(heap, TiffWriter::little(100, 2));
+        for (int i = 0; i < 100; ++i) {
+            TiffWriter::append(heap, TiffWriter::little(0x2800, 2));
+            TiffWriter::append(heap, TiffWriter::little(1206, 4));
+            TiffWriter::append(heap, TiffWriter::little(0, 4));
+        }
+        TiffWriter::append(heap, TiffWriter::little(0, 4));
+        row("heap in itself", heap);
+
+        Data riff;
+        for (int i = 0; i < 200000; ++i)
+            TiffWriter::append(riff, {'R', 'I', 'F', 'F', 0, 0, 16, 0, 'x', 'x', 'x', 'x'});
+        row("RIFF in RIFF", riff);
+
+        Data edits(26);
+        TiffWriter::append(edits, Data(200000));
+        row("edits that go back", makerFile("NIKON CORPORATION", "NIKON D70", 3040, 2014, 12, 34713, bareNote({TiffWriter::block(0x0e01, edits)})));
+    }
+    void endsOnFilesThatLeadInCircles()
+    {
+        QFETCH(QByteArray, file);
+        QElapsedTimer timer;
+        timer.start();
+        identify(*ByteSource::fromMemory({reinterpret_cast<const std::uint8_t *>(file.constData()), std::size_t(file.size())}));
+        QVERIFY(timer.elapsed() < 1000);
+    }
+};
+
+GLINTMARK_TEST(IdentifyTest)
+#include "IdentifyTest.moc"
