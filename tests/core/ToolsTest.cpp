@@ -160,7 +160,9 @@ private slots:
 
     void findsExifInAPhotograph()
     {
-        store(path("a.jpg"), QByteArray("\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http\0\0\0\0\0\0\0\0\0\0\xff\xe1\0\x10" "Exif\0\0II*\0", 44));
+static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http\0\0\0\0\0\0\0\0\0\0"
+                                            "\xff\xe1\0\x10" "Exif\0\0II*\0";
+        store(path("a.jpg"), QByteArray(photograph, sizeof photograph - 1));
         const auto file = openHandleTiff(path("a.jpg"));
         QVERIFY(file);
         QCOMPARE(file->read(2), "II");

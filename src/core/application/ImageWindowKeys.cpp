@@ -1,0 +1,48 @@
+#include "core/application/ImageWindowKeys.h"
+
+#include <QAbstractSpinBox>
+#include <QComboBox>
+#include <QKeyEvent>
+#include <QLineEdit>
+#include <QPlainTextEdit>
+#include <QPushButton>
+#include <QTextEdit>
+
+static bool takesText(const QObject *object)
+{
+    const auto *combo = qobject_cast<const QComboBox *>(object);
+    return qobject_cast<const QLineEdit *>(object) || qobject_cast<const QTextEdit *>(object)
+        || qobject_cast<const QPlainTextEdit *>(object) || qobject_cast<const QAbstractSpinBox *>(object)
+        || (combo && combo->isEditable());
+}
+
+bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
+{
+    const bool isPress = event->type() == QEvent::KeyPress;
+    // Each key is first shown to the window behind the widgets, which knows nothing of text fields.
+    if ((!isPress && event->type() != QEvent::KeyRelease) || !watched->isWidgetType())
+        return false;
+    const auto &key = static_cast<const QKeyEvent &>(*event);
+    if (key.isAutoRepeat() || !m_window || !m_window->isReady() || m_window->panKey().isEmpty())
+        return false;
+    if (isPress)
+        return keyPressed(watched, key);
+    if (QKeySequence(key.keyCombination()) == m_window->panKey())
+        m_window->endPanOverride();
+    return false;
+}
+
+bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
+{
+    if (QKeySequence(event.keyCombination()) == m_window->panKey()) {
+        if (takesText(watched))
+            return false;
+        m_window->beginPanOverride();
+        return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
+    }
+    if ((event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) && m_window->isCropping())
+        m_window->choosePanTool();
+    else if (event.key() == Qt::Key_Escape && watched == m_window->mainWindow())
+        return m_window->clearImageOnlyMode();
+    return false;
+}

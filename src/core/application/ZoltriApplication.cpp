@@ -1,0 +1,56 @@
+#include "core/application/ZoltriApplication.h"
+
+#include <QFileOpenEvent>
+#include <QMetaMethod>
+#include <QTimer>
+#include <QWidget>
+
+ZoltriApplication::ZoltriApplication(const QString &id, int &argc, char **argv) : QApplication(argc, argv), m_instance(id)
+{
+    installEventFilter(&m_keys);
+}
+
+void ZoltriApplication::connectNotify(const QMetaMethod &signal)
+{
+    QApplication::connectNotify(signal);
+    // Only now, so that files handed over during the start wait until somebody can open them.
+    if (!m_listens && signal == QMetaMethod::fromSignal(&ZoltriApplication::messageReceived)) {
+        m_listens = true;
+        connect(&m_instance, &SingleInstance::messageReceived, this, [this](const QString &message) {
+            if (m_activationWindow && m_activatesOnMessage) {
+                m_activationWindow->setWindowState(m_activationWindow->windowState() & ~Qt::WindowMinimized);
+                m_activationWindow->raise();
+                m_activationWindow->activateWindow();
+            }
+            emit messageReceived(message);
+        });
+    }
+}
+
+void ZoltriApplication::setActivationWindow(QWidget *window, bool onMessage)
+{
+    m_activationWindow = window;
+    m_activatesOnMessage = onMessage;
+}
+
+void ZoltriApplication::setImageWindow(ImageWindow *window)
+{
+    m_window = window;
+    m_keys.setWindow(window);
+}
+
+bool ZoltriApplication::event(QEvent *event)
+{
+    if (event->type() != QEvent::FileOpen)
+        return QApplication::event(event);
+    openWhenReady(static_cast<QFileOpenEvent *>(event)->file());
+    return true;
+}
+
+void ZoltriApplication::openWhenReady(const QString &path)
+{
+    if (m_window && m_window->isReady())
+        m_window->openFile(path);
+    else
+        QTimer::singleShot(100, this, [this, path] { openWhenReady(path); });
+}

@@ -1,0 +1,96 @@
+#include "core/application/ImageWindowKeys.h"
+#include "core/application/SingleInstance.h"
+#include "support/TestMain.h"
+
+#include <QApplication>
+#include <QLineEdit>
+#include <QPushButton>
+#include <QSignalSpy>
+#include <QVBoxLayout>
+#include <QWidget>
+
+#include <thread>
+
+struct FakeImageWindow : ImageWindow
+{
+    bool isReady() const override { return true; }
+    const QObject *mainWindow() const override { return window; }
+    QKeySequence panKey() const override { return QKeySequence(Qt::Key_Space); }
+    void beginPanOverride() override { done += "begin "; }
+    void endPanOverride() override { done += "end "; }
+    bool isCropping() const override { return cropping; }
+    void choosePanTool() override { done += "pan "; }
+    bool clearImageOnlyMode() override { done += "clear "; return true; }
+    void openFile(const QString &) override {}
+
+    QWidget *window = nullptr;
+    bool cropping = false;
+    QByteArray done;
+};
+
+class ApplicationTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void letsOnlyOneRun()
+    {
+        const QString id = QStringLiteral("test %1").arg(QCoreApplication::applicationPid());
+        auto first = std::make_unique<SingleInstance>(id);
+        SingleInstance second(id);
+        QVERIFY(!first->isRunning());
+        QVERIFY(second.isRunning());
+
+        const QString files = QString::fromUtf8("/a/ü.cr2||/b/") + QString(200000, 'x');
+        std::atomic<int> taken = -1;
+        std::thread sender([&] { taken = SingleInstance(id).sendMessage(files, 5000); });
+        QTRY_VERIFY(taken >= 0);
+        sender.join();
+        QCOMPARE(taken.load(), 1);
+        QSignalSpy late(first.get(), &SingleInstance::messageReceived);
+        QTRY_COMPARE(late.size(), 1);
+        QCOMPARE(late[0][0].toString(), files);
+
+        first.reset();
+        QVERIFY(!second.isRunning());
+    }
+
+    void leavesTypingAlone()
+    {
+        QWidget window;
+        auto *layout = new QVBoxLayout(&window);
+        auto *text = new QLineEdit, *other = new QLineEdit;
+        auto *button = new QPushButton;
+        for (QWidget *widget : {static_cast<QWidget *>(text), static_cast<QWidget *>(other), static_cast<QWidget *>(button)})
+            layout->addWidget(widget);
+        QSignalSpy clicked(button, &QPushButton::clicked);
+        FakeImageWindow fake;
+        fake.window = &window;
+        ImageWindowKeys keys;
+        keys.setWindow(&fake);
+        qApp->installEventFilter(&keys);
+        window.show();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+
+        // Through the window, as real keys come.
+        text->setFocus();
+        QTest::keyPress(window.windowHandle(), Qt::Key_Space);
+        QCOMPARE(text->text(), " ");
+        QCOMPARE(fake.done, "");
+        QTest::keyRelease(window.windowHandle(), Qt::Key_Space);
+
+        fake.done.clear();
+        button->setFocus();
+        QTest::keyClick(window.windowHandle(), Qt::Key_Space);
+        QVERIFY(fake.done.startsWith("begin end"));
+        QCOMPARE(clicked.size(), 0);
+
+        fake.done.clear();
+        fake.cropping = true;
+        window.setFocus();
+        QTest::keyClick(window.windowHandle(), Qt::Key_Return);
+        QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
+        QCOMPARE(fake.done, "pan clear ");
+    }
+};
+GLINTMARK_TEST(ApplicationTest)
+#include "ApplicationTest.moc"
