@@ -20,7 +20,7 @@ CatalogTables &CatalogTables::instance()
 QList<AssetDB *> CatalogTables::tables()
 {
     return QList<AssetDB *>{&idTable, &settingsTable, &masterFileTable, &masterTable, &thumbTable, &exifTable, &versionTable,
-                            &pathTable, &rootTable, &containerTable, &containerInfoTable, &metaDataTable, &infoTable}
+                            &pathTable, &rootTable, &containerTable, &containerInfoTable, &metaDataTable, &browseTable, &infoTable}
         + addedTables();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "catalog/tables/BrowseTable.h"
 #include "catalog/tables/ContainerInfoTable.h"
 #include "catalog/tables/ContainerTable.h"
 #include "catalog/tables/ExifTable.h"
@@ -33,6 +34,7 @@ public:
     RootTable rootTable;
     ContainerTable containerTable;
     ContainerInfoTable containerInfoTable;
+    BrowseTable browseTable;
     MetaDataTable metaDataTable;
     InfoTable infoTable;
 

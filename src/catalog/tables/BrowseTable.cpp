@@ -1,0 +1,238 @@
+#include "catalog/tables/BrowseTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/IDTable.h"
+
+#include <QDebug>
+
+static QString browseSchema(const char *name)
+{
+    return QStringLiteral("CREATE TABLE IF NOT EXISTS metaDb.%1 ( hid INTEGER PRIMARY KEY, id INTEGER, childID INTEGER, value TEXT, "
+                          "master INTEGER, private INTEGER, implied INTEGER, remove INTEGER )").arg(QLatin1String(name));
+}
+
+static constexpr struct
+{
+    const char *name, *columns;
+} browseIndexes[] = {{"Browse_Big_Idx", "id, remove, value, childid"},
+                     {"Browse_Big2_Idx", "id, remove, childid"},
+                     {"ChildId_Id_Idx", "childid, id"},
+                     {"Browse_remove_Idx", "remove"}};
+
+static QString createBrowseIndex(const char *name, const char *columns)
+{
+    return QStringLiteral("CREATE INDEX IF NOT EXISTS metaDb.%1 on Browse(%2)").arg(QLatin1String(name), QLatin1String(columns));
+}
+
+bool BrowseTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    bool made = run(query, browseSchema("Browse"));
+    for (const auto &[name, columns] : browseIndexes)
+        made = made && run(query, createBrowseIndex(name, columns));
+    return made;
+}
+
+bool BrowseTable::insert(BSqlQuery &query, const DbID &node, BrowseTableItem &row)
+{
+    if (!run(query, QStringLiteral("INSERT INTO Browse (id, childID, value, master, private, implied, remove) VALUES (?, ?, ?, ?, ?, ?, 0)"),
+             {node.id, row.childID.id, row.value, row.master, row.isPrivate, row.implied}))
+        return false;
+    row.hid = {node.db, quint64(query.lastInsertId())};
+    return true;
+}
+
+bool BrowseTable::addChildItem(const MetaTableItem &node, BrowseTableItem &row, DbIndex db, bool)
+{
+    BSqlQuery query(db, true);
+    if (!insert(query, {db, node.id.id}, row))
+        return false;
+    row.id = node.id;
+    return true;
+}
+
+static bool endTransaction(BSqlQuery &query, bool done)
+{
+    if (done)
+        return query.commit();
+    query.rollback();
+    return false;
+}
+
+bool BrowseTable::addVersions(const DbID &node, QList<BrowseTableItem> &rows, bool inTransaction)
+{
+    if (rows.isEmpty())
+        return false;
+    BSqlQuery query(node.db, true);
+    if (!inTransaction)
+        query.connection->transaction(false);
+    const bool done = std::all_of(rows.begin(), rows.end(), [&](BrowseTableItem &row) { return insert(query, node, row); });
+    if (!done)
+        for (BrowseTableItem &row : rows)
+            row.hid = {};
+    return inTransaction ? done : endTransaction(query, done);
+}
+
+static const QString selectBrowseRow = QStringLiteral("SELECT hid, id, childID, private, implied, value FROM Browse WHERE remove = 0 AND ");
+
+bool BrowseTable::getChildItem(BrowseTableItem &row) const
+{
+    const bool byKey = row.hid.isValid();
+    if (!byKey && (!row.id.isValid() || !row.childID.isValid() || row.id.db != row.childID.db))
+        return false;
+    static const QString key = selectBrowseRow + QLatin1String("hid = ?");
+    static const QString nodeAndVersion = selectBrowseRow + QLatin1String("id = ? AND childID = ? LIMIT 1");
+    const DbIndex db = byKey ? row.hid.db : row.id.db;
+    BSqlQuery query(db, false);
+    if (!(byKey ? run(query, key, {row.hid.hid}) : run(query, nodeAndVersion, {row.id.id, row.childID.id})) || !query.next())
+        return false;
+    row.hid = {db, query.value(0).toULongLong()};
+    row.id = {db, query.value(1).toULongLong()};
+    row.childID = {db, query.value(2).toULongLong()};
+    row.isPrivate = query.value(3).toInt() != 0;
+    row.implied = query.value(4).toInt() != 0;
+    row.value = query.value(5).toString();
+    return true;
+}
+
+bool BrowseTable::getVersionData(const DbID &version, QList<HID> &rows) const
+{
+    BSqlQuery query(version.db, false);
+    if (!run(query, QStringLiteral("SELECT hid FROM Browse WHERE childID = ? AND remove = 0"), {version.id}))
+        return false;
+    while (query.next())
+        rows.append({version.db, query.value(0).toULongLong()});
+    return true;
+}
+
+bool BrowseTable::isIDValid(const HID &hid) const
+{
+    if (!hid.isValid())
+        return false;
+    BSqlQuery query(hid.db, false);
+    return run(query, QStringLiteral("SELECT 1 FROM Browse WHERE hid = ? AND remove = 0"), {hid.hid}) && query.next();
+}
+
+static const QString removeBrowseRow = QStringLiteral("UPDATE Browse SET remove = ? WHERE hid = ?");
+
+bool BrowseTable::setRemoved(const HID &hid, bool remove)
+{
+    BSqlQuery query(hid.db, true);
+    return run(query, removeBrowseRow, {remove, hid.hid});
+}
+
+bool BrowseTable::setDataRemoved(const QList<HID> &rows, bool remove, bool inTransaction)
+{
+    if (rows.isEmpty())
+        return false;
+    BSqlQuery query(rows.first().db, true);
+    if (!inTransaction)
+        query.connection->transaction(false);
+    const bool done = std::all_of(rows.begin(), rows.end(), [&](const HID &row) { return run(query, removeBrowseRow, {remove, row.hid}); });
+    return inTransaction ? done : endTransaction(query, done);
+}
+
+bool BrowseTable::setVersionsRemoved(const MetaVersionList &list, bool remove, bool inTransaction)
+{
+    QList<HID> rows;
+    for (const BrowseTableItem &row : list.versions)
+        rows.append({list.item.id.db, row.hid.hid});
+    return setDataRemoved(rows, remove, inTransaction);
+}
+
+bool BrowseTable::moveItem(BrowseTableItem row, const DbID &node, const QString &value, bool)
+{
+    if (!getChildItem(row)) {
+        qDebug("BrowseTable::moveItem() - %lld doesn't have child %lld", qlonglong(row.id.id), qlonglong(row.childID.id));
+        return false;
+    }
+    BSqlQuery query(node.db, true);
+    return run(query, QStringLiteral("UPDATE Browse SET id = ?, value = ? WHERE hid = ?"), {node.id, value, row.hid.hid});
+}
+
+bool BrowseTable::runQuery(const QString &sql, QList<DbID> &versions, QList<DbID> &masters, DbIndex db, const QVariantList &values) const
+{
+    BSqlQuery query(db, false);
+    if (!run(query, sql, values))
+        return false;
+    versions.clear();
+    masters.clear();
+    while (query.next()) {
+        const DbID id{db, query.value(QStringLiteral("dbid")).toULongLong()};
+        const int type = query.value(QStringLiteral("dbtype")).toInt();
+        if (type == IDTable::Version)
+            versions.append(id);
+        else if (type == IDTable::Master)
+            masters.append(id);
+        else
+            qDebug("ID %d is not a master or version type (%d)", int(id.id), type);
+    }
+    return true;
+}
+
+bool BrowseTable::getKeywordsForVersion(BString &keywords, const DbID &version, const BString &option) const
+{
+    BSqlQuery query(version.db, false);
+    if (!run(query, QStringLiteral("SELECT s.value FROM Version v JOIN NewSettingsMulti s ON s.settingsID = v.settingID WHERE v.id = ? "
+                                   "AND s.name = ? AND s.value IS NOT NULL"),
+             {version.id, option}))
+        return false;
+    keywords.clear();
+    while (query.next())
+        keywords += query.value(0).toString().simplified() + u',';
+    return true;
+}
+
+bool BrowseTable::getKeywordsForVersions(QMap<QString, int> &counts, const QList<DbID> &versions, const BString &option) const
+{
+    QMap<DbIndex, QList<quint64>> byCatalog;
+    for (const DbID &version : versions)
+        byCatalog[version.db].append(version.id);
+    for (auto catalog = byCatalog.cbegin(); catalog != byCatalog.cend(); ++catalog) {
+        QStringList ids; // numbers, as many as versions are selected: too many for bound values
+        for (const quint64 id : catalog.value())
+            ids << QString::number(id);
+        BSqlQuery query(catalog.key(), false);
+        if (!run(query, QStringLiteral("SELECT value, count(*) FROM NewSettingsMulti WHERE settingsID IN (SELECT settingID FROM Version "
+                                       "WHERE id IN (%1)) AND name = ? AND value IS NOT NULL GROUP BY value ORDER BY value")
+                            .arg(ids.join(u',')),
+                 {option}))
+            return false;
+        while (query.next())
+            counts[query.value(0).toString()] += query.value(1).toInt();
+    }
+    return true;
+}
+
+QList<BrowseTableItem> BrowseTable::rowsForNewVersion(const DbID &from, const DbID &to, bool *read) const
+{
+    QList<BrowseTableItem> rows;
+    BSqlQuery query(to.db, false);
+    *read = run(query, QStringLiteral("SELECT id, value, master, private, implied FROM Browse WHERE childID = ? AND remove = 0"), {from.id});
+    while (query.next())
+        rows.append({to, {}, {to.db, query.value(0).toULongLong()}, query.value(2).toInt() != 0, query.value(3).toInt() != 0,
+                     query.value(4).toInt() != 0, query.value(1).toString()});
+    return rows;
+}
+
+bool BrowseTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    bool done = true;
+    if (step == 1) {
+        done = run(query, createBrowseIndex("Browse_Big2_Idx", "id, remove, childid"));
+    } else if (step == 7) {
+        done = run(query, createBrowseIndex("Browse_remove_Idx", "remove"));
+    } else if (step == 15) {
+        // Without removed rows, doubles, and blanks before values.
+        done = run(query, browseSchema("Browse_new"))
+            && run(query, QStringLiteral("INSERT INTO Browse_new SELECT DISTINCT NULL, id, childID, ltrim(value, ' '), master, 0, implied, 0 "
+                                         "FROM Browse WHERE remove = 0"))
+            && run(query, QStringLiteral("DROP TABLE Browse"))
+            && run(query, QStringLiteral("ALTER TABLE Browse_new RENAME TO Browse"));
+        for (const auto &[name, columns] : browseIndexes)
+            done = done && run(query, createBrowseIndex(name, columns));
+    }
+    logUpgrade(step, db, done);
+    return done;
+}

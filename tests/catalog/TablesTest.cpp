@@ -1,0 +1,250 @@
+#include "support/TestMain.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "UserFolder.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QFile>
+
+#include <thread>
+
+/// What the tables of a catalog give back, and what they leave behind when something fails.
+class TablesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_user = std::make_unique<UserFolder>();
+        m_user->start();
+    }
+    void cleanupTestCase() { m_user.reset(); }
+
+    void textsComeBackAsTheyWentIn()
+    {
+        const BString text = "it's 100% %1 %7 a_b\n\"Ж\" 📷";
+        MasterFileTableItem file(text, {2, 1024}, "/f");
+        file.uuid = text;
+        QVERIFY(t.masterFileTable.addItem(file, 2));
+        QCOMPARE(t.masterFileTable.getItem(file.id).filename, text);
+
+        VersionTableItem version;
+        version.name = version.sortdate = version.uuid = text;
+        version.rating = -1;
+        QVERIFY(t.versionTable.addItem(version, 2));
+        VersionTableItem read;
+        read.id = version.id;
+        QVERIFY(t.versionTable.getItem(read));
+        QCOMPARE(read.name + read.sortdate + read.uuid, text + text + text);
+        QCOMPARE(read.rating, -1);
+
+        ContainerItem container;
+        container.description = text;
+        QVERIFY(t.containerInfoTable.addItem(container, IDTable::Version, 2));
+        QCOMPARE(t.idTable.getIDType(container.id), IDTable::Container);
+        ContainerItem readContainer;
+        readContainer.id = container.id;
+        QVERIFY(t.containerInfoTable.getItem(readContainer));
+        QCOMPARE(readContainer.description, text);
+    }
+
+    void aPathHasOneRowForEachName()
+    {
+        // Everybody adds the same folders at once.
+        std::vector<std::thread> threads;
+        for (int i = 0; i < 8; ++i)
+            threads.emplace_back([this] {
+                PathTableItem item;
+                t.pathTable.getItemOrAdd(item, 2, "/home//Ann's/a_b/50%");
+            });
+        for (std::thread &thread : threads)
+            thread.join();
+        BSqlQuery query(2, false);
+        QVERIFY(query.exec("SELECT 1 FROM Paths WHERE nodeName IN ('/', 'home', 'Ann''s', 'a_b', '50%')"));
+        QCOMPARE(query.size(), 5);
+
+        PathTableItem item;
+        QVERIFY(t.pathTable.doesPathExist(item, 2, "/home/Ann's/a_b/50%/"));
+        QCOMPARE(t.pathTable.getNameRecursive(item.id), "/home/Ann's/a_b/50%");
+        QVERIFY(!t.pathTable.doesPathExist(item, 2, "home/Ann's"));
+        QVERIFY(!t.pathTable.doesPathExist(item, 2, "/home/Ann's/axb"));
+        for (const char *nothing : {"", "/"})
+            QVERIFY(!t.pathTable.getItemOrAdd(item, 2, nothing));
+
+        // A damaged catalog: home lies in its own sub-folder.
+        PathTableItem home;
+        QVERIFY(t.pathTable.doesPathExist(home, 2, "/home"));
+        home.parentID = item.id;
+        QVERIFY(t.pathTable.updateItem(home));
+        QVERIFY(t.pathTable.getNameRecursive(item.id).endsWith("50%"));
+    }
+
+    void aFileHasOneMaster()
+    {
+        PathTableItem folder;
+        QVERIFY(t.pathTable.getItemOrAdd(folder, 2, "/photos"));
+        std::vector<std::thread> threads;
+        std::atomic<int> added = 0;
+        for (int i = 0; i < 8; ++i)
+            threads.emplace_back([&] { added += t.masterTable.getItemOrAdd("a.CR2", "/photos", "", folder.id, {}).isNew; });
+        for (std::thread &thread : threads)
+            thread.join();
+        QCOMPARE(added, 1);
+        const MasterTableItem master = t.masterTable.getItemOrAdd("a.CR2", "/photos", "", folder.id, {});
+        QVERIFY(master.id.isValid() && !master.isNew);
+
+        // A removed file comes back as a new master; the sidecar writer's late news doesn't revive the old one.
+        MasterFileTableItem file = t.masterFileTable.getItem(master.id);
+        QVERIFY(t.masterFileTable.removeID(master.id) && t.masterTable.removeID(master.id));
+        file.xmpDate = "2026";
+        QVERIFY(t.masterFileTable.updateXmpDate(file));
+        QCOMPARE(t.masterFileTable.getFileExist(file), 2);
+        const MasterTableItem second = t.masterTable.getItemOrAdd("a.CR2", "/photos", "u", folder.id, {2, 77});
+        QVERIFY(second.isNew && second.id != master.id);
+        QVERIFY(t.masterTable.isMasterHID(master.id, {2, 77}));
+        QCOMPARE(t.masterFileTable.getFileExist(file), 1);
+        QCOMPARE(file.id, second.id);
+    }
+
+    void theSidecarOfTheFileItselfCounts()
+    {
+        const QString raw = m_user->file("photo.CR2");
+        const auto write = [](const QString &path, const QDateTime &date) {
+            QFile file(path);
+            return file.open(QIODevice::WriteOnly) && file.setFileTime(date, QFileDevice::FileModificationTime);
+        };
+        const QDateTime eleven(QDate(2026, 7, 1), QTime(9, 0), Qt::UTC), twelve = eleven.addSecs(3600);
+        QVERIFY(write(raw + ".xmp", eleven) && write(m_user->file("photo.xmp"), twelve));
+        QCOMPARE(MasterFileTable::readXmpDate(raw), eleven);
+        QFile::remove(raw + ".xmp");
+        QCOMPARE(MasterFileTable::readXmpDate(raw), twelve);
+        QVERIFY(!MasterFileTable::readXmpDate("/nowhere.CR2").isValid());
+    }
+
+    void versionsGoWithTheirThumbnails()
+    {
+        VersionTableItem version;
+        version.thumbID = t.thumbTable.addThumb("jpeg\0bytes", 2);
+        QVERIFY(version.thumbID.isValid());
+        QVERIFY(t.versionTable.addItem(version, 2));
+        QVERIFY(t.versionTable.removeID(version.id));
+        QVERIFY(!t.versionTable.isIDValid(version.id) && !t.thumbTable.isThumbValid(version.thumbID));
+        QVERIFY(!t.versionTable.deleteID(version.id));
+        QVERIFY(t.versionTable.unRemoveID(version.id));
+        QVERIFY(t.versionTable.isIDValid(version.id) && t.thumbTable.isThumbValid(version.thumbID));
+        VersionTableItem read;
+        read.id = version.id;
+        QVERIFY(t.versionTable.getItem(read));
+        QVERIFY(read.name.isEmpty());
+    }
+
+    void entriesGoInAllOrNone()
+    {
+        ContainerItem folder;
+        QVERIFY(t.containerInfoTable.addItem(folder, IDTable::Container, 2));
+        QList<ContainerChildItem> children(3);
+        for (int i = 0; i < 3; ++i) {
+            children[i].childID = {2, quint64(5000 + i)};
+            children[i].type = ContainerChildItem::Version;
+            children[i].userOrder = 2 - i;
+        }
+        {
+            BSqlQuery query(2, true);
+            QVERIFY(query.exec("CREATE TRIGGER refuse BEFORE INSERT ON Container WHEN NEW.childID = 5002 BEGIN SELECT RAISE(ABORT, 'no'); END"));
+            QVERIFY(!t.containerTable.addItem(folder, children, false));
+            QVERIFY(query.exec("DROP TRIGGER refuse"));
+        }
+        QVERIFY(folder.children().isEmpty());
+        QCOMPARE(children[0].hid, HID());
+        QVERIFY(t.containerTable.addItem(folder, children, false));
+
+        ContainerItem read;
+        read.id = folder.id;
+        QVERIFY(t.containerTable.getItem(read) && t.containerTable.getItem(read));
+        QCOMPARE(read.children(), folder.children());
+        QCOMPARE(read.children().size(), 3);
+
+        // An entry with a key moves, also from among the removed.
+        ContainerItem stack;
+        QVERIFY(t.containerInfoTable.addItem(stack, IDTable::Container, 2));
+        QList<ContainerChildItem> moved{children[1]};
+        QVERIFY(t.containerTable.removeHID(moved[0].hid));
+        QCOMPARE(t.containerTable.countVersionRefs(moved[0].childID), 0);
+        QVERIFY(t.containerTable.addItem(stack, moved, false));
+        ContainerChildItem entry;
+        entry.hid = moved[0].hid;
+        QVERIFY(t.containerTable.getItemByHid(entry));
+        QCOMPARE(entry.id, stack.id);
+        QCOMPARE(t.containerTable.getCCIsByID({{2, 5000}, {2, 5001}}).size(), 2);
+    }
+
+    void removedKeywordsComeBack()
+    {
+        const BString keywords = "Root of All Meta;Keywords";
+        MetaTableItem item;
+        item.path = keywords + ";Places;New York";
+        item.type = "KW";
+        QList<DbID> added;
+        QVERIFY(t.metaDataTable.addPath(item, 2, &added));
+        QCOMPARE(added.size(), 2);
+        QCOMPARE(added.last(), item.id);
+
+        for (const DbID &node : added)
+            QVERIFY(t.metaDataTable.setRemoved(node, true));
+        QVERIFY(!t.metaDataTable.getIDForPath(item.path, 2).isValid());
+        MetaTableItem again;
+        again.path = item.path;
+        again.type = "KW";
+        QList<DbID> revived;
+        QVERIFY(t.metaDataTable.addPath(again, 2, &revived));
+        QCOMPARE(revived, added);
+        QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), item.id);
+
+        // A sign that SQL could take for a wildcard is a sign.
+        MetaTableItem wild;
+        wild.type = "KW";
+        wild.path = keywords + ";a_b";
+        QVERIFY(t.metaDataTable.addPath(wild, 2));
+        QVERIFY(!t.metaDataTable.getIDForPath(keywords + ";axb", 2).isValid());
+        QVERIFY(t.metaDataTable.getIDForPath("root of all meta;KEYWORDS", 2).isValid());
+    }
+
+    void valuesAreFiledUnderAllThatHoldsThem()
+    {
+        QHash<QString, MetaVersionList> nodes;
+        QList<BrowseTableItem> rows(1);
+        rows[0].childID = {2, 6000};
+        const QString root = QStringLiteral("Root of All Meta;");
+        QVERIFY(MetaVersionList::recursiveMetaInsert(root + "IPTC;Content;Title;one; two", "STRING", nodes, rows));
+        QVERIFY(MetaVersionList::recursiveMetaInsert(root + "EXIF;ISO;400", "INTEGER", nodes, rows));
+        QStringList filed;
+        for (auto node = nodes.cbegin(); node != nodes.cend(); ++node)
+            filed << node.key().mid(root.size()) + "=" + node->versions[0].value + (node->versions[0].implied ? "*" : "");
+        filed.sort();
+        QCOMPARE(filed.join('|'), "EXIF;ISO=400|EXIF=ISO*|IPTC;Content;Title=one; two|IPTC;Content=Title*|IPTC=Content*");
+
+        MetaVersionList &iso = nodes[root + "EXIF;ISO"];
+        QVERIFY(t.metaDataTable.addPath(iso.item, 2));
+        QVERIFY(t.browseTable.addVersions(iso.item.id, iso.versions, false));
+        QList<HID> stored;
+        QVERIFY(t.browseTable.getVersionData({2, 6000}, stored));
+        QCOMPARE(stored, QList<HID>{iso.versions[0].hid});
+        BrowseTableItem found;
+        found.id = iso.item.id;
+        found.childID = {2, 6000};
+        QVERIFY(t.browseTable.getChildItem(found));
+        QCOMPARE(found.value, "400");
+        QVERIFY(t.browseTable.moveItem(found, {2, 1031}, "it's", false));
+        QVERIFY(t.browseTable.setVersionsRemoved(iso, true, false));
+        QVERIFY(!t.browseTable.isIDValid(found.hid));
+    }
+
+private:
+    std::unique_ptr<UserFolder> m_user;
+    CatalogTables &t = CatalogTables::instance();
+};
+
+GLINTMARK_TEST(TablesTest)
+#include "TablesTest.moc"
