@@ -77,6 +77,16 @@ bool DbManager::isMounted(DbIndex index) const
     return m_mounted.contains(index);
 }
 
+QStringList DbManager::workingCatalogs() const
+{
+    const std::lock_guard lock(m_specLock);
+    QStringList guids;
+    for (const Slot &slot : m_slots)
+        if (slot.open && (slot.spec.index == s_tmpDb || m_mounted.contains(slot.spec.index)))
+            guids.append(slot.spec.guid.toString());
+    return guids;
+}
+
 size_t DbManager::specCount() const
 {
     const std::lock_guard lock(m_specLock);

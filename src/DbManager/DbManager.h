@@ -72,6 +72,8 @@ public:
     QUuid guid(DbIndex index) const;
     QList<DbIndex> mountedCatalogs() const;
     bool isMounted(DbIndex index) const;
+    /// The GUIDs of the catalogs that work in the background may touch: the mounted ones and the cache.
+    QStringList workingCatalogs() const;
     /// How many slots there are, with the unused slot 0.
     size_t specCount() const;
     SimpleDbConnection &rootConnection() { return m_rootDb; }

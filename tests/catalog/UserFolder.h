@@ -26,7 +26,7 @@ public:
     ~UserFolder() { stop(); }
 
     /// Starts the program's catalog part, as often as needed.
-    DbManager *start(const QString &user = "user")
+    DbManager *start(const QString &user = "user", const std::function<void()> &prepare = {})
     {
         stop();
         m_globals = std::make_unique<Globals>();
@@ -34,6 +34,8 @@ public:
         globals->userHome = file(user);
         globals->catalogFolder = file("catalogs");
         QDir().mkpath(globals->userHome);
+        if (prepare)
+            prepare();
         return DbManager::instance();
     }
     void stop()

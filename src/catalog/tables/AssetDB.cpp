@@ -58,6 +58,11 @@ bool AssetDB::deleteID(DbID id) const
     return run(query, QStringLiteral("DELETE FROM %1 WHERE id = ?").arg(m_name), {id.id});
 }
 
+QString AssetDB::places(qsizetype count)
+{
+    return QStringList(count, QStringLiteral("?")).join(u',');
+}
+
 bool AssetDB::rebuild(BSqlQuery &query, const QString &schema, const QString &columns, const QString &values) const
 {
     return runNamed(query, QStringLiteral("ALTER TABLE %1 RENAME TO %1_old")) && run(query, schema)

@@ -60,6 +60,8 @@ protected:
     static bool run(BSqlQuery &query, const QString &sql, const QVariantList &values = {});
     /// The same for a statement about the table, which the text calls %1.
     bool runNamed(BSqlQuery &query, const QString &sql) const;
+    /// So many "?" with "," between them.
+    static QString places(qsizetype count);
     /// Replaces the table by one of another schema, with `values` of each old row in `columns`.
     bool rebuild(BSqlQuery &query, const QString &schema, const QString &columns, const QString &values) const;
     bool setRemoved(DbID id, bool removed) const;

@@ -20,7 +20,8 @@ CatalogTables &CatalogTables::instance()
 QList<AssetDB *> CatalogTables::tables()
 {
     return QList<AssetDB *>{&idTable, &settingsTable, &masterFileTable, &masterTable, &thumbTable, &exifTable, &versionTable,
-                            &pathTable, &rootTable, &containerTable, &containerInfoTable, &metaDataTable, &browseTable, &infoTable}
+                            &pathTable, &rootTable, &containerTable, &containerInfoTable, &metaDataTable, &browseTable, &infoTable,
+                            &importJobTable, &importMasterTable, &importPreviewTable, &xmpExportTable, &bXmpExportTable}
         + addedTables();
 }
 

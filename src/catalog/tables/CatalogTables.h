@@ -1,5 +1,8 @@
 #pragma once
 
+#include "catalog/queues/ImportMasterTable.h"
+#include "catalog/queues/ImportPreviewTable.h"
+#include "catalog/queues/XmpExportTable.h"
 #include "catalog/tables/BrowseTable.h"
 #include "catalog/tables/ContainerInfoTable.h"
 #include "catalog/tables/ContainerTable.h"
@@ -37,6 +40,11 @@ public:
     BrowseTable browseTable;
     MetaDataTable metaDataTable;
     InfoTable infoTable;
+    ImportJobTable importJobTable;
+    ImportMasterTable importMasterTable;
+    ImportPreviewTable importPreviewTable;
+    XmpExportTable xmpExportTable{"XmpExport"};   ///< standard sidecars
+    XmpExportTable bXmpExportTable{"BXmpExport"}; ///< the program's own
 
     /// In the order in which tables are made and upgraded. Those of later rooms come last.
     QList<AssetDB *> tables();

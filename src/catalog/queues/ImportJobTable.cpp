@@ -1,0 +1,85 @@
+#include "catalog/queues/ImportJobTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbManager.h"
+
+std::function<void()> ImportJobTable::s_jobAdded;
+
+static DbConnection &importJobRoot()
+{
+    return DbManager::instance()->rootConnection();
+}
+
+bool ImportJobTable::initialize(DbIndex)
+{
+    BSqlQuery query(importJobRoot(), true);
+    return run(query, QStringLiteral("create table if not exists ImportJob ( uid TEXT, db TEXT, state INTEGER, tmp INTEGER, data BLOB)"));
+}
+
+ImportJobTable::ImportJob ImportJobTable::createJob(const ImportJob &job, const QUuid &uid)
+{
+    {
+        BSqlQuery query(importJobRoot(), true);
+        if (!run(query, QStringLiteral("INSERT INTO ImportJob (uid, db, state, tmp, data) VALUES (?, ?, ?, ?, ?)"),
+                 {uid.toString(), job.db.toString(), job.state, job.tmp, job.data}))
+            return this->job(uid);
+    }
+    if (s_jobAdded)
+        s_jobAdded();
+    return this->job(uid);
+}
+
+static const QString selectJob = QStringLiteral("SELECT uid, db, state, tmp, data FROM ImportJob ");
+
+static ImportJobTable::ImportJob readJob(const BSqlQuery &query)
+{
+    return {QUuid(query.value(0).toString()), query.value(2).toInt(), QUuid(query.value(1).toString()), query.value(3).toInt() != 0,
+            query.value(4).toString()};
+}
+
+ImportJobTable::ImportJob ImportJobTable::job(const QUuid &uid) const
+{
+    BSqlQuery query(importJobRoot(), false);
+    return run(query, selectJob + QLatin1String("WHERE uid = ?"), {uid.toString()}) && query.next() ? readJob(query) : ImportJob();
+}
+
+QList<ImportJobTable::ImportJob> ImportJobTable::jobs(int state)
+{
+    const QStringList guids = DbManager::instance()->workingCatalogs();
+    BSqlQuery query(importJobRoot(), true);
+    run(query, QStringLiteral("DELETE FROM ImportJob WHERE db NOT IN (SELECT guid FROM DB)"));
+    QVariantList values(guids.begin(), guids.end());
+    values << state << state;
+    run(query, selectJob + QStringLiteral("WHERE db IN (%1) AND (? = -1 OR state = ?)").arg(places(guids.size())), values);
+    QList<ImportJob> jobs;
+    while (query.next())
+        jobs.append(readJob(query));
+    return jobs;
+}
+
+bool ImportJobTable::updateJobState(const ImportJob &job, int state)
+{
+    BSqlQuery query(importJobRoot(), true);
+    return run(query, QStringLiteral("UPDATE ImportJob SET state = ? WHERE uid = ?"), {state, job.uid.toString()});
+}
+
+bool ImportJobTable::updateJobData(const ImportJob &job, const BString &data)
+{
+    BSqlQuery query(importJobRoot(), true);
+    return run(query, QStringLiteral("UPDATE ImportJob SET data = ? WHERE uid = ?"), {data, job.uid.toString()});
+}
+
+bool ImportJobTable::removeJob(const ImportJob &job)
+{
+    BSqlQuery query(importJobRoot(), true);
+    return run(query, QStringLiteral("DELETE FROM ImportJob WHERE uid = ?"), {job.uid.toString()});
+}
+
+void ImportJobTable::cleanUp(bool keep)
+{
+    BSqlQuery query(importJobRoot(), true);
+    run(query, QStringLiteral("SELECT uid FROM ImportJob WHERE tmp != 0 OR ?"), {!keep});
+    while (query.next())
+        m_deletedJobs.append(query.value(0).toString());
+    run(query, QStringLiteral("DELETE FROM ImportJob WHERE tmp != 0 OR ?"), {!keep});
+}

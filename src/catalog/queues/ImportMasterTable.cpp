@@ -1,0 +1,156 @@
+#include "catalog/queues/ImportMasterTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+
+static QString importMasterSchema()
+{
+    return QStringLiteral("create table if not exists ImportMaster ( id INTEGER, jobUid TEXT, path TEXT, state INTEGER, UNIQUE(jobUid,path))");
+}
+
+bool ImportMasterTable::initialize(DbIndex db)
+{
+    BSqlQuery query(db, true);
+    return run(query, importMasterSchema())
+        && run(query, QStringLiteral("create index if not exists ImportMaster_Path_Idx on ImportMaster(path)"))
+        && run(query, QStringLiteral("create index if not exists ImportMaster_State_Idx on ImportMaster(jobUid, state, path)"));
+}
+
+void ImportMasterTable::opened(DbIndex db)
+{
+    const QStringList deleted = CatalogTables::instance().importJobTable.deletedJobs();
+    if (deleted.isEmpty())
+        return;
+    BSqlQuery query(db, true);
+    run(query, QStringLiteral("DELETE FROM ImportMaster WHERE jobUid IN (%1)").arg(places(deleted.size())), QVariantList(deleted.begin(), deleted.end()));
+}
+
+DbIndex ImportMasterTable::jobToDbIndex(const QUuid &jobUid)
+{
+    {
+        const std::lock_guard lock(m_mutex);
+        if (const DbIndex known = m_jobIndexCache.value(jobUid))
+            return known;
+    }
+    const ImportJobTable::ImportJob job = CatalogTables::instance().importJobTable.job(jobUid);
+    const DbIndex index = job.db.isNull() ? 0 : DbManager::indexOf(job.db);
+    if (index) {
+        const std::lock_guard lock(m_mutex);
+        m_jobIndexCache.insert(jobUid, index);
+    }
+    return index;
+}
+
+bool ImportMasterTable::forEach(const QList<ImportMaster> &masters, const QString &sql,
+                                const std::function<QVariantList(const ImportMaster &)> &values)
+{
+    if (masters.isEmpty())
+        return true;
+    const DbIndex db = jobToDbIndex(masters.first().jobUid);
+    if (!db)
+        return false;
+    BSqlQuery query(db, true);
+    query.connection->transaction(true);
+    for (const ImportMaster &master : masters) {
+        if (!run(query, sql, values(master))) {
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
+}
+
+bool ImportMasterTable::addMasters(const QList<ImportMaster> &masters)
+{
+    return forEach(masters, QStringLiteral("INSERT INTO ImportMaster (id, jobUid, path, state) VALUES (0, ?, ?, 0) ON CONFLICT DO NOTHING"),
+                   [](const ImportMaster &master) { return QVariantList{master.jobUid.toString(), master.path}; });
+}
+
+bool ImportMasterTable::updateMaster(const QList<ImportMaster> &masters)
+{
+    return forEach(masters, QStringLiteral("UPDATE ImportMaster SET id = ?, state = ? WHERE path = ? AND jobUid = ?"),
+                   [](const ImportMaster &master) { return QVariantList{master.id, master.state, master.path, master.jobUid.toString()}; });
+}
+
+bool ImportMasterTable::removeMasters(const QList<ImportMaster> &masters)
+{
+    return forEach(masters, QStringLiteral("DELETE FROM ImportMaster WHERE path = ? AND jobUid = ?"),
+                   [](const ImportMaster &master) { return QVariantList{master.path, master.jobUid.toString()}; });
+}
+
+bool ImportMasterTable::removeMasters(const QUuid &jobUid)
+{
+    const DbIndex db = jobToDbIndex(jobUid);
+    if (!db)
+        return false;
+    BSqlQuery query(db, true);
+    return run(query, QStringLiteral("DELETE FROM ImportMaster WHERE jobUid = ?"), {jobUid.toString()});
+}
+
+QList<ImportMasterTable::ImportMaster> ImportMasterTable::getMasters(const QUuid &jobUid, State state, int limit)
+{
+    QList<ImportMaster> masters;
+    const DbIndex db = jobToDbIndex(jobUid);
+    if (!db)
+        return masters;
+    BSqlQuery query(db, false);
+    run(query, QStringLiteral("SELECT path, id FROM ImportMaster WHERE jobUid = ? AND state = ? ORDER BY path LIMIT ?"),
+        {jobUid.toString(), state, limit ? limit : -1});
+    while (query.next())
+        masters.append({jobUid, query.value(0).toString(), query.value(1).toULongLong(), state});
+    return masters;
+}
+
+QPair<int, int> ImportMasterTable::getProgress(const QUuid &jobUid)
+{
+    const DbIndex db = jobToDbIndex(jobUid);
+    if (!db)
+        return {0, 0};
+    BSqlQuery query(db, false);
+    const bool counted = run(query, QStringLiteral("SELECT count(nullif(state = 3, 0)), count(*) FROM ImportMaster WHERE jobUid = ?"),
+                             {jobUid.toString()})
+        && query.next();
+    return counted ? qMakePair(query.value(0).toInt(), query.value(1).toInt()) : qMakePair(0, 0);
+}
+
+QList<BString> ImportMasterTable::getActiveJobs(DbIndex db) const
+{
+    QList<BString> jobs;
+    BSqlQuery query(db, false);
+    run(query, QStringLiteral("SELECT DISTINCT jobUid FROM ImportMaster"));
+    while (query.next())
+        jobs.append(query.value(0).toString());
+    return jobs;
+}
+
+/// Models whose images are not as large as older programs noted.
+static constexpr struct
+{
+    const char *size, *reader, *models;
+} importSizeCorrections[] = {
+    {"fileWidth = 4290", "NefReader", "'NIKON D90', 'Nikon D5000'"},
+    {"fileWidth = 3328, fileHeight = 2496", "OrfReader", "'E-300           ', 'E-500           '"},
+    {"fileWidth = 3244, fileHeight = 2433", "OrfReader", "'E-330           '"},
+};
+
+bool ImportMasterTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    if (step == 1) {
+        const QString columns = QStringLiteral("id, jobUid, path, state");
+        const bool done = rebuild(query, importMasterSchema(), columns, columns);
+        logUpgrade(step, db, done);
+        return done;
+    }
+    if (step == 3) {
+        bool done = true;
+        for (const auto &[size, reader, models] : importSizeCorrections)
+            done = run(query, QStringLiteral("UPDATE Master SET %1 WHERE camera = '%2' AND id IN (SELECT masterID FROM Version JOIN Browse ON "
+                                             "Version.id = Browse.childID WHERE Browse.value IN (%3))")
+                                  .arg(QLatin1String(size), QLatin1String(reader), QLatin1String(models)))
+                && done;
+        logUpgrade(step, db, done);
+    }
+    return true;
+}

@@ -1,0 +1,75 @@
+#include "catalog/queues/ImportPreviewTable.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+
+static DbConnection &previewQueueRoot()
+{
+    return DbManager::instance()->rootConnection();
+}
+
+bool ImportPreviewTable::addVersion(const DbID &version, const QUuid &jobUid, bool tmp)
+{
+    BSqlQuery query(previewQueueRoot(), true);
+    bool failed = false;
+    return add(query, version, tmp, &failed)
+        && run(query, QStringLiteral("UPDATE ImportPreview SET jobUid = ? WHERE db = ? AND id = ?"), {jobUid.toString(), guidText(version), version.id});
+}
+
+bool ImportPreviewTable::addVersions(const QList<DbID> &versions, bool tmp)
+{
+    if (versions.isEmpty())
+        return true;
+    BSqlQuery query(previewQueueRoot(), true);
+    query.connection->transaction(true);
+    bool failed = false;
+    for (const DbID &version : versions)
+        add(query, version, tmp, &failed);
+    if (failed) {
+        query.rollback();
+        return false;
+    }
+    return query.commit();
+}
+
+DbID ImportPreviewTable::grabNextVersion()
+{
+    return grabNextVersions(1).value(0);
+}
+
+bool ImportPreviewTable::removeVersions(const QList<DbID> &versions)
+{
+    BSqlQuery query(previewQueueRoot(), true);
+    query.connection->transaction(false);
+    for (const DbID &version : versions) {
+        if (!remove(query, version)) {
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
+}
+
+bool ImportPreviewTable::removeAll(const QUuid &jobUid)
+{
+    BSqlQuery query(previewQueueRoot(), true);
+    return run(query, QStringLiteral("DELETE FROM ImportPreview WHERE jobUid = ? AND inflight = 0"), {jobUid.toString()})
+        && run(query, QStringLiteral("UPDATE ImportPreview SET inflight = 1 WHERE jobUid = ? AND inflight = 2"), {jobUid.toString()});
+}
+
+bool ImportPreviewTable::containVersion(const DbID &version) const
+{
+    BSqlQuery query(previewQueueRoot(), false);
+    return run(query, QStringLiteral("SELECT 1 FROM ImportPreview WHERE db = ? AND id = ?"), {guidText(version), version.id}) && query.next();
+}
+
+void ImportPreviewTable::cleanUp(bool keep)
+{
+    if (keep) {
+        resetInFlight();
+        return;
+    }
+    BSqlQuery query(previewQueueRoot(), true);
+    run(query, QStringLiteral("DELETE FROM ImportPreview"));
+}

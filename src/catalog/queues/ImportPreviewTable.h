@@ -1,0 +1,27 @@
+#pragma once
+
+#include "catalog/queues/WorkQueue.h"
+
+#include <QUuid>
+
+/// Versions that wait for their preview images.
+class ImportPreviewTable : public WorkQueue
+{
+public:
+    ImportPreviewTable() : WorkQueue("ImportPreview", "jobUid TEXT, ", "tmp DESC, jobUid, id") {}
+
+    /// `tmp` is served first. False when the version waits already.
+    bool addVersion(const DbID &version, const QUuid &jobUid, bool tmp);
+    /// All or none, but one that waits already is no failure.
+    bool addVersions(const QList<DbID> &versions, bool tmp);
+    DbID grabNextVersion();
+    /// Takes up to so many, which then are in flight.
+    QList<DbID> grabNextVersions(int limit) { return grab(limit); }
+    bool removeVersion(const DbID &version) { return removeVersions({version}); }
+    /// All or none.
+    bool removeVersions(const QList<DbID> &versions);
+    /// What waits for a job.
+    bool removeAll(const QUuid &jobUid);
+    bool containVersion(const DbID &version) const;
+    void cleanUp(bool keep) override;
+};

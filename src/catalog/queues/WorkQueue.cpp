@@ -1,0 +1,94 @@
+#include "catalog/queues/WorkQueue.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+
+#include <QDebug>
+
+WorkQueue::WorkQueue(const char *name, const char *moreColumns, const char *order)
+    : AssetDB(name), m_moreColumns(QLatin1String(moreColumns)), m_order(QLatin1String(order))
+{
+}
+
+QString WorkQueue::schema() const
+{
+    return QStringLiteral("create table if not exists %1 ( db TEXT, id INTEGER, %2tmp INTEGER, inflight INTEGER, UNIQUE(db,id))")
+        .arg(tableName(), m_moreColumns);
+}
+
+bool WorkQueue::initialize(DbIndex)
+{
+    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    return run(query, schema());
+}
+
+QString WorkQueue::guidText(const DbID &row)
+{
+    return DbManager::instance()->guid(row.db).toString();
+}
+
+bool WorkQueue::add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const
+{
+    const bool ran = run(query,
+                         QStringLiteral("INSERT INTO %1 (db, id, tmp, inflight) VALUES (?, ?, ?, 0) ON CONFLICT (db, id) DO UPDATE SET "
+                                        "inflight = 2 WHERE inflight = 1").arg(tableName()),
+                         {guidText(row), row.id, tmp});
+    if (!ran)
+        *failed = true;
+    return ran && query.numRowsAffected() > 0;
+}
+
+QList<DbID> WorkQueue::grab(int limit) const
+{
+    QList<DbID> rows;
+    DbManager *const manager = DbManager::instance();
+    const QStringList guids = manager->workingCatalogs();
+    BSqlQuery query(manager->rootConnection(), true);
+    query.connection->transaction(false);
+    run(query, QStringLiteral("DELETE FROM %1 WHERE db NOT IN (SELECT guid FROM DB)").arg(tableName()));
+    QVariantList values(guids.begin(), guids.end());
+    values.append(limit);
+    run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) ORDER BY %3 LIMIT ?")
+                   .arg(tableName(), places(guids.size()), m_order), values);
+    while (query.next())
+        rows.append({DbManager::indexOf(QUuid(query.value(0).toString())), query.value(1).toULongLong()});
+    for (const DbID &row : rows) {
+        if (!run(query, QStringLiteral("UPDATE %1 SET inflight = 1 WHERE db = ? AND id = ?").arg(tableName()), {guidText(row), row.id})) {
+            query.rollback();
+            return {};
+        }
+    }
+    return query.commit() ? rows : QList<DbID>();
+}
+
+bool WorkQueue::remove(BSqlQuery &query, const DbID &row) const
+{
+    const QVariantList key{guidText(row), row.id};
+    return run(query, QStringLiteral("DELETE FROM %1 WHERE db = ? AND id = ? AND inflight != 2").arg(tableName()), key)
+        && run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE db = ? AND id = ?").arg(tableName()), key);
+}
+
+int WorkQueue::count() const
+{
+    const QStringList guids = DbManager::instance()->workingCatalogs();
+    BSqlQuery query(DbManager::instance()->rootConnection(), false);
+    const QString sql = QStringLiteral("SELECT count(*) FROM %1 WHERE db IN (%2)").arg(tableName(), places(guids.size()));
+    return run(query, sql, QVariantList(guids.begin(), guids.end())) && query.next() ? query.value(0).toInt() : 0;
+}
+
+bool WorkQueue::resetInFlight() const
+{
+    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    return run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE inflight != 0").arg(tableName()));
+}
+
+bool WorkQueue::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
+{
+    if (step != 1)
+        return true;
+    const QString columns = QStringLiteral("db, id, %1tmp, inflight").arg(m_moreColumns.isEmpty() ? QString() : QStringLiteral("jobUid, "));
+    const bool done = rebuild(query, schema(), columns, columns);
+    logUpgrade(step, db, done);
+    return done;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "catalog/tables/AssetDB.h"
+
+#include <QList>
+#include <QVariant>
+
+/// A table of the root database with rows of catalogs that wait for something to be done with them. It outlives the run.
+///
+/// Whoever takes an entry has it "in flight", and removes it when he is done. If the row was queued again meanwhile, for
+/// it has changed since, it then waits once more. Entries of a catalog that isn't mounted now stay, and nobody sees them;
+/// those of a catalog that this installation no longer knows are dropped.
+class WorkQueue : public AssetDB
+{
+public:
+    bool initialize(DbIndex db = 0) override;
+    bool isRootDbTable() const override { return true; }
+    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    /// Those in flight too.
+    int count() const;
+
+protected:
+    enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2 };
+
+    /// `moreColumns` stand behind the id, such as "jobUid TEXT, "; `order` says who is served first.
+    WorkQueue(const char *name, const char *moreColumns, const char *order);
+
+    /// True when the row waits now because of this call. Failures are logged.
+    bool add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const;
+    QList<DbID> grab(int limit) const;
+    bool remove(BSqlQuery &query, const DbID &row) const;
+    bool resetInFlight() const;
+
+    static QString guidText(const DbID &row);
+
+private:
+    QString schema() const;
+
+    const QString m_moreColumns;
+    const QString m_order;
+};

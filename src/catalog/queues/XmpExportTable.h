@@ -1,0 +1,22 @@
+#pragma once
+
+#include "catalog/queues/WorkQueue.h"
+
+/// Masters whose sidecar files are to be written. There is one such queue for standard sidecars and one for the program's
+/// own.
+class XmpExportTable : public WorkQueue
+{
+public:
+    explicit XmpExportTable(const char *name) : WorkQueue(name, "", "rowid") {}
+
+    /// `tmp` for masters of the cache catalog. False when one couldn't be queued; the others are.
+    bool addMasters(const QList<DbID> &masters, bool tmp);
+    bool addMaster(const DbID &master, bool tmp) { return addMasters({master}, tmp); }
+    /// 0:0 when none waits.
+    DbID grabNextMaster() { return grab(1).value(0); }
+    bool removeMaster(const DbID &master);
+    /// What waits. Those in flight stay until they are done.
+    bool removeAll();
+    /// These are edits: they are kept whatever the user says about imports.
+    void cleanUp(bool) override { resetInFlight(); }
+};

@@ -1,0 +1,102 @@
+#include "support/TestMain.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "UserFolder.h"
+#include "catalog/tables/CatalogTables.h"
+
+/// Work that outlives a run: imports, previews, sidecars.
+class QueuesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_user = std::make_unique<UserFolder>();
+        m_user->start();
+    }
+    void cleanup()
+    {
+        CatalogHooks::instance().resumeAfterCrash = nullptr;
+        AssetDB::s_removeImports = false;
+        m_user.reset();
+    }
+
+    void previewsComeInTheirOrder()
+    {
+        ImportPreviewTable &queue = t.importPreviewTable;
+        QVERIFY(queue.addVersions({{2, 7}, {2, 3}}, false));
+        QVERIFY(queue.addVersion({2, 9}, QUuid(), true));
+        QVERIFY(!queue.addVersion({2, 9}, QUuid(), true));
+        const QList<DbID> inOrder{{2, 9}, {2, 3}, {2, 7}};
+        QCOMPARE(queue.grabNextVersions(20), inOrder);
+        QCOMPARE(queue.count(), 3);
+        QVERIFY(queue.grabNextVersions(20).isEmpty());
+        queue.cleanUp(true);
+        QCOMPARE(queue.grabNextVersions(2), inOrder.first(2));
+
+        // Changed while its preview was being made: once more.
+        QVERIFY(queue.addVersions({{2, 9}, {2, 11}}, false));
+        QVERIFY(queue.removeVersions(inOrder.first(2)));
+        QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 9}, {2, 7}, {2, 11}}));
+        QVERIFY(queue.containVersion({2, 11}) && !queue.containVersion({2, 3}));
+    }
+
+    void sidecarsWaitForTheirCatalog()
+    {
+        XmpExportTable &queue = t.bXmpExportTable;
+        QVERIFY(queue.addMasters({{2, 5}, {2, 6}, {2, 5}}, false));
+        QCOMPARE(queue.count(), 2);
+        QCOMPARE(t.xmpExportTable.count(), 0);
+        DbManager::instance()->unmount(2);
+        QCOMPARE(queue.count(), 0);
+        QCOMPARE(queue.grabNextMaster(), DbID());
+        DbManager::instance()->mount(2);
+        QCOMPARE(queue.grabNextMaster(), (DbID{2, 5}));
+        QVERIFY(queue.removeAll());
+        QCOMPARE(queue.count(), 1);
+        QVERIFY(queue.removeMaster({2, 5}));
+        QCOMPARE(queue.count(), 0);
+    }
+
+    void anImportGoesOnAfterACrash()
+    {
+        const ImportJobTable::ImportJob wanted{{}, 0, DbManager::instance()->guid(2), false, "it's <xmp/>"};
+        int told = 0;
+        ImportJobTable::s_jobAdded = [&] { ++told; };
+        const auto job = t.importJobTable.createJob(wanted, QUuid::createUuid());
+        ImportJobTable::s_jobAdded = nullptr;
+        QCOMPARE(told, 1);
+        QCOMPARE(job.data, wanted.data);
+
+        ImportMasterTable &files = t.importMasterTable;
+        const QString folder = QStringLiteral("/p/Ann's/");
+        QVERIFY(files.addMasters({{job.uid, folder + "b.CR2"}, {job.uid, folder + "a.CR2"}}));
+        QVERIFY(files.addMasters({{job.uid, folder + "a.CR2"}}));
+        QList<ImportMasterTable::ImportMaster> first = files.getMasters(job.uid, ImportMasterTable::Listed, 1);
+        QCOMPARE(first.size(), 1);
+        QCOMPARE(first[0].path, folder + "a.CR2");
+        QCOMPARE(files.getProgress(job.uid), qMakePair(0, 2));
+        first[0].state = ImportMasterTable::Done;
+        QVERIFY(files.updateMaster(first));
+        QVERIFY(!files.addMasters({{QUuid::createUuid(), "x"}}));
+
+        // After a clean end nobody is asked; after a crash the user may drop it.
+        m_user->start();
+        QCOMPARE(t.importJobTable.jobs(-1).size(), 1);
+        QCOMPARE(files.getProgress(job.uid), qMakePair(1, 2));
+        int asked = 0;
+        CatalogHooks::instance().resumeAfterCrash = [&] { return ++asked > 1; };
+        m_user->start("user", [] { globals->lastRunCrashed = true; });
+        QCOMPARE(asked, 1);
+        QVERIFY(t.importJobTable.jobs(-1).isEmpty());
+        QVERIFY(files.getActiveJobs(2).isEmpty());
+    }
+
+private:
+    std::unique_ptr<UserFolder> m_user;
+    CatalogTables &t = CatalogTables::instance();
+};
+
+GLINTMARK_TEST(QueuesTest)
+#include "QueuesTest.moc"
