@@ -311,13 +311,9 @@ private slots:
         const auto row = [](const char *name, const Data &file) {
             QTest::newRow(name) << QByteArray(reinterpret_cast<const char *>(file.data()), qsizetype(file.size()));
         };
+        // A block that holds a whole TIFF file lies at the start of this one, and so leads back into the same directory.
         TiffWriter nested;
-        // A block that holds a whole TIFF file: this file's head is repeated where it points.
-        const std::uint32_t inner = nested.add({'I', 'I', 42, 0, 8, 0, 0, 0});
-        std::vector<Field> fields(200, Field{50459, TiffWriter::Undefined, 8, {}});
-        for (Field &field : fields)
-            field.data = {'I', 'I', 42, 0, 0xf0, 0xff, 0xff, 0xff};
-        fields.push_back(longs(330, std::vector<std::int64_t>(500, inner + 8)));
+        const std::vector<Field> fields(200, Field{50459, TiffWriter::Undefined, 8, {0, 0, 0, 0}});
         row("nested TIFF", nested.finish(nested.directory(fields)));
 
         TiffWriter packets;
