@@ -22,7 +22,13 @@ struct LoadJob
     Work &work;
     int threads = 0; ///< 0: one for each core
 
-    Bytes data() const { return source.bytes(id.data_offset); }
+    /// The pixel data, as far as the directory that it belongs to says it goes.
+    Bytes data() const
+    {
+        const TiffDirectory *const image = id.raw_ifd < 0 ? nullptr : &id.ifds[std::size_t(id.raw_ifd)];
+        const bool one = image && image->offsets.size() == 1 && image->byte_counts.size() == 1 && image->offsets[0] == id.data_offset;
+        return one && image->byte_counts[0] ? source.bytes(id.data_offset, image->byte_counts[0]) : source.bytes(id.data_offset);
+    }
     ByteCursor cursorAt(std::uint64_t position) const
     {
         ByteCursor cursor(source, id.byte_order);

@@ -147,7 +147,7 @@ RawFrame unpack(const ByteSource &source, Identity id, Work &work, int threads)
 {
     const LoaderFunction load = id.raw_count > 0 ? loaderFunction(id.raw_loader) : nullptr;
     if (!load)
-        throw RawError(Result::Unsupported, "not a raw file that can be read");
+        throw RawError(Result::Unsupported, id.refusal.empty() ? "not a raw file that can be read" : "not read: " + id.refusal);
     if (id.raw_loader == Loader::KodakYcbcr) {
         id.height += id.height & 1;
         id.width += id.width & 1;

@@ -2,8 +2,9 @@
 #pragma once
 
 #include <atomic>
-#include <exception>
 #include <functional>
+#include <stdexcept>
+#include <string>
 
 namespace rawdecoder {
 
@@ -21,16 +22,14 @@ enum class Result {
 };
 
 /// Thrown from any depth; the operation that was called turns it into its result. std::bad_alloc means OutOfMemory.
-class RawError : public std::exception
+class RawError : public std::runtime_error
 {
 public:
-    explicit RawError(Result result, const char *what = "") : m_result(result), m_what(what) { }
+    explicit RawError(Result result, const std::string &what = {}) : std::runtime_error(what), m_result(result) { }
     Result result() const { return m_result; }
-    const char *what() const noexcept override { return m_what; }
 
 private:
     Result m_result;
-    const char *m_what;
 };
 
 /// Stages of a decode, reported after each is done.
