@@ -4,10 +4,12 @@
 
 #include <QObject>
 
+#include <atomic>
 #include <mutex>
 
 /// Keeps its assets in one list, the most recently used first. Those behind the purge line, that is beyond the limit,
-/// lose their data as soon as nobody uses them.
+/// lose their data as soon as nobody uses them. Those before the cache line are kept alive by a reference of the
+/// allocator's own; only CachingAllocator has any.
 class AnonAllocator : public QObject, public Allocator
 {
     Q_OBJECT
@@ -33,31 +35,42 @@ public:
 
     int count() const;
     int limit() const;
-    /// Whether list, lines and marks agree. For tests.
+    int cacheSize() const;
+    /// Stops keeping assets alive. For the shut-down.
+    void dropCache();
+    /// Whether the list, its lines and the assets' marks agree.
     bool inOrder() const;
 
 protected:
-    // For allocators that enter their assets themselves; all under listLock.
+    // For allocators that enter their assets themselves. All under listLock.
     void pushLinkTail(Asset *asset);
-    void newItemPurgeTail();
+    void newItemPurgeTail() { settle(); }
     void removeLink(Asset *asset);
-    void testPurgeDown(Asset *asset);
-
-    /// Moves the lines to where limit and cache size want them.
-    virtual void settle();
-    virtual void forgetMarks(Asset *asset);
-    virtual bool linesInOrder() const { return true; }
-    void pushLinkHead(Asset *asset);
+    void testPurgeDown(Asset *) { settle(); }
+    void setLimit(int limit);
+    void setCacheSize(int size);
+    Asset *head() const { return m_head; }
+    static Asset *next(const Asset *asset);
+    static bool isBeyondPurgeLine(const Asset *asset);
 
     mutable std::recursive_mutex listLock;
-    int m_limit;
-    int m_count = 0;
-    Asset *m_head = nullptr;
-    Asset *m_tail = nullptr;
 
 private:
+    void settle();
+    void link(Asset *asset, bool atHead);
+    void unlink(Asset *asset);
+    void purgeLater(Asset *asset);
+    bool orderMatters() const;
+
     const bool m_lightweight;
     const QString m_name;
-    int m_beforeLine = 0;          // assets before the purge line
-    Asset *m_purgeLine = nullptr;  // the first one behind it
+    int m_limit;
+    int m_cacheSize = 0;
+    int m_count = 0;
+    std::atomic<Asset *> m_head{nullptr}; // also read without the lock
+    Asset *m_tail = nullptr;
+    int m_beforePurgeLine = 0;
+    Asset *m_purgeLine = nullptr; // the first asset behind the line
+    int m_cached = 0;
+    Asset *m_cacheLine = nullptr; // the last cached asset
 };

@@ -14,6 +14,8 @@ public:
     using Factory = Allocator *(*)();
 
     static MemoryManager *instance();
+    /// Deletes all allocators. For the shut-down: no asset may be left.
+    static void destroy();
 
     /// The machine's memory in MB.
     static double detectMemorySize();
@@ -24,6 +26,8 @@ public:
     Allocator *getAllocatorByName(const QString &name) const;
     QList<Allocator *> allocators() const { return m_allocators.values(); }
     void setCachePreference(double preference);
+    /// Has all allocators let go of the assets that only they keep. For the shut-down.
+    void dropCaches();
 
     // Allocators are made inside instance(), so their constructors read these directly.
     static double s_size;           ///< memory in GB, 0.5 to 3, times the user's factor

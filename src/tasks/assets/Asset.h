@@ -150,6 +150,7 @@ private:
 
     // The sweeper's
     std::atomic<int> m_releasing{0}; // threads inside removeReference()
+    std::atomic<bool> m_beingTold{false};
     std::atomic<bool> m_inBin{false};
     std::atomic<bool> m_purgeWaits{false};
     bool m_condemned = false;

@@ -15,17 +15,21 @@ class AssetCallbackList
 {
 public:
     explicit AssetCallbackList(const BaseAssetPtr &asset);
+    ~AssetCallbackList() { letGo(); }
+    AssetCallbackList(const AssetCallbackList &) = delete;
+    AssetCallbackList &operator=(const AssetCallbackList &) = delete;
 
     bool next();
     AssetRequestor *requestor() const { return m_current; }
     bool contains(AssetRequestor *requestor) const;
-    bool isEmpty() const { return m_snapshot.empty(); }
     const std::vector<AssetRequestor *> &snapshot() const { return m_snapshot; }
 
 private:
+    void letGo();
+
     BaseAssetPtr m_asset;
     std::vector<AssetRequestor *> m_snapshot;
     size_t m_position = 0;
     AssetRequestor *m_current = nullptr;
-    BaseAssetPtr m_currentAsset; // the requestor, if it is an asset: kept while it is called
+    Asset *m_currentAsset = nullptr; // the requestor, if it is an asset: kept while it is called
 };

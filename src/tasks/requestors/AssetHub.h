@@ -6,36 +6,36 @@
 
 #include <deque>
 #include <functional>
-#include <memory>
 #include <mutex>
 
 class AssetNotification;
 
-/// The way to the GUI thread: any thread sends notifications, the GUI thread runs them in that order. Made on the GUI
-/// thread. As the task manager's monitor it tells an asset's followers when the asset is complete.
+/// The way to the GUI thread: any thread sends notifications, the GUI thread runs them in that order. As the task
+/// manager's monitor it tells an asset's followers when the asset is complete.
 class AssetHub : public QObject, public TMMonitor
 {
     Q_OBJECT
 
 public:
-    static constexpr int eventType = 4242;
+    static constexpr int s_eventType = 4242;
 
     static AssetHub *instance();
+    static void destroy();
 
     /// Takes the notification over. Urgent ones run even while the GUI thread waits for an asset: use that for questions
     /// for whose answer a worker waits.
     void send(AssetNotification *notification, bool urgent = false);
-    /// Runs `question` on the GUI thread as an urgent notification, and waits until it has returned. False if it never ran.
-    bool ask(std::function<void()> question);
-    /// Writing to the disk failed: the program says so and closes. Returns at once.
+    /// Has the GUI thread run `question` as an urgent notification, and waits for its end. False if it never ran.
+    bool ask(const std::function<void()> &question);
+    /// Writing to the disk has failed: the program says so and closes. Returns at once.
     void diskError();
+
+    /// Deletes what hasn't run yet. For the shut-down.
+    void clear();
 
     void taskComplete(TmTask *task, int error) override;
     void taskHeapExhausted(TmTask *task) override;
     void guiWaits() override;
-
-    /// Deletes what hasn't run yet, and takes nothing more.
-    void close();
 
 protected:
     void customEvent(QEvent *event) override;
@@ -44,10 +44,9 @@ private:
     template <class> friend class Sole;
     AssetHub();
     ~AssetHub() override;
-    std::unique_ptr<AssetNotification> next(bool urgentOnly);
+    bool runNext(bool urgentOnly);
 
     std::mutex m_mutex;
     std::deque<std::unique_ptr<AssetNotification>> m_urgent;
     std::deque<std::unique_ptr<AssetNotification>> m_waiting;
-    bool m_closed = false;
 };

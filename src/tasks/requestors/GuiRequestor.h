@@ -10,6 +10,7 @@ public:
     static constexpr int s_priority = 1111111;
 
     static GuiRequestor *instance();
+    static void destroy();
 
     /// Waits for an asset as Asset::waitBlock() does, at GUI priority.
     int blockGui(const BaseAssetPtr &asset, AutoUser &user, BMutexLocker *locker = nullptr);
@@ -17,15 +18,4 @@ public:
 private:
     template <class> friend class Sole;
     GuiRequestor() { setBasePriority(s_priority); }
-};
-
-/// Wants what no view waits for.
-class BackgroundRequestor : public AssetRequestor
-{
-public:
-    static BackgroundRequestor *instance();
-
-private:
-    template <class> friend class Sole;
-    BackgroundRequestor() { setBasePriority(140000); }
 };

@@ -35,12 +35,18 @@ public:
     /// Runs the resource's tasks on this thread for about so many milliseconds, at least one.
     bool processTasks(TMResource *resource, int milliseconds);
 
-    enum class Wait { Woken, InGuiTask, ProgramEnds, Circle };
+    enum class Wait {
+        Completed,   ///< the awaited run has ended
+        Woken,       ///< it goes on, or somebody called unblock()
+        InGuiTask,   ///< these never sleep, nor do the next two
+        ProgramEnds,
+        Circle,      ///< the awaited task waits for this one
+    };
     /// Sleeps until the list is woken, and lends this thread's slot to other tasks meanwhile. The caller holds the list,
     /// and no other, before and after.
     Wait sleep(TMWaitList *list, int *error = nullptr);
     /// The same; false if it could not sleep: then the awaited thing isn't there, so end the run with status 2.
-    bool block(TMWaitList *list) { return sleep(list) == Wait::Woken; }
+    bool block(TMWaitList *list) { return sleep(list) <= Wait::Woken; }
     /// Completes a list that the caller holds: its waiters go on, with its error. Unlocks it.
     void wake(TMWaitList *list);
     /// Wakes the threads that sleep on the list, without completing it.

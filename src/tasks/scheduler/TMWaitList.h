@@ -40,6 +40,6 @@ private:
     int m_floor = 0;
     bool m_changed = false;
     TMWaitList *m_next = nullptr; // of the same owner
-    Waiter *m_first = nullptr;
+    std::atomic<Waiter *> m_first{nullptr}; // also read with the list locked, when nobody can come
     Waiter *m_last = nullptr;
 };

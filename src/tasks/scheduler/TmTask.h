@@ -73,7 +73,7 @@ public:
 
 private:
     friend class Scheduler;
-    friend class AssetCallbackList;
+    friend class TMRequestor;
     friend class TMResource;
 
     enum State : quint8 { Idle, Queued, Running, Parked };

@@ -1,0 +1,20 @@
+#include "tasks/ShutDown.h"
+
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/Sweeper.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/BackgroundRequestor.h"
+#include "tasks/requestors/GuiRequestor.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+void shutDownTasks(std::unique_ptr<ResourceManager> resources)
+{
+    resources.reset();
+    AssetHub::instance()->clear();
+    GuiRequestor::destroy();
+    BackgroundRequestor::destroy();
+    MemoryManager::instance()->dropCaches();
+    Sweeper::destroy();
+    MemoryManager::destroy();
+    AssetHub::destroy();
+}

@@ -1,0 +1,59 @@
+#include "tasks/allocators/StackTileAllocator.h"
+
+#include "tasks/assets/Asset.h"
+
+#include <QTimer>
+
+static constexpr int s_leastTiles = 600;
+
+int StackTileAllocator::s_poolBlocks = 0;
+
+StackTileAllocator::StackTileAllocator(Allocator **slot, unsigned tiles, bool lightweight, const QString &name)
+    : AnonAllocator(slot, tiles, lightweight, name)
+{
+    if (s_poolBlocks <= 0 || limit() <= 2 * s_poolBlocks)
+        return;
+    setLimit(2 * s_poolBlocks);
+    qDebug("FALLBACK to %d tiles", limit());
+}
+
+void StackTileAllocator::pin(int count)
+{
+    std::lock_guard lock(listLock);
+    m_pinRequested += count;
+    const int amount = std::min(count, limit() - s_leastTiles);
+    if (amount <= 0)
+        return;
+    m_pinned += amount;
+    setLimit(limit() - amount);
+}
+
+void StackTileAllocator::unpin(int count)
+{
+    std::lock_guard lock(listLock);
+    m_pinRequested -= count;
+    if (m_pinRequested >= m_pinned)
+        return;
+    const int amount = m_pinned - m_pinRequested;
+    m_pinned = m_pinRequested;
+    setLimit(limit() + amount);
+}
+
+void StackTileAllocator::audit()
+{
+    std::lock_guard lock(listLock);
+    int assets = 0, beyond = 0, violations = 0;
+    for (Asset *asset = head(); asset; asset = next(asset), ++assets) {
+        if (!isBeyondPurgeLine(asset))
+            continue;
+        ++beyond;
+        if (!asset->isPurged()) {
+            ++violations;
+            qDebug("Violation - %d uses", asset->uses());
+        }
+    }
+    if (!inOrder())
+        qFatal("oops");
+    qDebug("Audit: %d assets (%d / %d) %d violations", assets, assets - beyond, limit(), violations);
+    QTimer::singleShot(4000, this, &StackTileAllocator::audit);
+}

@@ -1,0 +1,267 @@
+#include "tasks/assets/Asset.h"
+
+#include "tasks/allocators/AnonAllocator.h"
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/Sweeper.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+#include "tasks/requestors/GuiRequestor.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+#include <typeinfo>
+
+// While an asset is purged, its uses are counted from here on
+static constexpr int s_purging = -(1 << 30);
+
+Allocator *Asset::s_allocator = nullptr;
+Allocator *Asset::s_heavyAllocator = nullptr;
+
+static Allocator *createAllocator()
+{
+    return new AnonAllocator(&Asset::s_allocator, AnonAllocator::Unlimited, true, QStringLiteral("Asset"));
+}
+static Allocator *createHeavyAllocator()
+{
+    return new AnonAllocator(&Asset::s_heavyAllocator, AnonAllocator::Unlimited, false, QStringLiteral("Heavy Asset"));
+}
+static const AllocatorRegistration s_assetAllocators{createAllocator, createHeavyAllocator};
+
+Asset::Asset(const BaseAssetPtr &parent, Allocator *allocator) : m_waitList(this), m_allocator(allocator), m_parent(parent)
+{
+    if (!m_allocator)
+        qFatal("An asset needs an allocator");
+    m_allocator->registerAsset(this);
+}
+
+Asset::~Asset() { m_allocator->unregisterAsset(this); }
+
+QString Asset::caption() { return QStringLiteral("FIXME: %1 has no caption").arg(QLatin1String(typeid(*this).name())); }
+
+TMResource *Asset::resource() const { return ResourceManager::cpu(); }
+
+void Asset::queued()
+{
+    std::lock_guard lock(m_waitList);
+    m_waitList.setComplete(false);
+    m_waitList.setError(0);
+    addReference();
+}
+
+void Asset::dequeued() { removeReference(); }
+
+// Waiting
+
+TMWaitList *Asset::waitRedispatchLocked()
+{
+    if (!valid() && !isQueued())
+        TMMangler::instance()->run(this, true);
+    return &m_waitList;
+}
+
+TMWaitList *Asset::waitRedispatch()
+{
+    m_waitList.lock();
+    return waitRedispatchLocked();
+}
+
+TMWaitList *Asset::redispatchIfNotActive()
+{
+    m_waitList.lock();
+    TMMangler::instance()->run(this, true);
+    return &m_waitList;
+}
+
+bool Asset::validate()
+{
+    waitRedispatch();
+    const bool nothingPending = !isQueued();
+    m_waitList.unlock();
+    return nothingPending;
+}
+
+void Asset::need(AutoUser &user)
+{
+    TmTask *const task = TMMangler::currentTask();
+    if (!task) {
+        waitBlock(user);
+        return;
+    }
+    user.use(this);
+    std::unique_lock lock(m_waitList);
+    if (valid())
+        return;
+    const int error = task->blockedOn() == this ? task->wakeError() : 0;
+    if (error && error != TaskError::Outdated) {
+        lock.unlock();
+        const QList<TMWaitList *> own = task->waitLists();
+        if (own.isEmpty())
+            throw TMReturnStatus(TMReturnStatus::Done);
+        own.first()->lock();
+        own.first()->setError(error);
+        throw TMReturnStatus(TMReturnStatus::Done, own.first());
+    }
+    waitRedispatchLocked();
+    throw TMReturnStatus(TMReturnStatus::Parked, lock.release());
+}
+
+int Asset::waitBlock(AutoUser &user, BMutexLocker *locker)
+{
+    if (TMMangler::instance()->isGui())
+        return GuiRequestor::instance()->blockGui(BaseAssetPtr(this), user, locker);
+    return waitBlockPrivate(user, locker);
+}
+
+int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
+{
+    user.use(this);
+    waitRedispatch();
+    int error = 0;
+    while (!valid()) {
+        if (!isQueued()) { // nothing runs any more
+            error = TaskError::Unwanted;
+            break;
+        }
+        using Wait = TMMangler::Wait;
+        const Wait wait = TMMangler::instance()->sleep(&m_waitList, &error);
+        if (wait == Wait::Woken) {
+            error = 0;
+            continue;
+        }
+        if (wait == Wait::ProgramEnds)
+            error = TaskError::Unwanted;
+        else if (wait == Wait::Circle)
+            error = TaskError::CircularWait;
+        break;
+    }
+    m_waitList.unlock();
+    if (locker)
+        locker->lock(&m_dataLock);
+    return error;
+}
+
+// Counting
+
+int Asset::effectiveRefs() const
+{
+    const int effective = m_references - m_childReferences;
+    if (effective < 0)
+        qWarning() << "Danger: negative effective refs:" << effective << static_cast<const void *>(this) << typeid(*this).name();
+    return effective;
+}
+
+int Asset::addReference()
+{
+    bool floating = true;
+    if (m_floating.load(std::memory_order_relaxed) && m_floating.compare_exchange_strong(floating, false))
+        return m_references;
+    return ++m_references;
+}
+
+int Asset::addCacheReference() { return ++m_references; }
+
+bool Asset::addReferenceIfAlive()
+{
+    int references = m_references;
+    while (references > 0)
+        if (m_references.compare_exchange_weak(references, references + 1))
+            return true;
+    return false;
+}
+
+int Asset::removeReference()
+{
+    // The sweeper deletes nothing while somebody is in here
+    ++m_releasing;
+    const int left = --m_references;
+    const int children = m_childReferences;
+    // While the sweeper tells the family, its own references hide what others drop, and what it drops itself is no news
+    const bool news = m_beingTold ? !Sweeper::isTelling() : left <= children + (m_parent ? 1 : 0);
+    if (left == 0 || news)
+        Sweeper::instance()->drop(this);
+    --m_releasing;
+    return left;
+}
+
+void countChildReference(Asset *parent, int change) { parent->m_childReferences += change; }
+
+int Asset::uses() const
+{
+    const int uses = m_uses;
+    return uses < 0 ? uses - s_purging : uses;
+}
+
+int Asset::addUse()
+{
+    m_allocator->touchAsset(this);
+    const int uses = ++m_uses;
+    if (uses > 0)
+        return uses;
+    waitForPurge();
+    return this->uses();
+}
+
+void Asset::waitForPurge()
+{
+    for (int uses = m_uses; uses < 0 && !m_dataLock.heldByMe(); uses = m_uses)
+        m_uses.wait(uses);
+}
+
+int Asset::removeUse()
+{
+    const int left = --m_uses;
+    if (left == 0 && (lruFlags & BeyondPurgeLine))
+        Sweeper::instance()->purgeLater(this);
+    return left;
+}
+
+bool Asset::doPurge()
+{
+    if (m_uses != 0)
+        return true; // removeUse() has it purged
+    std::unique_lock list(m_waitList, std::try_to_lock);
+    if (!list)
+        return false;
+    std::unique_lock data(m_dataLock, std::try_to_lock);
+    if (!data)
+        return false;
+    int unused = 0;
+    if (m_uses.compare_exchange_strong(unused, s_purging)) {
+        purge();
+        m_uses -= s_purging;
+        m_uses.notify_all();
+    }
+    return true;
+}
+
+void Asset::effectiveZeroRefs() { qDebug("Effective Zero Refs = %d", refs()); }
+
+void Asset::singleRefChild(Asset *) {}
+
+void Asset::touch() { m_allocator->touchAsset(this); }
+
+void Asset::tryRelease(BaseAssetPtr &pointer)
+{
+    m_allocator->untouchAsset(this);
+    pointer.clear();
+}
+
+// Stored form and news
+
+bool Asset::read(const BaseAssetPtr &)
+{
+    setDirty(false);
+    sendAssetChanged();
+    return true;
+}
+
+bool Asset::write(const BaseAssetPtr &)
+{
+    setDirty(false);
+    return true;
+}
+
+void Asset::remove() { setDirty(false); }
+
+void Asset::sendAssetChanged() { AssetHub::instance()->send(new NotifyAssetChanged(BaseAssetPtr(this))); }
+
+void Asset::requestorsReady(int) {}

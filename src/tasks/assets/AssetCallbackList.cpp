@@ -1,0 +1,38 @@
+#include "tasks/assets/AssetCallbackList.h"
+
+#include "tasks/assets/Asset.h"
+#include "tasks/scheduler/Scheduler.h"
+
+AssetCallbackList::AssetCallbackList(const BaseAssetPtr &asset) : m_asset(asset)
+{
+    if (!m_asset)
+        return;
+    Scheduler::Hold hold;
+    m_snapshot = Scheduler::followers(m_asset.get());
+}
+
+void AssetCallbackList::letGo()
+{
+    m_current = nullptr;
+    if (Asset *asset = std::exchange(m_currentAsset, nullptr))
+        asset->removeReference();
+}
+
+bool AssetCallbackList::next()
+{
+    letGo();
+    Scheduler::Hold hold;
+    while (m_position < m_snapshot.size()) {
+        AssetRequestor *const candidate = m_snapshot[m_position++];
+        if (Scheduler::follows(candidate, m_asset.get(), &m_currentAsset)) {
+            m_current = candidate;
+            return true;
+        }
+    }
+    return false;
+}
+
+bool AssetCallbackList::contains(AssetRequestor *requestor) const
+{
+    return std::find(m_snapshot.begin(), m_snapshot.end(), requestor) != m_snapshot.end();
+}

@@ -1,0 +1,230 @@
+#include "tasks/assets/Sweeper.h"
+
+#include "tasks/Sole.h"
+#include "tasks/allocators/Allocator.h"
+#include "tasks/assets/Asset.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+
+#include <QCoreApplication>
+#include <QThread>
+
+// How long a purge waits for whoever locks the asset
+static constexpr auto s_patience = std::chrono::milliseconds(2);
+
+static constinit Sole<Sweeper> s_sweeper;
+
+static thread_local bool t_telling = false;
+
+namespace {
+class DeleteOnGuiThread : public AssetNotification
+{
+public:
+    void run() override { Sweeper::instance()->deleteOnGuiThread(); }
+};
+}
+
+Sweeper *Sweeper::instance() { return s_sweeper.get(); }
+
+void Sweeper::destroy()
+{
+    if (Sweeper *sweeper = s_sweeper.ifMade())
+        sweeper->flush();
+    s_sweeper.destroy();
+}
+
+Sweeper::Sweeper() : m_thread([this] { work(); }) {}
+
+Sweeper::~Sweeper()
+{
+    {
+        std::lock_guard lock(m_mutex);
+        m_ending = true;
+        m_news.notify_one();
+    }
+    m_thread.join();
+}
+
+bool Sweeper::isTelling() { return t_telling; }
+
+void Sweeper::append(Chain &chain, Asset *Asset::*next, Asset *asset)
+{
+    asset->*next = nullptr;
+    (chain.last ? chain.last->*next : chain.first) = asset;
+    chain.last = asset;
+}
+
+Asset *Sweeper::takeFirst(Chain &chain, Asset *Asset::*next)
+{
+    Asset *const asset = chain.first;
+    chain.first = asset->*next;
+    if (!chain.first)
+        chain.last = nullptr;
+    return asset;
+}
+
+void Sweeper::drop(Asset *asset)
+{
+    if (asset->m_inBin.exchange(true))
+        return;
+    std::lock_guard lock(m_mutex);
+    append(m_bin, &Asset::m_nextInBin, asset);
+    if (std::exchange(m_waiting, false))
+        m_news.notify_one();
+}
+
+void Sweeper::purgeLater(Asset *asset)
+{
+    if (asset->m_purgeWaits.exchange(true))
+        return;
+    if (!asset->addReferenceIfAlive()) {
+        asset->m_purgeWaits = false;
+        return;
+    }
+    std::lock_guard lock(m_mutex);
+    append(m_toPurge, &Asset::m_nextToPurge, asset);
+    ++m_purgesWaiting;
+    if (std::exchange(m_waiting, false))
+        m_news.notify_one();
+}
+
+void Sweeper::purgeWaiting()
+{
+    if (m_purgesWaiting.load(std::memory_order_relaxed) == 0)
+        return;
+    std::unique_lock lock(m_mutex);
+    while (purgeOne(lock)) {
+    }
+}
+
+bool Sweeper::purgeOne(std::unique_lock<std::mutex> &lock)
+{
+    if (!m_toPurge.first)
+        return false;
+    Asset *const asset = takeFirst(m_toPurge, &Asset::m_nextToPurge);
+    --m_purgesWaiting;
+    ++m_atWork;
+    lock.unlock();
+    // Cleared first: whoever wants it purged from here on puts it in again
+    asset->m_purgeWaits = false;
+    const bool again = (asset->lruFlags & Asset::BeyondPurgeLine) && !asset->doPurge() && !asset->m_purgeWaits.exchange(true);
+    if (!again)
+        asset->removeReference();
+    lock.lock();
+    if (again)
+        append(m_locked, &Asset::m_nextToPurge, asset);
+    --m_atWork;
+    if (std::exchange(m_waiting, false))
+        m_news.notify_one();
+    return true;
+}
+
+void Sweeper::work()
+{
+    std::unique_lock lock(m_mutex);
+    while (true) {
+        if (m_bin.first) {
+            Asset *const asset = takeFirst(m_bin, &Asset::m_nextInBin);
+            lock.unlock();
+            lookAt(asset);
+            lock.lock();
+        } else if (purgeOne(lock)) {
+        } else if (m_locked.first) {
+            m_waiting = true;
+            m_news.wait_for(lock, s_patience);
+            m_waiting = false;
+            while (m_locked.first) {
+                append(m_toPurge, &Asset::m_nextToPurge, takeFirst(m_locked, &Asset::m_nextToPurge));
+                ++m_purgesWaiting;
+            }
+        } else {
+            if (m_atWork == 0) {
+                m_idle.notify_all();
+                if (m_ending)
+                    return;
+            }
+            m_waiting = true;
+            m_news.wait(lock, [this] { return !m_waiting || m_ending; });
+            m_waiting = false;
+        }
+    }
+}
+
+void Sweeper::lookAt(Asset *asset)
+{
+    asset->m_inBin = false;
+    if (asset->m_condemned) {
+        remove(asset);
+        return;
+    }
+    if (asset->m_references == 0) {
+        if (!asset->m_allocator->easyDelete() && !asset->m_allocator->preDelete(asset))
+            return;
+        // Nobody can find it any more. Some may still be dropping references, and have put it in here again.
+        asset->m_condemned = true;
+        while (asset->m_releasing)
+            std::this_thread::yield();
+        if (!asset->m_inBin)
+            remove(asset);
+        return;
+    }
+    const BaseAssetPtr &parent = asset->m_parent;
+    t_telling = true;
+    asset->m_beingTold = true;
+    const int beyondChildren = asset->m_references - asset->m_childReferences;
+    if (beyondChildren == 0) {
+        asset->effectiveZeroRefs();
+    } else if (beyondChildren == 1 && parent) {
+        parent->m_beingTold = true;
+        parent->singleRefChild(asset);
+        parent->m_beingTold = false;
+    }
+    asset->m_beingTold = false;
+    t_telling = false;
+}
+
+void Sweeper::remove(Asset *asset)
+{
+    const QCoreApplication *application = QCoreApplication::instance();
+    const auto *object = dynamic_cast<const QObject *>(asset);
+    if (object && application && object->thread() == application->thread() && QThread::currentThread() != object->thread()) {
+        {
+            std::lock_guard lock(m_mutex);
+            append(m_guiBin, &Asset::m_nextInBin, asset);
+        }
+        AssetHub::instance()->send(new DeleteOnGuiThread);
+        return;
+    }
+    if (asset->m_allocator->easyDelete())
+        delete asset;
+    else
+        asset->m_allocator->doDelete(asset);
+}
+
+void Sweeper::deleteOnGuiThread()
+{
+    std::unique_lock lock(m_mutex);
+    while (m_guiBin.first) {
+        Asset *const asset = takeFirst(m_guiBin, &Asset::m_nextInBin);
+        lock.unlock();
+        remove(asset);
+        lock.lock();
+    }
+}
+
+void Sweeper::flush()
+{
+    if (std::this_thread::get_id() == m_thread.get_id())
+        return;
+    const QCoreApplication *application = QCoreApplication::instance();
+    const bool isGui = application && QThread::currentThread() == application->thread();
+    std::unique_lock lock(m_mutex);
+    while (true) {
+        m_idle.wait(lock, [this] { return !m_bin.first && !m_toPurge.first && !m_locked.first && !m_atWork && m_waiting; });
+        if (!isGui || !m_guiBin.first)
+            return;
+        lock.unlock();
+        deleteOnGuiThread();
+        lock.lock();
+    }
+}

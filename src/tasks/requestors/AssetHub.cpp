@@ -1,0 +1,160 @@
+#include "tasks/requestors/AssetHub.h"
+
+#include "tasks/Sole.h"
+#include "tasks/assets/Asset.h"
+#include "tasks/assets/AssetCallbackList.h"
+#include "tasks/requestors/AssetNotification.h"
+#include "tasks/requestors/AssetRequestor.h"
+#include "tasks/scheduler/WakeUpEvent.h"
+
+#include <QApplication>
+#include <QMessageBox>
+#include <QThread>
+
+#include <future>
+
+static constinit Sole<AssetHub> s_assetHub;
+
+AssetHub *AssetHub::instance() { return s_assetHub.get(); }
+
+void AssetHub::destroy() { s_assetHub.destroy(); }
+
+AssetHub::AssetHub()
+{
+    if (const QCoreApplication *application = QCoreApplication::instance(); application && application->thread() != thread())
+        moveToThread(application->thread());
+    TMMangler::instance()->setMonitor(this);
+}
+
+AssetHub::~AssetHub() { TMMangler::instance()->setMonitor(nullptr); }
+
+void AssetHub::send(AssetNotification *notification, bool urgent)
+{
+    {
+        std::lock_guard lock(m_mutex);
+        (urgent ? m_urgent : m_waiting).emplace_back(notification);
+    }
+    QCoreApplication::postEvent(this, new WakeUpEvent(s_eventType));
+    if (urgent)
+        TMMangler::instance()->wakeGui();
+}
+
+bool AssetHub::runNext(bool urgentOnly)
+{
+    std::unique_ptr<AssetNotification> next;
+    {
+        std::lock_guard lock(m_mutex);
+        auto &queue = m_urgent.empty() && !urgentOnly ? m_waiting : m_urgent;
+        if (queue.empty())
+            return false;
+        next = std::move(queue.front());
+        queue.pop_front();
+    }
+    next->run();
+    return true;
+}
+
+void AssetHub::customEvent(QEvent *event)
+{
+    // One event was posted for each; an urgent one may have run before its event
+    if (event->type() == s_eventType)
+        runNext(false);
+}
+
+void AssetHub::clear()
+{
+    std::deque<std::unique_ptr<AssetNotification>> urgent, waiting;
+    std::lock_guard lock(m_mutex);
+    urgent.swap(m_urgent);
+    waiting.swap(m_waiting);
+}
+
+void AssetHub::guiWaits()
+{
+    while (runNext(true)) {
+    }
+}
+
+void AssetHub::taskComplete(TmTask *task, int error)
+{
+    Asset *const asset = task->asAsset();
+    if (asset && asset->hasRequestors())
+        send(new NotifyAssetComplete(BaseAssetPtr(asset), error));
+}
+
+void AssetHub::taskHeapExhausted(TmTask *) { send(new NotifyHeapExhausted); }
+
+void AssetHub::diskError() { send(new NotifyDiskError); }
+
+namespace {
+class Question : public AssetNotification
+{
+public:
+    Question(const std::function<void()> &question, std::promise<bool> &answered)
+        : m_question(question), m_answered(answered) {}
+    ~Question() override { m_answered.set_value(m_ran); }
+    void run() override
+    {
+        m_question();
+        m_ran = true;
+    }
+
+private:
+    const std::function<void()> &m_question;
+    std::promise<bool> &m_answered;
+    bool m_ran = false;
+};
+}
+
+bool AssetHub::ask(const std::function<void()> &question)
+{
+    if (QThread::currentThread() == thread()) {
+        question();
+        return true;
+    }
+    std::promise<bool> answered;
+    std::future<bool> answer = answered.get_future();
+    send(new Question(question, answered), true);
+    return answer.get();
+}
+
+// Notifications
+
+void NotifyAssetComplete::run()
+{
+    for (AssetCallbackList followers(m_asset); followers.next();)
+        followers.requestor()->assetComplete(m_asset, m_status);
+}
+
+void NotifyAssetChanged::run()
+{
+    for (AssetCallbackList followers(m_asset); followers.next();)
+        followers.requestor()->assetChanged(m_asset);
+}
+
+static void sayAndClose(const QString &title, const QString &text)
+{
+    QMessageBox(QMessageBox::Critical, title, text, QMessageBox::Ok).exec();
+    QApplication::closeAllWindows();
+    QCoreApplication::exit(1);
+}
+
+void NotifyHeapExhausted::run()
+{
+    static bool said = false;
+    if (std::exchange(said, true))
+        return;
+    const char *const text = "Glintmark is unable to allocate additional memory, and will now close.";
+    qWarning("%s", text);
+    sayAndClose(QObject::tr("Out of memory"), QObject::tr(text));
+}
+
+void NotifyDiskError::run()
+{
+    static bool said = false;
+    if (std::exchange(said, true))
+        return;
+    const QString text = QObject::tr("Glintmark encountered an error writing to the disk and will now close");
+    qWarning() << text;
+    sayAndClose(QObject::tr("Disk error"), text);
+}

@@ -1,0 +1,638 @@
+#include "tasks/scheduler/Scheduler.h"
+
+#include "tasks/assets/Asset.h"
+#include "tasks/assets/Sweeper.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+#include <sys/resource.h>
+#include <unistd.h>
+
+// Linux ignores thread priorities; a nice value leaves the processors to the GUI thread when it wants one.
+static constexpr int s_workerNice = 5;
+
+Scheduler &Scheduler::instance()
+{
+    static Scheduler *const scheduler = new Scheduler; // outlives whatever dies at exit
+    return *scheduler;
+}
+
+RunningTask &Scheduler::current()
+{
+    static thread_local RunningTask running;
+    return running;
+}
+
+Scheduler::Hold::~Hold()
+{
+    if (lock.owns_lock())
+        release();
+}
+
+void Scheduler::Hold::release()
+{
+    std::vector<TMResource *> due;
+    due.swap(instance().m_toDispatch);
+    for (TMResource *resource : due)
+        resource->m_toDispatch = false;
+    lock.unlock();
+    for (TMResource *resource : due)
+        resource->m_dispatcher->aboutToDispatch(resource);
+}
+
+// Queues
+
+bool Scheduler::isWaitedFor(const TmTask *task)
+{
+    for (const TMWaitList *list = task->m_lists; list; list = list->m_next)
+        if (list->m_first)
+            return true;
+    return false;
+}
+
+QueuePlace Scheduler::placeOf(const TmTask *task)
+{
+    // Read as unsigned, tasks that nobody wants any more go first: they end at once
+    const quint32 priority = quint32(task->m_priority.load(std::memory_order_relaxed));
+    return {quint64(~priority) << 1 | !isWaitedFor(task), task->m_arrival};
+}
+
+void Scheduler::enqueue(TmTask *task)
+{
+    TMResource *resource = task->m_resource;
+    const QueuePlace place = placeOf(task);
+    auto &queue = resource->m_queue;
+    if (task->m_spareNode) {
+        task->m_spareNode.key() = place;
+        task->m_place = queue.insert(queue.end(), std::move(task->m_spareNode));
+    } else {
+        task->m_place = queue.emplace_hint(queue.end(), place, task);
+    }
+    task->m_state = TmTask::Queued;
+    offer(resource);
+}
+
+TmTask *Scheduler::take(TMResource *resource)
+{
+    if (resource->m_queue.empty() || resource->m_halted)
+        return nullptr;
+    auto node = resource->m_queue.extract(resource->m_queue.begin());
+    TmTask *task = node.mapped();
+    task->m_spareNode = std::move(node);
+    task->m_state = TmTask::Running;
+    return task;
+}
+
+/// There is a free slot or a new task: whoever was woken inside a task goes first, then new tasks.
+void Scheduler::offer(TMResource *resource)
+{
+    if (resource->m_halted || m_ending)
+        return;
+    if (resource->m_dispatcher) {
+        if (resource->m_queue.empty())
+            return;
+        if (!std::exchange(resource->m_toDispatch, true))
+            m_toDispatch.push_back(resource);
+        if (m_guiSleeper)
+            m_guiSleeper->condition.notify_one();
+        return;
+    }
+    while (!resource->m_returning.empty() && resource->m_running < resource->m_slots) {
+        Sleeper *sleeper = resource->m_returning.back();
+        resource->m_returning.pop_back();
+        ++resource->m_running;
+        sleeper->hasSlot = true;
+        sleeper->condition.notify_one();
+    }
+    // One worker at a time: when it has begun it offers what is left to the next. With small tasks this saves most wake-ups.
+    if (resource->m_queue.empty() || resource->m_running >= resource->m_slots || resource->m_workerOnItsWay)
+        return;
+    TMThread *worker = nullptr;
+    if (!m_idle.empty()) {
+        worker = m_idle.back();
+        m_idle.pop_back();
+    } else {
+        m_workers.push_back(std::make_unique<TMThread>());
+        worker = m_workers.back().get();
+    }
+    worker->resource = resource;
+    ++resource->m_running;
+    resource->m_workerOnItsWay = true;
+    if (worker->thread.joinable()) {
+        worker->wake.notify_one();
+        return;
+    }
+    try {
+        worker->thread = std::thread([this, worker] { work(worker); });
+    } catch (const std::system_error &error) { // whoever ends a task next offers again
+        qWarning("No more threads: %s", error.what());
+        m_workers.pop_back();
+        --resource->m_running;
+        resource->m_workerOnItsWay = false;
+    }
+}
+
+void Scheduler::work(TMThread *me)
+{
+    setpriority(PRIO_PROCESS, id_t(gettid()), s_workerNice);
+    Hold hold;
+    ++m_workersAlive;
+    serve(me, hold);
+    --m_workersAlive;
+    m_shutDownNews.notify_one();
+}
+
+void Scheduler::serve(TMThread *me, Hold &hold)
+{
+    while (true) {
+        while (!me->resource && !m_ending) {
+            if (m_toDispatch.empty()) {
+                me->wake.wait(hold.lock);
+            } else {
+                hold.release();
+                hold.lock.lock();
+            }
+        }
+        TMResource *resource = std::exchange(me->resource, nullptr);
+        if (!resource)
+            return;
+        resource->m_workerOnItsWay = false;
+        while (!m_ending) {
+            if (!resource->m_returning.empty() && !resource->m_halted) {
+                --resource->m_running;
+                offer(resource);
+                break;
+            }
+            TmTask *task = take(resource);
+            if (!task) {
+                --resource->m_running;
+                break;
+            }
+            offer(resource);
+            execute(hold, resource, task);
+        }
+        if (m_ending)
+            return;
+        m_idle.push_back(me);
+    }
+}
+
+// Wait lists
+
+void Scheduler::link(Waiter *waiter, TMWaitList *list)
+{
+    waiter->list = list;
+    waiter->previous = list->m_last;
+    waiter->next = nullptr;
+    if (list->m_last)
+        list->m_last->next = waiter;
+    else
+        list->m_first = waiter;
+    list->m_last = waiter;
+    if (waiter->task)
+        waiter->task->m_waitsFor = list;
+    changed(list);
+    settle();
+}
+
+void Scheduler::unlink(Waiter *waiter)
+{
+    TMWaitList *list = std::exchange(waiter->list, nullptr);
+    if (!list)
+        return;
+    if (waiter->previous)
+        waiter->previous->next = waiter->next;
+    else
+        list->m_first = waiter->next;
+    (waiter->next ? waiter->next->previous : list->m_last) = waiter->previous;
+    if (waiter->task)
+        waiter->task->m_waitsFor = nullptr;
+    changed(list);
+}
+
+/// Whether the list completes only after the task itself. (One that waits for its own list is served by somebody else.)
+bool Scheduler::closesCircle(const TmTask *task, const TMWaitList *list)
+{
+    const TmTask *owner = list->m_owner;
+    if (owner == task)
+        return false;
+    for (int steps = 0; owner && owner->m_waitsFor && steps < 100000; ++steps) {
+        const TmTask *next = owner->m_waitsFor->m_owner;
+        if (next == task)
+            return true;
+        if (next == owner)
+            return false;
+        owner = next;
+    }
+    return false;
+}
+
+void Scheduler::unpark(TmTask *task)
+{
+    unlink(&task->m_parked);
+    (task->m_previousParked ? task->m_previousParked->m_nextParked : m_parked) = task->m_nextParked;
+    if (task->m_nextParked)
+        task->m_nextParked->m_previousParked = task->m_previousParked;
+    task->m_previousParked = task->m_nextParked = nullptr;
+    task->m_state = TmTask::Idle;
+}
+
+void Scheduler::wakeWaiters(TMWaitList *list, int error, bool sleepersOnly)
+{
+    if (!list->m_first)
+        return;
+    for (Waiter *waiter = list->m_first, *next; waiter; waiter = next) {
+        next = waiter->next;
+        if (Sleeper *sleeper = waiter->sleeper) {
+            unlink(waiter);
+            sleeper->woken = true;
+            sleeper->completed = !sleepersOnly && list->isComplete();
+            sleeper->error = error;
+            if (sleeper->resource && !m_ending) {
+                sleeper->resource->m_returning.push_back(sleeper);
+                offer(sleeper->resource);
+            } else {
+                sleeper->condition.notify_one();
+            }
+        } else if (!sleepersOnly) {
+            TmTask *task = waiter->task;
+            unpark(task);
+            task->m_wakeError.store(error, std::memory_order_relaxed);
+            enqueue(task);
+        }
+    }
+    settle();
+}
+
+void Scheduler::wake(TMWaitList *list)
+{
+    if (!list)
+        return;
+    list->setComplete(!list->m_owner || !list->m_owner->isQueued());
+    if (list->m_first) { // nobody can come while the list is locked
+        Hold hold;
+        wakeWaiters(list, list->error(), false);
+    }
+    list->unlock();
+}
+
+TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
+{
+    const RunningTask &me = current();
+    if (me.resource && me.resource->m_dispatcher)
+        return TMMangler::Wait::InGuiTask;
+    Q_ASSERT_X(BMutex::waitListsHeld() == 1, "TMMangler::block", "another wait list is locked");
+
+    Sleeper sleeper;
+    sleeper.place.task = me.task;
+    sleeper.place.sleeper = &sleeper;
+    sleeper.resource = me.resource;
+    {
+        Hold hold;
+        if (m_ending)
+            return TMMangler::Wait::ProgramEnds;
+        if (me.task) {
+            if (closesCircle(me.task, list))
+                return TMMangler::Wait::Circle;
+            me.task->m_blockedOn.store(list->m_owner, std::memory_order_relaxed);
+        }
+        link(&sleeper.place, list);
+        sleeper.next = std::exchange(m_sleepers, &sleeper);
+        if (sleeper.next)
+            sleeper.next->previous = &sleeper;
+        if (me.resource) {
+            --me.resource->m_running;
+            ++me.resource->m_asleep;
+            offer(me.resource);
+        }
+    }
+    const int depth = list->releaseWhole();
+    {
+        Hold hold;
+        const bool isGui = !me.resource && std::this_thread::get_id() == m_guiThread;
+        Sleeper *const outer = m_guiSleeper;
+        if (isGui)
+            m_guiSleeper = &sleeper;
+        while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource))) {
+            if (isGui)
+                serveGui(hold);
+            else
+                sleeper.condition.wait(hold.lock);
+        }
+        if (isGui)
+            m_guiSleeper = outer;
+        unlink(&sleeper.place);
+        settle();
+        (sleeper.previous ? sleeper.previous->next : m_sleepers) = sleeper.next;
+        if (sleeper.next)
+            sleeper.next->previous = sleeper.previous;
+        if (me.resource)
+            --me.resource->m_asleep;
+    }
+    list->lockAgain(depth);
+    if (!sleeper.woken)
+        return TMMangler::Wait::ProgramEnds;
+    if (error)
+        *error = sleeper.error;
+    return sleeper.completed ? TMMangler::Wait::Completed : TMMangler::Wait::Woken;
+}
+
+/// The GUI thread sleeps: what workers want from it meanwhile must not wait, or both would wait for each other.
+void Scheduler::serveGui(Hold &hold)
+{
+    if (std::exchange(m_guiNews, false)) {
+        hold.release();
+        if (TMMonitor *monitor = m_monitor)
+            monitor->guiWaits();
+        hold.lock.lock();
+        return;
+    }
+    if (!processOne(hold, ResourceManager::gui()))
+        m_guiSleeper->condition.wait(hold.lock);
+}
+
+bool Scheduler::processOne(Hold &hold, TMResource *resource)
+{
+    TmTask *task = resource && !m_ending ? take(resource) : nullptr;
+    if (!task)
+        return false;
+    ++resource->m_running;
+    execute(hold, resource, task);
+    --resource->m_running;
+    return true;
+}
+
+// Running
+
+void Scheduler::run(TmTask *task, bool mark)
+{
+    if (mark) {
+        if (task->m_queued.exchange(true))
+            return;
+        task->queued();
+        if (TMMonitor *monitor = m_monitor)
+            monitor->taskQueued(task);
+    }
+    TMResource *resource = task->resource();
+    {
+        Hold hold;
+        if (!m_closed) {
+            if (!resource || (!mark && task->m_state != TmTask::Idle))
+                return;
+            task->m_resource = resource;
+            task->m_arrival = ++m_arrivals;
+            task->m_wakeError.store(0, std::memory_order_relaxed);
+            task->m_blockedOn.store(nullptr, std::memory_order_relaxed);
+            for (Finishing &finishing : m_finishing) {
+                if (finishing.task == task) {
+                    finishing.queuedAgain = true;
+                    return;
+                }
+            }
+            enqueue(task);
+            return;
+        }
+    }
+    if (mark)
+        abandon(task);
+}
+
+void Scheduler::releaseUses(std::vector<Asset *> &uses)
+{
+    for (Asset *asset : uses) {
+        asset->removeUse();
+        asset->removeReference();
+    }
+    uses.clear();
+}
+
+/// Runs a task, and does what its status asks for. The lock is held before and after.
+void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
+{
+    hold.release();
+    RunningTask &running = current();
+    RunningTask outer = std::exchange(running, RunningTask{resource, task, {}});
+
+    TMReturnStatus end(TMReturnStatus::Done);
+    int failure = 0;
+    try {
+        end = task->run();
+    } catch (const TMReturnStatus &status) {
+        end = status;
+    } catch (const std::bad_alloc &) {
+        failure = TaskError::NoMemory;
+    } catch (const std::exception &error) {
+        qWarning("A task ended by an exception: %s", error.what());
+        failure = 1;
+    } catch (...) {
+        qWarning("A task ended by an exception");
+        failure = 1;
+    }
+    if (end.list && !end.list->heldByMe()) {
+        qCritical("A task handed over a wait list that it doesn't hold");
+        end.list->lock();
+    }
+    Q_ASSERT_X(BMutex::waitListsHeld() == (end.list ? 1 : 0), "TmTask::run", "left wait lists locked");
+
+    // What the run before used has served its turn; what this one used is kept until the next one has ended
+    std::vector<Asset *> uses = std::exchange(task->m_keptUses, {});
+    const bool goesOn = !failure && end.status != TMReturnStatus::Done;
+    if (goesOn)
+        task->m_keptUses = std::move(running.keptUses);
+    else
+        uses.insert(uses.end(), running.keptUses.begin(), running.keptUses.end());
+    running = std::move(outer);
+
+    if (goesOn) {
+        if (TMResource *next = task->resource())
+            task->m_resource = next;
+        if (end.status == TMReturnStatus::Parked && end.list) {
+            park(task, end.list);
+        } else {
+            {
+                Hold again;
+                task->m_arrival = ++m_arrivals;
+                task->m_wakeError.store(0, std::memory_order_relaxed);
+                enqueue(task);
+            }
+            wake(end.list);
+        }
+        releaseUses(uses);
+    } else {
+        if (failure == TaskError::NoMemory) {
+            qWarning("TMThread::run() taskHeapExhausted");
+            if (TMMonitor *monitor = m_monitor)
+                monitor->taskHeapExhausted(task);
+        }
+        if (end.list && !failure)
+            finish(task, end.list);
+        else
+            finishAll(task, failure ? failure : 1);
+        releaseUses(uses);
+        task->dequeued(); // the task may be gone after it
+    }
+    Sweeper::instance()->purgeWaiting();
+
+    hold.lock.lock();
+    if (!goesOn) {
+        const auto finishing = std::find_if(m_finishing.begin(), m_finishing.end(),
+                                            [=](const Finishing &entry) { return entry.task == task; });
+        const bool again = finishing->queuedAgain;
+        *finishing = m_finishing.back();
+        m_finishing.pop_back();
+        if (again)
+            enqueue(task);
+    }
+}
+
+void Scheduler::park(TmTask *task, TMWaitList *list)
+{
+    {
+        Hold hold;
+        task->m_blockedOn.store(list->m_owner, std::memory_order_relaxed);
+        if (closesCircle(task, list)) {
+            task->m_wakeError.store(TaskError::CircularWait, std::memory_order_relaxed);
+            enqueue(task);
+        } else {
+            task->m_state = TmTask::Parked;
+            task->m_parked.task = task;
+            task->m_nextParked = std::exchange(m_parked, task);
+            if (task->m_nextParked)
+                task->m_nextParked->m_previousParked = task;
+            link(&task->m_parked, list);
+        }
+    }
+    list->unlock();
+}
+
+/// Ends a run with its list locked: the queued flag falls before anyone hears of the end.
+void Scheduler::finish(TmTask *task, TMWaitList *list)
+{
+    {
+        Hold hold;
+        m_finishing.push_back({task, false});
+        task->m_state = TmTask::Idle;
+        task->m_queued.store(false, std::memory_order_release);
+    }
+    if (TMMonitor *monitor = m_monitor)
+        monitor->taskComplete(task, list ? list->error() : 0);
+    wake(list);
+}
+
+void Scheduler::finishAll(TmTask *task, int error)
+{
+    const QList<TMWaitList *> lists = task->waitLists();
+    for (TMWaitList *list : lists) {
+        list->lock();
+        list->setError(error);
+        if (list == lists.first())
+            finish(task, list);
+        else
+            wake(list);
+    }
+    if (lists.isEmpty())
+        finish(task, nullptr);
+}
+
+// The end
+
+/// Takes a task that will never run out of its misery.
+void Scheduler::abandon(TmTask *task)
+{
+    std::vector<Asset *> uses = std::exchange(task->m_keptUses, {});
+    finishAll(task, TaskError::Unwanted);
+    releaseUses(uses);
+    task->dequeued();
+    Hold hold;
+    const auto finishing = std::find_if(m_finishing.begin(), m_finishing.end(),
+                                        [=](const Finishing &entry) { return entry.task == task; });
+    const bool again = finishing->queuedAgain;
+    *finishing = m_finishing.back();
+    m_finishing.pop_back();
+    if (again)
+        enqueue(task);
+}
+
+void Scheduler::start()
+{
+    Hold hold;
+    m_guiThread = std::this_thread::get_id();
+    m_ending = false;
+    m_closed = false;
+}
+
+void Scheduler::shutDown()
+{
+    std::vector<std::unique_ptr<TMThread>> workers;
+    {
+        Hold hold;
+        m_ending = true;
+        for (TMResource *resource : m_resources)
+            resource->m_returning.clear();
+        for (Sleeper *sleeper = m_sleepers; sleeper; sleeper = sleeper->next)
+            sleeper->condition.notify_one();
+        for (const auto &worker : m_workers)
+            worker->wake.notify_one();
+        workers = std::move(m_workers);
+        m_workers.clear();
+    }
+    {
+        // A last run may still ask the user something
+        Hold hold;
+        while (m_workersAlive) {
+            if (std::this_thread::get_id() == m_guiThread && std::exchange(m_guiNews, false)) {
+                hold.release();
+                if (TMMonitor *monitor = m_monitor)
+                    monitor->guiWaits();
+                hold.lock.lock();
+            } else {
+                m_shutDownNews.wait(hold.lock);
+            }
+        }
+    }
+    for (const auto &worker : workers)
+        worker->thread.join();
+    while (true) {
+        TmTask *task = nullptr;
+        {
+            Hold hold;
+            m_idle.clear();
+            for (TMResource *resource : m_resources) {
+                resource->m_halted = false;
+                resource->m_running = 0;
+                resource->m_workerOnItsWay = false;
+                if ((task = take(resource)))
+                    break;
+            }
+            if (!task && m_parked) {
+                task = m_parked;
+                unpark(task);
+                settle();
+            }
+            if (!task) {
+                m_closed = true;
+                return;
+            }
+        }
+        abandon(task);
+    }
+}
+
+bool Scheduler::haltAll()
+{
+    Hold hold;
+    for (const TMResource *resource : m_resources)
+        if (resource->m_running || resource->m_asleep)
+            return false;
+    for (TMResource *resource : m_resources)
+        resource->m_halted = true;
+    return true;
+}
+
+void Scheduler::resumeAll()
+{
+    Hold hold;
+    for (TMResource *resource : m_resources) {
+        resource->m_halted = false;
+        offer(resource);
+    }
+}
