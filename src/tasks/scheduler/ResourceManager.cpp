@@ -9,9 +9,9 @@
 
 #include <cmath>
 
-TMResource *ResourceManager::s_cpu = nullptr;
-TMResource *ResourceManager::s_io = nullptr;
-TMResource *ResourceManager::s_gui = nullptr;
+std::atomic<TMResource *> ResourceManager::s_cpu{nullptr};
+std::atomic<TMResource *> ResourceManager::s_io{nullptr};
+std::atomic<TMResource *> ResourceManager::s_gui{nullptr};
 
 static GuiMangler *s_guiMangler = nullptr;
 static Snatch *s_snatch = nullptr;
@@ -47,8 +47,8 @@ ResourceManager::~ResourceManager()
 {
     TMMangler::instance()->shutDown();
     delete std::exchange(s_snatch, nullptr);
-    delete std::exchange(s_cpu, nullptr);
-    delete std::exchange(s_io, nullptr);
+    delete s_cpu.exchange(nullptr);
+    delete s_io.exchange(nullptr);
     s_gui = nullptr;
     delete std::exchange(s_guiMangler, nullptr);
 }

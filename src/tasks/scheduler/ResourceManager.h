@@ -2,6 +2,8 @@
 
 #include <QString>
 
+#include <atomic>
+
 class TMResource;
 
 /// The three resources on which tasks run: cpu for computing, io for files and catalogs, gui for what has to run on the
@@ -32,7 +34,7 @@ public:
     static void snatch();
 
 private:
-    static TMResource *s_cpu;
-    static TMResource *s_io;
-    static TMResource *s_gui;
+    static std::atomic<TMResource *> s_cpu;
+    static std::atomic<TMResource *> s_io;
+    static std::atomic<TMResource *> s_gui;
 };
