@@ -27,17 +27,18 @@ const RawWriter::Mosaic &photograph(int bits)
     return bits == 12 ? twelve : fourteen;
 }
 
-/// Unpacks a DNG on some threads, and copies its samples into a fresh buffer, in turn.
+/// Unpacks a DNG on some threads into a new frame, and copies the samples between buffers in use, in turn.
 void unpackDng(benchmark::State &state, const RawWriter::Dng &options, int threads)
 {
     const RawWriter::Mosaic &mosaic = photograph(options.bits);
     const RawWriter::Data file = RawWriter::dngFile(mosaic, options);
     const auto source = ByteSource::fromMemory(file);
     const Identity id = identify(*source);
+    SampleBuffer copy(mosaic.samples.size());
+    std::memcpy(copy.data(), mosaic.samples.data(), mosaic.samples.size() * 2);
     double copying = 1e9, unpacking = 1e9;
     for (auto _ : state) {
         copying = std::min(copying, secondsFor([&] {
-            SampleBuffer copy(mosaic.samples.size());
             std::memcpy(copy.data(), mosaic.samples.data(), mosaic.samples.size() * 2);
             benchmark::DoNotOptimize(copy.data());
         }));

@@ -1,58 +1,14 @@
 #pragma once
 
-#include <algorithm>
+#include "rawdecoder/frame/SampleBuffer.h"
+
 #include <array>
 #include <cstdint>
-#include <cstdlib>
-#include <memory>
-#include <new>
 #include <optional>
 #include <span>
-#include <utility>
 #include <vector>
 
 namespace rawdecoder {
-
-/// 16-bit samples that start as 0 without being written, so that large frames cost nothing before they are filled.
-class SampleBuffer
-{
-public:
-    SampleBuffer() = default;
-    /// Throws std::bad_alloc.
-    explicit SampleBuffer(std::size_t count) : m_samples(static_cast<std::uint16_t *>(std::calloc(count, 2))), m_count(count)
-    {
-        if (!m_samples && count)
-            throw std::bad_alloc();
-    }
-    SampleBuffer(SampleBuffer &&other) noexcept : m_samples(std::move(other.m_samples)), m_count(std::exchange(other.m_count, 0)) { }
-    SampleBuffer &operator=(SampleBuffer &&other) noexcept
-    {
-        m_samples = std::move(other.m_samples);
-        m_count = std::exchange(other.m_count, 0);
-        return *this;
-    }
-    SampleBuffer clone() const
-    {
-        SampleBuffer copy(m_count);
-        std::copy_n(data(), m_count, copy.data());
-        return copy;
-    }
-
-    std::uint16_t *data() { return m_samples.get(); }
-    const std::uint16_t *data() const { return m_samples.get(); }
-    std::size_t size() const { return m_count; }
-    bool empty() const { return m_count == 0; }
-    std::uint16_t &operator[](std::size_t index) { return m_samples.get()[index]; }
-    std::uint16_t operator[](std::size_t index) const { return m_samples.get()[index]; }
-
-private:
-    struct Free
-    {
-        void operator()(std::uint16_t *samples) const { std::free(samples); }
-    };
-    std::unique_ptr<std::uint16_t, Free> m_samples;
-    std::size_t m_count = 0;
-};
 
 /// A raw file's pixels as the sensor gave them: unpacked, linear, repaired, not yet developed.
 ///

@@ -1,7 +1,7 @@
 #include "rawdecoder/loaders/HuffmanTable.h"
 
 #include <algorithm>
-#include <iterator>
+#include <utility>
 
 namespace rawdecoder {
 
@@ -69,6 +69,21 @@ HuffmanTable HuffmanTable::fromEntries(int longest, std::vector<std::uint16_t> e
     table.m_entries = std::move(entries);
     table.m_entries.resize(std::size_t(1) << longest);
     return table;
+}
+
+DifferenceTable::DifferenceTable(HuffmanTable lengths, bool bitsFollowLength16)
+    : m_lengths(std::move(lengths)), m_bitsFollowLength16(bitsFollowLength16)
+{
+    const int longest = m_lengths.longest();
+    for (std::uint32_t bits = 0; bits < m_short.size(); ++bits) {
+        const std::uint16_t code = m_lengths.entry(longest > shortBits ? bits << (longest - shortBits) : bits >> (shortBits - longest));
+        const int codeLength = code >> 8, length = code & 0xFF;
+        const int rest = shortBits - codeLength - length;
+        if (codeLength == 0 || rest < 0)
+            continue;
+        const int difference = signedDifference(bits >> rest & ((1u << length) - 1), length);
+        m_short[bits] = std::int32_t(std::uint32_t(difference) << 16 | std::uint32_t(codeLength + length));
+    }
 }
 
 }

@@ -48,6 +48,9 @@ public:
         return decodeFilled(bits);
     }
 
+    /// (length << 8) | symbol of the code that `bits`, a value of longest() bits, begins with.
+    std::uint16_t entry(std::uint32_t bits) const { return m_entries[bits]; }
+
 private:
     int m_longest = 0;
     std::vector<std::uint16_t> m_entries;
@@ -59,22 +62,44 @@ inline int signedDifference(std::uint32_t value, int length)
     return length == 0 || (value >> (length - 1)) != 0 ? int(value) : int(value) - (1 << length) + 1;
 }
 
-/// Reads one difference: its length by `table`, then its bits. Length 16 stands for -32768 without further bits, except
-/// in the oldest DNG files.
-template <BitOrder Order>
-inline int ljpeg_diff(BitReader<Order> &bits, const HuffmanTable &table, bool bitsFollowLength16 = false)
+/// Decodes differences: a code for the length, then that many bits. Short ones, nearly all, take a single look-up.
+class DifferenceTable
 {
-    bits.fill();
-    const int length = int(table.decodeFilled(bits));
-    if (length >= 16) [[unlikely]] {
-        if (length == 16 && !bitsFollowLength16)
-            return -32768;
-        return length > 25 ? 0 : signedDifference(bits.take(length), length);
+public:
+    DifferenceTable() = default;
+    /// Length 16 stands for -32768 without further bits, except in the oldest DNG files.
+    explicit DifferenceTable(HuffmanTable lengths, bool bitsFollowLength16 = false);
+
+    template <BitOrder Order>
+    int ljpeg_diff(BitReader<Order> &bits) const
+    {
+        bits.fill();
+        const std::int32_t entry = m_short[bits.peek(shortBits)];
+        if (entry != 0) [[likely]] {
+            bits.skip(entry & 0xFF);
+            return entry >> 16;
+        }
+        const int length = int(m_lengths.decodeFilled(bits));
+        if (length >= 16) [[unlikely]] {
+            if (length == 16 && !m_bitsFollowLength16)
+                return -32768;
+            return length > 25 ? 0 : signedDifference(bits.take(length), length);
+        }
+        const std::uint32_t value = bits.peek(length);
+        bits.skip(length);
+        return signedDifference(value, length);
     }
-    const std::uint32_t value = bits.peek(length);
-    bits.skip(length);
-    return signedDifference(value, length);
-}
+
+    const HuffmanTable &lengths() const { return m_lengths; }
+
+private:
+    static constexpr int shortBits = 12;
+
+    HuffmanTable m_lengths;
+    bool m_bitsFollowLength16 = false;
+    /// For each value of the next bits: difference << 16 | bits taken, or 0 where they don't hold all of it.
+    std::vector<std::int32_t> m_short = std::vector<std::int32_t>(1 << shortBits);
+};
 
 /// The two tables of a CRW file: for the first value of a block and for the others.
 std::array<HuffmanTable, 2> crw_init_tables(unsigned set);

@@ -86,16 +86,20 @@ bool ljpeg_start(std::span<const std::uint8_t> data, LosslessJpegHeader &header)
 bool LosslessJpeg::ljpeg_start(std::span<const std::uint8_t> data, bool bitsFollowLength16)
 {
     *this = {};
-    m_bitsFollowLength16 = bitsFollowLength16;
-    if (!readHeader(data, m_header, &m_tables, m_coded))
+    std::array<HuffmanTable, 4> tables;
+    if (!readHeader(data, m_header, &tables, m_coded))
         return false;
     if (m_header.components < 1 || m_header.components > int(m_tableOf.size()) || m_header.jpeg_columns < 1
-        || m_header.sample_bits < 1 || m_header.sample_bits > 16 || m_tables[0].empty())
+        || m_header.sample_bits < 1 || m_header.sample_bits > 16 || tables[0].empty())
         return false;
 
     for (int component = 1; component < int(m_tableOf.size()); ++component) {
-        const bool own = component < int(m_tables.size()) && !m_tables[component].empty();
+        const bool own = component < int(tables.size()) && !tables[component].empty();
         m_tableOf[component] = own ? component : m_tableOf[component - 1];
+    }
+    for (std::size_t i = 0; i < tables.size(); ++i) {
+        if (!tables[i].empty())
+            m_tables[i] = DifferenceTable(std::move(tables[i]), bitsFollowLength16);
     }
     if (m_header.sraw_groups != 0) {
         std::fill(m_tableOf.begin() + 2, m_tableOf.end(), m_tableOf[1]);
@@ -201,8 +205,7 @@ void LosslessJpeg::decodeLineWith()
 {
     const int components = Components != 0 ? Components : m_header.components;
     const int length = lineLength();
-    const bool bitsFollowLength16 = m_bitsFollowLength16;
-    std::array<const HuffmanTable *, 6> tables;
+    std::array<const DifferenceTable *, 6> tables;
     for (int component = 0; component < components; ++component)
         tables[component] = &table(component);
 
@@ -211,7 +214,7 @@ void LosslessJpeg::decodeLineWith()
     const std::uint16_t *const above = m_above;
     unsigned seen = 0;
     const auto difference = [&](int component) {
-        const int value = ljpeg_diff(bits, *tables[component], bitsFollowLength16);
+        const int value = tables[component]->ljpeg_diff(bits);
         return Careful && bits.overrun() ? 0 : value;
     };
 
@@ -241,7 +244,7 @@ void LosslessJpeg::decodeSubsampledLine(bool first)
     int luma = 0;
     for (int column = 0; column < m_header.jpeg_columns; ++column) {
         for (int component = 0; component < components; ++component) {
-            int difference = ljpeg_diff(m_bits, table(component), m_bitsFollowLength16);
+            int difference = table(component).ljpeg_diff(m_bits);
             if (Careful && m_bits.overrun())
                 difference = 0;
             const int at = column * components + component;

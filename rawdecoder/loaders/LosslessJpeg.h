@@ -49,7 +49,7 @@ public:
     /// Lines with samples beyond the precision or past the end of the data.
     int errors() const { return m_errors; }
 
-    const HuffmanTable &table(int component) const { return m_tables[m_tableOf[component]]; }
+    const DifferenceTable &table(int component) const { return m_tables[m_tableOf[component]]; }
 
     /// What follows the header.
     std::span<const std::uint8_t> codedData() const { return m_coded; }
@@ -67,10 +67,9 @@ private:
     void decodeSubsampledLine(bool first);
 
     LosslessJpegHeader m_header;
-    bool m_bitsFollowLength16 = false;
     std::span<const std::uint8_t> m_coded;
     Bits m_bits;
-    std::array<HuffmanTable, 4> m_tables;
+    std::array<DifferenceTable, 4> m_tables;
     std::array<int, 6> m_tableOf{};
     std::array<std::uint16_t, 6> m_columnPredictors{};
     std::vector<std::uint16_t> m_lines; ///< two lines, in turn the current and the one above

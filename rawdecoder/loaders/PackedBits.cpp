@@ -2,54 +2,61 @@
 
 #include <algorithm>
 
-// Processors differ in how they regroup bytes; the loader of the program picks the fitting copy. Sanitizers don't
-// work in what runs that early.
-#if defined(__x86_64__) && defined(__GNUC__) && !defined(__clang__) && !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
-#define FOR_EACH_PROCESSOR __attribute__((target_clones("avx2", "default")))
-#else
-#define FOR_EACH_PROCESSOR
+#if defined(__x86_64__)
+#include <immintrin.h>
 #endif
 
 namespace rawdecoder {
 
 namespace {
 
-/// Three bytes hold two samples, the first in the high bits of the first bytes.
-FOR_EACH_PROCESSOR
-void unpack12(const std::uint8_t *__restrict bytes, std::uint16_t *__restrict target, int pairs)
+#if defined(__x86_64__)
+
+/// Eight samples at once, as long as 16 readable bytes follow: each is brought into a word of its own with the bytes
+/// around it, then shifted into place. Returns how many were unpacked.
+__attribute__((target("avx2"))) int unpackByEight(std::span<const std::uint8_t> data, int bits, bool lowEndFirst,
+                                                  std::uint16_t *target, int count)
 {
-    for (int i = 0; i < pairs; ++i) {
-        const unsigned middle = bytes[3 * i + 1];
-        target[2 * i] = std::uint16_t(bytes[3 * i] << 4 | middle >> 4);
-        target[2 * i + 1] = std::uint16_t((middle & 15) << 8 | bytes[3 * i + 2]);
+    alignas(32) std::uint8_t places[32];
+    alignas(32) std::uint32_t shifts[8];
+    const std::size_t secondHalf = std::size_t(bits) / 2; // the byte in which the fifth sample begins
+    for (int i = 0; i < 8; ++i) {
+        const int bit = i * bits - (i < 4 ? 0 : int(secondHalf) * 8);
+        for (int byte = 0; byte < 4; ++byte)
+            places[4 * i + byte] = std::uint8_t(bit / 8 + (lowEndFirst ? byte : 3 - byte));
+        shifts[i] = std::uint32_t(lowEndFirst ? bit % 8 : 32 - bits - bit % 8);
     }
+    const __m256i place = _mm256_load_si256(reinterpret_cast<const __m256i *>(places));
+    const __m256i shift = _mm256_load_si256(reinterpret_cast<const __m256i *>(shifts));
+    const __m256i mask = _mm256_set1_epi32((1 << bits) - 1);
+
+    const std::size_t groupBytes = std::size_t(bits);
+    const std::uint8_t *bytes = data.data();
+    const std::uint8_t *const end = bytes + data.size();
+    int done = 0;
+    for (; done + 8 <= count && std::size_t(end - bytes) >= secondHalf + 16; done += 8, bytes += groupBytes) {
+        const __m128i first = _mm_loadu_si128(reinterpret_cast<const __m128i *>(bytes));
+        const __m128i second = _mm_loadu_si128(reinterpret_cast<const __m128i *>(bytes + secondHalf));
+        __m256i samples = _mm256_shuffle_epi8(_mm256_set_m128i(second, first), place);
+        samples = _mm256_and_si256(_mm256_srlv_epi32(samples, shift), mask);
+        _mm_storeu_si128(reinterpret_cast<__m128i *>(target + done),
+                         _mm_packus_epi32(_mm256_castsi256_si128(samples), _mm256_extracti128_si256(samples, 1)));
+    }
+    return done;
 }
 
-/// The same, with the first sample in the low bits.
-FOR_EACH_PROCESSOR
-void unpack12Little(const std::uint8_t *__restrict bytes, std::uint16_t *__restrict target, int pairs)
+const bool canUnpackByEight = __builtin_cpu_supports("avx2");
+
+#else
+
+int unpackByEight(std::span<const std::uint8_t>, int, bool, std::uint16_t *, int)
 {
-    for (int i = 0; i < pairs; ++i) {
-        const unsigned middle = bytes[3 * i + 1];
-        target[2 * i] = std::uint16_t(bytes[3 * i] | (middle & 15) << 8);
-        target[2 * i + 1] = std::uint16_t(middle >> 4 | bytes[3 * i + 2] << 4);
-    }
+    return 0;
 }
 
-/// Seven bytes hold four samples. Reads one byte more.
-void unpack14(const std::uint8_t *__restrict bytes, std::uint16_t *__restrict target, int quads)
-{
-    for (int i = 0; i < quads; ++i) {
-        std::uint64_t word;
-        std::memcpy(&word, bytes + 7 * i, 8);
-        if constexpr (std::endian::native == std::endian::little)
-            word = __builtin_bswap64(word);
-        target[4 * i] = word >> 50;
-        target[4 * i + 1] = word >> 36 & 0x3FFF;
-        target[4 * i + 2] = word >> 22 & 0x3FFF;
-        target[4 * i + 3] = word >> 8 & 0x3FFF;
-    }
-}
+constexpr bool canUnpackByEight = false;
+
+#endif
 
 template <BitOrder Order>
 void unpackAny(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packing packing, std::uint16_t *target, int count)
@@ -60,15 +67,11 @@ void unpackAny(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packi
         return;
     BitReader<Order> bits(data.subspan(firstWord * word));
     bits.take(int(firstBit % (8 * word)));
-    if (!packing.swappedPairs) {
-        for (int i = 0; i < count; ++i)
-            target[i] = std::uint16_t(bits.take(packing.bits));
-        return;
-    }
     for (int i = 0; i < count; ++i) {
         const std::uint16_t value = std::uint16_t(bits.take(packing.bits));
-        if ((i ^ 1) < count)
-            target[i ^ 1] = value;
+        const int at = packing.swappedPairs ? i ^ 1 : i;
+        if (at < count)
+            target[at] = value;
     }
 }
 
@@ -76,26 +79,15 @@ void unpackAny(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packi
 
 void unpackBits(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packing packing, std::uint16_t *target, int count)
 {
-    if (firstBit % 8 == 0 && firstBit / 8 <= data.size()) {
-        const auto bytes = data.subspan(firstBit / 8);
-        int done = 0;
-        const bool little = packing.order == BitOrder::Words24 && packing.swappedPairs && firstBit % 24 == 0;
-        const bool plain = packing.order == BitOrder::Bytes && !packing.swappedPairs;
-        if (packing.bits == 12 && (plain || little)) {
-            const int pairs = int(std::min<std::size_t>(count / 2, bytes.size() / 3));
-            (plain ? unpack12 : unpack12Little)(bytes.data(), target, pairs);
-            done = 2 * pairs;
-        } else if (packing.bits == 14 && plain && !bytes.empty()) {
-            const int quads = int(std::min<std::size_t>(count / 4, (bytes.size() - 1) / 7));
-            unpack14(bytes.data(), target, quads);
-            done = 4 * quads;
-        }
+    // Pairs of 12 bits in little-endian words of 24, the second first, are a stream that runs from the low end of each byte.
+    const bool plain = packing.order == BitOrder::Bytes && !packing.swappedPairs;
+    const bool lowEndFirst = packing.order == BitOrder::Words24 && packing.swappedPairs && packing.bits == 12 && firstBit % 24 == 0;
+    if (canUnpackByEight && (plain || lowEndFirst) && packing.bits >= 8 && firstBit % 8 == 0 && firstBit / 8 < data.size()) {
+        const int done = unpackByEight(data.subspan(firstBit / 8), packing.bits, lowEndFirst, target, count);
         firstBit += std::uint64_t(done) * packing.bits;
         target += done;
         count -= done;
     }
-    if (count == 0)
-        return;
     switch (packing.order) {
     case BitOrder::Words16: return unpackAny<BitOrder::Words16>(data, firstBit, packing, target, count);
     case BitOrder::Words24: return unpackAny<BitOrder::Words24>(data, firstBit, packing, target, count);

@@ -10,7 +10,7 @@ namespace {
 using PlainBits = BitReader<BitOrder::Bytes>;
 
 /// The whole frame, row by row.
-void loadDifferences(LoadJob &job, const HuffmanTable &table)
+void loadDifferences(LoadJob &job, const DifferenceTable &table)
 {
     const Identity &id = job.id;
     PlainBits bits(job.data());
@@ -20,7 +20,7 @@ void loadDifferences(LoadJob &job, const HuffmanTable &table)
         std::uint16_t *const samples = job.row(row);
         unsigned seen = 0;
         for (int column = 0; column < id.raw_width; ++column) {
-            samples[column] = predictor.next(row, column, ljpeg_diff(bits, table));
+            samples[column] = predictor.next(row, column, table.ljpeg_diff(bits));
             seen |= samples[column];
         }
         if (bits.overrun()) {
@@ -52,21 +52,21 @@ void pentax_load_raw(LoadJob &job)
         if (end <= 4096)
             std::fill(entries.begin() + starts[code], entries.begin() + end, std::uint16_t(length << 8 | code));
     }
-    loadDifferences(job, HuffmanTable::fromEntries(12, std::move(entries)));
+    loadDifferences(job, DifferenceTable(HuffmanTable::fromEntries(12, std::move(entries))));
 }
 
 void samsung2_load_raw(LoadJob &job)
 {
     static constexpr std::uint16_t codes[] = {0x304, 0x307, 0x206, 0x205, 0x403, 0x600, 0x709,
                                               0x80A, 0x90B, 0xA0C, 0xA0D, 0x501, 0x408, 0x402};
-    loadDifferences(job, HuffmanTable::fromCodes(10, codes));
+    loadDifferences(job, DifferenceTable(HuffmanTable::fromCodes(10, codes)));
 }
 
 void sony_arw_load_raw(LoadJob &job)
 {
     static constexpr std::uint16_t codes[] = {0xF11, 0xF10, 0xE0F, 0xD0E, 0xC0D, 0xB0C, 0xA0B, 0x90A, 0x809,
                                               0x708, 0x607, 0x506, 0x405, 0x304, 0x303, 0x300, 0x202, 0x201};
-    const HuffmanTable table = HuffmanTable::fromCodes(15, codes);
+    const DifferenceTable table(HuffmanTable::fromCodes(15, codes));
     const Identity &id = job.id;
     PlainBits bits(job.data());
     int sum = 0;
@@ -76,7 +76,7 @@ void sony_arw_load_raw(LoadJob &job)
         job.work.pollAtRow(column);
         for (int parity = 0; parity < (id.raw_height % 2 == 0 ? 2 : 1); ++parity) {
             for (int row = parity; row < id.raw_height; row += 2) {
-                sum += ljpeg_diff(bits, table);
+                sum += table.ljpeg_diff(bits);
                 clean = clean && sum >> 12 == 0;
                 if (row < id.height)
                     job.row(row)[column] = std::uint16_t(sum);

@@ -241,9 +241,9 @@ void kodak_radc_load_raw(LoadJob &job)
 void kodak_262_load_raw(LoadJob &job)
 {
     constexpr int stripRows = 32;
-    static const std::array<HuffmanTable, 2> tables{
-        HuffmanTable::make_decoder({0, 1, 5, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9}),
-        HuffmanTable::make_decoder({0, 3, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9})};
+    const std::array<DifferenceTable, 2> tables{
+        DifferenceTable(HuffmanTable::make_decoder({0, 1, 5, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9})),
+        DifferenceTable(HuffmanTable::make_decoder({0, 3, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9}))};
     const Identity &id = job.id;
     const int width = id.raw_width;
     const int strips = (id.raw_height + stripRows - 1) / stripRows;
@@ -276,7 +276,7 @@ void kodak_262_load_raw(LoadJob &job)
                 if (first < 0 && column > 1)
                     first = second = at - 2;
                 const int predicted = first < 0 ? 0 : (pixels[first] + pixels[second]) >> 1;
-                const int value = predicted + ljpeg_diff(bits, tables[chess]);
+                const int value = predicted + tables[chess].ljpeg_diff(bits);
                 clean = clean && value >> 8 == 0;
                 pixels[at] = std::uint8_t(value);
             }

@@ -125,7 +125,7 @@ void hasselblad_load_raw(LoadJob &job)
     if (!jpeg.ljpeg_start(job.data()))
         throw RawError(Result::BadData, "the pixel data has no header");
     id.byte_order = ByteOrder::Little;
-    const HuffmanTable &table = jpeg.table(0);
+    const HuffmanTable &table = jpeg.table(0).lengths();
     BitReader<BitOrder::Words32> bits(jpeg.codedData());
     for (int row = 0; row < id.raw_height; ++row) {
         job.work.pollAtRow(row);
