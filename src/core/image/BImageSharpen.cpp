@@ -11,15 +11,6 @@ SharpenKernels::Strength strengthOf(int amount, int threshold, int mip, bool boo
     return {float(amount / 100.0), threshold * 128, threshold * 64, std::clamp(mip, 0, 31), boosted && mip > 0};
 }
 
-/// The five rows around each row of an image. The first two rows find the padding above them one row higher: pictures
-/// sharpened this way have always looked so.
-PlaneRows sharpenedRows(BImage &stripe, int plane)
-{
-    PlaneRows rows = PlaneRows::ofImage(stripe, stripe.planar ? plane : 0, 2, 2);
-    rows.at = [at = rows.at](int row) { return at(row < 0 ? row - 1 : row); };
-    return rows;
-}
-
 bool canSharpen(const BImage &image) { return image.bytesPerChannel == 2 && (image.planar || image.channels == 3 || image.channels == 1); }
 
 }
@@ -30,7 +21,7 @@ void BImage::unsharpenPlane(int plane, int mip, int kind, const volatile bool &c
         return;
     const int exponent = (kind == 3 ? 0 : kind == 4 ? 3 : kind) - mip;
     for (BImage *stripe : stripes) {
-        sharpenedRows(*stripe, plane).filter([&](const quint16 *const *rows, quint16 *to) {
+        PlaneRows::ofImage(*stripe, plane, 2, 2).filter([&](const quint16 *const *rows, quint16 *to) {
             std::vector<int> blur(width);
             SharpenKernels::blur5x5(rows, 1, blur.data(), width);
             SharpenKernels::sharpenByPower(rows[2], blur.data(), to, width, exponent);
@@ -45,7 +36,7 @@ void BImage::newunsharpenPlane(int plane, int mip, int amount, int threshold, in
     const auto strength = strengthOf(amount, threshold, mip, kernel == 1);
     const int channel = planar ? 0 : plane;
     for (BImage *stripe : stripes) {
-        sharpenedRows(*stripe, plane).filter([&](const quint16 *const *rows, quint16 *to) {
+        PlaneRows::ofImage(*stripe, plane, 2, 2).filter([&](const quint16 *const *rows, quint16 *to) {
             const quint16 *channelRows[5];
             for (int i = 0; i < 5; ++i)
                 channelRows[i] = rows[i] + channel;

@@ -7,7 +7,7 @@
 
 PlaneRows PlaneRows::ofImage(BImage &stripe, int plane, int above, int below)
 {
-    quint8 *const first = stripe.data8 + stripe.padLines * qsizetype(stripe.rowBytes) + plane * stripe.planeBytes;
+    quint8 *const first = stripe.data8 + stripe.padLines * qsizetype(stripe.rowBytes) + (stripe.planar ? plane * stripe.planeBytes : 0);
     const int samples = stripe.rowBytes / 2;
     return {stripe.height, samples, stripe.pad * stripe.nextPixel16, above, below,
             [first, samples](int row) { return reinterpret_cast<quint16 *>(first) + row * qsizetype(samples); }};

@@ -20,6 +20,6 @@ struct PlaneRows
     using Filter = std::function<void(const quint16 *const *rows, quint16 *to)>;
     void filter(const Filter &filter, const volatile bool &cancel) const;
 
-    /// The image rows of a plane, with `above` and `below` padding rows around.
+    /// The image rows of a plane, or of an interleaved image, with `above` and `below` padding rows around.
     static PlaneRows ofImage(BImage &stripe, int plane, int above, int below);
 };
