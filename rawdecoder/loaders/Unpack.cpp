@@ -148,6 +148,13 @@ RawFrame unpack(const ByteSource &source, Identity id, Work &work, int threads)
     const LoaderFunction load = id.raw_count > 0 ? loaderFunction(id.raw_loader) : nullptr;
     if (!load)
         throw RawError(Result::Unsupported, id.refusal.empty() ? "not a raw file that can be read" : "not read: " + id.refusal);
+    if (id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size())) {
+        // Files that were cut to their headers say so; what lies at the offset then is something else.
+        const auto &counts = id.ifds[id.raw_ifd].byte_counts;
+        const std::uint64_t stated = std::accumulate(counts.begin(), counts.end(), std::uint64_t(0));
+        if (stated > 0 && stated < std::uint64_t(id.raw_width) / 8)
+            throw RawError(Result::BadData, "the file holds no row of its picture");
+    }
     if (id.raw_loader == Loader::KodakYcbcr) {
         id.height += id.height & 1;
         id.width += id.width & 1;

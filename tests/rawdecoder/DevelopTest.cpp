@@ -266,6 +266,18 @@ private slots:
         const Developed developed = develop(frame, {.balance = {.camera = false}});
         QVERIFY(developed.picture.width() > 50 && developed.picture.height() > 50);
         QCOMPARE(int(developed.picture.planes[0].row(20)[20]), 20000);
+
+        // Callers who can't develop such a sensor get it as a plain picture, from a camera that sees linear sRGB.
+        QVERIFY(needsDevelopedFrame(frame));
+        const RawFrame plain = developedFrame(frame);
+        QVERIFY(!needsDevelopedFrame(plain));
+        QCOMPARE(plain.active.width, developed.picture.width());
+        QCOMPARE(int(develop(plain).picture.planes[2].row(20)[20]), 20000);
+        const CameraColour colour = cameraColour(*plain.cameraFromXyz, 3);
+        for (int i = 0; i < 3; ++i) {
+            for (int j = 0; j < 3; ++j)
+                QVERIFY(std::abs(colour.srgbFromCamera[i][j] - (i == j)) < 1e-3f);
+        }
     }
 
     void stopsWhenAsked()

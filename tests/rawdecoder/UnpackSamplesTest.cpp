@@ -41,10 +41,7 @@ void UnpackSamplesTest::unpacks()
     timer.start();
     try {
         const RawFrame frame = unpack(path);
-        if (width == 0) {
-            QVERIFY(frame.dataErrors > 0); // one file has a row and a half
-            return;
-        }
+        QVERIFY2(width > 0, "a file without pixels was unpacked");
         QCOMPARE(frame.active.width, width);
         QCOMPARE(frame.active.height, height);
         QCOMPARE(frame.dataErrors, 0);

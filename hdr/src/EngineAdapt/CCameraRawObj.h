@@ -1,0 +1,107 @@
+#pragma once
+
+#include "EngineAdapt/IURawDecoderObj.h"
+#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/develop/Develop.h"
+#include "rawdecoder/frame/RawFrame.h"
+#include "rawdecoder/frame/Thumbnail.h"
+
+#include <array>
+#include <memory>
+#include <string>
+
+/// The decoder object over the raw decoder library: keeps the parameters, the order of the calls and the white balance
+/// controls; the library does the work.
+class CCameraRawObj final : public IURawDecoderObj
+{
+public:
+    explicit CCameraRawObj(const wchar_t *path);
+    ~CCameraRawObj() = default;
+
+    IURawDecoderObj *Clone() override;
+    void SetProcessCallBack(int (*callback)(SStatusInfoCB *), SStatusInfoCB *info) override;
+    bool IsSame(wchar_t *path, bool halfSize) override;
+    int IdentifyRawData() override;
+    int GetImageInfo(RawImageInfo &info) override;
+    int InitDecodeParam(RawDecodeParam &param) override;
+    int SetDecodeParam(RawDecodeParam param) override;
+    int SetDecodeParam_Exposure(RawDecodeParam param) override;
+    int UnpackFile() override;
+    int ConvertRawToRGB() override;
+    int GetDecodedImage(SRawDecodeCB &callbacks) override;
+    int GetThumbnail(char **buffer, unsigned int *length, ThumbnailFormat *format) override;
+    int GetDataErrorCount() const override { return m_dataErrors; }
+    double GetMeanBrightness() const override { return m_meanBrightness; }
+
+    // Setters ignore what is out of range.
+    /// -2 honours the file's orientation only if a TIFF tag gives it, -3 only if something else does.
+    void SetUserFlip(int flip);
+    void SetExposure(double stops);
+    void SetBrightness(int brightness);
+    void SetSaturation(int saturation);
+    void SetHighlightRecovery(int recovery);
+    void SetShadow(int shadow);
+    void SetWaveletThreshold(int threshold);
+
+    /// Factors for red, green and blue of the output, and what the balance in use amounts to in these terms.
+    void SetChannelModifier(const double *modifier);
+    void GetChannelModifier(double *modifier) const;
+    /// 2000 to 15000 kelvin, tint -100 to 100.
+    void SetTemperature(int kelvin, int tint);
+    void GetTemperature(int &kelvin, int &tint) const;
+
+    void GetImageDimension(int *width, int *height, int *maximum, int *colors) const;
+    void GetImageOutputSize(int *width, int *height, int *maximum, int *colors) const;
+    int GetOrientation() const;
+    const rawdecoder::Identity &GetIdentity() const { return m_identity; }
+
+private:
+    enum State { Identified = 1, Unpacked = 2, Converted = 4 };
+
+    CCameraRawObj(const CCameraRawObj &) = default;
+    int guarded(auto work);
+    bool IsAborted(EProgressEnum stage) const;
+    void report(EProgressEnum stage) const;
+    int flipInForce() const;
+
+    std::wstring m_path;
+    std::string m_fileName;
+    int m_state = 0;
+    int (*m_progressCallback)(SStatusInfoCB *) = nullptr;
+    SStatusInfoCB *m_progressInfo = nullptr;
+
+    rawdecoder::Identity m_identity;
+    // What clones share is never changed.
+    std::shared_ptr<const rawdecoder::RawFrame> m_frame;
+    std::shared_ptr<const rawdecoder::Developed> m_picture;
+    rawdecoder::Thumbnail m_thumbnail;
+    std::array<std::array<float, 4>, 3> m_rgbFromCamera = {};
+    int m_fileOrientation = 0;
+    int m_flip = 0;
+    int m_width = 0;
+    int m_height = 0;
+    int m_maximum = 0;
+    int m_colors = 0;
+    int m_dataErrors = 0;
+    double m_meanBrightness = 0;
+
+    int m_userFlip = -1;
+    bool m_qualityInterpolation = false;
+    bool m_halfSize = false;
+    bool m_fourColors = false;
+    bool m_automaticBalance = false;
+    bool m_cameraBalance = true;
+    std::array<double, 3> m_channelModifier = {};
+    int m_highlightMode = 0;
+    int m_userWhiteLevel = 0;
+    int m_shadowOffset = 0;
+    float m_waveletThreshold = 0;
+    float m_brightness = 1;
+    std::array<float, 4> m_userMultipliers = {};
+    std::array<float, 4> m_savedMultipliers = {};
+    std::array<float, 4> m_daylightMultipliers = {1, 1, 1, 0};
+};
+
+/// What makes light of this temperature neutral, in linear sRGB; green is divided by `green`.
+void Temperature_to_RGB(double temperature, double green, double *rgb);
+void RGB_to_Temperature(const double *rgb, double *temperature, double *green);

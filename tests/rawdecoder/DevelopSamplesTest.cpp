@@ -1,0 +1,163 @@
+#include "rawdecoder/develop/Delivery.h"
+#include "rawdecoder/develop/Develop.h"
+#include "rawdecoder/frame/Thumbnail.h"
+#include "rawdecoder/loaders/Unpack.h"
+#include "support/TestMain.h"
+
+#include <QImage>
+#include <QTransform>
+
+#include <array>
+#include <cmath>
+#include <thread>
+
+using namespace rawdecoder;
+
+namespace {
+
+QImage pictureOf(const RawFrame &frame, const DevelopSettings &settings = {})
+{
+    const Developed developed = rawdecoder::develop(frame, settings);
+    const PictureSize size = deliveredSize(developed, frame.flip);
+    QImage image(size.width, size.height, QImage::Format_RGB888);
+    deliver(developed, {.brightness = 2, .flip = frame.flip}, [&](int y, const std::uint16_t *row) {
+        uchar *line = image.scanLine(y);
+        for (int i = 0; i < 3 * size.width; ++i)
+            line[i] = uchar(row[i] >> 8);
+        return true;
+    });
+    return image;
+}
+
+QImage preview(const QString &path, int flip)
+{
+    const auto source = ByteSource::openFile(path.toStdString());
+    const Thumbnail thumbnail = readThumbnail(*source, identify(*source));
+    QImage image = thumbnail.jpeg ? QImage::fromData(thumbnail.bytes.data(), int(thumbnail.bytes.size()))
+                                  : QImage(thumbnail.bytes.data(), thumbnail.width, thumbnail.height, 3 * thumbnail.width, QImage::Format_RGB888).copy();
+    // Cameras store previews as the sensor lay.
+    return flip ? image.transformed(QTransform().rotate(flip == 3 ? 180 : flip == 5 ? 270 : 90)) : image;
+}
+
+struct Likeness
+{
+    double correlation = 1; ///< of the channel that has the least
+    double stops = 0;       ///< how much brighter the first is
+    double cast = 0;        ///< how far a channel is from its share of the light, in stops
+};
+
+Likeness compare(const QImage &first, const QImage &second)
+{
+    // The edge is left out: previews are often cut a little tighter.
+    const QSize size(120, 90);
+    const QImage a = first.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_RGB888);
+    const QImage b = second.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_RGB888);
+    Likeness result;
+    std::array<double, 3> stops;
+    for (int channel = 0; channel < 3; ++channel) {
+        double n = 0, sumA = 0, sumB = 0, squaresA = 0, squaresB = 0, products = 0, lightA = 0, lightB = 0;
+        for (int y = 5; y < size.height() - 5; ++y) {
+            for (int x = 5; x < size.width() - 5; ++x) {
+                const double p = a.constScanLine(y)[3 * x + channel];
+                const double q = b.constScanLine(y)[3 * x + channel];
+                n += 1;
+                sumA += p;
+                sumB += q;
+                squaresA += p * p;
+                squaresB += q * q;
+                products += p * q;
+                lightA += std::pow(p / 255, 2.2);
+                lightB += std::pow(q / 255, 2.2);
+            }
+        }
+        const double correlation = (products - sumA * sumB / n) / std::sqrt((squaresA - sumA * sumA / n) * (squaresB - sumB * sumB / n));
+        result.correlation = std::min(result.correlation, correlation);
+        stops[channel] = std::log2(lightA / lightB);
+    }
+    result.stops = (stops[0] + stops[1] + stops[2]) / 3;
+    for (const double channel : stops)
+        result.cast = std::max(result.cast, std::abs(channel - result.stops));
+    return result;
+}
+
+}
+
+/// Real files from identification to picture. With GLINTMARK_PICTURES set to a folder the pictures are kept there.
+class DevelopSamplesTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void initTestCase()
+    {
+        m_samples = TestSupport::samplesFolder();
+        if (m_samples.isEmpty())
+            QSKIP("no sample photographs here");
+    }
+
+    void looksLikeThePreview_data()
+    {
+        QTest::addColumn<QSize>("size");
+        QTest::addColumn<double>("correlation");
+        QTest::addColumn<double>("cast");
+        QTest::newRow("nikon-d5000-bracket-1.dng") << QSize(4310, 2868) << 0.95 << 0.35;
+        QTest::newRow("nikon-d5000-bracket-2.dng") << QSize(4310, 2868) << 0.9 << 0.5;
+        QTest::newRow("nikon-d5000-bracket-3.dng") << QSize(4310, 2868) << 0.8 << 0.5;
+        QTest::newRow("canon-eos-30d.cr2") << QSize(3522, 2348) << 0.95 << 0.35;
+        QTest::newRow("nikon-d1.nef") << QSize(2012, 1324) << 0.85 << 0.5;
+        QTest::newRow("canon-powershot-g2.crw") << QSize(2312, 1720) << 0.85 << 0.5;
+        QTest::newRow("kodak-dc120.kdc") << QSize(1301, 976) << 0.0 << 9.0;
+        QTest::newRow("kodak-dc50.kdc") << QSize(768, 512) << 0.0 << 9.0;
+    }
+
+    void looksLikeThePreview()
+    {
+        QFETCH(QSize, size);
+        QFETCH(double, correlation);
+        QFETCH(double, cast);
+        const QString name = QTest::currentDataTag();
+        const QString path = m_samples + '/' + name;
+        const RawFrame frame = unpack(path.toStdString());
+        QCOMPARE(frame.dataErrors, 0);
+        const QImage picture = pictureOf(frame);
+        const QString folder = qEnvironmentVariable("GLINTMARK_PICTURES");
+        if (!folder.isEmpty())
+            picture.save(folder + '/' + name + ".png");
+        QCOMPARE(picture.size(), size);
+        if (correlation == 0)
+            return;
+        QImage small = preview(path, frame.flip);
+        QVERIFY(!small.isNull());
+        // Some previews fill up another shape with black bars.
+        const QSize filled = picture.size().scaled(small.size(), Qt::KeepAspectRatio);
+        small = small.copy((small.width() - filled.width()) / 2, (small.height() - filled.height()) / 2, filled.width(), filled.height());
+        if (!folder.isEmpty())
+            small.save(folder + '/' + name + ".preview.png");
+        const Likeness likeness = compare(picture, small);
+        const QByteArray found = QStringLiteral("correlation %1, %2 stops, cast %3").arg(likeness.correlation).arg(likeness.stops).arg(likeness.cast).toUtf8();
+        qInfo("%s", found.constData());
+        QVERIFY2(likeness.correlation > correlation && qAbs(likeness.stops) < 1 && likeness.cast < cast, found);
+    }
+
+    /// Files on several threads share nothing: each gives what it gives alone.
+    void developsFilesSideBySide()
+    {
+        const QStringList names = {"nikon-d1.nef", "canon-eos-30d.cr2", "canon-powershot-g2.crw", "kodak-dc120.kdc", "kodak-dc50.kdc", "nikon-d5000-bracket-2.dng"};
+        const auto half = [&](const QString &name) { return pictureOf(unpack((m_samples + '/' + name).toStdString()), {.halfSize = true}); };
+        QList<QImage> alone;
+        for (const QString &name : names)
+            alone << half(name);
+        std::vector<QImage> together(names.size());
+        std::vector<std::thread> threads;
+        for (int i = 0; i < names.size(); ++i)
+            threads.emplace_back([&, i] { together[i] = half(names[i]); });
+        for (std::thread &thread : threads)
+            thread.join();
+        for (int i = 0; i < names.size(); ++i)
+            QVERIFY2(together[i] == alone[i], qPrintable(names[i]));
+    }
+
+private:
+    QString m_samples;
+};
+GLINTMARK_TEST(DevelopSamplesTest)
+#include "DevelopSamplesTest.moc"
