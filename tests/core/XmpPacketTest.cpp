@@ -88,6 +88,19 @@ private slots:
         QCOMPARE(XmpPacket::registerNamespace(own, "other"), "gtest");
     }
 
+    void refusesWhatWouldOverflowTheStack()
+    {
+        const auto nested = [](int depth) {
+            return "<x:xmpmeta xmlns:x='adobe:ns:meta/'><rdf:RDF xmlns:rdf='http://www.w3.org/1999/02/22-rdf-syntax-ns#'>"
+                   "<rdf:Description xmlns:g='http://ns.glintmark.example/test/1.0/'><g:b><rdf:Bag>"
+                + QByteArray("<rdf:li g:c='>'/>").repeated(1000) + "</rdf:Bag></g:b>"
+                + QByteArray("<g:a rdf:parseType='Resource'>").repeated(depth) + QByteArray("</g:a>").repeated(depth)
+                + "</rdf:Description></rdf:RDF></x:xmpmeta>";
+        };
+        QVERIFY(XmpPacket(nested(50)).has(own, "a/gtest:a"));
+        QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket(nested(200000)));
+    }
+
     void servesManyThreads()
     {
         std::vector<std::thread> threads;

@@ -226,7 +226,9 @@ bool CXMLPropertyScribe::parse(const QByteArray &bytes, const char *where)
 {
     QString message;
     int line = 0, column = 0;
-    if (m_document->setContent(bytes, true, &message, &line, &column))
+    if (isXmlTooDeep(bytes))
+        message = QStringLiteral("nested too deeply");
+    else if (m_document->setContent(bytes, true, &message, &line, &column))
         return true;
     qDebug() << where << line << ":" << column << " " << message;
     return false;

@@ -25,3 +25,40 @@ QString storableInXml(const QString &text)
     }
     return kept;
 }
+
+bool isXmlTooDeep(const QByteArray &xml)
+{
+    constexpr int deepest = 500;
+    // Wide encodings only put zeros between the characters that matter here.
+    const QByteArray text = xml.contains('\0') ? QByteArray(xml).replace(QByteArray(1, '\0'), QByteArray()) : xml;
+    const auto skip = [&](qsizetype from, const char *end) {
+        const qsizetype found = text.indexOf(end, from);
+        return found < 0 ? text.size() : found;
+    };
+    // A ">" between quotes ends nothing.
+    const auto tagEnd = [&](qsizetype i) {
+        for (char quote = 0; i < text.size() && (quote || text.at(i) != '>'); ++i) {
+            const char c = text.at(i);
+            if (quote ? c == quote : c == '"' || c == '\'')
+                quote = quote ? 0 : c;
+        }
+        return i;
+    };
+    int depth = 0;
+    for (qsizetype i = text.indexOf('<'); i >= 0; i = text.indexOf('<', i + 1)) {
+        const QByteArrayView rest = QByteArrayView(text).sliced(i);
+        if (rest.startsWith("<!--")) {
+            i = skip(i, "-->");
+        } else if (rest.startsWith("<![CDATA[")) {
+            i = skip(i, "]]>");
+        } else if (rest.startsWith("</")) {
+            --depth;
+        } else if (!rest.startsWith("<?") && !rest.startsWith("<!")) {
+            i = tagEnd(i);
+            depth += text.at(i - 1) != '/';
+        }
+        if (depth > deepest)
+            return true;
+    }
+    return false;
+}

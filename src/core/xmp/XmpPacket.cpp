@@ -155,6 +155,8 @@ XmpPacket::XmpPacket()
 
 XmpPacket::XmpPacket(const QByteArray &serialized)
 {
+    if (isXmlTooDeep(serialized))
+        throw XmpError("Packet nests too deeply", 0);
     const Turn turn;
     m_xmp = xmp_new(serialized.constData(), size_t(serialized.size()));
     demandToolkit(m_xmp, "Parse packet");
