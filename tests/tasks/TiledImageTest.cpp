@@ -3,7 +3,6 @@
 
 #include "core/image/BImage.h"
 #include "core/image/BImagePool.h"
-#include "tasks/allocators/Allocator.h"
 #include "tasks/allocators/AnonAllocator.h"
 #include "tasks/tiles/BTiledImageAsset.h"
 #include "tasks/tiles/BImageTileAsset.h"
@@ -114,6 +113,7 @@ private slots:
             AutoUser user;
             QCOMPARE(*pixelOf(*waitFor(tile, user), 3, 5, 1), NumberedImage::value(259, 261, 1));
             user.clear();
+            QTRY_COMPARE(tile->uses(), 0); // the worker lets go a moment later
             QVERIFY(tile->doPurge() && !tile->valid());
         }
         QCOMPARE(image->runs.load(), 3);
