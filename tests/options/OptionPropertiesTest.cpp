@@ -62,10 +62,8 @@ void OptionPropertiesTest::initTestCase()
 
 void OptionPropertiesTest::cleanup()
 {
-    if (PluginOptionGroups::installed) {
-        PluginOptionGroups::installed = nullptr;
-        OptionList::buildFactoryDefaults();
-    }
+    PluginOptionGroups::installed = nullptr;
+    rebuildOptionTables();
 }
 
 XmpPacket OptionPropertiesTest::packetWith(const QList<std::pair<QByteArray, QString>> &values) const
@@ -119,7 +117,7 @@ void OptionPropertiesTest::importRepairsAndChecks()
     OtherLanguage language;
     if (translated) {
         QCoreApplication::installTranslator(&language);
-        OptionList::buildFactoryDefaults();
+        rebuildOptionTables();
     }
     const XmpPacket packet = packetWith({{"croppercent", "2"}, {"cropwidth", "0.5"}, {"cropstickyx", "0.3"},
                                          {"title", "en|Sea"}, {"keywordlist", "a; b , c"}, {"rights", "en-US|Mine"},
@@ -143,11 +141,6 @@ void OptionPropertiesTest::importRepairsAndChecks()
     }
     list.importXMP(packetWith({{"cropon", "true"}, {"cropleft", "-1"}}), path, uri, 66, false);
     QCOMPARE(list.count(), 2);
-
-    if (translated) {
-        QCoreApplication::removeTranslator(&language);
-        OptionList::buildFactoryDefaults();
-    }
 }
 
 void OptionPropertiesTest::oldDatesAreJoined_data()
@@ -173,7 +166,7 @@ void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
 {
     NoisePlugin plugin;
     PluginOptionGroups::installed = &plugin;
-    OptionList::buildFactoryDefaults();
+    rebuildOptionTables();
     OptionList list(true);
     QVERIFY(list.setDouble(1, 3, 0.5, false));
     XmpPacket packet = packetWith({});

@@ -8,3 +8,11 @@ inline void buildOptionTables()
     if (!OptionList::s_table)
         OptionList::buildFactoryDefaults();
 }
+
+/// For tests in another language or with plug-ins. No list of the old tables may be used afterwards.
+inline void rebuildOptionTables()
+{
+    delete OptionList::s_table;
+    delete OptionList::s_ZeroTable;
+    OptionList::buildFactoryDefaults();
+}

@@ -49,13 +49,20 @@ void TransferTest::rowsBecomeValues()
 
 void TransferTest::rowsOfAListJoin()
 {
-    OptionList list(true);
-    for (const char *keyword : {"a", "b", "", "c"}) // an empty one stood for a keyword just added
-        QVERIFY(list.addOptionRow("keywordlist", keyword));
-    QCOMPARE(list.getString("keywordlist"), "a,b,c");
-    list.addOptionRow("City", "Paris");
-    list.addOptionRow("City", "Lyon");
-    QCOMPARE(list.getString("City"), "Lyon");
+    struct Row
+    {
+        QString name, value, oldValue;
+    };
+    // A keyword just added has no old value.
+    const QList<Row> rows = {{"keywordlist", "a", "a"}, {"keywordlist", "b", ""}, {"-curLayer", "1", "0"},
+                             {"keywordlist", "c", "d"}, {"City", "Paris", "Lyon"}};
+    OptionList now(true), before(true);
+    now.fromSettingsItems(rows, false, true);
+    QCOMPARE(now.getString("keywordlist"), "a,b,c");
+    QCOMPARE(now.getString("City"), "Paris");
+    before.fromSettingsItems(rows, false, false);
+    QCOMPARE(before.getString("keywordlist"), "a,d");
+    QCOMPARE(before.getString("City"), "Lyon");
 }
 
 void TransferTest::metadataMerges()

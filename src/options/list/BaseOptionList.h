@@ -10,12 +10,11 @@
 #include <memory>
 #include <optional>
 
-class BrowseTableItem;
-class MetaVersionList;
-class NewSettingsItem;
 class PluginOptionListImpl;
 class XmpPacket;
+struct BrowseTableItem;
 struct MetaChildItem;
+struct MetaVersionList;
 
 /// A property of a plug-in that isn't loaded, kept so that rewriting a sidecar doesn't lose it.
 struct CarriedOption
@@ -144,7 +143,15 @@ public:
     bool setOption(const QString &name, const QString &text);
     /// As setOption, but a list option takes the text as a further element.
     bool addOptionRow(const QString &name, const QString &text);
-    bool fromSettingsItems(const QList<NewSettingsItem> &rows, bool, bool useValue);
+    /// Takes a layer's rows with their new values or, to undo, their old ones. Names that begin with "-" aren't options.
+    template<class SettingsItem> bool fromSettingsItems(const QList<SettingsItem> &rows, bool, bool useValue)
+    {
+        for (const SettingsItem &row : rows) {
+            if (!row.name.startsWith(u'-'))
+                addOptionRow(row.name, useValue ? row.value : row.oldValue);
+        }
+        return true;
+    }
 
     // The option as a property of the program's own XMP namespace
     bool exportXMP(XmpPacket &packet, const QString &path, const QString &ns, const CarriedOptions &carried = {}) const;
