@@ -170,6 +170,18 @@ Coded jpegFields()
     return coded;
 }
 
+/// Three samples a pixel, and a border that isn't part of the picture.
+Coded linearDng(Loader loader)
+{
+    Coded coded{identityOf(loader, 30, 12, 16), {}, noisyMosaic(90, 12, 16)};
+    coded.id.cfa_pattern = 0;
+    coded.id.samples_per_pixel = 3;
+    coded.id.width = 20;
+    coded.id.left_margin = 5;
+    coded.file = loader == Loader::PackedDng ? words(coded.frame) : losslessJpeg(coded.frame, {16, 3, 6});
+    return coded;
+}
+
 Coded canonSraw()
 {
     // A grey picture: after the first group all differences are 0.
@@ -802,6 +814,8 @@ std::span<const Case> cases()
         {"Rollei", rollei},
         {"lossless JPEG in slices", slicedJpeg},
         {"lossless JPEG in fields", jpegFields},
+        {"linear DNG", [] { return linearDng(Loader::PackedDng); }},
+        {"linear DNG, lossless JPEG", [] { return linearDng(Loader::LosslessDng); }},
         {"Canon sRAW", canonSraw},
         {"Nikon, lossless", nikonLossless},
         {"Nikon, lossy", nikonLossy},

@@ -1,0 +1,189 @@
+#include "RawWriter.h"
+#include "rawdecoder/loaders/Unpack.h"
+#include "support/TestMain.h"
+
+#include <bit>
+
+using namespace rawdecoder;
+using namespace RawWriter;
+
+namespace {
+
+constexpr int frameWidth = 40, frameHeight = 30, splitRow = 14, splitColumn = 20, gray = 1000;
+
+struct Record
+{
+    std::uint32_t tag;
+    Data data;
+};
+
+Data shorts(std::initializer_list<unsigned> values)
+{
+    Data data;
+    for (const unsigned value : values)
+        put16(data, value);
+    return data;
+}
+
+Data floats(std::initializer_list<float> values)
+{
+    Data data;
+    for (const float value : values)
+        put32(data, std::bit_cast<std::uint32_t>(value));
+    return data;
+}
+
+Data operator+(Data data, const Data &more)
+{
+    data.insert(data.end(), more.begin(), more.end());
+    return data;
+}
+
+/// Unpacks a grey Phase One frame with a bad cell at row 10, column 10 and a bad column 24, and these records about its sensor.
+RawFrame phaseOneFrame(const std::vector<Record> &records)
+{
+    Data file;
+    for (int i = 0; i < frameWidth * frameHeight; ++i)
+        put16(file, i == 10 * frameWidth + 10 ? 9999 : i % frameWidth == 24 ? 5 : gray);
+    Identity id;
+    id.raw_loader = Loader::PhaseOne;
+    id.raw_width = id.width = frameWidth;
+    id.raw_height = id.height = frameHeight;
+    id.maximum = 65535;
+    id.cfa_pattern = 0x94949494;
+    id.phase_one.split_row = splitRow;
+    id.phase_one.split_column = splitColumn;
+    id.phase_one.tag_21a = 50;
+    id.meta_offset = file.size();
+
+    Data block{'I', 'I', 0, 0, 0, 0, 0, 0};
+    put32(block, 12);
+    put32(block, std::uint32_t(records.size()));
+    put32(block, 0);
+    std::uint32_t next = std::uint32_t(block.size() + 12 * records.size());
+    Data contents;
+    for (const Record &record : records) {
+        put32(block, record.tag);
+        put32(block, std::uint32_t(record.data.size()));
+        put32(block, next);
+        next += std::uint32_t(record.data.size());
+        contents = contents + record.data;
+    }
+    file = file + block + contents;
+    id.meta_length = std::uint32_t(file.size() - id.meta_offset);
+    Work work;
+    return unpack(*ByteSource::fromMemory(file), id, work);
+}
+
+const Record defects{0x400, shorts({10, 10, 129, 0, 24, 0, 131, 0})};
+
+/// Gains for the four quadrants, less 1.
+Record quadrantGains(float a, float b, float c, float d)
+{
+    return {0x41E, Data(16) + floats({a}) + Data(20) + floats({b}) + Data(12) + floats({c}) + Data(12) + floats({d})};
+}
+
+/// One gain for all rows but a step with each: row * 2 * factor is added. Closest to the camera's own value counts.
+Record rowSteps(unsigned key, float factor)
+{
+    Data data;
+    for (const std::uint32_t value : {0, 2, 2, 1, 1, 0, 0, 0, 0})
+        put32(data, value);
+    return {0x412, data + shorts({key}) + floats({factor, factor, factor, factor}) + shorts({100, 60000, 100, 60000})};
+}
+
+}
+
+class CorrectionsTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void phaseOne_data();
+    void phaseOne();
+    void powerShot600();
+};
+
+using Expected = int (*)(int row, int column);
+
+void CorrectionsTest::phaseOne_data()
+{
+    QTest::addColumn<std::vector<Record>>("records");
+    QTest::addColumn<Expected>("expected");
+    const auto add = [](const char *name, std::vector<Record> records, Expected expected) {
+        records.insert(records.begin(), defects);
+        QTest::newRow(name) << records << expected;
+    };
+    add("defects", {}, [](int, int) { return gray; });
+    add("quadrants, the first record only", {quadrantGains(0.5f, 1, -0.5f, 0), quadrantGains(3, 3, 3, 3)}, [](int row, int column) {
+        return row < splitRow ? (column < splitColumn ? 1500 : 2000) : (column < splitColumn ? 500 : 1000);
+    });
+    add("flat field", {{0x401, shorts({0, 0, 40, 30, 10, 10, 0, 0}) + floats({2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2})}},
+        [](int row, int column) { return row < 20 && column < 30 ? 2 * gray : gray; });
+    add("curve of the right half", {{0x419, Data(4) + floats({0, 7, 0, 1, 0, 0, 0, 0})}},
+        [](int, int column) { return column < splitColumn ? gray : 2 * gray + 7; });
+    add("rows, the closest record only", {rowSteps(90, 300), rowSteps(51, 5), rowSteps(40, 200)}, [](int row, int) { return gray + 10 * row; });
+    // Sixteen points that all quadrants share leave the samples alone; the last point 0 would be divided by.
+    Data points;
+    for (int i = 0; i < 64; ++i)
+        put32(points, std::uint32_t(i % 16 + 1) * 4000);
+    add("linearisation", {{0x41F, points}}, [](int, int) { return gray; });
+    add("linearisation without an end", {{0x41F, Data(256)}}, [](int, int) { return gray; });
+}
+
+void CorrectionsTest::phaseOne()
+{
+    QFETCH(std::vector<Record>, records);
+    QFETCH(Expected, expected);
+    const RawFrame frame = phaseOneFrame(records);
+    // The column's repair needs the rows above and below.
+    for (int row = 2; row < frameHeight - 2; ++row) {
+        for (int column = 0; column < frameWidth; ++column) {
+            const int difference = frame.row(row)[column] - expected(row, column);
+            QVERIFY2(std::abs(difference) <= 1, qPrintable(QStringLiteral("row %1, column %2: %3 off").arg(row).arg(column).arg(difference)));
+        }
+    }
+}
+
+void CorrectionsTest::powerShot600()
+{
+    // 10-bit samples of 300 beside a masked strip of 60, too few rows to measure a balance.
+    constexpr int height = 25, width = 854;
+    Data file;
+    for (int row = 0; row < height; ++row) {
+        BitWriter bits;
+        for (int group = 0; group < 112; ++group) {
+            std::array<unsigned, 8> s;
+            for (int i = 0; i < 8; ++i)
+                s[i] = group * 8 + i < width ? 300 : 60;
+            const unsigned low = (s[0] & 3) << 6 | (s[1] & 3) << 4 | (s[2] & 3) << 2 | (s[3] & 3);
+            const unsigned high = (s[7] & 3) << 6 | (s[6] & 3) << 4 | (s[5] & 3) << 2 | (s[4] & 3);
+            bits.put(s[0] >> 2, 8);
+            bits.put(low, 8);
+            for (int i = 1; i < 8; ++i)
+                bits.put(s[i] >> 2, 8);
+            bits.put(high, 8);
+        }
+        file = file + bits.finish();
+    }
+    Identity id;
+    id.raw_loader = Loader::Canon600;
+    id.raw_width = 896;
+    id.width = width;
+    id.raw_height = id.height = height;
+    id.colors = 4;
+    id.cfa_pattern = 0xe1e4e1e4;
+    id.maximum = 1023;
+    Work work;
+    const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+    QCOMPARE(frame.row(0)[0], (300 - 56) * 1141 >> 9);
+    QCOMPARE(frame.row(6)[1], (300 - 56) * 1149 >> 9);
+    QCOMPARE(frame.blackAt(0, 0), 0.0f);
+    QCOMPARE(frame.white, float((1023 - 56) * 1109 >> 9));
+    const float part = 192.0f / 280;
+    QCOMPARE(frame.daylightMultipliers[0], 1 / (part * 485 + (1 - part) * 396));
+    QCOMPARE(frame.daylightMultipliers[3], 1 / (part * 688 + (1 - part) * 537));
+    QVERIFY(frame.rgbFromCamera[0][1] != 0);
+}
+
+GLINTMARK_TEST(CorrectionsTest)
+#include "CorrectionsTest.moc"
