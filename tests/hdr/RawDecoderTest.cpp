@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
-#include <thread>
 
 namespace {
 
@@ -25,7 +24,12 @@ public:
             packed << (values[i] | values[i + 1] << 16);
         add(tag, 3, values.size(), packed);
     }
-    void bytes(int tag, quint32 values) { add(tag, 1, 4, {values}); }
+    void bytes(int tag, const QByteArray &values)
+    {
+        QList<quint32> packed((values.size() + 3) / 4);
+        std::copy(values.begin(), values.end(), reinterpret_cast<char *>(packed.data()));
+        add(tag, 1, values.size(), packed);
+    }
     void text(int tag, const char (&value)[4]) { add(tag, 2, 4, {quint32(value[0] | value[1] << 8 | value[2] << 16)}); }
     void ratios(int tag, QList<double> values, bool isSigned = false)
     {
@@ -70,8 +74,8 @@ private:
     QList<Entry> m_entries;
 };
 
-/// Its picture is 64x48 from (6, 4), flat but for the first 8x8 pixels, which are clipped, and stands on its side.
-QByteArray knownDng()
+/// What all of them have in common.
+TinyDng tinyDng()
 {
     TinyDng dng;
     dng.longs(254, {0});
@@ -82,16 +86,23 @@ QByteArray knownDng()
     dng.shorts(262, {32803});
     dng.text(271, "Abc");
     dng.text(272, "Xyz");
-    dng.shorts(274, {6});
     dng.shorts(277, {1});
     dng.longs(278, {56});
     dng.longs(279, {72 * 56 * 2});
+    dng.bytes(50706, QByteArray("\1\1\0\0", 4));
+    dng.longs(50717, {16383});
+    return dng;
+}
+
+/// Its picture is 64x48 from (6, 4), flat but for the first 8x8 pixels, which are clipped, and stands on its side.
+QByteArray knownDng()
+{
+    TinyDng dng = tinyDng();
+    dng.shorts(274, {6});
     dng.shorts(33421, {2, 2});
-    dng.bytes(33422, 0x02010100);
-    dng.bytes(50706, 0x00000101);
+    dng.bytes(33422, QByteArray("\0\1\1\2", 4));
     dng.shorts(50713, {2, 2});
     dng.longs(50714, {512, 520, 520, 528});
-    dng.longs(50717, {16383});
     dng.ratios(50721, {.7, -.1, -.1, -.4, 1.2, .2, -.1, .2, .6}, true);
     dng.ratios(50728, {.5, 1, .8});
     dng.longs(50829, {4, 6, 52, 70});
@@ -102,6 +113,24 @@ QByteArray knownDng()
             const bool inside = x >= 0 && x < 64 && y >= 0 && y < 48;
             samples << (!inside ? 0 : x < 8 && y < 8 ? 16383 : light[(y & 1) * 2 + (x & 1)]);
         }
+    }
+    return dng.file(samples);
+}
+
+/// Grey light on a 6x6 pattern, which counts from the picture's corner at (1, 1).
+QByteArray greyXTransDng()
+{
+    const QByteArray pattern = QByteArray("\1\2\1\1\0\1" "\0\1\0\2\1\2" "\1\2\1\1\0\1" "\1\0\1\1\2\1" "\2\1\2\0\1\0" "\1\0\1\1\2\1", 36);
+    TinyDng dng = tinyDng();
+    dng.shorts(33421, {6, 6});
+    dng.bytes(33422, pattern);
+    dng.ratios(50728, {.5, 1, .75});
+    dng.longs(50829, {1, 1, 55, 71});
+    QList<quint16> samples;
+    const quint16 light[3] = {2000, 4000, 3000};
+    for (int y = 0; y < 56; ++y) {
+        for (int x = 0; x < 72; ++x)
+            samples << light[int(pattern[(y + 5) % 6 * 6 + (x + 5) % 6])];
     }
     return dng.file(samples);
 }
@@ -224,6 +253,28 @@ private slots:
         QCOMPARE(second.format, int(PIXEL_BGR48));
         QVERIFY(second.samples[63 * 48 * 3 + 2] < 45041 && second.samples[63 * 48 * 3 + 2] > 20000);
         QVERIFY(second.samples[63 * 48 * 3] < second.samples[63 * 48 * 3 + 2]);
+    }
+
+    void keepsXTransGreyFlat()
+    {
+        QFile file(m_folder.filePath("xtrans.dng"));
+        QVERIFY(file.open(QIODevice::WriteOnly));
+        file.write(greyXTransDng());
+        file.close();
+        for (const int fast : {0, 1}) {
+            const Decoder decoder = decoderFor(file.fileName());
+            RawDecodeParam param = defaults(*decoder);
+            param.fastInterpolation = fast;
+            decoder->SetDecodeParam(param);
+            Target image;
+            SRawDecodeCB callbacks = callbacksFor(image);
+            QCOMPARE(decoder->UnpackFile(), int(RAW_OK));
+            QCOMPARE(decoder->ConvertRawToRGB(), int(RAW_OK));
+            QCOMPARE(decoder->GetDecodedImage(callbacks), int(RAW_OK));
+            QCOMPARE(std::pair(image.width, image.height), std::pair(70, 54));
+            const auto [least, most] = std::minmax_element(image.samples.begin(), image.samples.end());
+            QVERIFY2(*most - *least < *most / 100, qPrintable(QString("%1 to %2").arg(*least).arg(*most)));
+        }
     }
 
     void answersFailuresWithTheirCodes()
