@@ -92,6 +92,9 @@ void remove_zeroes(LoadJob &job)
     for (int row = 0; row < height; ++row) {
         job.work.pollAtRow(row);
         std::uint16_t *const samples = job.row(area.top + row) + area.left;
+        // Rows that the file lost stay empty, or the last ones would be smeared over them.
+        if (std::all_of(samples, samples + width, [](std::uint16_t sample) { return sample == 0; }))
+            continue;
         for (int column = 0; column < width; ++column) {
             if (samples[column] != 0)
                 continue;
