@@ -52,6 +52,8 @@ public:
 
     bool next();
     QVariant value(int column) const { return m_result.rows.value(m_row, column); }
+    quint64 number(int column) const { return m_result.rows.number(m_row, column); }
+    QString text(int column) const { return m_result.rows.text(m_row, column); }
     QVariant value(const QString &column) const { return value(int(m_result.columns.indexOf(column))); }
     const QStringList &columns() const { return m_result.columns; }
     /// How many rows the result has.

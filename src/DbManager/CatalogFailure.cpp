@@ -1,6 +1,7 @@
 #include "DbManager/CatalogFailure.h"
 
 #include "core/values/BError.h"
+#include "tasks/requestors/AssetHub.h"
 #include "tasks/scheduler/TMReturnStatus.h"
 
 #include <QDebug>
@@ -19,4 +20,5 @@ void throwStartAgain()
 void reportDiskError()
 {
     qWarning() << "Writing to the disk failed";
+    AssetHub::instance()->diskError();
 }

@@ -12,8 +12,10 @@ void SqlRows::clear()
 void SqlRows::append(sqlite3_stmt *statement, int columns)
 {
     m_columns = columns;
+    m_cells.resize(m_cells.size() + size_t(columns));
+    Cell *const row = m_cells.data() + m_cells.size() - columns;
     for (int column = 0; column < columns; ++column) {
-        Cell cell{};
+        Cell &cell = row[column];
         cell.type = sqlite3_column_type(statement, column);
         if (cell.type == SQLITE_INTEGER) {
             cell.integer = sqlite3_column_int64(statement, column);
@@ -27,27 +29,45 @@ void SqlRows::append(sqlite3_stmt *statement, int columns)
             if (cell.size)
                 m_bytes.append(static_cast<const char *>(bytes), size_t(cell.size));
         }
-        m_cells.push_back(cell);
     }
+}
+
+const SqlRows::Cell *SqlRows::cell(int row, int column) const
+{
+    const size_t index = size_t(row) * size_t(m_columns) + size_t(column);
+    return row >= 0 && column >= 0 && column < m_columns && index < m_cells.size() ? &m_cells[index] : nullptr;
 }
 
 QVariant SqlRows::value(int row, int column) const
 {
-    if (row < 0 || row >= count() || column < 0 || column >= m_columns)
+    const Cell *const found = cell(row, column);
+    if (!found)
         return QVariant();
-    const Cell &cell = m_cells[size_t(row) * size_t(m_columns) + size_t(column)];
-    switch (cell.type) {
+    switch (found->type) {
     case SQLITE_INTEGER:
-        return cell.integer;
+        return found->integer;
     case SQLITE_FLOAT:
-        return cell.real;
+        return found->real;
     case SQLITE_TEXT:
-        return QString::fromUtf8(m_bytes.data() + cell.offset, cell.size);
+        return text(row, column);
     case SQLITE_BLOB:
-        return QByteArray(m_bytes.data() + cell.offset, cell.size);
+        return QByteArray(m_bytes.data() + found->offset, found->size);
     default:
         return QVariant(QMetaType::fromType<QString>());
     }
+}
+
+quint64 SqlRows::number(int row, int column) const
+{
+    const Cell *const found = cell(row, column);
+    return found && found->type == SQLITE_INTEGER ? quint64(found->integer) : value(row, column).toULongLong();
+}
+
+QString SqlRows::text(int row, int column) const
+{
+    const Cell *const found = cell(row, column);
+    return found && found->type == SQLITE_TEXT ? QString::fromUtf8(m_bytes.data() + found->offset, found->size)
+                                               : value(row, column).toString();
 }
 
 void SqlResult::clear()

@@ -43,6 +43,9 @@ public:
     void append(sqlite3_stmt *statement, int columns);
     int count() const { return m_columns ? int(m_cells.size()) / m_columns : 0; }
     QVariant value(int row, int column) const;
+    // The same without a detour, for long results
+    quint64 number(int row, int column) const;
+    QString text(int row, int column) const;
 
 private:
     struct Cell
@@ -55,6 +58,8 @@ private:
         int size;
         int type;
     };
+
+    const Cell *cell(int row, int column) const;
 
     int m_columns = 0;
     std::vector<Cell> m_cells;

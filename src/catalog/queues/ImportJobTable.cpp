@@ -33,8 +33,8 @@ static const QString selectJob = QStringLiteral("SELECT uid, db, state, tmp, dat
 
 static ImportJobTable::ImportJob readJob(const BSqlQuery &query)
 {
-    return {QUuid(query.value(0).toString()), query.value(2).toInt(), QUuid(query.value(1).toString()), query.value(3).toInt() != 0,
-            query.value(4).toString()};
+    return {QUuid(query.text(0)), query.value(2).toInt(), QUuid(query.text(1)), query.number(3) != 0,
+            query.text(4)};
 }
 
 ImportJobTable::ImportJob ImportJobTable::job(const QUuid &uid) const
@@ -80,6 +80,6 @@ void ImportJobTable::cleanUp(bool keep)
     BSqlQuery query(importJobRoot(), true);
     run(query, QStringLiteral("SELECT uid FROM ImportJob WHERE tmp != 0 OR ?"), {!keep});
     while (query.next())
-        m_deletedJobs.append(query.value(0).toString());
+        m_deletedJobs.append(query.text(0));
     run(query, QStringLiteral("DELETE FROM ImportJob WHERE tmp != 0 OR ?"), {!keep});
 }

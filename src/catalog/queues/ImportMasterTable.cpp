@@ -99,7 +99,7 @@ QList<ImportMasterTable::ImportMaster> ImportMasterTable::getMasters(const QUuid
     run(query, QStringLiteral("SELECT path, id FROM ImportMaster WHERE jobUid = ? AND state = ? ORDER BY path LIMIT ?"),
         {jobUid.toString(), state, limit ? limit : -1});
     while (query.next())
-        masters.append({jobUid, query.value(0).toString(), query.value(1).toULongLong(), state});
+        masters.append({jobUid, query.text(0), query.number(1), state});
     return masters;
 }
 
@@ -121,7 +121,7 @@ QList<BString> ImportMasterTable::getActiveJobs(DbIndex db) const
     BSqlQuery query(db, false);
     run(query, QStringLiteral("SELECT DISTINCT jobUid FROM ImportMaster"));
     while (query.next())
-        jobs.append(query.value(0).toString());
+        jobs.append(query.text(0));
     return jobs;
 }
 

@@ -52,7 +52,7 @@ QList<DbID> WorkQueue::grab(int limit) const
     run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) ORDER BY %3 LIMIT ?")
                    .arg(tableName(), places(guids.size()), m_order), values);
     while (query.next())
-        rows.append({DbManager::indexOf(QUuid(query.value(0).toString())), query.value(1).toULongLong()});
+        rows.append({DbManager::indexOf(QUuid(query.text(0))), query.number(1)});
     for (const DbID &row : rows) {
         if (!run(query, QStringLiteral("UPDATE %1 SET inflight = 1 WHERE db = ? AND id = ?").arg(tableName()), {guidText(row), row.id})) {
             query.rollback();

@@ -87,12 +87,12 @@ bool BrowseTable::getChildItem(BrowseTableItem &row) const
     BSqlQuery query(db, false);
     if (!(byKey ? run(query, key, {row.hid.hid}) : run(query, nodeAndVersion, {row.id.id, row.childID.id})) || !query.next())
         return false;
-    row.hid = {db, query.value(0).toULongLong()};
-    row.id = {db, query.value(1).toULongLong()};
-    row.childID = {db, query.value(2).toULongLong()};
-    row.isPrivate = query.value(3).toInt() != 0;
-    row.implied = query.value(4).toInt() != 0;
-    row.value = query.value(5).toString();
+    row.hid = {db, query.number(0)};
+    row.id = {db, query.number(1)};
+    row.childID = {db, query.number(2)};
+    row.isPrivate = query.number(3) != 0;
+    row.implied = query.number(4) != 0;
+    row.value = query.text(5);
     return true;
 }
 
@@ -102,7 +102,7 @@ bool BrowseTable::getVersionData(const DbID &version, QList<HID> &rows) const
     if (!run(query, QStringLiteral("SELECT hid FROM Browse WHERE childID = ? AND remove = 0"), {version.id}))
         return false;
     while (query.next())
-        rows.append({version.db, query.value(0).toULongLong()});
+        rows.append({version.db, query.number(0)});
     return true;
 }
 
@@ -180,7 +180,7 @@ bool BrowseTable::getKeywordsForVersion(BString &keywords, const DbID &version, 
         return false;
     keywords.clear();
     while (query.next())
-        keywords += query.value(0).toString().simplified() + u',';
+        keywords += query.text(0).simplified() + u',';
     return true;
 }
 
@@ -200,7 +200,7 @@ bool BrowseTable::getKeywordsForVersions(QMap<QString, int> &counts, const QList
                  {option}))
             return false;
         while (query.next())
-            counts[query.value(0).toString()] += query.value(1).toInt();
+            counts[query.text(0)] += query.value(1).toInt();
     }
     return true;
 }
@@ -211,8 +211,8 @@ QList<BrowseTableItem> BrowseTable::rowsForNewVersion(const DbID &from, const Db
     BSqlQuery query(to.db, false);
     *read = run(query, QStringLiteral("SELECT id, value, master, private, implied FROM Browse WHERE childID = ? AND remove = 0"), {from.id});
     while (query.next())
-        rows.append({to, {}, {to.db, query.value(0).toULongLong()}, query.value(2).toInt() != 0, query.value(3).toInt() != 0,
-                     query.value(4).toInt() != 0, query.value(1).toString()});
+        rows.append({to, {}, {to.db, query.number(0)}, query.number(2) != 0, query.number(3) != 0,
+                     query.number(4) != 0, query.text(1)});
     return rows;
 }
 

@@ -37,14 +37,14 @@ static const QString selectContainer =
 
 static void readContainer(const BSqlQuery &query, ContainerItem &item, DbIndex db)
 {
-    const auto reference = [&](int column) { return DbID{db, query.value(column).toULongLong()}; };
+    const auto reference = [&](int column) { return DbID{db, query.number(column)}; };
     item.id = reference(0);
     item.pathID = reference(1);
-    item.open = query.value(2).toInt() != 0;
+    item.open = query.number(2) != 0;
     item.topItemID = reference(3);
     item.parentID = reference(4);
-    item.description = query.value(5).toString();
-    item.hid = {db, query.value(6).toULongLong()};
+    item.description = query.text(5);
+    item.hid = {db, query.number(6)};
     item.reference = reference(7);
 }
 

@@ -100,14 +100,14 @@ bool ContainerTable::updateChildItem(const ContainerChildItem &child)
 /// From a query for: hid, childID, userOrder, name, type, master, isStack, id.
 static void readEntry(const BSqlQuery &query, ContainerChildItem &child, DbIndex db)
 {
-    child.hid = {db, query.value(0).toULongLong()};
-    child.childID = {db, query.value(1).toULongLong()};
-    child.userOrder = query.value(2).toUInt();
-    child.name = query.value(3).toString();
+    child.hid = {db, query.number(0)};
+    child.childID = {db, query.number(1)};
+    child.userOrder = unsigned(query.number(2));
+    child.name = query.text(3);
     child.type = query.value(4).toInt();
-    child.master = {db, query.value(5).toULongLong()};
-    child.isStack = query.value(6).toInt() != 0;
-    child.id = {db, query.value(7).toULongLong()};
+    child.master = {db, query.number(5)};
+    child.isStack = query.number(6) != 0;
+    child.id = {db, query.number(7)};
 }
 
 bool ContainerTable::getItem(ContainerItem &item) const
@@ -151,8 +151,8 @@ bool ContainerTable::getItemById(ContainerChildItem &child) const
     if (!run(query, QStringLiteral("SELECT hid, master FROM Container WHERE id = ? AND remove = 0 LIMIT 1"), {child.childID.id}))
         return false;
     if (query.next()) {
-        child.hid = {db, query.value(0).toULongLong()};
-        child.master = {db, query.value(1).toULongLong()};
+        child.hid = {db, query.number(0)};
+        child.master = {db, query.number(1)};
         child.id = child.childID;
     }
     return true;

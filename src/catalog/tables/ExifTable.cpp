@@ -25,7 +25,7 @@ QString ExifTable::getExif(const DbID &id) const
         return {};
     BSqlQuery query(id.db, false);
     const bool found = run(query, QStringLiteral("SELECT exif FROM Exif WHERE id = ? AND remove = 0"), {id.id}) && query.next();
-    return found ? query.value(0).toString() : QString();
+    return found ? query.text(0) : QString();
 }
 
 bool ExifTable::updateExif(const DbID &id, const QString &text)

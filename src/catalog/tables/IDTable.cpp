@@ -43,7 +43,7 @@ unsigned IDTable::getRefCount(DbID id) const
         return 0;
     BSqlQuery query(id.db, false);
     const bool found = run(query, QStringLiteral("SELECT refcount FROM ID WHERE id = ? AND remove = 0"), {id.id}) && query.next();
-    return found ? query.value(0).toUInt() : 0;
+    return found ? unsigned(query.number(0)) : 0;
 }
 
 bool IDTable::deleteID(DbID id) const

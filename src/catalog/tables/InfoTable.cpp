@@ -19,7 +19,7 @@ InfoTable::Properties InfoTable::readAll(BSqlQuery &query, const QString &patter
     Properties properties;
     run(query, QStringLiteral("select key, value from Info where key like ?"), {pattern});
     while (query.next())
-        properties.append({query.value(0).toString(), query.value(1)});
+        properties.append({query.text(0), query.value(1)});
     return properties;
 }
 

@@ -98,10 +98,10 @@ bool MasterFileTable::getItem(MasterFileTableItem &item) const
              {item.filename, item.path.id.id})
         || !query.next())
         return false;
-    item.id = {item.path.id.db, query.value(0).toULongLong()};
-    item.fileDate = query.value(1).toString();
-    item.xmpDate = query.value(2).toString();
-    item.uuid = query.value(3).toString();
+    item.id = {item.path.id.db, query.number(0)};
+    item.fileDate = query.text(1);
+    item.xmpDate = query.text(2);
+    item.uuid = query.text(3);
     return true;
 }
 
@@ -117,11 +117,11 @@ MasterFileTableItem MasterFileTable::getItem(const DbID &id) const
         return {};
     MasterFileTableItem item;
     item.id = id;
-    item.filename = query.value(0).toString();
-    item.path = {{id.db, query.value(1).toULongLong()}, {id.db, query.value(6).toULongLong()}, query.value(5).toString()};
-    item.fileDate = query.value(2).toString();
-    item.xmpDate = query.value(3).toString();
-    item.uuid = query.value(4).toString();
+    item.filename = query.text(0);
+    item.path = {{id.db, query.number(1)}, {id.db, query.number(6)}, query.text(5)};
+    item.fileDate = query.text(2);
+    item.xmpDate = query.text(3);
+    item.uuid = query.text(4);
     return item;
 }
 
@@ -134,8 +134,8 @@ int MasterFileTable::getFileExist(MasterFileTableItem &item) const
              {item.filename, item.path.id.id})
         || !query.next())
         return Missing;
-    item.id = {item.path.id.db, query.value(0).toULongLong()};
-    item.uuid = query.value(1).toString();
+    item.id = {item.path.id.db, query.number(0)};
+    item.uuid = query.text(1);
     return query.value(2).toInt() == 0 ? Live : Removed;
 }
 

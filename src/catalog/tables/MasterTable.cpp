@@ -37,20 +37,20 @@ MasterTableItem MasterTable::getItem(const DbID &id) const
              {id.id})
         || !query.next())
         return {};
-    const auto reference = [&](int column) { return DbID{id.db, query.value(column).toULongLong()}; };
+    const auto reference = [&](int column) { return DbID{id.db, query.number(column)}; };
     MasterTableItem item;
     item.id = id;
     item.exifID = reference(0);
     item.thumbID = reference(1);
     item.iptcID = reference(2);
     item.previewID = reference(3);
-    item.fileWidth = query.value(4).toUInt();
-    item.fileHeight = query.value(5).toUInt();
-    item.camera = query.value(6).toString();
-    item.masterVersionHID = {id.db, query.value(7).toULongLong()};
-    item.dirty = query.value(8).toInt() != 0;
-    item.date = query.value(9).toString();
-    item.reference = query.value(10).toInt() != 0;
+    item.fileWidth = unsigned(query.number(4));
+    item.fileHeight = unsigned(query.number(5));
+    item.camera = query.text(6);
+    item.masterVersionHID = {id.db, query.number(7)};
+    item.dirty = query.number(8) != 0;
+    item.date = query.text(9);
+    item.reference = query.number(10) != 0;
     return item;
 }
 

@@ -50,12 +50,12 @@ static const QString selectNode = QStringLiteral("SELECT id, parent, path, value
 
 static void readNode(const BSqlQuery &query, MetaTableItem &item, DbIndex db)
 {
-    item.id = {db, query.value(0).toULongLong()};
-    item.parent = {db, query.value(1).toULongLong()};
-    item.path = query.value(2).toString();
-    item.value = query.value(3).toString();
-    item.type = query.value(4).toString();
-    item.isPrivate = query.value(5).toInt() != 0;
+    item.id = {db, query.number(0)};
+    item.parent = {db, query.number(1)};
+    item.path = query.text(2);
+    item.value = query.text(3);
+    item.type = query.text(4);
+    item.isPrivate = query.number(5) != 0;
 }
 
 bool MetaDataTable::findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed)
@@ -65,7 +65,7 @@ bool MetaDataTable::findRow(BSqlQuery &query, const BString &path, DbIndex db, M
     if (!(run(query, exactly, {path}) && query.next()) && !(run(query, blindToCase, {path}) && query.next()))
         return false;
     readNode(query, item, db);
-    *removed = query.value(6).toInt() != 0;
+    *removed = query.number(6) != 0;
     return true;
 }
 
@@ -120,7 +120,7 @@ bool MetaDataTable::getChildren(MetaTableItem &item) const
     item.clearChildren();
     while (query.next()) {
         MetaChildItem child;
-        child.id = {item.id.db, query.value(0).toULongLong()};
+        child.id = {item.id.db, query.number(0)};
         item.addChild(child);
     }
     return true;

@@ -29,8 +29,8 @@ bool PathTable::getItem(PathTableItem &item) const
     BSqlQuery query(item.id.db, false);
     if (!run(query, QStringLiteral("SELECT nodeName, parentID FROM Paths WHERE id = ? AND remove = 0"), {item.id.id}) || !query.next())
         return false;
-    item.nodeName = query.value(0).toString();
-    item.parentID = {item.id.db, query.value(1).toULongLong()};
+    item.nodeName = query.text(0);
+    item.parentID = {item.id.db, query.number(1)};
     return true;
 }
 
@@ -40,7 +40,7 @@ bool PathTable::find(BSqlQuery &query, PathTableItem &item, DbIndex db)
              {item.parentID.id, item.nodeName})
         || !query.next())
         return false;
-    item.id = {db, query.value(0).toULongLong()};
+    item.id = {db, query.number(0)};
     return true;
 }
 
@@ -135,11 +135,11 @@ BString PathTable::getNameRecursive(const DbID &id) const
     BSqlQuery query(id.db, false);
     QStringList names;
     QList<quint64> seen; // a damaged catalog may hold a circle
-    for (quint64 node = id.id; node && !seen.contains(node); node = query.value(1).toULongLong()) {
+    for (quint64 node = id.id; node && !seen.contains(node); node = query.number(1)) {
         if (!run(query, QStringLiteral("SELECT nodeName, parentID FROM Paths WHERE id = ? AND remove = 0"), {node}) || !query.next())
             break;
         seen.append(node);
-        names.prepend(query.value(0).toString());
+        names.prepend(query.text(0));
     }
     QString path;
     for (const QString &name : names) {

@@ -12,7 +12,7 @@ bool RootTable::initialize(DbIndex db)
 RootTable::RootItem RootTable::getRootItem(DbIndex db) const
 {
     BSqlQuery query(db, false);
-    return run(query, QStringLiteral("SELECT id FROM Root")) && query.next() ? RootItem{db, query.value(0).toULongLong()}
+    return run(query, QStringLiteral("SELECT id FROM Root")) && query.next() ? RootItem{db, query.number(0)}
                                                                              : RootItem();
 }
 

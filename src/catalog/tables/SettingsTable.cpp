@@ -47,7 +47,7 @@ bool SettingsTable::getItem(SettingsTableItem &item) const
         || !query.next())
         return false;
     item.currentHistory = query.value(0).toLongLong();
-    item.modifiedDate = query.value(1).toString();
+    item.modifiedDate = query.text(1);
     return true;
 }
 

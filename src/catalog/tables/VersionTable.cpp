@@ -40,15 +40,15 @@ bool VersionTable::getItem(VersionTableItem &item) const
         return false;
     if (!query.next())
         return true;
-    item.masterID = {db, query.value(0).toULongLong()};
-    item.thumbID = {db, query.value(1).toULongLong()};
-    item.settingID = {db, query.value(2).toULongLong()};
-    item.importSettingID = {db, query.value(3).toULongLong()};
+    item.masterID = {db, query.number(0)};
+    item.thumbID = {db, query.number(1)};
+    item.settingID = {db, query.number(2)};
+    item.importSettingID = {db, query.number(3)};
     item.name = textFromNull(query.value(4));
     item.rating = query.value(5).toInt();
     item.label = query.value(6).toInt();
     item.tag = query.value(7).toInt();
-    item.sortdate = query.value(8).toString();
+    item.sortdate = query.text(8);
     item.uuid = textFromNull(query.value(9));
     return true;
 }
@@ -97,7 +97,7 @@ QList<DbID> VersionTable::versionsForMaster(const DbID &master) const
     BSqlQuery query(master.db, false);
     run(query, QStringLiteral("SELECT id FROM Version WHERE masterID = ? AND remove = 0"), {master.id});
     while (query.next())
-        versions.append({master.db, query.value(0).toULongLong()});
+        versions.append({master.db, query.number(0)});
     return versions;
 }
 
@@ -107,7 +107,7 @@ DbID VersionTable::reference(const DbID &version, const char *column) const
         return {};
     BSqlQuery query(version.db, false);
     const QString sql = QStringLiteral("SELECT %1 FROM Version WHERE id = ? AND remove = 0").arg(QLatin1String(column));
-    return run(query, sql, {version.id}) && query.next() ? DbID{version.db, query.value(0).toULongLong()} : DbID();
+    return run(query, sql, {version.id}) && query.next() ? DbID{version.db, query.number(0)} : DbID();
 }
 
 bool VersionTable::setReference(const DbID &version, const char *column, const DbID &other)

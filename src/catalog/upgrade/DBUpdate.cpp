@@ -12,7 +12,7 @@ static bool readSchemaVersion(BSqlQuery &query, unsigned *version)
 {
     if (!query.exec(QStringLiteral("SELECT value FROM info WHERE key='SchemaVersion'")) || !query.next())
         return false;
-    *version = query.value(0).toUInt();
+    *version = unsigned(query.number(0));
     return true;
 }
 

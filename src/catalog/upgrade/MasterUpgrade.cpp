@@ -70,9 +70,9 @@ bool MasterTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
         QList<QPair<quint64, QSize>> sizes;
         while (query.next()) {
             try {
-                const QSize size = sizeFromProperties(query.value(1).toString(), query.value(2).toString().toUtf8());
+                const QSize size = sizeFromProperties(query.text(1), query.text(2).toUtf8());
                 if (size.isValid() || size == QSize(0, 0))
-                    sizes.append({query.value(0).toULongLong(), size});
+                    sizes.append({query.number(0), size});
             } catch (const XmpError &error) { // one unreadable packet: that master keeps its size
                 qDebug() << "MasterTable::upgrade:  XMP Error: " << error.id() << ", " << error.what();
             }

@@ -10,7 +10,7 @@ static bool repairKeyword(BSqlQuery &query, quint64 id, const QString &path)
     if (!query.next())
         return query.exec(QStringLiteral("UPDATE MetaData SET path = ?, value = ? WHERE id = ?"),
                           {repaired, repaired.section(u';', -1), id});
-    const quint64 other = query.value(0).toULongLong();
+    const quint64 other = query.number(0);
     return query.exec(QStringLiteral("DELETE FROM MetaData WHERE id = ?"), {id})
         && query.exec(QStringLiteral("UPDATE MetaData SET parent = ? WHERE parent = ?"), {other, id})
         && query.exec(QStringLiteral("UPDATE Browse SET id = ? WHERE id = ?"), {other, id});
@@ -29,7 +29,7 @@ bool MetaDataTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
         done = run(query, QStringLiteral("SELECT id, path FROM MetaData WHERE value LIKE ' %' AND type = 'KW' ORDER BY path DESC"));
         QList<QPair<quint64, QString>> keywords;
         while (query.next())
-            keywords.append({query.value(0).toULongLong(), query.value(1).toString()});
+            keywords.append({query.number(0), query.text(1)});
         for (const auto &[id, path] : keywords)
             done = repairKeyword(query, id, path) && done;
     } else {

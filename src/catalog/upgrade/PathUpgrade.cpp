@@ -15,9 +15,9 @@ static quint64 findCatalogFolder(BSqlQuery &query, DbIndex db)
             if (!query.exec(QStringLiteral("SELECT parentID FROM Paths WHERE nodeName = 'assets' ORDER BY id LIMIT 1")) || !query.next())
                 return 0;
             qDebug() << "Magically fixed your moved Catalog";
-            return query.value(0).toULongLong();
+            return query.number(0);
         }
-        node = query.value(0).toULongLong();
+        node = query.number(0);
     }
     return node;
 }
