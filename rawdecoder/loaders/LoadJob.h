@@ -39,7 +39,11 @@ struct LoadJob
     std::uint16_t *row(int row) const { return frame.samples.data() + std::size_t(row) * frame.width * frame.samplesPerPixel; }
     std::uint16_t *pixel(int row, int column) const { return this->row(row) + std::size_t(column) * frame.samplesPerPixel; }
 
-    void damaged() const { work.dataError(); }
+    void damaged(int places = 1) const
+    {
+        for (int i = 0; i < places; ++i)
+            work.dataError();
+    }
 
     /// The data ends after so many whole rows. Without any row there is no picture: throws BadData.
     void endsAfter(int wholeRows) const
@@ -47,6 +51,13 @@ struct LoadJob
         if (wholeRows <= 0)
             throw RawError(Result::BadData, "the file ends before the first row of its picture");
         work.dataError();
+    }
+
+    /// The data ended within a row, all rows before it being whole.
+    void endsWithin(int row) const
+    {
+        std::fill_n(this->row(row), std::size_t(frame.width) * frame.samplesPerPixel, std::uint16_t(0));
+        endsAfter(row);
     }
 
     /// Replaces raw values by those of the linearisation curve, where there is one.

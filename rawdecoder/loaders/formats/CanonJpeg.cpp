@@ -94,8 +94,8 @@ void lossless_jpeg_load_raw(LoadJob &job)
         if (position >= frameSize && !(id.loader_flags & 1))
             break;
     }
-    for (int i = 0; i < jpeg.errors() && !jpeg.ended(); ++i)
-        job.damaged();
+    if (!jpeg.ended())
+        job.damaged(jpeg.errors());
 }
 
 namespace {

@@ -24,8 +24,7 @@ void loadDifferences(LoadJob &job, const DifferenceTable &table)
             seen |= samples[column];
         }
         if (bits.overrun()) {
-            std::fill_n(samples, id.raw_width, 0);
-            job.endsAfter(row);
+            job.endsWithin(row);
             return;
         }
         if (seen >> id.bits_per_sample != 0)
@@ -139,8 +138,7 @@ void samsung_load_raw(LoadJob &job)
             }
         }
         if (bits.overrun()) {
-            std::fill_n(samples, width, 0);
-            job.endsAfter(row);
+            job.endsWithin(row);
             break;
         }
         if (!clean)

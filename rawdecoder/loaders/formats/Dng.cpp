@@ -179,8 +179,7 @@ void lossless_dng_load_raw(LoadJob &job)
                 }
             }
         }
-        for (int i = 0; i < jpeg.errors(); ++i)
-            job.damaged();
+        job.damaged(jpeg.errors());
         return row;
     });
 }

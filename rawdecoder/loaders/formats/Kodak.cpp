@@ -380,10 +380,8 @@ void kodak_65000_load_raw(LoadJob &job)
                 clean = clean && value >= 0 && samples[start + i] >> 12 == 0;
             }
         }
-        if (block.ended()) {
-            std::fill_n(samples, width, 0);
-            return job.endsAfter(row);
-        }
+        if (block.ended())
+            return job.endsWithin(row);
         if (!clean)
             job.damaged();
     }

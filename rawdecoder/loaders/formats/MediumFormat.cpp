@@ -145,8 +145,7 @@ void hasselblad_load_raw(LoadJob &job)
             }
         }
         if (bits.overrun()) {
-            std::fill_n(samples, id.raw_width, 0);
-            job.endsAfter(row);
+            job.endsWithin(row);
             break;
         }
     }

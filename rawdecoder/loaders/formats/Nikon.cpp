@@ -112,8 +112,7 @@ void nikon_load_raw(LoadJob &job)
             samples[column] = curve[std::clamp<int>(std::int16_t(value), 0, 0x3FFF)];
         }
         if (bits.overrun()) {
-            std::fill_n(samples, id.raw_width, 0);
-            job.endsAfter(row);
+            job.endsWithin(row);
             return;
         }
         if (!clean)

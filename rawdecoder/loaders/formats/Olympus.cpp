@@ -82,8 +82,7 @@ void olympus_load_raw(LoadJob &job)
             seen |= samples[column];
         }
         if (bits.overrun()) {
-            std::fill_n(samples, id.raw_width, 0);
-            job.endsAfter(row);
+            job.endsWithin(row);
             return;
         }
         if (seen >> 12 != 0)
