@@ -137,7 +137,7 @@ void OptionListTest::updatesAndComparisons()
     whole->removeUpdate(whole.get());
     QCOMPARE(whole->count(), 0);
 
-    QCOMPARE(OptionList(QString("Mirror")).count(), 2);
+    QCOMPARE(OptionList("Mirror").count(), 2);
     OptionChangeList change(true);
     QVERIFY(!change.firstHash() && !change.containsHash(nullptr));
 }

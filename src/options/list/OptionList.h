@@ -13,6 +13,7 @@ public:
     explicit OptionList(bool empty);
     /// The factory defaults of one group; the group may be given as shown or untranslated.
     explicit OptionList(const QString &group);
+    explicit OptionList(const char *group) : OptionList(QString::fromUtf8(group)) {} // a pointer would pass as a bool
     OptionList(const OptionList &) = default;
     OptionList &operator=(const OptionList &) = default;
     OptionList &operator=(const BaseOptionList &other)

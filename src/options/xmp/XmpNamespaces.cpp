@@ -41,8 +41,6 @@ static const XmpNamespace standard[] = {
 void registerXMP()
 {
     const XmpPacket::Turn turn;
-    if (!XmpPacket::prefixOf(XmpNamespaces::history.uri).isEmpty())
-        return;
     for (const XmpNamespace &standard : XmpNamespaces::standard)
         XmpPacket::registerNamespace(standard.uri, standard.prefix);
     for (const XmpNamespace *own : XmpNamespaces::own)

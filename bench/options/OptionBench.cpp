@@ -1,5 +1,7 @@
-// Each tile of the pipeline reads a few dozen options, and copies the list first.
+// Each tile of the pipeline reads a few dozen options, and copies the list first; each import reads and writes metadata.
+#include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
+#include "options/xmp/XmpNamespaces.h"
 
 #include <benchmark/benchmark.h>
 
@@ -51,5 +53,31 @@ static void copyOnly(benchmark::State &state)
     }
 }
 BENCHMARK(copyOnly);
+
+static void registerNamespaces(benchmark::State &state)
+{
+    for (auto _ : state)
+        registerXMP();
+}
+BENCHMARK(registerNamespaces);
+
+static void writeAndReadMetadata(benchmark::State &state)
+{
+    buildTables();
+    registerXMP();
+    OptionList list(true);
+    list.setString("title", 0, "x-default|Sunset");
+    list.setString("creator", 0, "Ann,Bob");
+    list.setString("keywordlist", 0, "Places;Europe;France,beach,sunset");
+    list.setInt("rating", 0, 4);
+    for (auto _ : state) {
+        XmpPacket packet;
+        list.encodeStandardXMP(packet);
+        OptionList back(true);
+        back.importExternalMeta(XmpPacket(packet.serialize()), false, false);
+        benchmark::DoNotOptimize(back);
+    }
+}
+BENCHMARK(writeAndReadMetadata);
 
 BENCHMARK_MAIN();
