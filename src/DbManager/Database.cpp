@@ -4,6 +4,7 @@
 #include "DbManager/CatalogFailure.h"
 #include "DbManager/CatalogFolder.h"
 #include "DbManager/DbManager.h"
+#include "tasks/requestors/AssetHub.h"
 
 #include <sqlite3.h>
 
@@ -297,6 +298,7 @@ bool Database::transaction(bool)
             reportDiskError();
             throwNoConnection();
         }
+        AssetHub::holdBack();
     }
     ++m_level;
     return true;
@@ -319,8 +321,7 @@ bool Database::commit()
         qWarning() << "Commit failed:" << sqlite3_errmsg(m_handle);
         undo();
     }
-    m_level = 0;
-    m_failed = false;
+    ended();
     if (!stored) {
         reportDiskError();
         throwNoConnection();
@@ -334,7 +335,7 @@ bool Database::rollback()
         return true;
     undo();
     if (--m_level == 0)
-        m_failed = false;
+        ended();
     return true;
 }
 
@@ -343,8 +344,14 @@ void Database::rollbackAll()
     if (m_level == 0)
         return;
     undo();
+    ended();
+}
+
+void Database::ended()
+{
     m_level = 0;
     m_failed = false;
+    AssetHub::letGo();
 }
 
 void Database::undo()

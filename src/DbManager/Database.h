@@ -69,6 +69,7 @@ private:
     int command(const char *sql);
     bool mayTryAgain(int attempt) const;
     void undo();
+    void ended();
 
     sqlite3 *m_handle = nullptr;
     QHash<QString, std::shared_ptr<Prepared>> m_prepared;

@@ -4,6 +4,8 @@
 #include "DbManager/SimpleDbConnection.h"
 #include "FourNumbers.h"
 #include "core/values/BError.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
 
 #include <QTemporaryDir>
 
@@ -157,6 +159,27 @@ private slots:
         QCOMPARE(others(), 0);
         QVERIFY(writer.commit());
         QCOMPARE(others(), 1);
+    }
+
+    void newsWaitsForTheCommit()
+    {
+        struct News : AssetNotification
+        {
+            explicit News(int &told) : told(told) {}
+            void run() override { ++told; }
+            int &told;
+        };
+        int told = 0;
+        BSqlQuery outer(*m_catalog, true), root(m_root, true);
+        outer.connection->transaction(false);
+        root.connection->transaction(false);
+        AssetHub::instance()->send(new News(told));
+        root.commit();
+        QCoreApplication::processEvents();
+        QCOMPARE(told, 0);
+        outer.rollback();
+        QCoreApplication::processEvents();
+        QCOMPARE(told, 1);
     }
 
     void writersWaitInTurn()

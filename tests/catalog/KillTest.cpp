@@ -2,6 +2,7 @@
 
 #include "FourNumbers.h"
 #include "core/values/BError.h"
+#include "tasks/requestors/AssetHub.h"
 
 #include <QRandomGenerator>
 #include <QTemporaryDir>
@@ -88,6 +89,7 @@ private slots:
             }
             QCOMPARE(FourNumbers::read(query), stored);
         }
+        AssetHub::instance()->clear(); // it would tell the user, and close
         QVERIFY(refused == 5 && stored > 0);
 
         BSqlQuery query(catalog, true);

@@ -4,6 +4,7 @@
 #include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
 #include "core/settings/Globals.h"
+#include "tasks/requestors/AssetHub.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -41,6 +42,7 @@ public:
     void stop()
     {
         DbManager::shutDown();
+        AssetHub::instance()->clear(); // news of disk errors, which would open a window
         globals = nullptr;
         m_globals.reset();
     }

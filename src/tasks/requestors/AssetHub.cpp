@@ -28,11 +28,39 @@ AssetHub::AssetHub()
 
 AssetHub::~AssetHub() { TMMangler::instance()->setMonitor(nullptr); }
 
+namespace {
+struct HeldBack
+{
+    int depth = 0;
+    std::vector<std::unique_ptr<AssetNotification>> notifications;
+};
+thread_local HeldBack t_heldBack;
+}
+
+void AssetHub::holdBack() { ++t_heldBack.depth; }
+
+void AssetHub::letGo()
+{
+    if (--t_heldBack.depth > 0)
+        return;
+    for (auto &notification : std::exchange(t_heldBack.notifications, {}))
+        instance()->post(std::move(notification), false);
+}
+
 void AssetHub::send(AssetNotification *notification, bool urgent)
+{
+    std::unique_ptr<AssetNotification> owned(notification);
+    if (t_heldBack.depth > 0 && !urgent)
+        t_heldBack.notifications.push_back(std::move(owned));
+    else
+        post(std::move(owned), urgent);
+}
+
+void AssetHub::post(std::unique_ptr<AssetNotification> notification, bool urgent)
 {
     {
         std::lock_guard lock(m_mutex);
-        (urgent ? m_urgent : m_waiting).emplace_back(notification);
+        (urgent ? m_urgent : m_waiting).push_back(std::move(notification));
     }
     QCoreApplication::postEvent(this, new WakeUpEvent(s_eventType));
     if (urgent)
@@ -84,7 +112,7 @@ void AssetHub::taskComplete(TmTask *task, int error)
 
 void AssetHub::taskHeapExhausted(TmTask *) { send(new NotifyHeapExhausted); }
 
-void AssetHub::diskError() { send(new NotifyDiskError); }
+void AssetHub::diskError() { post(std::make_unique<NotifyDiskError>(), false); }
 
 namespace {
 class Question : public AssetNotification

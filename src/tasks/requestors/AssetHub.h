@@ -25,6 +25,10 @@ public:
     /// Takes the notification over. Urgent ones run even while the GUI thread waits for an asset: use that for questions
     /// for whose answer a worker waits.
     void send(AssetNotification *notification, bool urgent = false);
+    /// Keeps back what the calling thread sends, until it has called letGo() as often. Catalogs do that while a transaction
+    /// is open: others see its rows only once they are stored. What is urgent goes at once, and so do disk errors.
+    static void holdBack();
+    static void letGo();
     /// Has the GUI thread run `question` as an urgent notification, and waits for its end. False if it never ran.
     bool ask(const std::function<void()> &question);
     /// Writing to the disk has failed: the program says so and closes. Returns at once.
@@ -45,6 +49,7 @@ private:
     AssetHub();
     ~AssetHub() override;
     bool runNext(bool urgentOnly);
+    void post(std::unique_ptr<AssetNotification> notification, bool urgent);
 
     std::mutex m_mutex;
     std::deque<std::unique_ptr<AssetNotification>> m_urgent;
