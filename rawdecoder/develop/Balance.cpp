@@ -118,8 +118,10 @@ void normalise(Balance &balance, int colours, bool keepHighlights)
     }
     const auto [least, most] = std::minmax_element(multipliers.begin(), multipliers.begin() + colours);
     const double divisor = keepHighlights ? *most : *least;
-    if (!(divisor > 0))
+    if (!(*least > 0)) {
+        multipliers = {1, 1, 1, 1};
         return;
+    }
     for (float &multiplier : multipliers)
         multiplier = float(multiplier / divisor);
 }

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
-#include <vector>
+#include <memory>
 
 namespace rawdecoder {
 
@@ -67,8 +67,8 @@ static void denoise(const Lattice &samples, int shift, float threshold, int thre
     const int height = samples.height();
     const std::size_t size = std::size_t(width) * height;
     // The result gathers in the first plane; smooth pictures take turns in the next two; the last holds half a step.
-    std::vector<float> planes(4 * size);
-    float *result = planes.data();
+    const auto planes = std::make_unique_for_overwrite<float[]>(4 * size);
+    float *result = planes.get();
     float *half = result + 3 * size;
     inBands(height, rowsPerBand, [&](int first, int end) {
         for (int y = first; y < end; ++y) {

@@ -13,10 +13,11 @@ namespace rawdecoder {
 /// Rows of a picture that one thread takes at a time.
 inline constexpr int rowsPerBand = 32;
 
+/// Gives `low` for what is no number, so that the result can be an index.
 template <class Number>
 inline Number limited(Number value, Number low, Number high)
 {
-    return value < low ? low : value > high ? high : value;
+    return value > low ? (value < high ? value : high) : low;
 }
 
 inline int limited16(int value) { return limited(value, 0, 65535); }
