@@ -101,7 +101,9 @@ double deliver(const Developed &developed, const DeliverySettings &settings,
     const Converter converter(developed);
     const int sourceWidth = developed.picture.width();
     const int sourceHeight = developed.picture.height();
-    const auto [width, height] = deliveredSize(developed, settings.flip);
+    const PictureSize size = deliveredSize(developed, settings.flip);
+    const int width = size.width;
+    const int height = size.height;
     const bool swapped = settings.flip & 4;
     const bool upsideDown = settings.flip & 2;
     const bool mirrored = settings.flip & 1;

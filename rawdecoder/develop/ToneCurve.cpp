@@ -40,7 +40,8 @@ ToneCurve::ToneCurve(double power, double slope)
 
 std::vector<std::uint16_t> ToneCurve::encoding(int white) const
 {
-    const auto [power, slope, toe, linearToe, offset, area] = m_parameters;
+    const double power = m_parameters[0], slope = m_parameters[1], offset = m_parameters[4];
+    const double toe = m_parameters[2], linearToe = m_parameters[3];
     return curveTable(white, [=](double r) {
         if (r < linearToe)
             return r * slope;
@@ -50,7 +51,7 @@ std::vector<std::uint16_t> ToneCurve::encoding(int white) const
 
 std::vector<std::uint16_t> ToneCurve::linearisation(int white) const
 {
-    const auto [power, slope, toe, linearToe, offset, area] = m_parameters;
+    const double power = m_parameters[0], slope = m_parameters[1], toe = m_parameters[2], offset = m_parameters[4];
     return curveTable(white, [=](double r) {
         if (r < toe)
             return r / slope;
