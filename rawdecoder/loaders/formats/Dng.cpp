@@ -59,7 +59,7 @@ std::vector<Piece> findPieces(const LoadJob &job, bool jpeg)
     };
 
     std::vector<Piece> pieces;
-    const bool tiled = id.tile_width > 0 && id.tile_length > 0 && id.tile_length < 0x7fffffff;
+    const bool tiled = id.tile_width > 0 && id.tile_length > 0 && id.tile_width < 0x10000 && id.tile_length < 0x10000;
     if (tiled) {
         const std::uint64_t across = (std::uint64_t(id.raw_width) + id.tile_width - 1) / id.tile_width;
         const std::uint64_t down = (std::uint64_t(id.raw_height) + id.tile_length - 1) / id.tile_length;

@@ -46,7 +46,8 @@ void sony_arw2_load_raw(LoadJob &job)
         std::uint16_t *const samples = job.row(row);
         // Blocks hold in turn the even and the odd columns of 32.
         for (int column = 0, block = 0; column < width - 30 && block + 16 <= width; block += 16) {
-            std::array<std::uint8_t, 17> data{};
+            // A damaged block may have one difference more than it has room for.
+            std::array<std::uint8_t, 18> data{};
             std::copy_n(bytes + block, 16, data.begin());
             const std::uint32_t head = read32(data.data(), id.byte_order);
             const int maximum = head & 2047, minimum = head >> 11 & 2047;
