@@ -1,0 +1,132 @@
+#include "settings/model/Settings.h"
+
+#include "core/settings/Globals.h"
+
+Settings::Settings(bool withMainLayer)
+{
+    if (withMainLayer)
+        addMainLayer(OptionList(true));
+}
+
+Settings::Settings(const Settings *other)
+{
+    if (other) {
+        *this = *other;
+        adjustsCrop = other->adjustsCrop;
+    }
+}
+
+Settings::Settings(const Settings &other) : Settings(&other) {}
+
+Settings &Settings::operator=(const Settings &other)
+{
+    layersByID = other.layersByID;
+    delLayers = other.delLayers;
+    resetsAll = other.resetsAll;
+    curLayer = other.curLayer;
+    return *this;
+}
+
+Settings::~Settings() = default;
+
+void Settings::addMainLayer(const OptionList &options)
+{
+    addLayer(SettingsLayer(options, SettingsLayer::mainID, 0));
+    curLayer = SettingsLayer::mainID;
+}
+
+const SettingsLayer *Settings::layerByID(int id) const
+{
+    const SettingsLayer *layer = layersByID.byID(id);
+    return layer || id != -1 ? layer : mainLayer();
+}
+
+SettingsLayer *Settings::addLayer(const SettingsLayer &layer, int position)
+{
+    const int own = position >= 0 ? position : layer.position;
+    const int last = layersByID.nextPosition();
+    SettingsLayer &added = layersByID.insert_or_assign(layer.id, layer).first->second;
+    added.position = own >= 0 ? own : last;
+    return &added;
+}
+
+std::optional<SettingsLayer> Settings::takeLayerByID(int id)
+{
+    const auto found = layersByID.find(id);
+    if (id < 0 || found == layersByID.end())
+        return std::nullopt;
+    const SettingsLayer taken = found->second;
+    layersByID.erase(found);
+    curLayer = SettingsLayer::mainID;
+    for (const SettingsLayer *layer : layersByPos()) {
+        if (layer->position > taken.position) {
+            curLayer = layer->id;
+            break;
+        }
+    }
+    reorderLayers();
+    return taken;
+}
+
+void Settings::removeLayer(int id)
+{
+    if (id >= 0)
+        layersByID.erase(id);
+    if (layersByID.empty())
+        curLayer = -1;
+    else if (!layersByID.contains(curLayer)) {
+        const auto next = layersByID.upper_bound(curLayer);
+        curLayer = next != layersByID.end() ? next->first : layersByID.rbegin()->first;
+    }
+}
+
+void Settings::reorderLayers()
+{
+    layersByID.renumber();
+    if (!layersByID.contains(curLayer))
+        curLayer = SettingsLayer::mainID;
+}
+
+void Settings::update(const Settings *change, bool merge)
+{
+    if (!change)
+        return;
+    for (const auto &[id, layer] : change->layersByID) {
+        if (const auto own = layersByID.find(id); own != layersByID.end()) {
+            own->second.update(layer, merge);
+        } else {
+            layersByID.makeRoom(layer.position);
+            addLayer(layer);
+        }
+    }
+    for (const int id : change->delLayers)
+        layersByID.erase(id);
+    if (change->curLayer != -1)
+        curLayer = change->curLayer;
+    if (!change->delLayers.isEmpty())
+        reorderLayers();
+}
+
+bool Settings::similar(const Settings *other) const
+{
+    return delLayers == other->delLayers
+        && std::ranges::equal(layersByID, other->layersByID,
+                              [](const auto &a, const auto &b) { return a.second.similar(b.second); });
+}
+
+void Settings::mergeWithDefaults()
+{
+    SettingsLayer *main = mainLayer();
+    if (!main)
+        return;
+    if (!main->options)
+        main->options.emplace(true);
+    const OptionList factory(false);
+    const OptionList *defaults = globals && globals->defaultOptions ? globals->defaultOptions : &factory;
+    const OptionTable *table = defaults->table();
+    for (int slot = 0; slot < table->count(); ++slot) {
+        const OptionDefinition *option = table->definition(slot);
+        if (!main->options->contains(slot) && defaults->contains(slot) && !(option->flags & OptionNotFromDefaults))
+            main->options->copyOption(defaults, option->id, option->owner);
+    }
+}

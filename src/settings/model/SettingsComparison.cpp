@@ -1,0 +1,101 @@
+#include "settings/model/Settings.h"
+
+// The current region as a change carries it, where -1 would leave what is selected.
+static int selectionForChange(const SettingsLayer &layer)
+{
+    return layer.curRegion == -1 ? -2 : layer.curRegion;
+}
+
+void Settings::diff(const Settings *from, const Settings *to)
+{
+    curLayer = to->curLayer;
+    for (const auto &[id, layer] : from->layersByID) {
+        if (!to->layersByID.contains(id))
+            delLayers.append(id);
+    }
+    for (const auto &[id, target] : to->layersByID) {
+        SettingsLayer layer = target;
+        if (const SettingsLayer *source = from->layersByID.byID(id)) {
+            layer.curRegion = selectionForChange(target);
+            layer.delRegions.clear();
+            for (const auto &[region, held] : source->regionsByID)
+                layer.delRegions.append(region);
+            if (target.options && source->options) {
+                const OptionTable *table = source->options->table();
+                for (int slot = 0; slot < table->count(); ++slot) {
+                    if (!source->options->contains(slot) || target.options->contains(slot))
+                        continue;
+                    if (!layer.removedOptions)
+                        layer.removedOptions.emplace(true);
+                    layer.removedOptions->add(slot);
+                }
+            }
+        }
+        addLayer(layer);
+    }
+}
+
+// What the change to the layer's options takes back: values to restore, and options that weren't there.
+static void invertOptions(SettingsLayer &inverse, const SettingsLayer &current, const SettingsLayer &change)
+{
+    const BaseOptionList *held = current.options ? &*current.options : nullptr;
+    auto restore = [&](const OptionList &changed, bool removed) {
+        const OptionTable *table = changed.table();
+        for (int slot = 0; slot < table->count(); ++slot) {
+            if (!changed.contains(slot))
+                continue;
+            const bool wasThere = held && held->contains(slot);
+            std::optional<OptionList> &list = wasThere || removed ? inverse.options : inverse.removedOptions;
+            if (!list)
+                list.emplace(true);
+            const OptionDefinition *option = table->definition(slot);
+            if (wasThere || removed)
+                list->copyOption(wasThere ? held : table->defaultList(), option->id, option->owner);
+            else
+                list->add(slot);
+        }
+    };
+    if (change.options)
+        restore(*change.options, false);
+    if (change.removedOptions)
+        restore(*change.removedOptions, true);
+}
+
+void Settings::inverse(const Settings *current, const Settings *change)
+{
+    curLayer = current->curLayer;
+    resetsAll = change->resetsAll;
+    for (const auto &[id, layer] : change->layersByID) {
+        if (!current->layersByID.contains(id))
+            delLayers.append(id);
+    }
+    for (const int id : change->delLayers) {
+        if (const SettingsLayer *deleted = current->layerByID(id))
+            addLayer(*deleted);
+    }
+    for (const auto &[id, changed] : change->layersByID) {
+        const SettingsLayer *held = current->layersByID.byID(id);
+        if (!held || change->delLayers.contains(id))
+            continue;
+        SettingsLayer layer;
+        layer.id = id;
+        layer.position = held->position;
+        layer.name = held->name;
+        layer.curRegion = selectionForChange(*held);
+        layer.setEnabled(held->enabled());
+        invertOptions(layer, *held, changed);
+        for (const auto &[regionID, region] : changed.regionsByID) {
+            const auto old = held->regionsByID.find(regionID);
+            if (old != held->regionsByID.end())
+                layer.regionsByID[regionID] = old->second;
+            else
+                layer.delRegions.append(regionID);
+        }
+        for (const int regionID : changed.delRegions) {
+            const auto old = held->regionsByID.find(regionID);
+            if (old != held->regionsByID.end())
+                layer.regionsByID[regionID] = old->second;
+        }
+        addLayer(layer);
+    }
+}
