@@ -5,7 +5,6 @@
 #include "support/TestMain.h"
 
 #include <QCoreApplication>
-#include <QTranslator>
 
 /// One plug-in, loaded or not, whose group's name is no XML name.
 class NoisePlugin : public PluginOptionGroups
@@ -18,14 +17,6 @@ public:
         OptionList::madd(1, 3, "strength", "Strength", "My Noise 2.0", "", 1.0, 0.0, 0, "");
     }
     bool loaded = true;
-};
-
-/// Any language in which no group is called as in English.
-class OtherLanguage : public QTranslator
-{
-public:
-    QString translate(const char *, const char *text, const char *, int) const override { return QString("%1 (translated)").arg(text); }
-    bool isEmpty() const override { return false; }
 };
 
 class OptionPropertiesTest : public QObject

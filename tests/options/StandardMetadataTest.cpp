@@ -22,7 +22,7 @@ private slots:
     void sourceTakesTheRightOne();
     void keywordsMerge_data();
     void keywordsMerge();
-    void labelsReadAnyCase();
+    void labelsReadInAnyLanguage();
     void positionsConvert_data();
     void positionsConvert();
     void altitudeAndReferenceStayTogether();
@@ -236,7 +236,7 @@ void StandardMetadataTest::keywordsMerge()
     QTEST(QString(list.getString("keywordlist")), "keywords");
 }
 
-void StandardMetadataTest::labelsReadAnyCase()
+void StandardMetadataTest::labelsReadInAnyLanguage()
 {
     const std::pair<const char *, int> labels[] = {{"purple", 5}, {"Green", 3}, {"Orange", 0}};
     for (const auto &[text, number] : labels) {
@@ -247,6 +247,17 @@ void StandardMetadataTest::labelsReadAnyCase()
         QVERIFY(list.contains("label", 0));
         QCOMPARE(list.getInt("label"), number);
     }
+
+    // Written in the language of the interface
+    OtherLanguage language;
+    QCoreApplication::installTranslator(&language);
+    OptionList green(true), back(true);
+    green.setInt("label", 0, 3);
+    XmpPacket packet;
+    green.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "xap:Label"), QStringList("Green (translated)"));
+    back.importExternalMeta(packet, false, false);
+    QCOMPARE(back.getInt("label"), 3);
 }
 
 void StandardMetadataTest::positionsConvert_data()

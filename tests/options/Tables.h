@@ -2,6 +2,8 @@
 
 #include "options/list/OptionList.h"
 
+#include <QTranslator>
+
 /// The program builds its tables once; so does a test program, whichever of its classes comes first.
 inline void buildOptionTables()
 {
@@ -16,3 +18,14 @@ inline void rebuildOptionTables()
     delete OptionList::s_ZeroTable;
     OptionList::buildFactoryDefaults();
 }
+
+/// Any language in which nothing is called as in English.
+class OtherLanguage : public QTranslator
+{
+public:
+    QString translate(const char *, const char *text, const char *, int) const override
+    {
+        return QString("%1 (translated)").arg(text);
+    }
+    bool isEmpty() const override { return false; }
+};
