@@ -1,5 +1,7 @@
 #include "settings/model/SettingsLayer.h"
 
+#include "Regions/CShapeRegion.h"
+
 void SettingsLayer::addRegion(RegionPtr region)
 {
     int newID = region->id;
@@ -33,7 +35,7 @@ void SettingsLayer::putRegion(RegionPtr region, bool inverts)
     const SettingsRegion *old = regionsByID.byID(region->id);
     const int position = region->position;
     const int oldPosition = old ? old->position : -1;
-    const bool otherKind = old && old->type != region->type;
+    const bool otherKind = old && old->type() != region->type();
     if (!old && position >= 0)
         regionsByID.makeRoom(position);
     const int next = nextRegionPos();
@@ -67,7 +69,7 @@ void SettingsLayer::update(const SettingsLayer &change, bool merge)
     bool kindsChanged = false;
     for (const auto &[regionID, region] : change.regionsByID) {
         const SettingsRegion *old = regionsByID.byID(regionID);
-        kindsChanged = kindsChanged || (old && old->type != region->type);
+        kindsChanged = kindsChanged || (old && old->type() != region->type());
         putRegion(region, inverts);
     }
     if (kindsChanged)
@@ -90,4 +92,12 @@ bool SettingsLayer::similar(const SettingsLayer &other) const
 {
     return regionsByID.size() == other.regionsByID.size() && sameOptionsPresent(options, other.options)
         && sameOptionsPresent(removedOptions, other.removedOptions) && m_enabled == other.m_enabled;
+}
+
+void SettingsLayer::resetRegionCaches()
+{
+    for (auto &[regionID, region] : regionsByID) {
+        if (dynamic_cast<const CShapeRegion *>(region.get()))
+            static_cast<CShapeRegion *>(ownItem(region))->resetCacheID();
+    }
 }

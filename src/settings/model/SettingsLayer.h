@@ -63,8 +63,8 @@ public:
     // Stored forms
     /// Options that no row names are at their defaults, or with `fromDefaults` false absent.
     bool fromSettingsItems(const QList<NewSettingsItem> &rows, bool fromDefaults, bool newValues);
-    bool saveXMP(XmpPacket &packet, const QString &path, const QString &ns, const CarriedOptions &carried = {}) const;
-    bool loadXMP(const XmpPacket &packet, const QString &path, bool first, const QString &ns, int settingsVersion,
+    bool saveXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedOptions &carried = {}) const;
+    bool loadXMP(const XmpPacket &packet, const QByteArray &path, bool first, const QByteArray &ns, int settingsVersion,
                  CarriedOptions *carried = nullptr);
 
 private:

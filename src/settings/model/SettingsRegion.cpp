@@ -1,7 +1,96 @@
 #include "settings/model/SettingsRegion.h"
 
-bool SettingsRegion::sameCommonFields(const SettingsRegion &other) const
+#include "Regions/ICloneRegion.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/list/ValueText.h"
+
+static constexpr int regionFormatVersion = 1;
+
+std::optional<QString> RegionFields::find(const char *name) const
 {
-    return type == other.type && id == other.id && position == other.position && m_name == other.m_name
-        && m_invertsAlpha == other.m_invertsAlpha && m_enabled == other.m_enabled && m_blendMode == other.m_blendMode;
+    for (const auto &[field, value] : *this) {
+        if (field == QLatin1String(name))
+            return value;
+    }
+    return std::nullopt;
+}
+
+int RegionFields::number(const char *name, int otherwise) const
+{
+    const std::optional<QString> text = find(name);
+    return text ? text->toInt() : otherwise;
+}
+
+RegionFields SettingsRegion::fields() const
+{
+    RegionFields fields;
+    fields.add("regionVersion", regionFormatVersion);
+    fields.add("type", regionText());
+    fields.add("regionid", id);
+    fields.add("regionpos", position);
+    fields.add("name", m_name);
+    fields.add("enabled", m_enabled);
+    fields.add("blendMode", int(m_blendMode));
+    writeShape(fields);
+    return fields;
+}
+
+void SettingsRegion::readFields(const RegionFields &fields)
+{
+    id = fields.number("regionid", id);
+    position = fields.number("regionpos", position);
+    const std::optional<QString> name = fields.find("name");
+    m_name = name ? BString(*name) : BString(genericName() + QLatin1Char(' ') + QString::number(position));
+    if (const std::optional<QString> enabled = fields.find("enabled"))
+        m_enabled = boolFromText(*enabled);
+    const bool clones = dynamic_cast<const ICloneRegion *>(this);
+    m_blendMode = !clones && fields.number("blendMode", Additive) == Subtractive ? Subtractive : Additive;
+    readShape(fields);
+}
+
+// In rows a region is "name=value;name=value", with the two characters that would end a value too early written as in URLs.
+QString SettingsRegion::toString() const
+{
+    QString text;
+    for (auto [name, value] : fields()) {
+        value.replace(u'%', QLatin1String("%25")).replace(u';', QLatin1String("%3B"));
+        text += name + u'=' + value + u';';
+    }
+    return text;
+}
+
+void SettingsRegion::fromString(const QString &text)
+{
+    RegionFields fields;
+    for (const QString &field : text.split(u';', Qt::SkipEmptyParts)) {
+        const qsizetype equals = field.indexOf(u'=');
+        QString value = field.mid(equals + 1);
+        value.replace(QLatin1String("%3B"), QLatin1String(";")).replace(QLatin1String("%25"), QLatin1String("%"));
+        fields.emplaceBack(field.left(equals), value);
+    }
+    readFields(fields);
+}
+
+bool SettingsRegion::saveXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns) const
+try {
+    for (const auto &[name, value] : fields())
+        packet.set(ns, path + "zreg:" + name.toLatin1(), value);
+    return true;
+} catch (const XmpError &error) {
+    qDebug() << "SettingsRegion::saveXMP:  XMP Error:" << error.id() << "," << error.what();
+    return false;
+}
+
+bool SettingsRegion::loadXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns)
+try {
+    RegionFields fields;
+    for (const XmpPacket::Node &node : packet.children(ns, path.chopped(1))) {
+        const QByteArray name = node.path.mid(node.path.lastIndexOf(':') + 1);
+        fields.emplaceBack(QString::fromLatin1(name), node.value);
+    }
+    readFields(fields);
+    return fields.find("regionid") && fields.find("regionpos");
+} catch (const XmpError &error) {
+    qDebug() << "SettingsRegion::loadXMP:  XMP Error:" << error.id() << "," << error.what();
+    return false;
 }

@@ -8,6 +8,7 @@
 #include <QList>
 
 #include <memory>
+#include <optional>
 
 class BImage;
 class PipeSettings;
@@ -17,6 +18,17 @@ class StackTile;
 class VersionAsset;
 class XmpPacket;
 
+/// The texts of a region by name, in the order in which they are stored.
+class RegionFields : public QList<std::pair<QString, QString>>
+{
+public:
+    void add(const char *name, const QString &value) { emplaceBack(QLatin1String(name), value); }
+    void add(const char *name, int value) { add(name, QString::number(value)); }
+    void add(const char *name, bool value) { add(name, value ? QStringLiteral("True") : QStringLiteral("False")); }
+    std::optional<QString> find(const char *name) const;
+    int number(const char *name, int otherwise) const;
+};
+
 /// A part of the picture to which a layer is limited: the base of the kinds in Regions. Once a layer holds a region it
 /// never changes, as copies of the layer share it with other threads; an edit puts another one in its place.
 class SettingsRegion : public ILayer
@@ -25,7 +37,7 @@ public:
     enum RegionType { Circular = 2, Polygon = 3, Bezier = 5, Brush = 6, PolygonClone = 7, BezierClone = 8, CircularClone = 9 };
     enum eBlendMode { Additive, Subtractive };
 
-    explicit SettingsRegion(RegionType type) : type(type) {}
+    virtual RegionType type() const = 0;
     virtual std::unique_ptr<SettingsRegion> duplicate() const = 0;
     /// An empty region of the kind that the text names, in any case; null for others.
     static std::unique_ptr<SettingsRegion> create(const QString &regionText);
@@ -34,9 +46,9 @@ public:
     int position = -1;
 
     /// Names the kind in settings rows and XMP.
-    virtual QString regionText() const = 0;
+    QString regionText() const;
     /// Names the kind to the user.
-    virtual BString genericName() const = 0;
+    BString genericName() const;
 
     BString name() const { return m_name; }
     void setName(const BString &name) { m_name = name; }
@@ -48,22 +60,20 @@ public:
     /// The layer's option invertRegions, which the layer keeps up to date here.
     bool invertsAlpha() const { return m_invertsAlpha; }
     void setInvertsAlpha(bool inverts) { m_invertsAlpha = inverts; }
-    int revision() const { return m_revision; }
 
     /// The whole region as one text, as settings rows hold it.
-    virtual QString toString() const = 0;
-    virtual void fromString(const QString &text) = 0;
+    QString toString() const;
+    void fromString(const QString &text);
     /// Below `path`, which ends in "/". Reading is false when the region has no id or no position.
-    virtual bool saveXMP(XmpPacket &packet, const QString &path, const QString &ns) const;
-    virtual bool loadXMP(const XmpPacket &packet, const QString &path, const QString &ns);
-    virtual int xmpVersion() const { return 1; }
+    bool saveXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns) const;
+    bool loadXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns);
 
-    /// What new regions of the kind start with.
+    /// What new regions of the kind start with: 0 saves its size, 1 also how it clones.
     virtual void savePrefs(int /*what*/) const {}
     virtual void loadPrefs() {}
 
     virtual void applyTransform(const QTransform &transform) = 0;
-    virtual bool operator==(const SettingsRegion &other) const = 0;
+    bool operator==(const SettingsRegion &other) const { return toString() == other.toString(); }
 
     // Masks on tiles, defined with the tiles in Pipe
     bool alphaInTile(StackTile &tile, const SettingsLayer *layer, const PipeSettings &pipe) const;
@@ -73,18 +83,22 @@ public:
     /// The assets that the mask needs.
     QList<BaseAssetPtr> dependencies(const AssetPtr<VersionAsset> &version) const;
 
-    const RegionType type;
-
 protected:
+    SettingsRegion() = default;
     SettingsRegion(const SettingsRegion &) = default;
-    bool sameCommonFields(const SettingsRegion &other) const;
+
+    // What the kind stores besides the common fields. What isn't there stays as it is.
+    virtual void writeShape(RegionFields &fields) const = 0;
+    virtual void readShape(const RegionFields &fields) = 0;
 
 private:
+    RegionFields fields() const;
+    void readFields(const RegionFields &fields);
+
     BString m_name = "SettingsRegion";
     bool m_invertsAlpha = false;
     bool m_enabled = true;
     eBlendMode m_blendMode = Additive;
-    int m_revision = -1;
 };
 
 using RegionPtr = std::shared_ptr<const SettingsRegion>;

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Regions/CloneOf.h"
+
+#include <QList>
+#include <QPainterPath>
+#include <QUuid>
+
+class QImage;
+
+/// A region whose mask is drawn with hard edges and then blurred by the feather radius. The result is kept under the
+/// region's cache ID, which changes with the shape.
+class CShapeRegion : public SettingsRegion
+{
+public:
+    /// The points are relative to it.
+    QPoint pos() const { return m_pos; }
+    void setPos(QPoint pos);
+    int getFeatherRadius() const { return m_featherRadius; }
+    /// Values below 2 leave it as it is.
+    void setFeatherRadius(int radius);
+
+    const QList<QPoint> &points() const { return m_points; }
+    /// -1 appends, unless the point repeats the last one.
+    void addPoint(const QPoint &point, int index);
+
+    /// In pixels of the picture at the region's mip level, with room for the feather.
+    QRectF boundingRect() const;
+    /// A copy for a picture of which each side is halved `mip` times.
+    std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
+    /// The hard mask over boundingRect(): 1 bit a pixel, or 8 where strokes overlap lightly. Null for an empty shape.
+    virtual QImage createSourceAlphaImg() const;
+
+    BString getCacheID() const;
+    /// All that the mask depends on, as a text.
+    BString getCacheString() const;
+    void resetCacheID() { m_cacheID = QUuid::createUuid(); }
+
+    void applyTransform(const QTransform &transform) override;
+
+protected:
+    /// The outline relative to the position.
+    virtual QPainterPath outline() const = 0;
+    virtual void scale(double factor);
+    void startAsClone() {}
+    void writeShape(RegionFields &fields) const override;
+    void readShape(const RegionFields &fields) override;
+
+    QList<QPoint> m_points;
+
+private:
+    QPoint m_pos;
+    int m_featherRadius = 40;
+    int m_mip = 0;
+    QUuid m_cacheID = QUuid::createUuid();
+};
+
+class CPolygonRegion : public CShapeRegion
+{
+public:
+    RegionType type() const override { return Polygon; }
+    std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CPolygonRegion>(*this); }
+
+protected:
+    QPainterPath outline() const override;
+};
+
+/// A closed curve that runs smoothly through its points.
+class CBezierRegion : public CShapeRegion
+{
+public:
+    RegionType type() const override { return Bezier; }
+    std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CBezierRegion>(*this); }
+
+protected:
+    QPainterPath outline() const override;
+};
+
+using PolygonCloneRegion = CloneOf<CPolygonRegion, SettingsRegion::PolygonClone, 50>;
+using BezierCloneRegion = CloneOf<CBezierRegion, SettingsRegion::BezierClone, 200>;

@@ -1,0 +1,38 @@
+#include "Regions/CircularSettingsRegion.h"
+
+void CircularSettingsRegion::setRadii(int inner, int outer)
+{
+    m_innerRadius = qBound(0, inner, 1 << 20);
+    m_outerRadius = qBound(m_innerRadius + 2, outer, 1 << 21);
+}
+
+void CircularSettingsRegion::savePrefs(int what) const
+{
+    if (what != 0)
+        return;
+    RegionTexts::setPreference(*this, "rad1", m_innerRadius);
+    RegionTexts::setPreference(*this, "rad2", m_outerRadius);
+}
+
+void CircularSettingsRegion::loadPrefs()
+{
+    setRadii(RegionTexts::preference(*this, "rad1", m_innerRadius), RegionTexts::preference(*this, "rad2", m_outerRadius));
+}
+
+void CircularSettingsRegion::applyTransform(const QTransform &transform)
+{
+    center = transform.map(center);
+}
+
+void CircularSettingsRegion::writeShape(RegionFields &fields) const
+{
+    fields.add("center", RegionTexts::fromPoints({center}));
+    fields.add("rad1", m_innerRadius);
+    fields.add("rad2", m_outerRadius);
+}
+
+void CircularSettingsRegion::readShape(const RegionFields &fields)
+{
+    center = RegionTexts::point(fields, "center", center);
+    setRadii(fields.number("rad1", m_innerRadius), fields.number("rad2", m_outerRadius));
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Regions/CloneOf.h"
+
+#include <QPoint>
+
+/// A circle with full effect up to its inner radius, and none from its outer one on.
+class CircularSettingsRegion : public SettingsRegion
+{
+public:
+    RegionType type() const override { return Circular; }
+    std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CircularSettingsRegion>(*this); }
+
+    QPoint center;
+    int innerRadius() const { return m_innerRadius; }
+    int outerRadius() const { return m_outerRadius; }
+    /// The outer one is at least 2 more than the inner one.
+    void setRadii(int inner, int outer);
+
+    void savePrefs(int what) const override;
+    void loadPrefs() override;
+    void applyTransform(const QTransform &transform) override;
+
+protected:
+    void startAsClone() { setRadii(25, 45); }
+    void writeShape(RegionFields &fields) const override;
+    void readShape(const RegionFields &fields) override;
+
+private:
+    int m_innerRadius = 75;
+    int m_outerRadius = 200;
+};
+
+using CircularCloneRegion = CloneOf<CircularSettingsRegion, SettingsRegion::CircularClone, 50>;

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Regions/ICloneRegion.h"
+#include "Regions/RegionTexts.h"
+#include "settings/model/SettingsRegion.h"
+
+#include <QTransform>
+
+/// A region of the heal and clone tools: a plain shape that also knows where its pixels come from.
+template<class Shape, SettingsRegion::RegionType kind, int defaultOffset>
+class CloneOf : public Shape, public ICloneRegion
+{
+public:
+    CloneOf() : ICloneRegion({defaultOffset, defaultOffset}) { Shape::startAsClone(); }
+
+    SettingsRegion::RegionType type() const override { return kind; }
+    std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CloneOf>(*this); }
+
+    void swapOffset() override
+    {
+        if (m_compositionMode == Heal)
+            return;
+        Shape::applyTransform(QTransform::fromTranslate(m_offset.x(), m_offset.y()));
+        m_offset = -m_offset;
+    }
+
+    void savePrefs(int what) const override
+    {
+        Shape::savePrefs(what);
+        if (what == 1)
+            RegionTexts::setPreference(*this, "compositionMode", m_compositionMode);
+    }
+    void loadPrefs() override
+    {
+        Shape::loadPrefs();
+        m_compositionMode = RegionTexts::preference(*this, "compositionMode", Clone) == Heal ? Heal : Clone;
+    }
+
+protected:
+    void writeShape(RegionFields &fields) const override
+    {
+        Shape::writeShape(fields);
+        fields.add("cloneOffset", RegionTexts::fromPoints({m_offset}));
+        fields.add("compositionMode", int(m_compositionMode));
+    }
+    void readShape(const RegionFields &fields) override
+    {
+        Shape::readShape(fields);
+        m_offset = RegionTexts::point(fields, "cloneOffset", m_offset);
+        m_compositionMode = fields.number("compositionMode", m_compositionMode) == Heal ? Heal : Clone;
+    }
+};
