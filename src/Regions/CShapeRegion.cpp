@@ -62,7 +62,7 @@ QImage CShapeRegion::createSourceAlphaImg() const
     mask.fill(0);
     QPainter painter(&mask);
     painter.translate(m_pos - bounds.topLeft());
-    painter.fillPath(outline(), Qt::color1);
+    painter.fillPath(outline(), Qt::white);
     return mask;
 }
 

@@ -1,7 +1,5 @@
 #include "settings/model/Settings.h"
 
-#include "core/settings/Globals.h"
-
 Settings::Settings(bool withMainLayer)
 {
     if (withMainLayer)
@@ -23,6 +21,7 @@ Settings &Settings::operator=(const Settings &other)
     layersByID = other.layersByID;
     delLayers = other.delLayers;
     resetsAll = other.resetsAll;
+    replacesLists = other.replacesLists;
     curLayer = other.curLayer;
     return *this;
 }
@@ -33,6 +32,13 @@ void Settings::addMainLayer(const OptionList &options)
 {
     addLayer(SettingsLayer(options, SettingsLayer::mainID, 0));
     curLayer = SettingsLayer::mainID;
+}
+
+void Settings::repairCurrentLayer()
+{
+    const auto first = layersByID.lower_bound(0);
+    if (curLayer != -1 && !layersByID.contains(curLayer) && first != layersByID.end())
+        curLayer = first->first;
 }
 
 const SettingsLayer *Settings::layerByID(int id) const
@@ -91,6 +97,7 @@ void Settings::update(const Settings *change, bool merge)
 {
     if (!change)
         return;
+    merge = merge && !change->replacesLists;
     for (const auto &[id, layer] : change->layersByID) {
         if (const auto own = layersByID.find(id); own != layersByID.end()) {
             own->second.update(layer, merge);
@@ -121,12 +128,11 @@ void Settings::mergeWithDefaults()
         return;
     if (!main->options)
         main->options.emplace(true);
-    const OptionList factory(false);
-    const OptionList *defaults = globals && globals->defaultOptions ? globals->defaultOptions : &factory;
-    const OptionTable *table = defaults->table();
+    const OptionList defaults(false);
+    const OptionTable *table = defaults.table();
     for (int slot = 0; slot < table->count(); ++slot) {
         const OptionDefinition *option = table->definition(slot);
-        if (!main->options->contains(slot) && defaults->contains(slot) && !(option->flags & OptionNotFromDefaults))
-            main->options->copyOption(defaults, option->id, option->owner);
+        if (!main->options->contains(slot) && defaults.contains(slot) && !(option->flags & OptionNotFromDefaults))
+            main->options->copyOption(&defaults, option->id, option->owner);
     }
 }

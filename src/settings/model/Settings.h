@@ -37,6 +37,7 @@ public:
     QList<int> delLayers;     ///< in a change: IDs of layers to be deleted
     bool resetsAll = false;   ///< on a change that replaces all adjustments: the image view works out its geometry anew
     bool adjustsCrop = false; ///< on a change by the crop tool: the same
+    bool replacesLists = false; ///< on a change that puts back what was: lists as keywords are never merged
     int settingsVersion = currentVersion; ///< of the stored form that was read
     bool respectsTransform = true;        ///< regions are in the coordinates of the turned picture
 
@@ -60,7 +61,7 @@ public:
     void update(const Settings *change, bool merge);
     /// Whether both changes touch the same things, so that they can be one step of the history.
     bool similar(const Settings *other) const;
-    /// Gives the main layer the application's default for every option that it lacks.
+    /// Gives the main layer the factory default for every option that it lacks.
     void mergeWithDefaults();
 
     // These two fill settings without layers.
@@ -82,9 +83,9 @@ public:
     bool fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, DbID settings, bool complete, bool newValues);
 
     // As an XMP tree below `path`, which ends in "/"; `carried` are properties of plug-ins that aren't loaded
-    bool exportXMP(XmpPacket &packet, const QString &path, const QString &ns, const CarriedOptions &carried = {}) const;
+    bool exportXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedOptions &carried = {}) const;
     /// Settings from a later program, or none at all, give the factory defaults and true: look first whether they are there.
-    bool importXMP(const XmpPacket &packet, const QString &path, const QString &ns, CarriedOptions *carried = nullptr);
+    bool importXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, CarriedOptions *carried = nullptr);
     /// As a packet of its own. False without layers.
     bool writeToString(QString &text) const;
     bool readFromString(const QString &text);
@@ -97,6 +98,8 @@ public:
 
 private:
     void addMainLayer(const OptionList &options);
+    /// Of settings just read.
+    void repairCurrentLayer();
 
     mutable std::shared_ptr<PluginImageSettingsImpl> m_proxy; // of this object alone
 };

@@ -9,6 +9,7 @@ static int selectionForChange(const SettingsLayer &layer)
 void Settings::diff(const Settings *from, const Settings *to)
 {
     curLayer = to->curLayer;
+    replacesLists = true;
     for (const auto &[id, layer] : from->layersByID) {
         if (!to->layersByID.contains(id))
             delLayers.append(id);
@@ -65,6 +66,7 @@ void Settings::inverse(const Settings *current, const Settings *change)
 {
     curLayer = current->curLayer;
     resetsAll = change->resetsAll;
+    replacesLists = true;
     for (const auto &[id, layer] : change->layersByID) {
         if (!current->layersByID.contains(id))
             delLayers.append(id);

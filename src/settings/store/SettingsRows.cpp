@@ -1,0 +1,315 @@
+#include "options/list/ValueText.h"
+#include "options/table/PluginOptionGroups.h"
+#include "options/xmp/OptionNames.h"
+#include "settings/model/Settings.h"
+#include "settings/store/NewSettingsItem.h"
+
+#include <QCoreApplication>
+
+static const QString layerIDRow = QStringLiteral("-layerID");
+static const QString layerPositionRow = QStringLiteral("-layerPos");
+static const QString layerNameRow = QStringLiteral("-name");
+static const QString layerEnabledRow = QStringLiteral("-enabled");
+static const QString newLayerRow = QStringLiteral("-newLayer");
+static const QString regionRow = QStringLiteral("-region-");
+static const QString currentLayerRow = QStringLiteral("-curLayer");
+static const QString versionRow = QStringLiteral("-settingsVersion");
+static const QString transformRow = QStringLiteral("-respectsTransform");
+
+static QString rowText(bool value) { return value ? QStringLiteral("true") : QStringLiteral("false"); }
+
+static QString optionText(const OptionDefinition &option, const OptionList &list)
+{
+    bool found = false;
+    switch (option.type) {
+    case OptionTable::IntOption: return QString::number(list.getInt(option.id, option.owner, found));
+    case OptionTable::DoubleOption: return QString::number(list.getDouble(option.id, option.owner, found), 'g', 6);
+    case OptionTable::BoolOption: return list.getBool(option.id, option.owner, found) ? QStringLiteral("1") : QStringLiteral("0");
+    case OptionTable::StringOption: return list.getString(option.id, option.owner, found);
+    case OptionTable::VariantOption: return BaseOptionList::myVarToString(list.getVariant(option.id, option.owner, found));
+    }
+    return {};
+}
+
+static bool sameOptionValue(const OptionDefinition &option, const OptionList &a, const OptionList &b)
+{
+    if (option.type != OptionTable::DoubleOption)
+        return optionText(option, a) == optionText(option, b);
+    bool found = false;
+    return a.getDouble(option.id, option.owner, found) == b.getDouble(option.id, option.owner, found);
+}
+
+/// Empty for an option of a plug-in that isn't loaded.
+static QString optionRowName(const OptionDefinition &option)
+{
+    if (option.owner == 0)
+        return option.name;
+    const QString group = PluginOptionGroups::installed ? PluginOptionGroups::installed->groupName(option.owner) : QString();
+    return group.isEmpty() ? QString() : group + u'.' + option.name;
+}
+
+static QString regionRowName(const SettingsRegion &region)
+{
+    return regionRow + QString::number(region.id) + u'-' + region.regionText();
+}
+
+namespace {
+
+/// Adds rows to a map. If it held any to begin with, it only puts new values into those.
+class SettingsRowWriter
+{
+public:
+    SettingsRowWriter(QMultiMap<int, NewSettingsItem> &rows, quint64 settings)
+        : m_rows(rows), m_settings(settings), m_replaces(!rows.isEmpty())
+    {
+    }
+    bool replaces() const { return m_replaces; }
+
+    void add(int layer, const QString &name, const QString &value, const QString &oldValue)
+    {
+        NewSettingsItem row;
+        row.name = name;
+        row.value = value;
+        row.oldValue = oldValue;
+        add(layer, row);
+    }
+    /// Without a value when the layer goes.
+    void addOption(int layer, const OptionDefinition &option, const OptionList &list, const std::optional<QString> &value,
+                   const QString &oldValue)
+    {
+        NewSettingsItem row;
+        row.name = optionRowName(option);
+        if (row.name.isEmpty())
+            return;
+        row.meta = option.flags & OptionIsMetadata;
+        row.multi = option.flags & OptionIsList;
+        if (row.meta)
+            row.metaName = list.getMetaName(option.id, option.owner);
+        const QStringList before = row.multi ? oldValue.split(u',') : QStringList(oldValue);
+        for (const QString &element : !value ? before : row.multi ? value->split(u',') : QStringList(*value)) {
+            row.value = value ? element : QString();
+            row.oldValue = !row.multi ? oldValue : before.contains(element) ? element : QString();
+            add(layer, row);
+        }
+    }
+
+private:
+    void add(int layer, NewSettingsItem row)
+    {
+        row.settingsID = m_settings;
+        row.layer = layer;
+        if (!m_replaces) {
+            m_rows.insert(layer, row);
+            return;
+        }
+        for (auto old = m_rows.find(layer); old != m_rows.end() && old.key() == layer; ++old) {
+            if (old->name == row.name) {
+                old->value = row.value;
+                return;
+            }
+        }
+    }
+
+    QMultiMap<int, NewSettingsItem> &m_rows;
+    const quint64 m_settings;
+    const bool m_replaces;
+};
+
+}
+
+static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, const SettingsLayer *before, bool isChange)
+{
+    const int id = layer.id;
+    if (layer.options) {
+        const OptionTable *table = layer.options->table();
+        for (int slot = 0; slot < table->count(); ++slot) {
+            const OptionDefinition &option = *table->definition(slot);
+            if (!layer.options->contains(slot))
+                continue;
+            const OptionList *old = before && before->options ? &*before->options : nullptr;
+            if (!old || !sameOptionValue(option, *layer.options, *old))
+                rows.addOption(id, option, *layer.options, optionText(option, *layer.options), old ? optionText(option, *old) : QString());
+        }
+    }
+
+    // Against another layer, an unset position, name or enabled flag means that it doesn't change.
+    if (!before)
+        rows.add(id, layerIDRow, QString::number(id), QString::number(id));
+    if (!before || (layer.position >= 0 && layer.position != before->position))
+        rows.add(id, layerPositionRow, QString::number(layer.position), QString::number((before ? *before : layer).position));
+    if (!before || (!layer.name.isEmpty() && layer.name != before->name))
+        rows.add(id, layerNameRow, layer.name, (before ? *before : layer).name);
+    if (!before || (!layer.keepsEnabled && layer.enabled() != before->enabled()))
+        rows.add(id, layerEnabledRow, rowText(layer.enabled()), rowText((before ? *before : layer).enabled()));
+    if (!before && isChange)
+        rows.add(id, newLayerRow, QString::number(id), QStringLiteral("-1"));
+
+    for (const SettingsRegion *region : layer.regionsByPos()) {
+        const SettingsRegion *old = before ? before->regionsByID.byID(region->id) : nullptr;
+        if (old == region)
+            continue;
+        if (old && old->type() != region->type()) {
+            rows.add(id, regionRowName(*old), QString(), old->toString());
+            old = nullptr;
+        }
+        const QString text = region->toString();
+        const QString oldText = old ? old->toString() : QString();
+        if (text != oldText)
+            rows.add(id, regionRowName(*region), text, oldText);
+    }
+    for (const int deleted : layer.delRegions) {
+        const SettingsRegion *old = before ? before->regionsByID.byID(deleted) : nullptr;
+        if (old && !layer.regionsByID.contains(deleted))
+            rows.add(id, regionRowName(*old), QString(), old->toString());
+    }
+}
+
+static void writeDeletedLayerRows(SettingsRowWriter &rows, int id, const SettingsLayer &layer)
+{
+    const OptionTable *table = layer.options->table();
+    for (int slot = 0; slot < table->count(); ++slot) {
+        if (layer.options->contains(slot))
+            rows.addOption(id, *table->definition(slot), *layer.options, std::nullopt,
+                           optionText(*table->definition(slot), *layer.options));
+    }
+    rows.add(id, layerIDRow, QString(), QString::number(layer.id));
+    rows.add(id, layerPositionRow, QString(), QString::number(layer.position));
+    rows.add(id, layerNameRow, QString(), layer.name);
+    rows.add(id, layerEnabledRow, QString(), rowText(layer.enabled()));
+    for (const SettingsRegion *region : layer.regionsByPos())
+        rows.add(id, regionRowName(*region), QString(), region->toString());
+}
+
+bool Settings::toSettingsItems(QMultiMap<int, NewSettingsItem> &rows, DbID settings, bool writeCurLayer,
+                               const Settings *reference) const
+{
+    SettingsRowWriter writer(rows, settings.id);
+    for (const auto &[id, layer] : layersByID)
+        writeLayerRows(writer, layer, reference && !writer.replaces() ? reference->layerByID(id) : nullptr, reference);
+    for (const int id : delLayers) {
+        const SettingsLayer *deleted = reference ? reference->layerByID(id) : nullptr;
+        if (deleted && deleted->options)
+            writeDeletedLayerRows(writer, id, *deleted);
+    }
+
+    const bool sameCurrent = reference && reference->curLayer == curLayer;
+    if (!sameCurrent && (curLayer != -1 || writeCurLayer))
+        writer.add(-1, currentLayerRow, QString::number(curLayer), reference ? QString::number(reference->curLayer) : QString());
+    writer.add(-1, versionRow, QString::number(currentVersion), QString::number(currentVersion));
+    writer.add(-1, transformRow, rowText(respectsTransform), rowText(respectsTransform));
+    return true;
+}
+
+/// An element of a list as the change that undoes its row has it: what was added is taken out again, and the reverse.
+static QString undoneElement(const NewSettingsItem &row)
+{
+    if (!row.oldValue.isEmpty() || row.value.isEmpty())
+        return row.oldValue;
+    return row.value.startsWith(u'-') ? row.value.mid(1) : u'-' + row.value;
+}
+
+bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool fromDefaults, bool newValues)
+{
+    if (!options)
+        options.emplace(!fromDefaults);
+    QMap<QString, QString> regionTexts;
+    for (const NewSettingsItem &row : rows) {
+        const QString &value = newValues ? row.value : row.oldValue;
+        if (!row.name.startsWith(u'-')) {
+            const OptionKey key = OptionKey::fromName(*options->table(), row.name);
+            const OptionDefinition *option = options->table()->definition(key.id, key.owner);
+            const bool list = option && option->flags & OptionIsList;
+            options->addOptionRow(row.name, list && !newValues ? undoneElement(row) : value);
+        } else if (row.name == layerIDRow && !value.isEmpty()) {
+            id = value.toInt();
+        } else if (row.name == layerPositionRow && !value.isEmpty()) {
+            position = value.toInt();
+        } else if (row.name == layerNameRow) {
+            name = value;
+        } else if (row.name == layerEnabledRow) {
+            m_enabled = !value.isEmpty() && value != u'0' && value.compare(QLatin1String("false"), Qt::CaseInsensitive) != 0;
+            keepsEnabled = false;
+        } else if (row.name.startsWith(regionRow) && !value.isEmpty()) {
+            regionTexts[row.name] = value;
+        } else if (row.name.startsWith(regionRow)) {
+            bool isNumber = false;
+            const int region = row.name.section(u'-', 2, 2).toInt(&isNumber);
+            if (isNumber)
+                delRegions.append(region);
+        }
+    }
+    if (id == -1 && !rows.isEmpty())
+        id = rows.first().layer;
+
+    const bool inverts = options->getBool(QStringLiteral("invertRegions"));
+    for (const auto &[rowName, text] : regionTexts.asKeyValueRange()) {
+        if (std::unique_ptr<SettingsRegion> region = SettingsRegion::create(rowName.section(u'-', -1))) {
+            region->fromString(text);
+            region->setInvertsAlpha(inverts);
+            addRegion(std::move(region));
+        }
+    }
+    return true;
+}
+
+static int freeLayerID(const Ordered<SettingsLayer> &layers)
+{
+    if (layers.rbegin()->first != SettingsLayer::healID)
+        return layers.nextID();
+    int id = 1;
+    while (layers.contains(id))
+        ++id;
+    return id;
+}
+
+bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, DbID, bool complete, bool newValues)
+{
+    settingsVersion = currentVersion;
+    respectsTransform = false;
+    for (const int key : rows.uniqueKeys()) {
+        // A map gives the rows of a key in the reverse of their order, and lists should keep theirs.
+        QList<NewSettingsItem> layerRows = rows.values(key);
+        std::ranges::reverse(layerRows);
+
+        if (key < 0) {
+            for (const NewSettingsItem &row : layerRows) {
+                const QString &value = newValues ? row.value : row.oldValue;
+                if (row.name == currentLayerRow)
+                    curLayer = value.isEmpty() ? -1 : value.toInt();
+                else if (row.name == versionRow)
+                    settingsVersion = row.value.toInt();
+                else if (row.name == transformRow)
+                    respectsTransform = boolFromText(row.value);
+            }
+            continue;
+        }
+
+        // The side of a change on which the layer isn't there.
+        const bool isAbsent = std::ranges::any_of(layerRows, [&](const NewSettingsItem &row) {
+            return (row.name == newLayerRow && !newValues)
+                || (key > 0 && row.name == layerIDRow && (newValues ? row.value : row.oldValue).isEmpty());
+        });
+        if (isAbsent) {
+            delLayers.append(key);
+            continue;
+        }
+
+        SettingsLayer layer;
+        layer.keepsEnabled = !complete;
+        layer.curRegion = complete ? 0 : -1;
+        layer.fromSettingsItems(layerRows, key == SettingsLayer::mainID && complete, newValues);
+        if (layersByID.contains(layer.id))
+            layer.id = freeLayerID(layersByID);
+        if (layer.position < 0 && layer.id == SettingsLayer::mainID)
+            layer.position = 0;
+        if ((layer.position < 0 && complete) || (layer.position >= 0 && layersByID.atPosition(layer.position)))
+            layer.position = layersByID.nextPosition();
+        if (complete && layer.name.isEmpty() && layer.position > 0)
+            layer.name = QCoreApplication::translate("SettingsLayer", "Layer") + QLatin1Char(' ') + QString::number(layer.position);
+        const int id = layer.id;
+        layersByID.insert_or_assign(id, std::move(layer));
+    }
+    if (complete)
+        repairCurrentLayer();
+    return true;
+}

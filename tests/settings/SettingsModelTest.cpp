@@ -1,0 +1,392 @@
+#include "Regions/CBrushRegion.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "catalog/tables/MetaDataTable.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/Tables.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "settings/model/Settings.h"
+#include "settings/store/NewSettingsItem.h"
+#include "support/TestMain.h"
+
+#include <QImage>
+#include <QTransform>
+
+using Rows = QMultiMap<int, NewSettingsItem>;
+
+/// Settings in memory, their changes and both stored forms.
+class SettingsModelTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { buildOptionTables(); }
+    void anAddedLayerMovesOthersUp();
+    void layersAreMovedAndTaken();
+    void copiesAreIndependent();
+    void everyChangeCanBeUndone_data();
+    void everyChangeCanBeUndone();
+    void differenceTurnsOneIntoTheOther();
+    void aChangeNeedsNoReference();
+    void badRowsAreHarmless();
+    void keywordRows();
+    void packetsComeBack();
+    void strangePackets_data();
+    void strangePackets();
+    void metadataNodes();
+    void masksOfShapes();
+
+private:
+    /// A main layer with options, a layer 3 above it with two regions, and a switched-off layer 5.
+    static Settings edited();
+    static QString text(const Settings &settings);
+};
+
+static SettingsLayer layerAt(int id, int position, const QString &name = QString())
+{
+    SettingsLayer layer(OptionList(true), id, position);
+    layer.name = name;
+    return layer;
+}
+
+Settings SettingsModelTest::edited()
+{
+    Settings settings(true);
+    OptionList &options = *settings.mainLayer()->options;
+    options.setDouble("exposureval", 0, 0.25);
+    options.setString("keywordlist", 0, "b,c");
+    SettingsLayer *sky = settings.addLayer(layerAt(3, 1, "Sky; 100%"));
+    sky->options->setDouble("exposureval", 0, -1);
+    sky->options->setBool("invertRegions", 0, true);
+    auto circle = std::make_unique<CircularSettingsRegion>();
+    circle->id = 0;
+    circle->setInvertsAlpha(true);
+    circle->center = {100, -20};
+    auto curve = std::make_unique<CBezierRegion>();
+    curve->id = 1;
+    curve->setInvertsAlpha(true);
+    curve->setName("a=b;c%3B");
+    curve->setPos({400, 300});
+    for (const QPoint point : {QPoint(0, 0), QPoint(90, 0), QPoint(40, 70)})
+        curve->addPoint(point, -1);
+    sky->addRegion(std::move(circle));
+    sky->addRegion(std::move(curve));
+    sky->curRegion = 1;
+    settings.addLayer(layerAt(5, 2, "Off"))->setEnabled(false);
+    return settings;
+}
+
+/// All that is stored, as one text. Rows have no selected region, and an option that is absent is as good as its default.
+QString SettingsModelTest::text(const Settings &settings)
+{
+    Rows rows;
+    settings.toSettingsItems(rows, {1, 7}, true, nullptr);
+    Settings defaults(true);
+    *defaults.mainLayer()->options = OptionList(false);
+    Rows defaultRows;
+    defaults.toSettingsItems(defaultRows, {1, 7}, true, nullptr);
+    QHash<QString, QString> defaultTexts;
+    for (const NewSettingsItem &row : defaultRows)
+        defaultTexts[row.name] = row.value;
+    QStringList texts;
+    for (const NewSettingsItem &row : rows) {
+        if (row.name.startsWith('-') || row.value != defaultTexts[row.name])
+            texts << QString("%1 %2=%3").arg(row.layer).arg(row.name, row.value);
+    }
+    texts.sort();
+    return texts.join('\n');
+}
+
+void SettingsModelTest::anAddedLayerMovesOthersUp()
+{
+    Settings settings(true);
+    settings.addLayer(layerAt(1, 1));
+    settings.addLayer(layerAt(2, 2));
+    Settings change(false);
+    change.addLayer(layerAt(8, 1));
+    settings.update(&change, true);
+    QCOMPARE(settings.layerByPos(1)->id, 8);
+    QCOMPARE(settings.layerByID(1)->position, 2);
+    QCOMPARE(settings.layerByID(2)->position, 3);
+}
+
+void SettingsModelTest::layersAreMovedAndTaken()
+{
+    Settings settings(true);
+    settings.addLayer(layerAt(4, -1));
+    settings.addLayer(layerAt(2, -1));
+    settings.moveLayer(0, 99);
+    QCOMPARE(settings.mainLayer()->position, 2);
+    QCOMPARE(settings.layerByPos(0)->id, 4);
+    QCOMPARE(settings.takeLayerByID(4)->id, 4);
+    QCOMPARE(settings.curLayer, 2);
+    QCOMPARE(settings.layerByID(2)->position, 0);
+    QVERIFY(!settings.takeLayerByID(4));
+    settings.mainLayer()->setEnabled(false);
+    QVERIFY(settings.mainLayer()->enabled());
+}
+
+void SettingsModelTest::copiesAreIndependent()
+{
+    Settings settings = edited();
+    const Settings snapshot(settings);
+    const QString before = text(snapshot);
+    settings.mainLayer()->options->setDouble("exposureval", 0, 3);
+    settings.layerByID(3)->moveRegion(0, 1);
+    settings.layerByID(3)->removeRegionWithID(1);
+    QCOMPARE(text(snapshot), before);
+    QVERIFY(text(settings) != before);
+}
+
+using MakeChange = void (*)(Settings &change, const Settings &current);
+Q_DECLARE_METATYPE(MakeChange)
+
+void SettingsModelTest::everyChangeCanBeUndone_data()
+{
+    QTest::addColumn<MakeChange>("make");
+    auto row = [](const char *name, MakeChange make) { QTest::newRow(name) << make; };
+    row("a value, and one that was absent", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(0, 0))->options->setDouble("exposureval", 0, 2);
+        change.mainLayer()->options->setInt("sat", 0, 25);
+    });
+    row("keywords are merged", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(0, 0))->options->setString("keywordlist", 0, "a,-c");
+    });
+    row("a new layer", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(9, 1, "New"));
+        change.curLayer = 9;
+    });
+    row("a deleted layer", [](Settings &change, const Settings &) { change.delLayers = {3}; });
+    row("switched on and renamed", [](Settings &change, const Settings &current) {
+        change.addLayer(*current.layerByID(5))->setEnabled(true);
+        change.layerByID(5)->name = "On";
+    });
+    row("moved", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(5, 1))->setEnabled(false);
+        change.addLayer(layerAt(3, 2));
+    });
+    row("a deleted region", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(3, 1))->delRegions = {0};
+    });
+    row("a new region, a changed one and one of another kind", [](Settings &change, const Settings &current) {
+        SettingsLayer *layer = change.addLayer(layerAt(3, 1));
+        layer->options->setBool("invertRegions", 0, true);
+        auto brush = std::make_unique<CBrushRegion>(QSize(600, 400));
+        brush->id = 0;
+        brush->position = 0;
+        brush->addStroke({{5, 5}, {50, 60}});
+        layer->addRegion(std::move(brush));
+        std::unique_ptr<SettingsRegion> moved = current.layerByID(3)->regionsByID.byID(1)->duplicate();
+        moved->applyTransform(QTransform::fromTranslate(5, 5));
+        layer->addRegion(std::move(moved));
+        auto clone = std::make_unique<BezierCloneRegion>();
+        clone->id = 2;
+        clone->setOffset({-3, 4});
+        layer->addRegion(std::move(clone));
+    });
+}
+
+/// By the inverse made beforehand, and by the rows of the step when it has been loaded from the catalog.
+void SettingsModelTest::everyChangeCanBeUndone()
+{
+    QFETCH(MakeChange, make);
+    const Settings before = edited();
+    Settings change(false);
+    make(change, before);
+    Settings inverse(false);
+    inverse.inverse(&before, &change);
+    Rows rows;
+    change.toSettingsItems(rows, {1, 7}, true, &before);
+
+    Settings after = before;
+    after.update(&change, true);
+    QVERIFY(text(after) != text(before));
+    Settings undone = after;
+    undone.update(&inverse, true);
+    QCOMPARE(text(undone), text(before));
+    QCOMPARE(undone.layerByID(3)->curRegion, 1);
+
+    Settings storedUndo(false);
+    storedUndo.fromSettingsItems(rows, {}, false, false);
+    undone = after;
+    undone.update(&storedUndo, true);
+    QCOMPARE(text(undone), text(before));
+
+    Settings storedRedo(false);
+    storedRedo.fromSettingsItems(rows, {}, false, true);
+    undone.update(&storedRedo, true);
+    QCOMPARE(text(undone), text(after));
+}
+
+void SettingsModelTest::differenceTurnsOneIntoTheOther()
+{
+    const Settings from = edited();
+    Settings to = from;
+    to.removeLayer(5);
+    to.layerByID(3)->removeRegionWithID(0);
+    to.mainLayer()->options->clear(to.mainLayer()->options->idFromName("exposureval", 0), 0);
+    to.mainLayer()->options->setString("keywordlist", 0, "x");
+    Settings change(false), result = from;
+    change.diff(&from, &to);
+    result.update(&change, true);
+    QCOMPARE(text(result), text(to));
+}
+
+/// Whole settings come back from their rows, and against themselves only what is always written is left.
+void SettingsModelTest::aChangeNeedsNoReference()
+{
+    const Settings settings = edited();
+    Rows rows, same;
+    settings.toSettingsItems(rows, {1, 7}, true, nullptr);
+    Settings read(false);
+    read.fromSettingsItems(rows, {}, true, true);
+    QCOMPARE(text(read), text(settings));
+    QCOMPARE(read.mainLayer()->options->getInt("sat"), OptionList(false).getInt("sat"));
+
+    settings.toSettingsItems(same, {1, 7}, true, &settings);
+    QCOMPARE(same.size(), 2);
+}
+
+void SettingsModelTest::badRowsAreHarmless()
+{
+    Rows rows;
+    auto add = [&](int layer, const QString &name, const QString &value) {
+        NewSettingsItem row;
+        row.layer = layer;
+        row.name = name;
+        row.value = value;
+        rows.insert(layer, row);
+    };
+    add(1, "-layerID", "2147483647");
+    add(2, "-layerID", "2147483647");
+    add(2, "-layerPos", "0");
+    add(3, "-region-x-Circular", "");
+    add(3, "-region-4-Global", "regionid=4");
+    add(3, "nonsense", "1");
+    add(-1, "-curLayer", "77");
+    add(-1, "-settingsVersion", "65");
+    Settings settings(false);
+    settings.fromSettingsItems(rows, {}, true, true);
+    QCOMPARE(settings.layersByID.size(), 3u);
+    QVERIFY(settings.layersByID.contains(settings.curLayer));
+    QCOMPARE(settings.settingsVersion, 65);
+    QVERIFY(!settings.respectsTransform);
+    QCOMPARE(settings.layerByID(3)->regionsByID.size(), 0u);
+    QCOMPARE(settings.layerByID(3)->name, QString("Layer 2"));
+}
+
+void SettingsModelTest::keywordRows()
+{
+    Settings settings(true), change(true);
+    settings.mainLayer()->options->setString("keywordlist", 0, "b,c");
+    change.mainLayer()->options->setString("keywordlist", 0, "a,b");
+    Rows rows;
+    change.toSettingsItems(rows, {1, 7}, false, &settings);
+    QStringList texts;
+    for (const NewSettingsItem &row : rows.values(0))
+        texts << row.value + "<" + row.oldValue + (row.multi && row.meta ? " " : "?") + row.metaName;
+    QCOMPARE(texts, (QStringList{"b<b Root of All Meta;Keywords", "a< Root of All Meta;Keywords"}));
+}
+
+void SettingsModelTest::packetsComeBack()
+{
+    Settings settings = edited();
+    settings.curLayer = 5;
+    auto brush = std::make_unique<CBrushRegion>(QSize(600, 400));
+    brush->setIntensity(0.3);
+    brush->addStroke({{5, 5}, {50, 60}});
+    brush->setPaintMode(CBrushRegion::Eraser);
+    brush->addStroke({{7, 7}});
+    brush->setBlendMode(SettingsRegion::Subtractive);
+    brush->setInvertsAlpha(true);
+    brush->id = 7;
+    settings.layerByID(3)->addRegion(std::move(brush));
+
+    QString packet;
+    QVERIFY(settings.writeToString(packet));
+    Settings read(false);
+    QVERIFY(read.readFromString(packet));
+    QCOMPARE(text(read), text(settings));
+    QVERIFY(!Settings(false).writeToString(packet));
+}
+
+void SettingsModelTest::strangePackets_data()
+{
+    QTest::addColumn<QString>("from");
+    QTest::addColumn<QString>("to");
+    QTest::addColumn<bool>("readable");
+    QTest::addColumn<int>("layers");
+    QTest::newRow("a later version") << R"(settingsVersion="66")" << R"(settingsVersion="68")" << true << 1;
+    QTest::newRow("no packet") << "<" << "(" << false << 0;
+    QTest::newRow("two layers at one position") << R"(layerPos="2")" << R"(layerPos="1")" << true << 3;
+    QTest::newRow("no current layer") << R"(curLayer="0")" << R"(curLayer="9")" << true << 3;
+    QTest::newRow("unknown region") << R"(type="Circular")" << R"(type="Global")" << true << 3;
+}
+
+void SettingsModelTest::strangePackets()
+{
+    QFETCH(QString, from);
+    QString packet;
+    edited().writeToString(packet);
+    QVERIFY(packet.contains(from));
+    Settings settings(false);
+    QFETCH(QString, to);
+    QTEST(settings.readFromString(packet.replace(from, to)), "readable");
+    QTEST(int(settings.layersByID.size()), "layers");
+    if (settings.layersByID.empty())
+        return;
+    QCOMPARE(settings.curLayer, 0);
+    for (int position = 0; position < int(settings.layersByID.size()); ++position)
+        QVERIFY(settings.layerByPos(position));
+}
+
+void SettingsModelTest::metadataNodes()
+{
+    Settings settings(true);
+    settings.mainLayer()->options->setString("keywordlist", 0, "tree,animals;dog");
+    settings.mainLayer()->options->setInt("rating", 0, 3);
+    settings.mainLayer()->options->setString("Date", 0, "2024-05-01 10:30:00");
+    QMap<QString, MetaChildItem> nodes;
+    settings.metaPaths(nodes, false);
+    QStringList found;
+    for (const auto &[path, node] : nodes.asKeyValueRange())
+        found << path.mid(17) + (node.implied ? "*" : "");
+    QCOMPARE(found, (QStringList{"*", "EXIF*", "EXIF;Date/Time*", "EXIF;Date/Time;2024*", "EXIF;Date/Time;2024;05*",
+                                 "EXIF;Date/Time;2024;05;01*", "Keywords*", "Keywords;animals*", "Rating"}));
+    QCOMPARE(settings.multiMetaTypes(), QString("'KW'"));
+}
+
+void SettingsModelTest::masksOfShapes()
+{
+    CPolygonRegion square;
+    square.setFeatherRadius(10);
+    square.setPos({100, 100});
+    for (const QPoint corner : {QPoint(0, 0), QPoint(40, 0), QPoint(40, 40), QPoint(0, 40)})
+        square.addPoint(corner, -1);
+    QCOMPARE(square.boundingRect(), QRectF(90, 90, 60, 60));
+    const QImage mask = square.createSourceAlphaImg();
+    QCOMPARE(mask.size(), QSize(60, 60));
+    QCOMPARE(mask.pixelIndex(11, 11), 1);
+    QCOMPARE(mask.pixelIndex(8, 30), 0);
+    QCOMPARE(square.createMipShape(1)->boundingRect(), QRectF(45, 45, 30, 30));
+    QVERIFY(CPolygonRegion().createSourceAlphaImg().isNull());
+
+    const QString id = square.getCacheID();
+    const std::unique_ptr<SettingsRegion> copy = square.duplicate();
+    QCOMPARE(static_cast<CShapeRegion &>(*copy).getCacheID(), id);
+    square.setPos({0, 0});
+    QVERIFY(square.getCacheID() != id);
+
+    CBrushRegion brush({1000, 1000});
+    brush.setFeatherRadius(2);
+    brush.setBrushSize(20);
+    brush.addStroke({{50, 50}, {150, 50}});
+    brush.setPaintMode(CBrushRegion::Eraser);
+    brush.addStroke({{100, 50}});
+    const QImage painted = brush.createSourceAlphaImg();
+    const QPoint corner = brush.boundingRect().topLeft().toPoint();
+    QCOMPARE(qGray(painted.pixel(QPoint(60, 50) - corner)), 255);
+    QCOMPARE(qGray(painted.pixel(QPoint(100, 50) - corner)), 0);
+}
+
+GLINTMARK_TEST(SettingsModelTest)
+#include "SettingsModelTest.moc"
