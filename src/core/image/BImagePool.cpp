@@ -13,7 +13,13 @@ namespace {
 constexpr size_t hugePage = size_t(2) << 20;
 constexpr int smallestLevel = 3;
 
-BImagePool *theImagePool = nullptr;
+struct PoolSize
+{
+    size_t tileBytes = BImagePool::tileBytes(256, 256, 4);
+    double budget = 1;
+    double factor = 1;
+    CLBufferPool *zeroCopy = nullptr;
+} poolSize;
 
 /// Memory that is new to the process costs more to touch than to fill. Huge pages make that a tenth.
 char *allocateFromHeap(size_t size)
@@ -31,22 +37,22 @@ char *allocateFromHeap(size_t size)
 
 }
 
-void BImagePool::start(int tileWidth, int tileHeight, int tilePad, double budget, double factor, CLBufferPool *zeroCopy)
+void BImagePool::setTiles(int width, int height, int pad, CLBufferPool *zeroCopy)
 {
-    Q_ASSERT(!theImagePool);
-    const size_t size = tileBytes(tileWidth, tileHeight, tilePad);
-    theImagePool = new BImagePool(size, blocksFor(size, budget, factor), zeroCopy);
+    poolSize.tileBytes = tileBytes(width, height, pad);
+    poolSize.zeroCopy = zeroCopy;
+}
+
+void BImagePool::setBudget(double gigabytes, double factor)
+{
+    poolSize.budget = gigabytes;
+    poolSize.factor = factor;
 }
 
 BImagePool *BImagePool::instance()
 {
-    static const bool made = [] {
-        if (!theImagePool)
-            start(256, 256, 4, 1.0, 1.0);
-        return true;
-    }();
-    Q_UNUSED(made);
-    return theImagePool;
+    static auto *const pool = new BImagePool(poolSize.tileBytes, blocksFor(poolSize.tileBytes, poolSize.budget, poolSize.factor), poolSize.zeroCopy);
+    return pool;
 }
 
 size_t BImagePool::tileBytes(int tileWidth, int tileHeight, int tilePad)

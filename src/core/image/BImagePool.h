@@ -20,10 +20,11 @@ class CLBufferPool;
 class BImagePool
 {
 public:
-    /// Makes the one pool. Called at start-up, before there are workers; `budget` is the memory budget in GB and
-    /// `factor` what the user scales it by. Half of the memory they allow becomes blocks.
-    static void start(int tileWidth, int tileHeight, int tilePad, double budget, double factor, CLBufferPool *zeroCopy = nullptr);
-    /// The one pool, which is never destroyed. Without a `start` it has room for a few hundred tiles of 256 pixels.
+    /// How large the one pool gets. Said at start-up, before it is first used: the pipeline knows its tiles, and the memory
+    /// manager the budget in GB and the factor by which the user scales it. Half of what they allow becomes blocks.
+    static void setTiles(int width, int height, int pad, CLBufferPool *zeroCopy = nullptr);
+    static void setBudget(double gigabytes, double factor);
+    /// The one pool, made by the first call and never destroyed.
     static BImagePool *instance();
 
     /// What a block must hold: three floats for each padded pixel, and some bytes a row for tables.

@@ -1,6 +1,7 @@
 #include "tasks/allocators/MemoryManager.h"
 
 #include "tasks/allocators/AnonAllocator.h"
+#include "core/image/BImagePool.h"
 #include "tasks/Sole.h"
 
 #include <QFile>
@@ -69,6 +70,7 @@ MemoryManager::MemoryManager()
         s_sizePreference = numberAtStart("OXRMEMORY");
     s_size = (gigabytes < 0.5 ? 0.5 : std::min(gigabytes, 3.0)) * s_sizePreference;
     qDebug() << "Memory:" << s_size;
+    BImagePool::setBudget(s_size, s_sizePreference);
 
     for (Factory factory : registrations()) {
         Allocator *const allocator = factory();
