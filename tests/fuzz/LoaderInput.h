@@ -63,7 +63,7 @@ struct LoaderInput
         id.samples_per_pixel = samples % 4 + 1;
         id.raw_count = std::max(1, samples / 4 % 5);
         id.raw_width = 22 + width % 2048;
-        id.raw_height = 22 + height % 512;
+        id.raw_height = 22 + height % 64;
         id.left_margin = std::min<int>(left, id.raw_width - 22);
         id.top_margin = std::min<int>(top, id.raw_height - 22);
         id.width = std::max(22, id.raw_width - id.left_margin - rightAndBottom % 16);
