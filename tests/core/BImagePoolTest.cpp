@@ -1,7 +1,7 @@
 #include "support/TestMain.h"
 
 #include "core/image/BImagePool.h"
-#include "core/image/CLBufferPool.h"
+#include "core/image/CImage.h"
 
 #include <cstring>
 #include <random>
@@ -104,6 +104,18 @@ private slots:
         QCOMPARE(buffers.lent, 2);
         pool.free_p(whole);
         pool.free_p(part);
+        QCOMPARE(buffers.lent, 0);
+
+        CLBufferPool::instance = &buffers;
+        {
+            const CImage planar(256, 256, 3, 2, true, CLBufferLocation::Host);
+            QVERIFY(planar.rowBytes == 512 && planar.planeBytes == 131072 && planar.totalBytes == 393216);
+            const std::unique_ptr<CImage> floats(CImage::create(&planar, CLBufferLocation::Host, 4));
+            QVERIFY(floats->isFormat(256, 256, 3, 4, true, CLBufferLocation::Host));
+            const CImage interleaved(256, 256, 3, 2, false, CLBufferLocation::Host);
+            QVERIFY(interleaved.rowBytes == 1536 && interleaved.planeBytes == 2);
+        }
+        CLBufferPool::instance = nullptr;
         QCOMPARE(buffers.lent, 0);
     }
 };

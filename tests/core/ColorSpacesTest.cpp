@@ -1,7 +1,7 @@
 #include "support/TestMain.h"
 
-#include "core/image/CGammaLut.h"
-#include "core/image/ColorSpaces.h"
+#include "core/image/color/CGammaLut.h"
+#include "core/image/color/ColorSpaces.h"
 
 #include <QFile>
 

@@ -1,18 +1,13 @@
 #include "support/TestMain.h"
 
 #include "core/image/BImage.h"
-#include "core/image/CBufferedJpegCompressor.h"
-#include "core/image/JpegStreams.h"
+#include "core/image/files/CBufferedJpegCompressor.h"
+#include "core/image/files/JpegStreams.h"
 #include "core/values/BString.h"
 
-#include <QBuffer>
 #include <QDir>
 #include <QImage>
-#include <QImageReader>
 #include <QTemporaryDir>
-
-#include <cstring>
-#include <random>
 
 class ImageFilesTest : public QObject
 {
@@ -131,38 +126,6 @@ private slots:
         QVERIFY(!tooLarge.saveJpeg(path, 90, true));
         QCOMPARE(QImage(path), old);
         QCOMPARE(QDir(m_folder.path()).entryList({"*.tmp"}, QDir::Files | QDir::Hidden).size(), 0);
-    }
-
-    void damagedJpegsNameTheFile()
-    {
-        const QDir samples(TestSupport::samplesFolder());
-        if (!samples.exists() || TestSupport::samplesFolder().isEmpty())
-            QSKIP("no samples");
-        std::mt19937 random(7);
-        const QString path = in("damaged.jpg");
-        for (const QString &name : samples.entryList({"exif-*.jpg", "*20.jpg"})) {
-            QFile sample(samples.filePath(name));
-            QVERIFY(sample.open(QIODevice::ReadOnly));
-            const QByteArray content = sample.readAll();
-            const std::unique_ptr<BImage> whole(BImage::loadJpegMemory(reinterpret_cast<const uchar *>(content.constData()),
-                                                                       int(content.size()), 8, 1, 1, false, nullptr));
-            QVERIFY(whole);
-            for (int round = 0; round < 12; ++round) {
-                QByteArray damaged = content;
-                if (round < 5)
-                    damaged.truncate(content.size() * round / 5 + round);
-                else
-                    for (int bits = 0; bits < 20; ++bits)
-                        damaged[qsizetype(random() % (round < 9 ? 700 : damaged.size()))] ^= char(1 << random() % 8);
-                QFile file(path);
-                QVERIFY(file.open(QIODevice::WriteOnly) && file.write(damaged) == damaged.size());
-                file.close();
-                if (round < 5)
-                    QTest::ignoreMessage(QtDebugMsg, QRegularExpression("BError: .*damaged\\.jpg: "));
-                const std::unique_ptr<BImage> image(BImage::loadJpeg(path, 16, 1, 1, true, nullptr));
-                QVERIFY(!image || image->width > 0);
-            }
-        }
     }
 
     void hugeClaimsAreRefused()

@@ -86,8 +86,11 @@ BImage::BImage(int stripes, int width, int height, int channels, int bytesPerCha
         for (int i = 0; i < stripes; ++i)
             this->stripes.push_back(new BImage(this, i, memory + i * stripeBytes));
     }
-    for (int y = 0; y < height; ++y)
-        scanlines[y] = this->stripes[y / rowsPerStripe]->origin8 + (y % rowsPerStripe) * qsizetype(rowBytes);
+    for (int first = 0, i = 0; first < height; first += rowsPerStripe, ++i) {
+        quint8 *const origin = this->stripes[i]->origin8;
+        for (int y = 0; y < std::min(rowsPerStripe, height - first); ++y)
+            scanlines[first + y] = origin + y * qsizetype(rowBytes);
+    }
     scanlines[height] = scanlines[height - 1];
     m_view = std::make_unique<PluginImageImpl>(this);
 }

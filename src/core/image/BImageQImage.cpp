@@ -1,8 +1,8 @@
 #include "core/image/BImage.h"
 
-#include "core/image/ColorProfiles.h"
 #include "core/image/ConversionKernels.h"
 #include "core/image/RowBands.h"
+#include "core/image/color/ColorProfiles.h"
 #include "core/values/BString.h"
 
 #include <QDebug>

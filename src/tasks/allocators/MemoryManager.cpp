@@ -1,8 +1,8 @@
 #include "tasks/allocators/MemoryManager.h"
 
-#include "tasks/allocators/AnonAllocator.h"
 #include "core/image/BImagePool.h"
 #include "tasks/Sole.h"
+#include "tasks/allocators/AnonAllocator.h"
 
 #include <QFile>
 #include <QRegularExpression>

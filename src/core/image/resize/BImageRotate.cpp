@@ -1,7 +1,7 @@
 #include "core/image/BImage.h"
 
-#include "core/image/ResampleKernels.h"
 #include "core/image/RowBands.h"
+#include "core/image/resize/ResampleKernels.h"
 
 #include <QDebug>
 

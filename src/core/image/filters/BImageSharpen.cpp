@@ -1,8 +1,8 @@
 #include "core/image/BImage.h"
 
-#include "core/image/PlaneRows.h"
 #include "core/image/RowBands.h"
-#include "core/image/SharpenKernels.h"
+#include "core/image/filters/PlaneRows.h"
+#include "core/image/filters/SharpenKernels.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "core/image/SmoothKernels.h"
+#include "core/image/filters/SmoothKernels.h"
 
 #include "core/image/RowClones.h"
 

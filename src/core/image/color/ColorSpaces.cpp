@@ -1,4 +1,4 @@
-#include "core/image/ColorSpaces.h"
+#include "core/image/color/ColorSpaces.h"
 
 #include <algorithm>
 #include <cmath>

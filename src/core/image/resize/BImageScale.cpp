@@ -1,6 +1,6 @@
 #include "core/image/BImage.h"
 
-#include "core/image/Resampler.h"
+#include "core/image/resize/Resampler.h"
 
 #include <QDebug>
 

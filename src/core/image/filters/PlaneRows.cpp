@@ -1,4 +1,4 @@
-#include "core/image/PlaneRows.h"
+#include "core/image/filters/PlaneRows.h"
 
 #include "core/image/RowBands.h"
 

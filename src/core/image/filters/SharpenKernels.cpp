@@ -1,4 +1,4 @@
-#include "core/image/SharpenKernels.h"
+#include "core/image/filters/SharpenKernels.h"
 
 #include "core/image/RowClones.h"
 

@@ -1,8 +1,8 @@
-#include "core/image/Resampler.h"
+#include "core/image/resize/Resampler.h"
 
 #include "core/image/BImage.h"
-#include "core/image/ResampleKernels.h"
 #include "core/image/RowBands.h"
+#include "core/image/resize/ResampleKernels.h"
 
 #include <cmath>
 

@@ -1,8 +1,8 @@
 #include "core/image/BImage.h"
 
-#include "core/image/MedianKernels.h"
-#include "core/image/PlaneRows.h"
 #include "core/image/RowBands.h"
+#include "core/image/filters/MedianKernels.h"
+#include "core/image/filters/PlaneRows.h"
 
 namespace {
 

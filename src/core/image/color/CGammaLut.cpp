@@ -1,6 +1,6 @@
-#include "core/image/CGammaLut.h"
+#include "core/image/color/CGammaLut.h"
 
-#include "core/image/ColorProfiles.h"
+#include "core/image/color/ColorProfiles.h"
 #include "core/values/BString.h"
 
 #include <QByteArray>

@@ -1,4 +1,4 @@
-#include "core/image/CBufferedJpegCompressor.h"
+#include "core/image/files/CBufferedJpegCompressor.h"
 
 #include <QDataStream>
 #include <QDebug>

@@ -1,9 +1,9 @@
 #include "core/image/BImage.h"
 
 #include "core/files/SafeFile.h"
-#include "core/image/CBufferedJpegCompressor.h"
 #include "core/image/ConversionKernels.h"
-#include "core/image/JpegStreams.h"
+#include "core/image/files/CBufferedJpegCompressor.h"
+#include "core/image/files/JpegStreams.h"
 #include "core/tiff/tif_qt.h"
 #include "core/values/BError.h"
 #include "core/values/BString.h"

@@ -1,7 +1,7 @@
 #include "core/image/BImage.h"
 
-#include "core/image/PlaneRows.h"
-#include "core/image/SmoothKernels.h"
+#include "core/image/filters/PlaneRows.h"
+#include "core/image/filters/SmoothKernels.h"
 
 #include <array>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "core/image/MedianKernels.h"
+#include "core/image/filters/MedianKernels.h"
 
 #include "core/image/RowClones.h"
 

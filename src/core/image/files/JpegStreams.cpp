@@ -1,4 +1,4 @@
-#include "core/image/JpegStreams.h"
+#include "core/image/files/JpegStreams.h"
 
 #include <jerror.h>
 

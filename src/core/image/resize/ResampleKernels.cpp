@@ -1,4 +1,4 @@
-#include "core/image/ResampleKernels.h"
+#include "core/image/resize/ResampleKernels.h"
 
 #include "core/image/RowClones.h"
 
