@@ -2,17 +2,23 @@
 
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/assets/Sweeper.h"
+#include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/BackgroundRequestor.h"
 #include "tasks/requestors/GuiRequestor.h"
+#include "tasks/requestors/PreviewRequestor.h"
+#include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 void shutDownTasks(std::unique_ptr<ResourceManager> resources)
 {
     resources.reset();
     AssetHub::instance()->clear();
+    SettingsRequestor::destroy();
+    PreviewRequestor::destroy();
     GuiRequestor::destroy();
     BackgroundRequestor::destroy();
+    AssetManager::destroy();
     MemoryManager::instance()->dropCaches();
     Sweeper::destroy();
     MemoryManager::destroy();

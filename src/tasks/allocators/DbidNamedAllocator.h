@@ -1,10 +1,11 @@
 #pragma once
 
+#include "tasks/allocators/AssetFinder.h"
 #include "tasks/allocators/AssetIndex.h"
 #include "tasks/allocators/CachingAllocator.h"
 
 /// A caching allocator that finds its assets by their catalog id, or makes them.
-class DbidNamedAllocator : public CachingAllocator
+class DbidNamedAllocator : public CachingAllocator, public AssetFinder
 {
     Q_OBJECT
 
@@ -15,7 +16,7 @@ public:
     bool easyDelete() override { return false; }
     bool preDelete(Asset *asset) override;
 
-    virtual BaseAssetPtr findAsset(DbID id);
+    BaseAssetPtr findAsset(DbID id) override;
     /// Makes the asset of an id, gives it the id, and returns what registerAssetNamed() makes of it. May return null.
     virtual Asset *create(DbID id) = 0;
     /// Makes an asset findable. If another thread was faster, its asset is returned and this one dropped.

@@ -6,14 +6,12 @@
 
 static constexpr int s_leastTiles = 600;
 
-int StackTileAllocator::s_poolBlocks = 0;
-
-StackTileAllocator::StackTileAllocator(Allocator **slot, unsigned tiles, bool lightweight, const QString &name)
+StackTileAllocator::StackTileAllocator(Allocator **slot, unsigned tiles, bool lightweight, const QString &name, size_t poolBlocks)
     : AnonAllocator(slot, tiles, lightweight, name)
 {
-    if (s_poolBlocks <= 0 || limit() <= 2 * s_poolBlocks)
+    if (size_t(limit()) <= 2 * poolBlocks)
         return;
-    setLimit(2 * s_poolBlocks);
+    setLimit(int(2 * poolBlocks));
     qDebug("FALLBACK to %d tiles", limit());
 }
 

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "tasks/allocators/AnonAllocator.h"
+#include "tasks/allocators/AssetFinder.h"
 #include "tasks/allocators/AssetIndex.h"
 
 /// Finds its assets by their catalog id, or makes them, and keeps none that nobody holds.
-class UncachedDbidNamedAllocator : public AnonAllocator
+class UncachedDbidNamedAllocator : public AnonAllocator, public AssetFinder
 {
     Q_OBJECT
 
@@ -15,7 +16,7 @@ public:
     bool easyDelete() override { return false; }
     bool preDelete(Asset *asset) override;
 
-    BaseAssetPtr findAsset(DbID id);
+    BaseAssetPtr findAsset(DbID id) override;
     /// As in DbidNamedAllocator.
     virtual Asset *create(DbID id) = 0;
     virtual Asset *registerAssetNamed(Asset *asset);

@@ -7,6 +7,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/GuiRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
+#include "tasks/scheduler/Scheduler.h"
 
 #include <typeinfo>
 
@@ -261,6 +262,12 @@ bool Asset::write(const BaseAssetPtr &)
 }
 
 void Asset::remove() { setDirty(false); }
+
+bool Asset::isFollowed() const
+{
+    Scheduler::Hold hold;
+    return !Scheduler::followers(this).empty();
+}
 
 void Asset::sendAssetChanged() { AssetHub::instance()->send(new NotifyAssetChanged(BaseAssetPtr(this))); }
 

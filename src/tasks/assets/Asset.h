@@ -108,6 +108,7 @@ public:
     Allocator *allocator() const { return m_allocator; }
 
     // News for the asset's requestors, delivered on the GUI thread
+    bool isFollowed() const;
     void sendAssetChanged();
     void sendChildrenAdded(QList<ContainerChildItem> &items);   // these two belong to the containers,
     void sendChildrenRemoved(QList<ContainerChildItem> &items); // and are defined with them

@@ -106,7 +106,7 @@ void AssetHub::guiWaits()
 void AssetHub::taskComplete(TmTask *task, int error)
 {
     Asset *const asset = task->asAsset();
-    if (asset && asset->hasRequestors())
+    if (asset && asset->isFollowed())
         send(new NotifyAssetComplete(BaseAssetPtr(asset), error));
 }
 
@@ -147,6 +147,14 @@ bool AssetHub::ask(const std::function<void()> &question)
 }
 
 // Notifications
+
+void NotifyFollowers::run()
+{
+    for (AssetCallbackList followers(m_asset); followers.next();)
+        m_tell(*followers.requestor());
+    if (m_afterwards)
+        m_afterwards();
+}
 
 void NotifyAssetComplete::run()
 {

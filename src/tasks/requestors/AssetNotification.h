@@ -2,6 +2,10 @@
 
 #include "tasks/assets/AssetPtr.h"
 
+#include <functional>
+
+class AssetRequestor;
+
 /// News for the GUI thread: AssetHub::send() takes it over, run() is called there, and then it is deleted.
 /// It is deleted without having run if the program ends first.
 class AssetNotification
@@ -9,6 +13,25 @@ class AssetNotification
 public:
     virtual ~AssetNotification() = default;
     virtual void run() = 0;
+};
+
+/// Tells something to all who follow an asset, and then does one thing more.
+///
+///     AssetHub::instance()->send(new NotifyFollowers(container, [=](AssetRequestor &follower) {
+///         follower.containerChildrenAdded(container, items);
+///     }));
+class NotifyFollowers : public AssetNotification
+{
+public:
+    using Tell = std::function<void(AssetRequestor &)>;
+    NotifyFollowers(const BaseAssetPtr &asset, Tell tell, std::function<void()> afterwards = {})
+        : m_asset(asset), m_tell(std::move(tell)), m_afterwards(std::move(afterwards)) {}
+    void run() override;
+
+private:
+    BaseAssetPtr m_asset;
+    Tell m_tell;
+    std::function<void()> m_afterwards;
 };
 
 /// Calls assetComplete() of all who follow the asset.

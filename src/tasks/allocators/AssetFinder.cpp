@@ -1,0 +1,9 @@
+#include "tasks/allocators/AssetFinder.h"
+
+#include "tasks/allocators/Allocator.h"
+#include "tasks/allocators/MemoryManager.h"
+
+AssetFinder *AssetFinder::named(const char *allocator)
+{
+    return dynamic_cast<AssetFinder *>(MemoryManager::instance()->getAllocatorByName(QLatin1String(allocator)));
+}

@@ -1,0 +1,39 @@
+#include "tasks/assets/IoAsset.h"
+
+#include "tasks/allocators/AssetFinder.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+TMResource *IoAsset::resource() const { return ResourceManager::io(); }
+
+TMReturnStatus IoAsset::run()
+{
+    qDebug("IoAsset::run() has no body and shouldn't be called");
+    waitList()->lock();
+    waitList()->setError(1);
+    return {TMReturnStatus::Done, waitList()};
+}
+
+void IoAsset::setPath(DbID folder)
+{
+    std::lock_guard lock(*dataLock());
+    m_path = folder;
+    m_folder.clear();
+}
+
+DbID IoAsset::path() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_path;
+}
+
+BaseAssetPtr IoAsset::folderAsset()
+{
+    std::lock_guard lock(*dataLock());
+    if (!m_folder && m_path.isValid())
+        if (AssetFinder *folders = AssetFinder::named("Path"))
+            m_folder = folders->findAsset(m_path);
+    return m_folder;
+}
+
+IoAssetManager *IoAsset::manager() const { return AssetManager::instance()->ioManager(); }

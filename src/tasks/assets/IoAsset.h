@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/values/BString.h"
+#include "tasks/assets/Asset.h"
+
+class IoAssetManager;
+class PathAsset;
+
+/// The base of assets that read or write files and catalog rows. They run on the io resource, whose few threads keep that
+/// traffic from competing with computations. One may stand for a file in a catalog folder.
+class IoAsset : public Asset
+{
+public:
+    IoAsset(const BaseAssetPtr &parent, Allocator *allocator) : Asset(parent, allocator) {}
+
+    TMResource *resource() const override;
+    bool valid() override { return false; }
+    TMReturnStatus run() override;
+
+    /// Set before other threads see the asset.
+    void setFileName(const BString &name) { m_fileName = name; }
+    BString fileName() const { return m_fileName; }
+    void setPath(DbID folder);
+    DbID path() const;
+    /// The folder's asset, looked up when first asked for. Include PathAsset.h to call it.
+    template <class Path = PathAsset> AssetPtr<Path> pathAsset() { return AssetPtr<Path>(folderAsset()); }
+
+    IoAssetManager *manager() const;
+
+private:
+    BaseAssetPtr folderAsset();
+
+    DbID m_path;
+    BString m_fileName;
+    BaseAssetPtr m_folder;
+};

@@ -1,0 +1,108 @@
+#include "tasks/requestors/PreviewRequestor.h"
+
+#include "tasks/Sole.h"
+#include "tasks/assets/Asset.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/VersionWriting.h"
+
+static constinit Sole<PreviewRequestor> s_previewRequestor;
+
+PreviewRequestor *PreviewRequestor::instance() { return s_previewRequestor.get(); }
+
+void PreviewRequestor::destroy() { s_previewRequestor.destroy(); }
+
+void PreviewRequestor::addVersion(const DbID &version)
+{
+    {
+        std::lock_guard lock(m_lock);
+        m_waiting.try_emplace(version);
+    }
+    startWaiting();
+}
+
+void PreviewRequestor::addVersion(const BaseAssetPtr &version)
+{
+    if (!version)
+        return;
+    {
+        std::lock_guard lock(m_lock);
+        const auto writing = m_writing.find(version->dbId());
+        if (writing != m_writing.end() && writing->second) {
+            dynamic_cast<VersionWriting &>(*writing->second).setWriteAgain(true);
+            return;
+        }
+        m_waiting[version->dbId()] = version;
+    }
+    startWaiting();
+}
+
+/// Fills the free places. A version that is gone, or clean by now, takes none.
+void PreviewRequestor::startWaiting()
+{
+    while (true) {
+        DbID id;
+        BaseAssetPtr version;
+        {
+            std::lock_guard lock(m_lock);
+            if (m_waiting.empty() || m_writing.size() >= s_atOnce)
+                return;
+            id = m_waiting.begin()->first;
+            version = m_waiting.begin()->second;
+            if (const auto writing = m_writing.find(id); writing != m_writing.end()) {
+                if (!writing->second) { // just being started by another thread, which comes by here again
+                    return;
+                }
+                dynamic_cast<VersionWriting &>(*writing->second).setWriteAgain(true);
+                m_waiting.erase(id);
+                continue;
+            }
+            m_waiting.erase(id);
+            m_writing.emplace(id, BaseAssetPtr()); // the place is taken while the version is looked up
+        }
+        if (!version)
+            version = AssetManager::instance()->getAsset(id);
+        auto *const written = dynamic_cast<WrittenVersion *>(version.get());
+        const BaseAssetPtr writer = written ? written->previewWriter() : BaseAssetPtr();
+        bool needed = false;
+        if (dynamic_cast<VersionWriting *>(writer.get())) {
+            std::lock_guard list(*writer->waitList());
+            needed = !writer->valid();
+        }
+        {
+            std::lock_guard lock(m_lock);
+            if (needed)
+                m_writing[id] = writer;
+            else
+                m_writing.erase(id);
+        }
+        if (needed) {
+            addAsset(writer, 0);
+            startAsset(writer);
+        }
+    }
+}
+
+void PreviewRequestor::assetComplete(const BaseAssetPtr &asset, int status)
+{
+    if (status)
+        qWarning("Error %d writing preview.", status);
+    auto *const writer = dynamic_cast<VersionWriting *>(asset.get());
+    if (!writer)
+        return;
+    {
+        std::lock_guard lock(m_lock);
+        const auto writing = std::find_if(m_writing.begin(), m_writing.end(), [&](const auto &entry) { return entry.second == asset; });
+        if (writing == m_writing.end() || asset->isQueued())
+            return;
+        std::unique_lock list(*asset->waitList());
+        const bool again = !status && !asset->valid();
+        list.unlock();
+        if (again) {
+            startAsset(asset);
+            return;
+        }
+        m_writing.erase(writing);
+    }
+    removeAsset(asset);
+    startWaiting();
+}

@@ -1,0 +1,152 @@
+#include "tasks/requestors/SettingsRequestor.h"
+
+#include "tasks/Sole.h"
+#include "tasks/assets/Asset.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+#include "tasks/requestors/PreviewRequestor.h"
+#include "tasks/requestors/VersionWriting.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+#include <QThread>
+
+static constexpr int s_mostTries = 3;
+
+static constinit Sole<SettingsRequestor> s_settingsRequestor;
+
+SettingsRequestor *SettingsRequestor::instance() { return s_settingsRequestor.get(); }
+
+void SettingsRequestor::destroy() { s_settingsRequestor.destroy(); }
+
+namespace {
+class SendSettingsRequesterTimer : public AssetNotification
+{
+public:
+    void run() override { SettingsRequestor::instance()->resetTimer(); }
+};
+}
+
+SettingsRequestor::SettingsRequestor()
+{
+    setBasePriority(120000);
+    m_timer.setSingleShot(true);
+    m_timer.setInterval(2000);
+    connect(&m_timer, &QTimer::timeout, this, &SettingsRequestor::timeUp);
+}
+
+void SettingsRequestor::resetTimer() { m_timer.start(); }
+
+static VersionWriting *asWriting(const BaseAssetPtr &asset) { return dynamic_cast<VersionWriting *>(asset.get()); }
+
+void SettingsRequestor::addVersion(const BaseAssetPtr &version)
+{
+    if (!version)
+        return;
+    AutoUser user;
+    version->waitBlock(user);
+    {
+        std::lock_guard lock(m_lock);
+        const auto writing = m_writing.find(version->dbId());
+        if (writing != m_writing.end() && !writing->second.waitsForRetry)
+            asWriting(writing->second.writer)->setWriteAgain(true);
+        else
+            m_pending[version->dbId()] = version;
+    }
+    if (QThread::currentThread() == thread())
+        resetTimer();
+    else
+        AssetHub::instance()->send(new SendSettingsRequesterTimer);
+}
+
+void SettingsRequestor::start(const BaseAssetPtr &writer)
+{
+    asWriting(writer)->setWriteAgain(true);
+    addAsset(writer, m_nextOffset);
+    startAsset(writer);
+    // Among the writers of one pause the earlier one runs first
+    m_nextOffset = m_nextOffset - 100 <= -10000 ? -1 : m_nextOffset - 100;
+}
+
+void SettingsRequestor::timeUp()
+{
+    std::lock_guard lock(m_lock);
+    for (const auto &[id, version] : m_pending) {
+        auto *const written = dynamic_cast<WrittenVersion *>(version.get());
+        const BaseAssetPtr writer = written ? written->settingsWriter() : BaseAssetPtr();
+        if (asWriting(writer))
+            m_writing[id] = Writing{writer, 0, true};
+    }
+    m_pending.clear();
+    for (auto &[id, writing] : m_writing) {
+        if (std::exchange(writing.waitsForRetry, false))
+            start(writing.writer);
+    }
+}
+
+void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
+{
+    VersionWriting *const writer = asWriting(asset);
+    if (!writer)
+        return;
+    const BaseAssetPtr version = writer->writtenVersion();
+    {
+        std::lock_guard lock(m_lock);
+        const auto writing = m_writing.find(version->dbId());
+        if (writing == m_writing.end() || !(writing->second.writer == asset) || writing->second.waitsForRetry || asset->isQueued())
+            return;
+        std::unique_lock list(*asset->waitList());
+        const bool valid = asset->valid();
+        list.unlock();
+        if (!status && writer->writeAgain()) {
+            writing->second.failures = 0;
+            startAsset(asset);
+            return;
+        }
+        if ((status || !valid) && ++writing->second.failures < s_mostTries) {
+            // Its catalog or master may be back in a moment
+            writing->second.waitsForRetry = true;
+            m_timer.start();
+            return;
+        }
+        if (status || !valid)
+            qWarning("Giving up writing the settings of %llu:%llu, error %d", version->dbId().db, version->dbId().id, status);
+        m_writing.erase(writing);
+    }
+    removeAsset(asset);
+    if (version->isDirty())
+        PreviewRequestor::instance()->addVersion(version);
+}
+
+void SettingsRequestor::flush()
+{
+    ResourceManager::resumeAll();
+    timeUp();
+    m_timer.stop();
+    while (true) {
+        BaseAssetPtr writer;
+        DbID id;
+        {
+            std::lock_guard lock(m_lock);
+            if (m_writing.empty())
+                return;
+            id = m_writing.begin()->first;
+            writer = m_writing.begin()->second.writer;
+        }
+        int error = 0;
+        for (int tries = 0; tries < s_mostTries; ++tries) {
+            AutoUser user;
+            error = writer->waitBlock(user);
+            std::lock_guard list(*writer->waitList());
+            if (writer->valid())
+                break;
+            error = error ? error : 1;
+        }
+        if (error)
+            qWarning("The settings of %llu:%llu could not be written, error %d", id.db, id.id, error);
+        {
+            std::lock_guard lock(m_lock);
+            m_writing.erase(id);
+        }
+        removeAsset(writer);
+    }
+}

@@ -1,0 +1,226 @@
+#include "TaskRoom.h"
+#include "WorkAsset.h"
+#include "support/TestMain.h"
+
+#include "tasks/assets/IoDataAsset.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/PreviewRequestor.h"
+#include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/requestors/VersionWriting.h"
+
+#include <QSemaphore>
+
+class RequestorTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void writesOnceAPause();
+    void givesUpFailingWrites();
+    void writesAtTheEnd();
+    void writesThreePreviewsAtOnce();
+    void findsAssetsOfRows();
+    void ioAssets();
+};
+
+class Writer : public WorkAsset, public VersionWriting
+{
+public:
+    explicit Writer(const BaseAssetPtr &version) : WorkAsset({}, nullptr, Asset::s_allocator, version) {}
+    BaseAssetPtr writtenVersion() override { return parentAsset(); }
+    void setWriteAgain(bool again) override
+    {
+        std::lock_guard lock(*waitList());
+        m_again = again;
+    }
+    bool writeAgain() override { return m_again; }
+    bool valid() override { return WorkAsset::valid() && !m_again; }
+    TMReturnStatus run() override
+    {
+        setWriteAgain(false);
+        return WorkAsset::run();
+    }
+
+private:
+    std::atomic<bool> m_again{false};
+};
+
+class Version : public WorkAsset, public WrittenVersion
+{
+public:
+    explicit Version(quint64 id) : m_settings(this), m_preview(this)
+    {
+        setDbId({1, id});
+        m_settings = new Writer(BaseAssetPtr(this));
+        m_preview = new Writer(BaseAssetPtr(this));
+    }
+    BaseAssetPtr settingsWriter() override { return BaseAssetPtr(m_settings.get()); }
+    BaseAssetPtr previewWriter() override { return BaseAssetPtr(m_preview.get()); }
+    void effectiveZeroRefs() override
+    {
+        m_settings.clear();
+        m_preview.clear();
+    }
+
+    ChildAssetPtr<Writer> m_settings, m_preview;
+};
+
+void RequestorTest::writesOnceAPause()
+{
+    TaskRoom room;
+    SettingsRequestor::instance()->setPause(200);
+    const AssetPtr<Version> version(new Version(1));
+    QSemaphore started, go;
+    version->m_settings->m_work = [&] { started.release(); go.acquire(); };
+    for (int i = 0; i < 10; ++i) {
+        std::thread([&] { SettingsRequestor::instance()->addVersion(version); }).join();
+        QTest::qWait(10);
+    }
+    QCOMPARE(version->m_settings->m_runs.load(), 0);
+    QTRY_COMPARE(started.available(), 1);
+    for (int i = 0; i < 10; ++i)
+        SettingsRequestor::instance()->addVersion(version);
+    version->setDirty(true);
+    go.release(2);
+    QTRY_COMPARE(version->m_preview->m_ends.load(), 1);
+    QTest::qWait(400);
+    QCOMPARE(version->m_settings->m_runs.load(), 2);
+    QCOMPARE(version->m_preview->m_runs.load(), 1);
+}
+
+void RequestorTest::givesUpFailingWrites()
+{
+    TaskRoom room;
+    SettingsRequestor::instance()->setPause(30);
+    const AssetPtr<Version> version(new Version(1));
+    version->m_settings->m_work = [] { WorkAsset::end(1044); };
+    SettingsRequestor::instance()->addVersion(version);
+    QTRY_COMPARE(version->m_settings->m_ends.load(), 3);
+    QTest::qWait(150);
+    QCOMPARE(version->m_settings->m_runs.load(), 3);
+    // The next edit tries again
+    version->m_settings->m_work = {};
+    SettingsRequestor::instance()->addVersion(version);
+    QTRY_VERIFY(version->m_settings->valid());
+}
+
+void RequestorTest::writesAtTheEnd()
+{
+    TaskRoom room;
+    const AssetPtr<Version> one(new Version(1)), two(new Version(2)), fails(new Version(3));
+    for (const auto &version : {one, two, fails})
+        SettingsRequestor::instance()->addVersion(version);
+    fails->m_settings->m_work = [] { WorkAsset::end(1); };
+    QTRY_VERIFY(ResourceManager::haltAll());
+    SettingsRequestor::instance()->flush();
+    QCOMPARE(one->m_settings->m_runs + two->m_settings->m_runs, 2);
+    QVERIFY(fails->m_settings->m_runs >= 3); // and then no more
+}
+
+void RequestorTest::writesThreePreviewsAtOnce()
+{
+    TaskRoom room(8);
+    std::vector<AssetPtr<Version>> versions;
+    QSemaphore go;
+    std::atomic<int> atWork{0}, most{0};
+    for (quint64 id = 1; id <= 10; ++id) {
+        versions.emplace_back(new Version(id));
+        versions.back()->m_preview->m_work = [&] {
+            most = std::max<int>(most, ++atWork);
+            go.acquire();
+            --atWork;
+        };
+    }
+    versions[9]->m_preview->m_valid = true; // clean by now
+    versions[4]->m_preview->m_work = [] { WorkAsset::end(5); };
+    for (const auto &version : versions)
+        PreviewRequestor::instance()->addVersion(BaseAssetPtr(version));
+    QTRY_COMPARE(atWork.load(), 3);
+    PreviewRequestor::instance()->addVersion(BaseAssetPtr(versions[0])); // once more
+    go.release(100);
+    const auto runs = [&] {
+        QList<int> all;
+        for (const auto &version : versions)
+            all << version->m_preview->m_ends;
+        return all;
+    };
+    QTRY_COMPARE(runs(), (QList<int>{2, 1, 1, 1, 1, 1, 1, 1, 1, 0}));
+    QCOMPARE(most.load(), 3);
+}
+
+/// One row of each kind: its id is its kind.
+class Rows : public AssetCatalog
+{
+public:
+    int kindOf(const DbID &id) override { ++m_asked; return int(id.id); }
+    DbID folderOfContainer(const DbID &container, BString *path) override
+    {
+        *path = "/pictures";
+        return container.db == 2 ? DbID{2, 70} : DbID();
+    }
+    BString metaDataPath(const DbID &node) override { return node.db == 1 ? "Keywords/Sea" : ""; }
+    Asset *newContainer(const DbID &id) override { return named(id); }
+    Asset *newFolder(const DbID &id) override { return named(id); }
+    Asset *newNamed(const BString &name, const char *type, const DbID &id) override
+    {
+        if (name == "bad")
+            throw std::runtime_error("on purpose");
+        return QByteArray("container path metadata").contains(type) ? named(id) : nullptr;
+    }
+    BaseAssetPtr master(const BString &, const DbID &folder) override { return BaseAssetPtr(named(folder)); }
+    BaseAssetPtr liveContainer(const HID &) override { return {}; }
+
+    static Asset *named(const DbID &id)
+    {
+        auto *asset = new WorkAsset;
+        asset->setDbId(id);
+        return asset;
+    }
+    int m_asked = 0;
+};
+
+void RequestorTest::findsAssetsOfRows()
+{
+    TaskRoom room;
+    AssetManager *manager = AssetManager::instance();
+    QVERIFY(!manager->getAsset(DbID{1, 4}));
+    auto *rows = new Rows;
+    manager->setCatalog(std::unique_ptr<AssetCatalog>(rows));
+
+    const AssetRef container = manager->getAsset(DbID{1, 4}), node = manager->getAsset(DbID{1, 8}),
+                   folder = manager->getAsset(DbID{1, 7});
+    QVERIFY(container && node && folder);
+    rows->m_asked = 0;
+    QVERIFY(manager->getAsset(DbID{1, 4}) == container);
+    QVERIFY(manager->getAsset(DbID{1, 8}) == node);
+    QCOMPARE(rows->m_asked, 0); // listed
+    QVERIFY(manager->getAsset(DbID{1, 4}, "any") == container);
+    QVERIFY(!(manager->getAsset(DbID{1, 7}) == folder));
+    QVERIFY(manager->getAsset(DbID{2, 4}) == manager->ioManager()->getAsset(BString(), "container", DbID{2, 70}));
+    for (const DbID &none : {DbID{1, 0}, DbID{1, 3}, DbID{1, 99}, DbID{2, 8}, DbID{1, 2}})
+        QVERIFY(!manager->getAsset(none));
+
+    const AssetRef sea = manager->getAsset("Sea", "metadata", DbID{1, 0});
+    QVERIFY(manager->getAsset("Sea", "metadata", DbID{1, 0}) == sea);
+    QVERIFY(!manager->getAsset("Sea", "path", DbID{1, 0}));
+    QVERIFY(!manager->ioManager()->getAsset("x", "Path", DbID{1, 0}));
+    QVERIFY(!manager->ioManager()->getAsset("bad", "path", DbID{1, 0}));
+    manager->rekey("Sea", {1, 0}, sea.get(), "Lake", {1, 0});
+    QVERIFY(manager->getAsset("Lake", "metadata", DbID{1, 0}) == sea);
+    QVERIFY(!(manager->getAsset("Sea", "metadata", DbID{1, 0}) == sea));
+}
+
+void RequestorTest::ioAssets()
+{
+    TaskRoom room;
+    const AssetPtr<IoAsset> plain(new IoAsset({}, Asset::s_allocator));
+    QCOMPARE(plain->resource(), ResourceManager::io());
+    QCOMPARE(waitFor(plain), 1);
+    plain->setPath({1, 2});
+    QVERIFY(!plain->pathAsset<WorkAsset>()); // nobody knows folders here
+    const AssetPtr<IoDataAsset> data(new IoDataAsset({}, Asset::s_allocator));
+    QVERIFY(!data->valid());
+}
+
+GLINTMARK_TEST(RequestorTest)
+#include "RequestorTest.moc"
