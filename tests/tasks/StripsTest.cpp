@@ -11,7 +11,7 @@
 #include <cstring>
 
 static const AllocatorRegistration stackTilesOfTheTest{
-    [] { return static_cast<Allocator *>(new StackTileAllocator(nullptr, 1000, false, QStringLiteral("StackTile"))); }};
+    [] { return static_cast<Allocator *>(new StackTileAllocator(nullptr, 1000, false, QStringLiteral("StackTile"), 1000)); }};
 
 class StripsTest : public QObject
 {
