@@ -1,6 +1,5 @@
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
-#include "core/files/ImageFileNames.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/files/Trash.h"
@@ -118,10 +117,8 @@ private slots:
 
     void givesEachWriterANameOfItsOwn()
     {
-        setImageFileNameCheck([](const QString &name) { return name.endsWith(".CR2"); });
         put(path("names/IMG_1.CR2.xmp"));
         QCOMPARE(uniqueName(path("names/IMG_1.CR2.xmp")), path("names/IMG_1_1.CR2.xmp"));
-        setImageFileNameCheck({});
 
         QSet<QString> given;
         std::mutex mutex;

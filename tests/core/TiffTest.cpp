@@ -1,5 +1,5 @@
 #include "core/files/SafeFile.h"
-#include "core/tiff/TiffReader.h"
+#include "core/tiff/Tiffer.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tiff/tif_qt.h"
 #include "support/TestMain.h"
@@ -27,7 +27,7 @@ static TiffWriter exif()
 static qint64 readAll(QIODevice &device)
 {
     qint64 bytes = 0;
-    const TiffReader reader(&device);
+    const Tiffer reader(&device);
     const auto read = [&](const TiffDirectory &directory) {
         for (const TiffEntry &entry : directory.entries)
             bytes += entry.bytes().size() + entry.integers().size() + entry.reals().size();
@@ -64,7 +64,7 @@ private slots:
         QBuffer device(&file);
         device.open(QIODevice::ReadOnly);
 
-        const TiffReader reader(&device, 14);
+        const Tiffer reader(&device, 14);
         const auto chain = reader.directories();
         QCOMPARE(chain.size(), 2);
         QCOMPARE(chain[0].text(271), "Maker");
@@ -115,7 +115,7 @@ private slots:
 
         auto *written = new QFile(folder.filePath("a.tif"));
         QVERIFY(written->open(QIODevice::ReadOnly));
-        const TiffReader reader(written);
+        const Tiffer reader(written);
         QCOMPARE(reader.subDirectory(reader.directories().at(1), 34665)->entry(33437).rationals(), {aperture});
         written->seek(0);
         tiff = TIFFFdOpen(written, "a.tif", "r");
@@ -145,7 +145,7 @@ private slots:
         QByteArray circle("II*\0\x08\0\0\0\0\0\x08\0\0\0", 14);
         QBuffer device(&circle);
         device.open(QIODevice::ReadOnly);
-        QCOMPARE(TiffReader(&device).directories().size(), 1);
+        QCOMPARE(Tiffer(&device).directories().size(), 1);
     }
 };
 GLINTMARK_TEST(TiffTest)

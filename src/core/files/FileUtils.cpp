@@ -1,6 +1,6 @@
 #include "core/files/FileUtils.h"
 
-#include "core/files/ImageFileNames.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 
 #include <QCoreApplication>

@@ -1,6 +1,6 @@
 #include "core/files/FreeName.h"
 
-#include "core/files/ImageFileNames.h"
+#include "core/files/ImageFormats.h"
 
 #include <QFile>
 #include <QFileInfo>

@@ -1,6 +1,6 @@
 #include "core/tiff/TiffWriter.h"
 
-#include "core/tiff/TiffReader.h"
+#include "core/tiff/Tiffer.h"
 
 #include <QIODevice>
 #include <QtEndian>
@@ -170,7 +170,7 @@ QByteArray TiffWriter::toBlock(bool bigEndian, const TiffWriter *next) const
 
 bool TiffWriter::addTo(QIODevice *tiff, int index) const
 {
-    const TiffReader reader(tiff);
+    const Tiffer reader(tiff);
     const QList<TiffDirectory> chain = reader.directories();
     if (index < 0 || index >= chain.size())
         return false;

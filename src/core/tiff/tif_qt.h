@@ -1,4 +1,4 @@
-// libtiff over Qt's devices, for pixels. Directories with exact fractions are read by TiffReader and written by TiffWriter.
+// libtiff over Qt's devices, for pixels. Directories with exact fractions are read by Tiffer and written by TiffWriter.
 #pragma once
 
 #include <tiffio.h>

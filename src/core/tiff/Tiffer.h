@@ -42,7 +42,7 @@ public:
     QList<double> reals() const;
 
 private:
-    friend class TiffReader;
+    friend class Tiffer;
     friend class TiffWriter;
     std::shared_ptr<const TiffSource> m_source;
     QByteArray m_field; ///< the entry's last 4 bytes: its values or the way to them
@@ -68,13 +68,13 @@ public:
 
 /// Reads the directories of a TIFF stream anywhere in a device: a TIFF or raw file, an EXIF block, a maker note. Whatever
 /// the file says, no more is read or allocated than it holds, and no chain is followed in circles.
-class TiffReader
+class Tiffer
 {
 public:
     /// Reads the header at the base.
-    explicit TiffReader(QIODevice *device, qint64 base = 0);
+    explicit Tiffer(QIODevice *device, qint64 base = 0);
     /// For directories without a header of their own.
-    explicit TiffReader(const TiffSource &source);
+    explicit Tiffer(const TiffSource &source);
 
     /// Whether there is a TIFF header: byte order, 42 or a maker's number instead, and an offset.
     bool isValid() const { return m_valid; }

@@ -1,4 +1,4 @@
-#include "core/tiff/TiffReader.h"
+#include "core/tiff/Tiffer.h"
 
 #include <QIODevice>
 #include <QSet>
@@ -101,7 +101,7 @@ std::optional<qint64> TiffDirectory::integer(quint16 tag) const
     return numbers.isEmpty() ? std::nullopt : std::optional(numbers.first());
 }
 
-TiffReader::TiffReader(QIODevice *device, qint64 base)
+Tiffer::Tiffer(QIODevice *device, qint64 base)
 {
     TiffSource source{device, base, base, false};
     const QByteArray header = readWithin(device, base, 8);
@@ -112,9 +112,9 @@ TiffReader::TiffReader(QIODevice *device, qint64 base)
     m_source = std::make_shared<const TiffSource>(source);
 }
 
-TiffReader::TiffReader(const TiffSource &source) : m_source(std::make_shared<const TiffSource>(source)), m_valid(true) {}
+Tiffer::Tiffer(const TiffSource &source) : m_source(std::make_shared<const TiffSource>(source)), m_valid(true) {}
 
-std::optional<TiffDirectory> TiffReader::directory(quint32 offset) const
+std::optional<TiffDirectory> Tiffer::directory(quint32 offset) const
 {
     const bool bigEndian = m_source->bigEndian;
     const qint64 start = m_source->base + offset;
@@ -148,7 +148,7 @@ std::optional<TiffDirectory> TiffReader::directory(quint32 offset) const
     return directory;
 }
 
-std::optional<TiffDirectory> TiffReader::subDirectory(const TiffDirectory &parent, quint16 tag) const
+std::optional<TiffDirectory> Tiffer::subDirectory(const TiffDirectory &parent, quint16 tag) const
 {
     const std::optional<qint64> offset = parent.integer(tag);
     if (!offset || *offset <= 0 || *offset > 0xFFFFFFFF || quint32(*offset) == parent.offset)
@@ -156,7 +156,7 @@ std::optional<TiffDirectory> TiffReader::subDirectory(const TiffDirectory &paren
     return directory(quint32(*offset));
 }
 
-QList<TiffDirectory> TiffReader::directories() const
+QList<TiffDirectory> Tiffer::directories() const
 {
     QList<TiffDirectory> chain;
     QSet<quint32> seen;
