@@ -122,18 +122,18 @@ void countEvenNeighbours(const std::int16_t *const (&lab)[2][3], int count, std:
     static constexpr int neighbour[4] = {-1, 1, -stride, stride};
     for (int x = 2; x < count - 2; ++x) {
         int light[2][4];
-        int chroma[2][4];
+        unsigned chroma[2][4];
         for (int d = 0; d < 2; ++d) {
             for (int i = 0; i < 4; ++i) {
                 const int other = x + neighbour[i];
-                const int a = lab[d][1][x] - lab[d][1][other];
-                const int b = lab[d][2][x] - lab[d][2][other];
+                const auto a = unsigned(lab[d][1][x] - lab[d][1][other]);
+                const auto b = unsigned(lab[d][2][x] - lab[d][2][other]);
                 light[d][i] = std::abs(lab[d][0][x] - lab[d][0][other]);
                 chroma[d][i] = a * a + b * b;
             }
         }
         const int lightLimit = std::min(std::max(light[0][0], light[0][1]), std::max(light[1][2], light[1][3]));
-        const int chromaLimit = std::min(std::max(chroma[0][0], chroma[0][1]), std::max(chroma[1][2], chroma[1][3]));
+        const unsigned chromaLimit = std::min(std::max(chroma[0][0], chroma[0][1]), std::max(chroma[1][2], chroma[1][3]));
         int even[2] = {};
         for (int d = 0; d < 2; ++d) {
             for (int i = 0; i < 4; ++i)

@@ -280,6 +280,18 @@ private slots:
         }
     }
 
+    /// Glaring colours side by side, as in damaged files: they once ran over the measure of chroma.
+    void bearsAnyColours()
+    {
+        quint32 seed = 1;
+        RawFrame frame = mosaic(80, 60, rggb, [&](int, int, int) { return (seed = seed * 1664525 + 1013904223) >> 31 ? 65535 : 1; });
+        frame.rgbFromCamera = {{{8, -8, 0, 0}, {-4, 4, 0, 0}, {0, 0, 1, 0}}};
+        const Developed developed = develop(frame, {.balance = {.camera = false}});
+        const Plane &red = developed.picture.planes[0];
+        const auto [least, most] = std::minmax_element(red.row(0), red.row(60));
+        QVERIFY(*least <= 1 && *most == 65535);
+    }
+
     void stopsWhenAsked()
     {
         const RawFrame frame = mosaic(64, 64, rggb, scene);
