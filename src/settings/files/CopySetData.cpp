@@ -1,0 +1,72 @@
+#include "settings/files/CopySetData.h"
+
+#include "settings/files/CopySetDataController.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+void CopySetData::copy(CopySetData *to) const
+{
+    to->name = name;
+    to->displayName = displayName;
+    to->shortcut = shortcut;
+    to->modified = modified;
+    to->layers = layers;
+    to->settings = settings ? std::make_unique<Settings>(*settings) : nullptr;
+}
+
+void CopySetData::copyLayers(int choice)
+{
+    if (choice >= NoLayers && choice <= HealLayer)
+        layers = CopyLayers(choice);
+}
+
+Settings CopySetData::copyFrom(const Settings &edited) const
+{
+    Settings copied(true);
+    const SettingsLayer *chosen = settings ? settings->mainLayer() : nullptr;
+    const SettingsLayer *main = edited.mainLayer();
+    if (chosen && chosen->options && main && main->options) {
+        const OptionTable *table = chosen->options->table();
+        for (int slot = 0; slot < table->count(); ++slot) {
+            const OptionDefinition *option = table->definition(slot);
+            if (chosen->options->contains(slot))
+                copied.mainLayer()->options->copyOption(&*main->options, option->id, option->owner);
+        }
+    }
+    for (const auto &[id, layer] : edited.layersByID) {
+        const bool isChosen = layers == AllLayers || (layers == CurrentLayer && id == edited.curLayer)
+            || (layers == HealLayer && id == SettingsLayer::healID);
+        if (isChosen && id != SettingsLayer::mainID)
+            copied.addLayer(layer);
+    }
+    return copied;
+}
+
+void CopySetData::registerShortcut(QShortcut *shortcut)
+{
+    delete m_registered;
+    m_registered = shortcut;
+    if (!shortcut)
+        return;
+    connect(shortcut, &QShortcut::activated, this, &CopySetData::trigger);
+    connect(shortcut, &QShortcut::activatedAmbiguously, this, &CopySetData::triggerAmbiguous);
+}
+
+void CopySetData::trigger()
+{
+    const CopySetHooks &hooks = CopySetHooks::instance();
+    const std::shared_ptr<const Settings> edited = hooks.editedSettings ? hooks.editedSettings() : nullptr;
+    QString packet;
+    if (!edited || !copyFrom(*edited).writeToString(packet))
+        return;
+    QGuiApplication::clipboard()->setText(packet);
+    if (hooks.showMessage)
+        hooks.showMessage(tr("Copy Set: %1").arg(displayName));
+}
+
+void CopySetData::triggerAmbiguous()
+{
+    qDebug() << "The shortcut" << shortcut.toString() << "for CopySet" << name << "is also assigned to something else." << name
+             << "cannot be run until this is resolved.";
+}

@@ -1,0 +1,194 @@
+#include "settings/files/CopySetDataController.h"
+
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/xmp/XmpNamespaces.h"
+
+#include <QDir>
+#include <QWidget>
+
+static constexpr XmpNamespace copySetNamespace = {"copyset", "zoltricopyset"};
+
+CopySetHooks &CopySetHooks::instance()
+{
+    static CopySetHooks hooks;
+    return hooks;
+}
+
+CopySetDataController::CopySetDataController() : m_names(copySetHome(), QStringLiteral("xmp"))
+{
+    load();
+    registerActions();
+}
+
+CopySetDataController::~CopySetDataController() { qDeleteAll(m_copySets); }
+
+BString CopySetDataController::copySetHome() { return globals->userHome + QLatin1String("/CopySets"); }
+
+static QString copySetPath(const CopySetData &copySet)
+{
+    return CopySetDataController::copySetHome() + u'/' + copySet.name + QLatin1String(".xmp");
+}
+
+void CopySetDataController::load()
+{
+    qDeleteAll(m_copySets);
+    m_copySets.clear();
+    const QDir folder(copySetHome());
+    for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.xmp")}, QDir::Files, QDir::Name | QDir::IgnoreCase)) {
+        if (CopySetData *copySet = read(file.filePath()))
+            m_copySets.append(copySet);
+    }
+}
+
+CopySetData *CopySetDataController::read(const QString &path) const
+try {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) {
+        qDebug() << "File does not exist or could not be opened: " << path;
+        return nullptr;
+    }
+    const QByteArray content = file.readAll();
+    if (content.isEmpty()) {
+        qDebug() << "Error reading CopySet: " << path;
+        return nullptr;
+    }
+    const XmpPacket::Turn turn;
+    registerXMP();
+    XmpPacket::registerNamespace(copySetNamespace.uri, copySetNamespace.prefix);
+    const XmpPacket packet(content);
+    auto settings = std::make_unique<Settings>(false);
+    if (!packet.has(XmpNamespaces::topLevel.uri, "settings")
+        || !settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri))
+        return nullptr;
+    auto *copySet = new CopySetData;
+    copySet->name = QFileInfo(path).completeBaseName();
+    copySet->displayName = m_names.translate(copySet->name);
+    copySet->settings = std::move(settings);
+    copySet->shortcut = QKeySequence(packet.get(copySetNamespace.uri, "Hotkey").value_or(QString()), QKeySequence::NativeText);
+    bool isNumber = false;
+    const int layers = packet.get(copySetNamespace.uri, "CopyLayers").value_or(QString()).toInt(&isNumber);
+    if (isNumber)
+        copySet->copyLayers(layers);
+    return copySet;
+} catch (const XmpError &error) {
+    qDebug() << "XMP Error: " << error.id() << "," << error.what();
+    return nullptr;
+}
+
+bool CopySetDataController::save(const CopySetData *copySet)
+try {
+    QString text, problem;
+    if (!copySet)
+        return false;
+    const XmpPacket::Turn turn;
+    if (copySet->settings && copySet->settings->writeToString(text)) {
+        XmpPacket packet(text.toUtf8());
+        XmpPacket::registerNamespace(copySetNamespace.uri, copySetNamespace.prefix);
+        packet.set(copySetNamespace.uri, "Hotkey", copySet->shortcut.toString(QKeySequence::NativeText));
+        packet.set(copySetNamespace.uri, "CopyLayers", QString::number(copySet->layers));
+        if (SafeFile::write(copySetPath(*copySet), packet.serialize(), &problem))
+            return true;
+    }
+    qDebug() << "CopySetDataController::save - Error saving" << problem;
+    return false;
+} catch (const XmpError &error) {
+    qDebug() << "CopySetDataController::save - Error saving" << error.what();
+    return false;
+}
+
+void CopySetDataController::addList(const QList<CopySetData *> &copySets)
+{
+    QStringList stale;
+    for (const CopySetData *old : std::as_const(m_copySets))
+        stale << copySetPath(*old);
+    for (CopySetData *old : std::exchange(m_copySets, {})) {
+        old->registerShortcut(nullptr);
+        delete old;
+    }
+    bool allSaved = true;
+    for (CopySetData *copySet : copySets) {
+        if (!copySet)
+            continue;
+        m_copySets.append(copySet);
+        copySet->modified = !save(copySet);
+        allSaved = allSaved && !copySet->modified;
+        stale.removeAll(copySetPath(*copySet));
+    }
+    // Last, and not at all after a failure: one of them may be all that is left of a copy set with a new name.
+    for (const QString &path : std::as_const(stale)) {
+        if (allSaved)
+            QFile::remove(path);
+    }
+    registerActions();
+}
+
+void CopySetDataController::registerActions()
+{
+    for (CopySetData *copySet : std::as_const(m_copySets)) {
+        if (!copySet->shortcut.isEmpty())
+            setCopySetHotkey(copySet->shortcut, copySet, false);
+    }
+}
+
+bool CopySetDataController::setCopySetHotkey(const QKeySequence &key, CopySetData *copySet, bool warn)
+{
+    const CopySetHooks &hooks = CopySetHooks::instance();
+    if (!copySet || !hooks.window)
+        return false;
+    copySet->registerShortcut(nullptr); // or its own key would count as taken
+    QString holder;
+    const bool inUse = hooks.hotkeyInUse ? hooks.hotkeyInUse(key, holder) : hotkeyInUse(key, holder);
+    if (!key.isEmpty() && inUse) {
+        if (warn && hooks.warn)
+            hooks.warn(tr("The shortcut %1 is being used by %2").arg(key.toString(), holder));
+        qDebug() << "The shortcut " << key.toString() << "is in use by " << holder;
+        copySet->shortcut = {};
+        return false;
+    }
+    copySet->shortcut = key;
+    if (!key.isEmpty())
+        copySet->registerShortcut(new QShortcut(key, hooks.window));
+    return true;
+}
+
+void CopySetDataController::setHotkeyForCopySet(const QString &displayName, const QKeySequence &key)
+{
+    for (CopySetData *copySet : m_edited ? *m_edited : m_copySets) {
+        if (copySet->displayName != displayName)
+            continue;
+        if (m_edited)
+            copySet->shortcut = key;
+        else
+            setCopySetHotkey(key, copySet, false);
+        return;
+    }
+}
+
+void CopySetDataController::setItemHotkey(CopySetData *copySet, const QKeySequence &key)
+{
+    copySet->modified = copySet->modified || copySet->shortcut != key;
+    copySet->shortcut = key;
+}
+
+QString CopySetDataController::copySetNameForHotkey(const QKeySequence &key) const
+{
+    for (const CopySetData *copySet : m_edited ? *m_edited : m_copySets) {
+        if (!key.isEmpty() && copySet->shortcut == key)
+            return QLatin1String("CopySet|") + copySet->displayName;
+    }
+    return {};
+}
+
+bool CopySetDataController::hotkeyInUse(const QKeySequence &key, QString &holder) const
+{
+    holder.clear();
+    // Those whose shortcut was refused don't count.
+    const bool isTaken = m_edited || std::ranges::any_of(m_copySets, [&](const CopySetData *copySet) {
+        return copySet->registeredShortcut() && copySet->registeredShortcut()->key() == key;
+    });
+    if (isTaken)
+        holder = copySetNameForHotkey(key);
+    return !holder.isEmpty();
+}

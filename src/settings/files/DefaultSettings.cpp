@@ -1,0 +1,177 @@
+#include "settings/files/DefaultSettings.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "settings/model/Settings.h"
+#include "tasks/assets/Asset.h"
+
+#include <QRegularExpression>
+
+static QString defaultsPath(const BString &name) { return globals->defaultsFolder + name; }
+
+QString cameraFileText(const QString &make, const QString &model)
+{
+    static const QRegularExpression others(QStringLiteral("[^\\p{L}\\p{M}\\p{N}_]+"));
+    const auto word = [](const QString &text) { return text.simplified().replace(others, QStringLiteral("_")); };
+    return word(make) + u'_' + word(model);
+}
+
+BString defaultsName(const BaseAssetPtr &reader, bool perCamera)
+{
+    AutoUser user;
+    std::optional<FileCamera::Kind> camera;
+    if (reader) {
+        reader->waitBlock(user);
+        if (auto *source = dynamic_cast<FileCamera *>(reader.get()))
+            camera = source->camera();
+    }
+    if (!camera) {
+        qDebug("defaultsName() Couldn't get camera reader");
+        return {};
+    }
+    if (!camera->isRaw)
+        return "DefaultRendered.xmp";
+    return BString(QLatin1String("DefaultRaw") + (perCamera ? camera->makeAndModel : QString()) + QLatin1String(".xmp"));
+}
+
+namespace {
+
+/// The names to try for a file, in this order; the last one is taken in any case. %1 is the camera.
+struct DefaultsChoice
+{
+    QStringList raw;
+    QStringList rendered;
+};
+
+}
+
+static BString chooseDefaults(const QStringList &names, const QString &camera)
+{
+    for (QString name : names) {
+        if (name.contains(QLatin1String("%1")) && camera.isEmpty())
+            continue;
+        name.replace(QLatin1String("%1"), camera);
+        if (name == names.last() || defaultsExists(name))
+            return name;
+    }
+    return {};
+}
+
+static bool findDefaults(const QList<quint64> &versions, DbIndex db, const DefaultsChoice &choice, QMap<DbID, BString> &names)
+{
+    QStringList numbers;
+    for (const quint64 version : versions)
+        numbers << QString::number(version);
+    BSqlQuery query(db, false);
+    const auto run = [&](const QString &sql) {
+        if (query.exec(sql.arg(numbers.join(u','))))
+            return true;
+        qDebug().noquote() << query.lastQuery() << '\n' << query.lastError().text();
+        return false;
+    };
+
+    // The model stands below the make in the metadata tree, so that its row's path holds the make.
+    QHash<quint64, std::pair<QString, QString>> cameras;
+    if (!run(QStringLiteral("SELECT B.childID, B.value, M.path = 'Root of All Meta;EXIF;Camera Make' FROM MetaData M JOIN Browse B ON "
+                            "B.id = M.id WHERE (M.path = 'Root of All Meta;EXIF;Camera Make' OR M.path LIKE 'Root of All "
+                            "Meta;EXIF;Camera Make;%') AND B.remove = 0 AND B.childID IN (%1)")))
+        return false;
+    while (query.next()) {
+        auto &[make, model] = cameras[query.value(0).toULongLong()];
+        (query.value(2).toBool() ? make : model) = query.value(1).toString();
+    }
+
+    if (!run(QStringLiteral("SELECT Version.id, camera FROM Master JOIN Version ON Version.masterID = Master.id WHERE Version.id IN (%1)")))
+        return false;
+    while (query.next()) {
+        const quint64 version = query.value(0).toULongLong();
+        const QString reader = query.value(1).toString();
+        const auto &[make, model] = cameras[version];
+        const bool rendered = reader.compare(QLatin1String("GenericJpeg"), Qt::CaseInsensitive) == 0
+            || reader.compare(QLatin1String("GenericTiff"), Qt::CaseInsensitive) == 0;
+        const QString camera = make.isEmpty() && model.isEmpty() ? QString() : cameraFileText(make, model);
+        names[{db, version}] = chooseDefaults(rendered ? choice.rendered : choice.raw, camera);
+    }
+    return true;
+}
+
+static bool findDefaults(const QList<DbID> &versions, const DefaultsChoice &choice, QMap<DbID, BString> &names)
+{
+    constexpr qsizetype batch = 10000; // a statement's text has a limit
+    QMap<DbIndex, QList<quint64>> catalogs;
+    for (const DbID &version : versions)
+        catalogs[version.db].append(version.id);
+    for (const auto &[db, ids] : catalogs.asKeyValueRange()) {
+        for (qsizetype start = 0; start < ids.size(); start += batch) {
+            if (!findDefaults(ids.mid(start, batch), db, choice, names))
+                return false;
+        }
+    }
+    return !versions.isEmpty();
+}
+
+bool defaultsNames(const QList<DbID> &versions, QMap<DbID, BString> &names)
+{
+    return findDefaults(versions, {{"DefaultRaw%1.xmp", "DefaultRaw.xmp"}, {"DefaultRendered.xmp"}}, names);
+}
+
+bool ResetAllSettingsNames(const QList<DbID> &versions, QMap<DbID, BString> &names)
+{
+    return findDefaults(versions,
+                        {{"ResetAllSettingsRaw%1.xmp", "ResetAllSettingsRaw.xmp", "ResetAllSettings.xmp", "DefaultRaw.xmp"},
+                         {"ResetAllSettingsRendered.xmp", "ResetAllSettings.xmp", "DefaultRendered.xmp"}}, names);
+}
+
+bool defaultsExists(const BString &name)
+{
+    return !name.isEmpty() && QFile::exists(defaultsPath(name));
+}
+
+int saveDefaults(const Settings *settings, const BString &name)
+{
+    QString packet, problem;
+    if (!settings) {
+        qDebug("NULL settings passed into saveDefaults");
+        return -1;
+    }
+    if (!settings->writeToString(packet)) {
+        qDebug("saveDefaults couldn't write the settings to a string");
+        return -1;
+    }
+    if (!SafeFile::write(defaultsPath(name), packet.toUtf8(), &problem)) {
+        qDebug() << "Error saving defaults: " << name << problem;
+        return -1;
+    }
+    return 0;
+}
+
+int loadDefaults(Settings *settings, const BString &name)
+try {
+    if (!settings) {
+        qDebug("No settings passed into loadDefaults");
+        return -1;
+    }
+    QFile file(defaultsPath(name));
+    if (!file.open(QIODevice::ReadOnly)) {
+        qDebug() << "File does not exist or could not be opened: " << name;
+        return -1;
+    }
+    const QByteArray content = file.readAll();
+    if (content.isEmpty()) {
+        qDebug() << "Error reading default: " << name;
+        return -1;
+    }
+    const XmpPacket::Turn turn;
+    registerXMP();
+    const XmpPacket packet(content);
+    const bool read = !packet.has(XmpNamespaces::topLevel.uri, "settings")
+        || settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri);
+    settings->mergeWithDefaults();
+    return read ? 0 : 1;
+} catch (const XmpError &error) {
+    qDebug() << "XMP Error: " << error.id() << "," << error.what() << name;
+    return error.id();
+}

@@ -1,0 +1,345 @@
+#include "settings/store/SettingsAsset.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
+#include "options/texts/BModulator.h"
+#include "settings/store/EditedVersion.h"
+#include "settings/store/NotifySettingsChanged.h"
+#include "settings/store/SettingsTables.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/SettingsRequestor.h"
+
+SettingsAsset::SettingsAsset(const BaseAssetPtr &version, DbID settings)
+    : IoAsset(version, s_allocator), m_settings(std::make_shared<Settings>(false))
+{
+    setDbId(settings);
+    m_tableItem.id = settings;
+    m_tableItem.currentHistory = -1;
+}
+
+SettingsAsset::~SettingsAsset() = default;
+
+EditedVersion *SettingsAsset::editedVersion() const
+{
+    return dynamic_cast<EditedVersion *>(parentAsset().get());
+}
+
+std::shared_ptr<const Settings> SettingsAsset::settings() const
+{
+    std::lock_guard lock(m_publishing);
+    return m_settings;
+}
+
+void SettingsAsset::publish(std::shared_ptr<const Settings> settings)
+{
+    std::lock_guard lock(m_publishing);
+    m_settings.swap(settings);
+}
+
+BString SettingsAsset::modifiedDate() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_tableItem.modifiedDate;
+}
+
+static TMReturnStatus endSettingsRun(SettingsAsset *asset, int error)
+{
+    asset->waitList()->lock();
+    asset->waitList()->setError(error);
+    return {TMReturnStatus::Done, asset->waitList()};
+}
+
+// Regions that were stored before they followed the rotation
+static void turnRegions(Settings &settings, EditedVersion &version)
+{
+    const SettingsLayer *main = settings.mainLayer();
+    if (!main || !main->options || settings.layersByID.size() < 2 || !main->options->contains(QStringLiteral("rotateangle"), 0)
+        || main->options->getDouble(QStringLiteral("rotateangle")) == 0)
+        return;
+    const QTransform transform = version.rotationUndone(settings);
+    for (auto &[id, layer] : settings.layersByID) {
+        if (id == SettingsLayer::mainID || id == SettingsLayer::healID)
+            continue;
+        for (auto &[regionID, region] : layer.regionsByID)
+            ownItem(region)->applyTransform(transform);
+    }
+}
+
+TMReturnStatus SettingsAsset::run()
+{
+    if (m_loaded)
+        return endSettingsRun(this, 0);
+    if (!dbId().isValid()) {
+        qDebug("SettingsAsset::run() - table item has bad ID");
+        return endSettingsRun(this, 1);
+    }
+    SettingsTableItem item;
+    item.id = dbId();
+    item.currentHistory = -2; // of no step
+    QMultiMap<int, NewSettingsItem> rows;
+    {
+        QReadLocker rowsLock(&NewSettingsTable::s_rwLock);
+        CatalogTables::instance().settingsTable.getItem(item);
+        if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
+            return endSettingsRun(this, 1);
+    }
+    auto loaded = std::make_shared<Settings>(false);
+    loaded->fromSettingsItems(rows, dbId(), true, true);
+    if (EditedVersion *version = editedVersion(); version && !loaded->respectsTransform)
+        turnRegions(*loaded, *version);
+    loaded->respectsTransform = true;
+
+    waitList()->lock();
+    {
+        std::lock_guard lock(*dataLock());
+        m_tableItem = item;
+        m_historyLoaded = false;
+        publish(std::move(loaded));
+        m_loaded = true;
+    }
+    touch();
+    waitList()->setError(0);
+    return {TMReturnStatus::Done, waitList()};
+}
+
+bool SettingsAsset::invalidate()
+{
+    std::lock_guard list(*waitList());
+    std::lock_guard lock(*dataLock());
+    if (isDirty())
+        return false;
+    m_loaded = false;
+    return true;
+}
+
+bool SettingsAsset::changeSettings(const Settings *change)
+{
+    const AssetPtr<SettingsAsset> self(this);
+    NotifySettingsChanged::deliverWaiting();
+    NotifySettingsChanged(self, *change, true).run();
+    {
+        std::lock_guard lock(*dataLock());
+        auto changed = std::make_shared<Settings>(*settings());
+        changed->update(change, true);
+        publish(std::move(changed));
+        setDirty(true);
+    }
+    sendAssetChanged();
+    AssetHub::instance()->send(new NotifySettingsChanged(self, *change, false));
+    EditedVersion *version = editedVersion();
+    if (!version)
+        return false;
+    SettingsRequestor::instance()->addVersion(parentAsset());
+    return version->settingsChanged(*change);
+}
+
+bool SettingsAsset::write()
+{
+    struct Step
+    {
+        HistoryRecordPtr record;
+        QString name;
+        QMultiMap<int, NewSettingsItem> rows;
+    };
+    QList<Step> steps;
+    std::shared_ptr<const Settings> current;
+    SettingsTableItem item;
+    QMap<qint64, bool> hidden;
+    {
+        std::lock_guard lock(*dataLock());
+        if (!isDirty())
+            return true;
+        for (const HistoryRecordPtr &record : m_history) {
+            if (!record->unsaved)
+                continue;
+            steps.append({record, record->name, record->rows()});
+            record->unsaved = false;
+            record->closed = true;
+        }
+        if (m_historyLoaded)
+            m_tableItem.currentHistory = m_historyIndex < 0 ? -1 : m_history[m_historyIndex]->revision;
+        m_tableItem.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
+        item = m_tableItem;
+        current = settings();
+        hidden.swap(m_hiddenSteps);
+        setDirty(false);
+    }
+
+    SettingsTables &tables = SettingsTables::instance();
+    const auto store = [&] {
+        BSqlQuery query(dbId().db, true);
+        query.connection->transaction(false);
+        QMultiMap<int, NewSettingsItem> rows;
+        current->toSettingsItems(rows, dbId(), true, nullptr);
+        bool stored = tables.newSettings.addOrUpdate(rows, dbId().db, NewSettingsTable::ReplaceAll);
+        for (Step &step : steps) {
+            for (NewSettingsItem &row : step.rows)
+                row.revision = step.record->revision;
+            stored = stored && tables.revisions.writeRevision(dbId().db, step.name, step.record->revision) >= 0
+                && tables.history.addHistory(step.rows, dbId());
+        }
+        for (const bool hide : {true, false})
+            stored = stored && tables.history.setStepsRemoved(dbId(), hidden.keys(hide), hide);
+        stored = stored && CatalogTables::instance().settingsTable.updateSettings(item);
+        if (stored)
+            return query.commit();
+        query.rollback();
+        return false;
+    };
+    const auto keepWaiting = [&] {
+        std::lock_guard lock(*dataLock());
+        for (const Step &step : steps)
+            step.record->unsaved = true;
+        hidden.insert(m_hiddenSteps); // later marks win
+        m_hiddenSteps = hidden;
+        setDirty(true);
+    };
+    try {
+        if (store())
+            return true;
+        qWarning("The settings of %llu:%llu could not be written", dbId().db, dbId().id);
+    } catch (const BError &error) {
+        error.printMessage(); // the catalog has told the user
+    } catch (...) {
+        keepWaiting();
+        throw;
+    }
+    keepWaiting();
+    return false;
+}
+
+void SettingsAsset::loadHistory()
+{
+    if (m_historyLoaded)
+        return;
+    SettingsTables &tables = SettingsTables::instance();
+    QMultiMap<qint64, NewSettingsItem> rows;
+    QMap<qint64, QString> names;
+    const bool read = tables.history.getHistory(rows, dbId());
+    const QList<qint64> revisions = rows.uniqueKeys();
+    if (!read || !tables.revisions.revisionNames(names, revisions, dbId().db)) {
+        qDebug("SettingsAsset - getHistory returned an error");
+        return;
+    }
+    m_historyLoaded = true;
+    QList<HistoryRecordPtr> unsaved; // made while the catalog couldn't be read
+    std::ranges::copy_if(m_history, std::back_inserter(unsaved), &SettingsHistoryRecord::unsaved, &HistoryRecordPtr::operator*);
+    m_history.clear();
+    m_historyIndex = -1;
+    for (const qint64 revision : revisions) {
+        QMultiMap<int, NewSettingsItem> stepRows;
+        for (const NewSettingsItem &row : rows.values(revision))
+            stepRows.insert(row.layer, row);
+        if (revision == m_tableItem.currentHistory)
+            m_historyIndex = int(m_history.size());
+        m_history.append(std::make_shared<SettingsHistoryRecord>(stepRows, names.value(revision), revision));
+    }
+    m_history += unsaved;
+    if (!unsaved.isEmpty())
+        m_historyIndex = int(m_history.size()) - 1;
+}
+
+const QList<HistoryRecordPtr> &SettingsAsset::history()
+{
+    std::lock_guard lock(*dataLock());
+    loadHistory();
+    return m_history;
+}
+
+int SettingsAsset::historyIndex()
+{
+    std::lock_guard lock(*dataLock());
+    loadHistory();
+    return m_historyIndex;
+}
+
+void SettingsAsset::setHistoryIndex(int index)
+{
+    std::lock_guard lock(*dataLock());
+    loadHistory();
+    m_historyIndex = qBound(-1, index, int(m_history.size()) - 1);
+    setDirty(true);
+}
+
+bool SettingsAsset::undo()
+{
+    const HistoryRecordPtr step = currentHistoryRecord();
+    const Settings *change = step ? step->undo() : nullptr;
+    if (!change)
+        return false;
+    // First, so that whoever writes the settings meanwhile writes the index again after them.
+    setHistoryIndex(historyIndex() - 1);
+    changeSettings(change);
+    return true;
+}
+
+bool SettingsAsset::redo()
+{
+    const HistoryRecordPtr step = historyAt(historyIndex() + 1);
+    const Settings *change = step ? step->redo() : nullptr;
+    if (!change)
+        return false;
+    setHistoryIndex(historyIndex() + 1);
+    changeSettings(change);
+    return true;
+}
+
+bool SettingsAsset::merge(const Settings &change, const QString &name)
+{
+    std::lock_guard lock(*dataLock());
+    const HistoryRecordPtr step = currentHistoryRecord();
+    // Changes to lists as keywords add up: the last one alone wouldn't make the step again.
+    if (!step || step->closed || !step->redo()->similar(&change) || !change.multiMetaTypes().isEmpty())
+        return false;
+    step->merge(dbId(), *settings(), change);
+    step->name = name;
+    step->unsaved = true;
+    return true;
+}
+
+HistoryRecordPtr SettingsAsset::makeNewSettingsHistoryRecord(const Settings &change, const QString &name)
+{
+    return std::make_shared<SettingsHistoryRecord>(dbId(), *settings(), change, name);
+}
+
+void SettingsAsset::hideSteps(const QList<HistoryRecordPtr> &records, bool hide)
+{
+    for (const HistoryRecordPtr &record : records)
+        m_hiddenSteps[record->revision] = hide;
+    if (!records.isEmpty())
+        setDirty(true);
+}
+
+void SettingsAsset::addHistory(const HistoryRecordPtr &record)
+{
+    std::lock_guard lock(*dataLock());
+    pruneHistory();
+    m_history.append(record);
+    m_historyIndex = int(m_history.size()) - 1;
+}
+
+void SettingsAsset::closeCurrentHistory()
+{
+    std::lock_guard lock(*dataLock());
+    if (const HistoryRecordPtr step = currentHistoryRecord())
+        step->closed = true;
+}
+
+QList<HistoryRecordPtr> SettingsAsset::pruneHistory()
+{
+    std::lock_guard lock(*dataLock());
+    const QList<HistoryRecordPtr> pruned = history().mid(historyIndex() + 1);
+    m_history.resize(m_historyIndex + 1);
+    hideSteps(pruned, true);
+    return pruned;
+}
+
+void SettingsAsset::restoreHistory(const QList<HistoryRecordPtr> &records)
+{
+    std::lock_guard lock(*dataLock());
+    loadHistory();
+    m_history += records;
+    hideSteps(records, false);
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "catalog/tables/SettingsTable.h"
+#include "settings/store/SettingsHistoryRecord.h"
+#include "tasks/assets/IoAsset.h"
+
+class EditedVersion;
+
+using HistoryRecordPtr = std::shared_ptr<SettingsHistoryRecord>;
+
+/// A version's settings and their undo history. A child of the version, whose class implements EditedVersion.
+///
+/// Any thread reads settings(), which never change: an edit publishes new ones. Edits and the history belong to the GUI
+/// thread, which first waits until the asset is valid. An edit goes like this:
+///
+///     if (!asset->merge(change, name)) // the same controls as before?
+///         asset->addHistory(asset->makeNewSettingsHistoryRecord(change, name));
+///     asset->changeSettings(&change);
+///
+/// Two seconds after the last edit the version's settings writer calls write().
+class SettingsAsset : public IoAsset
+{
+public:
+    /// The id is the version's settingID.
+    SettingsAsset(const BaseAssetPtr &version, DbID settings);
+    ~SettingsAsset() override;
+
+    bool valid() override { return m_loaded; }
+    TMReturnStatus run() override;
+    /// Has the rows read again, after others have written to them. Refused while edits wait to be written.
+    bool invalidate();
+
+    BaseAssetPtr version() const { return parentAsset(); }
+    std::shared_ptr<const Settings> settings() const;
+    /// The stored date of the last change, in UTC.
+    BString modifiedDate() const;
+
+    /// Applies a change, tells the followers before and after it, and has it written soon.
+    bool changeSettings(const Settings *change);
+    /// Writes what isn't stored yet. To be called with NewSettingsTable::s_rwLock held for writing, and without the data
+    /// lock, as it may have to wait for its turn on the catalog. After a false, or an exception, all still waits to be written.
+    virtual bool write();
+
+    // The history, the oldest step first. It is read from the catalog when it is first asked for.
+    const QList<HistoryRecordPtr> &history();
+    /// The last step applied, or -1.
+    int historyIndex();
+    void setHistoryIndex(int index);
+    HistoryRecordPtr historyAt(int index) { return history().value(index); }
+    HistoryRecordPtr currentHistoryRecord() { return historyAt(historyIndex()); }
+    /// Takes the current step back, or makes the next one again. False if there is none.
+    bool undo();
+    bool redo();
+
+    /// Adds a change that isn't applied yet to the current step, if it is still open and changes the same things.
+    bool merge(const Settings &change, const QString &name);
+    HistoryRecordPtr makeNewSettingsHistoryRecord(const Settings &change, const QString &name);
+    /// As the current step. Those after the present one go, as with pruneHistory().
+    void addHistory(const HistoryRecordPtr &record);
+    /// The next edit begins a step of its own.
+    void closeCurrentHistory();
+    /// Takes out the steps after the current one.
+    QList<HistoryRecordPtr> pruneHistory();
+    void restoreHistory(const QList<HistoryRecordPtr> &records);
+
+private:
+    EditedVersion *editedVersion() const;
+    void loadHistory();
+    void publish(std::shared_ptr<const Settings> settings);
+    void hideSteps(const QList<HistoryRecordPtr> &records, bool hide);
+
+    std::atomic<bool> m_loaded{false};
+    mutable std::mutex m_publishing;
+    std::shared_ptr<const Settings> m_settings; // under m_publishing
+    // Under the data lock
+    SettingsTableItem m_tableItem;
+    QList<HistoryRecordPtr> m_history;
+    int m_historyIndex = -1;
+    bool m_historyLoaded = false;
+    QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
+};

@@ -1,0 +1,53 @@
+#include "settings/store/SettingsHistoryRecord.h"
+
+#include "settings/store/SettingsTables.h"
+
+SettingsHistoryRecord::SettingsHistoryRecord(const QMultiMap<int, NewSettingsItem> &rows, const QString &name, qint64 revision)
+    : name(name), closed(true), unsaved(false), revision(revision), m_rows(rows)
+{
+}
+
+SettingsHistoryRecord::SettingsHistoryRecord(DbID settings, const Settings &current, const Settings &change, const QString &name)
+    : name(name), revision(SettingsTables::instance().revisions.drawRevision(settings.db)),
+      m_change(std::make_unique<Settings>(change)), m_inverse(std::make_unique<Settings>(false))
+{
+    m_inverse->inverse(&current, &change);
+    m_inverse->adjustsCrop = std::exchange(m_change->adjustsCrop, false);
+    change.toSettingsItems(m_rows, settings, true, &current);
+}
+
+static const Settings *fromStepRows(std::unique_ptr<Settings> &made, const QMultiMap<int, NewSettingsItem> &rows, bool newValues)
+{
+    if (!made && !rows.isEmpty()) {
+        made = std::make_unique<Settings>(false);
+        made->fromSettingsItems(rows, {}, false, newValues);
+    }
+    return made.get();
+}
+
+const Settings *SettingsHistoryRecord::undo() const
+{
+    return fromStepRows(m_inverse, m_rows, false);
+}
+
+const Settings *SettingsHistoryRecord::redo() const
+{
+    return fromStepRows(m_change, m_rows, true);
+}
+
+void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const Settings &change)
+{
+    QMultiMap<int, NewSettingsItem> rows;
+    change.toSettingsItems(rows, settings, true, &current);
+    for (const NewSettingsItem &row : rows) {
+        auto old = m_rows.find(row.layer);
+        while (old != m_rows.end() && old.key() == row.layer && old->name != row.name)
+            ++old;
+        if (old != m_rows.end() && old.key() == row.layer)
+            old->value = row.value;
+        else
+            m_rows.insert(row.layer, row); // what the first edit happened to leave as it was
+    }
+    m_change = std::make_unique<Settings>(change);
+    m_change->adjustsCrop = false;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/values/DbID.h"
+#include "settings/model/Settings.h"
+#include "settings/store/NewSettingsItem.h"
+
+#include <memory>
+
+/// A step of a version's undo history: an edit, or a run of edits of the same controls. Belongs to the GUI thread.
+class SettingsHistoryRecord
+{
+public:
+    /// Stored already.
+    SettingsHistoryRecord(const QMultiMap<int, NewSettingsItem> &rows, const QString &name, qint64 revision);
+    /// An edit that `current` hasn't taken yet.
+    SettingsHistoryRecord(DbID settings, const Settings &current, const Settings &change, const QString &name);
+
+    QString name;
+    bool closed = false;  ///< later edits begin a step of their own
+    bool unsaved = true;
+    const qint64 revision;
+
+    /// The changes that take the step back and make it again.
+    const Settings *undo() const;
+    const Settings *redo() const;
+    /// By layer, with old and new values.
+    const QMultiMap<int, NewSettingsItem> &rows() const { return m_rows; }
+
+    /// Takes in another edit of the same controls, which `current` hasn't taken yet.
+    void merge(DbID settings, const Settings &current, const Settings &change);
+
+private:
+    mutable std::unique_ptr<Settings> m_change; // of stored steps only made when wanted
+    mutable std::unique_ptr<Settings> m_inverse;
+    QMultiMap<int, NewSettingsItem> m_rows;
+};

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "catalog/tables/CatalogTables.h"
+#include "settings/store/EditedVersion.h"
+#include "settings/store/SettingsAsset.h"
+#include "settings/store/SettingsTables.h"
+#include "tasks/requestors/AssetRequestor.h"
+#include "tasks/requestors/VersionWriting.h"
+
+/// A version, as far as its settings need one.
+class EditedPhoto : public Asset, public EditedVersion, public WrittenVersion
+{
+public:
+    explicit EditedPhoto(DbID id) : Asset({}, s_allocator) { setDbId(id); }
+    bool valid() override { return true; }
+    TMReturnStatus run() override { return {TMReturnStatus::Done}; }
+    bool settingsChanged(const Settings &) override { return true; }
+    void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override
+    {
+        follower.settingsChanged(settings, {}, change, before);
+    }
+    void tellSnoopers(const AssetPtr<SettingsAsset> &, Settings *) override {}
+    QTransform rotationUndone(const Settings &) override { return QTransform::fromTranslate(-10, 0); }
+    BaseAssetPtr settingsWriter() override { return {}; }
+    BaseAssetPtr previewWriter() override { return {}; }
+};
+
+/// Its settings, with what the windows' commands do.
+class EditedSettings
+{
+public:
+    explicit EditedSettings(DbID settings) : m_photo(new EditedPhoto({settings.db, 999})), asset(new SettingsAsset(m_photo, settings))
+    {
+        asset->waitBlock(m_user);
+    }
+
+    void edit(const Settings &change, const QString &name = "Edit")
+    {
+        if (!asset->merge(change, name))
+            asset->addHistory(asset->makeNewSettingsHistoryRecord(change, name));
+        asset->changeSettings(&change);
+    }
+    void setExposure(double value)
+    {
+        Settings change(true);
+        change.mainLayer()->options->setDouble("exposureval", 0, value);
+        edit(change, "Exposure");
+    }
+    double exposure() const { return asset->settings()->mainLayer()->options->getDouble("exposureval"); }
+    bool write()
+    {
+        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        return asset->write();
+    }
+
+private:
+    AssetPtr<EditedPhoto> m_photo;
+    AutoUser m_user;
+
+public:
+    const AssetPtr<SettingsAsset> asset;
+};
+
+/// A new set of settings in the catalog.
+inline DbID newSettings(DbIndex catalog)
+{
+    SettingsTableItem item;
+    item.currentHistory = -1;
+    const DbID id = CatalogTables::instance().settingsTable.addSettings(item, catalog);
+    QMultiMap<int, NewSettingsItem> rows;
+    Settings(true).toSettingsItems(rows, id, true, nullptr);
+    SettingsTables::instance().newSettings.addOrUpdate(rows, catalog);
+    return id;
+}

@@ -1,0 +1,338 @@
+#include "DbManager/BSqlQuery.h"
+#include "EditedPhoto.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "catalog/UserFolder.h"
+#include "options/Tables.h"
+#include "support/TestMain.h"
+#include "tasks/TaskRoom.h"
+
+#include <QElapsedTimer>
+
+#include <csignal>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+static constexpr DbIndex catalog = 2;
+
+/// Settings and their history in the catalog, also when a write fails or the program is killed.
+class SettingsStoreTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanupTestCase();
+    void whatWasWrittenSurvivesAKill(); // first: it forks before there are threads
+    void listsHaveATableOfTheirOwn();
+    void oneStepForARunOfEdits();
+    void aFoldedStepIsWholeAfterARestart();
+    void replacedStepsAreHidden();
+    void aWriteThatFailsIsNotForgotten();
+    void followersHearBeforeAndAfter();
+    void oldRegionsAreTurned();
+    void readersSeeWholeSettings();
+
+private:
+    static QStringList select(const QString &sql, const QVariantList &values = {});
+
+    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<UserFolder> m_user;
+};
+
+void SettingsStoreTest::initTestCase()
+{
+    buildOptionTables();
+    m_user = std::make_unique<UserFolder>();
+}
+
+void SettingsStoreTest::cleanupTestCase()
+{
+    m_tasks.reset();
+    m_user.reset();
+}
+
+QStringList SettingsStoreTest::select(const QString &sql, const QVariantList &values)
+{
+    BSqlQuery query(catalog, false);
+    query.exec(sql, values);
+    QStringList rows;
+    while (query.next()) {
+        QStringList row;
+        for (int column = 0; column < query.columns().size(); ++column)
+            row << query.value(column).toString();
+        rows << row.join('|');
+    }
+    return rows;
+}
+
+void SettingsStoreTest::whatWasWrittenSurvivesAKill()
+{
+    struct Reported
+    {
+        std::atomic<quint64> settings{0};
+        std::atomic<int> exposure{0};
+    };
+    void *const shared = mmap(nullptr, sizeof(Reported), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    auto *const reported = new (shared) Reported;
+    for (int kill = 0; kill < 5; ++kill) {
+        const int before = reported->exposure;
+        const pid_t editor = fork();
+        if (editor == 0) {
+            TaskRoom tasks;
+            m_user->start();
+            if (!reported->settings)
+                reported->settings = newSettings(catalog).id;
+            EditedSettings photo({catalog, reported->settings});
+            for (int exposure = int(photo.exposure()) + 1;; ++exposure) {
+                photo.setExposure(exposure);
+                if (!photo.write())
+                    _exit(1);
+                reported->exposure = exposure;
+            }
+        }
+        QElapsedTimer clock;
+        clock.start();
+        while (reported->exposure < before + 3 && clock.elapsed() < 20'000)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::this_thread::sleep_for(std::chrono::milliseconds(kill * 3));
+        ::kill(editor, SIGKILL);
+        waitpid(editor, nullptr, 0);
+        QVERIFY(reported->exposure >= before + 3);
+    }
+
+    m_tasks = std::make_unique<TaskRoom>();
+    m_user->start();
+    EditedSettings photo({catalog, reported->settings});
+    const int stored = int(photo.exposure());
+    QVERIFY2(stored == reported->exposure || stored == reported->exposure + 1,
+             qPrintable(QString("%1 of %2").arg(stored).arg(int(reported->exposure))));
+    // The history goes with it, step by step.
+    QCOMPARE(photo.asset->historyIndex(), stored - 1);
+    QVERIFY(photo.asset->undo());
+    QCOMPARE(photo.exposure(), stored - 1.0);
+    munmap(shared, sizeof(Reported));
+}
+
+void SettingsStoreTest::listsHaveATableOfTheirOwn()
+{
+    NewSettingsTable &table = SettingsTables::instance().newSettings;
+    const DbID id = newSettings(catalog);
+    const QString lists = "SELECT value FROM NewSettingsMulti WHERE settingsID = ? ORDER BY value";
+    Settings settings(true);
+    auto store = [&](NewSettingsTable::Lists mode) {
+        QMultiMap<int, NewSettingsItem> rows;
+        settings.toSettingsItems(rows, id, true, nullptr);
+        return table.addOrUpdate(rows, catalog, mode);
+    };
+    settings.mainLayer()->options->setString("keywordlist", 0, "b,a");
+    QVERIFY(store(NewSettingsTable::ReplaceWritten));
+    QCOMPARE(select(lists, {id.id}), (QStringList{"a", "b"}));
+    QCOMPARE(select("SELECT name FROM NewSettings WHERE settingsID = ? AND name = 'keywordlist'", {id.id}), QStringList());
+    QMultiMap<int, NewSettingsItem> rows;
+    QVERIFY(table.getItems(rows, id));
+    Settings read(false);
+    read.fromSettingsItems(rows, id, true, true);
+    QCOMPARE(read.mainLayer()->options->getString("keywordlist"), BString("b,a"));
+
+    settings = Settings(true);
+    QVERIFY(store(NewSettingsTable::ReplaceWritten));
+    QCOMPARE(select(lists, {id.id}).size(), 2);
+    settings.mainLayer()->options->setString("keywordlist", 0, "c");
+    QVERIFY(store(NewSettingsTable::Append));
+    QCOMPARE(select(lists, {id.id}).size(), 3);
+    const DbID copy = table.duplicateSettings(id, {});
+    QVERIFY(copy.isValid() && copy != id);
+    QVERIFY(store(NewSettingsTable::ReplaceAll));
+    QCOMPARE(select(lists, {id.id}), QStringList("c"));
+    QCOMPARE(select(lists, {copy.id}).size(), 3);
+
+    QVERIFY(table.deleteSettings(copy));
+    QCOMPARE(select(lists, {copy.id}), QStringList());
+    QVERIFY(!table.removeID({catalog, 0}));
+}
+
+void SettingsStoreTest::oneStepForARunOfEdits()
+{
+    const DbID id = newSettings(catalog);
+    const QString steps = "SELECT DISTINCT revision FROM History WHERE settingsID = ?";
+    {
+        EditedSettings photo(id);
+        photo.setExposure(0.3);
+        photo.setExposure(0.5);
+        QVERIFY(photo.write());
+        QCOMPARE(select(steps, {id.id}).size(), 1);
+        QCOMPARE(select("SELECT newValue, oldValue FROM History WHERE settingsID = ? AND name = 'exposureval'", {id.id}), QStringList("0.5|0"));
+        photo.setExposure(0.7);
+        QVERIFY(photo.write());
+        QVERIFY(photo.write()); // nothing to do
+        QCOMPARE(select(steps, {id.id}).size(), 2);
+    }
+    {
+        EditedSettings photo(id);
+        QCOMPARE(photo.exposure(), 0.7);
+        QCOMPARE(photo.asset->history().size(), 2);
+        QCOMPARE(photo.asset->currentHistoryRecord()->name, QString("Exposure"));
+        QVERIFY(photo.asset->undo() && photo.asset->undo() && !photo.asset->undo());
+        QCOMPARE(photo.exposure(), 0.0);
+        QVERIFY(photo.write());
+    }
+    EditedSettings photo(id);
+    QCOMPARE(photo.asset->historyIndex(), -1);
+    QVERIFY(photo.asset->redo());
+    QCOMPARE(photo.exposure(), 0.5);
+}
+
+void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
+{
+    const DbID id = newSettings(catalog);
+    auto crop = [](double left, double top) {
+        Settings change(true);
+        change.mainLayer()->options->setDouble("cropleft", 0, left);
+        change.mainLayer()->options->setDouble("croptop", 0, top);
+        return change;
+    };
+    {
+        EditedSettings photo(id);
+        photo.edit(crop(0.1, 0.1));
+        photo.asset->closeCurrentHistory();
+        photo.edit(crop(0.2, 0.1)); // the top joins in later
+        photo.edit(crop(0.3, 0.4));
+        QCOMPARE(photo.asset->history().size(), 2);
+        QVERIFY(photo.write());
+    }
+    EditedSettings photo(id);
+    QVERIFY(photo.asset->undo());
+    const OptionList &options = *photo.asset->settings()->mainLayer()->options;
+    QCOMPARE(options.getDouble("cropleft"), 0.1);
+    QCOMPARE(options.getDouble("croptop"), 0.1);
+}
+
+void SettingsStoreTest::replacedStepsAreHidden()
+{
+    const DbID id = newSettings(catalog);
+    QList<HistoryRecordPtr> pruned;
+    EditedSettings photo(id);
+    for (const double exposure : {1, 2, 3}) {
+        photo.setExposure(exposure);
+        photo.asset->closeCurrentHistory();
+    }
+    QVERIFY(photo.write());
+    QVERIFY(photo.asset->undo() && photo.asset->undo());
+    pruned = photo.asset->pruneHistory();
+    QCOMPARE(pruned.size(), 2);
+    photo.setExposure(9);
+    QVERIFY(photo.write());
+    QCOMPARE(EditedSettings(id).asset->history().size(), 2);
+
+    QVERIFY(photo.asset->undo());
+    photo.asset->pruneHistory();
+    photo.asset->restoreHistory(pruned);
+    QVERIFY(photo.write());
+    EditedSettings again(id);
+    QCOMPARE(again.asset->history().size(), 3);
+    QVERIFY(again.asset->redo());
+    QCOMPARE(again.exposure(), 2.0);
+}
+
+void SettingsStoreTest::aWriteThatFailsIsNotForgotten()
+{
+    const DbID id = newSettings(catalog);
+    EditedSettings photo(id);
+    photo.setExposure(1);
+    QVERIFY(photo.write());
+    photo.setExposure(2);
+    const auto rename = [](const QString &from, const QString &to) {
+        BSqlQuery query(catalog, true);
+        return query.exec(QString("ALTER TABLE settingsDb.%1 RENAME TO %2").arg(from, to));
+    };
+    QVERIFY(rename("History", "Elsewhere"));
+    QVERIFY(!photo.write());
+    QVERIFY(rename("Elsewhere", "History"));
+    QCOMPARE(select("SELECT value FROM NewSettings WHERE settingsID = ? AND name = 'exposureval'", {id.id}), QStringList("1"));
+    QVERIFY(!photo.asset->invalidate());
+    QVERIFY(photo.write());
+    EditedSettings again(id);
+    QCOMPARE(again.exposure(), 2.0);
+    QCOMPARE(again.asset->history().size(), 2);
+}
+
+void SettingsStoreTest::followersHearBeforeAndAfter()
+{
+    class Follower : public AssetRequestor
+    {
+    public:
+        void settingsChanged(const AssetPtr<SettingsAsset> &settings, const AssetPtr<VersionAsset> &, Settings *change, bool before) override
+        {
+            heard << QString("%1 %2 to %3").arg(before ? "before" : "after")
+                         .arg(settings->settings()->mainLayer()->options->getDouble("exposureval"))
+                         .arg(change->mainLayer()->options->getDouble("exposureval"));
+        }
+        QStringList heard;
+    };
+    EditedSettings photo(newSettings(catalog));
+    Follower follower;
+    follower.addAsset(photo.asset, 0);
+    photo.setExposure(1);
+    QCOMPARE(follower.heard, QStringList("before 0 to 1"));
+    photo.setExposure(2);
+    QCoreApplication::sendPostedEvents();
+    QCOMPARE(follower.heard, (QStringList{"before 0 to 1", "after 1 to 1", "before 1 to 2", "after 2 to 2"}));
+    follower.removeAsset(photo.asset);
+}
+
+void SettingsStoreTest::oldRegionsAreTurned()
+{
+    const DbID id = newSettings(catalog);
+    Settings old(true);
+    old.respectsTransform = false;
+    old.mainLayer()->options->setDouble("rotateangle", 0, 5);
+    auto circle = std::make_unique<CircularSettingsRegion>();
+    circle->center = {30, 40};
+    circle->id = 0;
+    old.addLayer(SettingsLayer(OptionList(true), 1, 1))->addRegion(std::move(circle));
+    QMultiMap<int, NewSettingsItem> rows;
+    old.toSettingsItems(rows, id, true, nullptr);
+    QVERIFY(SettingsTables::instance().newSettings.addOrUpdate(rows, catalog));
+
+    const std::shared_ptr<const Settings> settings = EditedSettings(id).asset->settings();
+    const SettingsRegion *turned = settings->layerByID(1)->regionsByID.byID(0);
+    QCOMPARE(static_cast<const CircularSettingsRegion *>(turned)->center, QPoint(20, 40));
+    QVERIFY(settings->respectsTransform);
+}
+
+void SettingsStoreTest::readersSeeWholeSettings()
+{
+    EditedSettings photo(newSettings(catalog));
+    photo.setExposure(0);
+    std::atomic<bool> stop = false;
+    std::atomic<int> torn = 0, reads = 0, failed = 0;
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 3; ++i)
+        threads.emplace_back([&] {
+            while (!stop) {
+                const Settings copy(*photo.asset->settings());
+                const OptionList &options = *copy.mainLayer()->options;
+                torn += int(options.getDouble("exposureval")) != options.getInt("sat");
+                ++reads;
+            }
+        });
+    threads.emplace_back([&] {
+        while (!stop)
+            failed += !photo.write();
+    });
+    for (int value = 0; value < 300 || reads < 1000; ++value) {
+        Settings change(true);
+        change.mainLayer()->options->setDouble("exposureval", 0, value);
+        change.mainLayer()->options->setInt("sat", 0, value);
+        photo.edit(change);
+    }
+    stop = true;
+    for (std::thread &thread : threads)
+        thread.join();
+    QCOMPARE(torn.load() + failed.load(), 0);
+}
+
+GLINTMARK_TEST(SettingsStoreTest)
+#include "SettingsStoreTest.moc"
