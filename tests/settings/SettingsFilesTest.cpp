@@ -1,0 +1,235 @@
+#include "DbManager/BSqlQuery.h"
+#include "EditedPhoto.h"
+#include "catalog/UserFolder.h"
+#include "options/Tables.h"
+#include "settings/files/CopySetDataController.h"
+#include "settings/files/CopySetDataModel.h"
+#include "settings/files/DefaultSettings.h"
+#include "support/TestMain.h"
+#include "tasks/TaskRoom.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+static constexpr DbIndex catalog = 2;
+
+/// Settings in files of the user's: defaults and copy sets.
+class SettingsFilesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanupTestCase();
+    void defaultsComeBackComplete();
+    void defaultsFitTheCamera();
+    void copySetsKeepTheirFiles();
+    void copySetsShareNoShortcut();
+    void aCopySetCopiesItsOptionsAndLayers();
+
+private:
+    static Settings exposure(double value)
+    {
+        Settings settings(true);
+        settings.mainLayer()->options->setDouble("exposureval", 0, value);
+        return settings;
+    }
+    static CopySetData *copySet(const QString &name, const QKeySequence &key = {})
+    {
+        auto *made = new CopySetData;
+        made->name = made->displayName = name;
+        made->settings = std::make_unique<Settings>(exposure(1));
+        made->shortcut = key;
+        return made;
+    }
+    static void touch(const QString &path, const QByteArray &content = "x")
+    {
+        QFile file(path);
+        QVERIFY(file.open(QIODevice::WriteOnly));
+        file.write(content);
+    }
+
+    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<UserFolder> m_user;
+};
+
+void SettingsFilesTest::initTestCase()
+{
+    buildOptionTables();
+    m_tasks = std::make_unique<TaskRoom>();
+    m_user = std::make_unique<UserFolder>();
+    m_user->start();
+    globals->defaultsFolder = globals->userHome + "/defaults/";
+    QDir().mkpath(globals->defaultsFolder);
+    QDir().mkpath(CopySetDataController::copySetHome());
+}
+
+void SettingsFilesTest::cleanupTestCase()
+{
+    CopySetHooks::instance() = {};
+    m_tasks.reset();
+    m_user.reset();
+}
+
+void SettingsFilesTest::defaultsComeBackComplete()
+{
+    const Settings saved = exposure(0.5);
+    QCOMPARE(saveDefaults(&saved, "DefaultRaw.xmp"), 0);
+    const Settings none(false);
+    QCOMPARE(saveDefaults(&none, "DefaultRaw.xmp"), -1);
+    Settings loaded(false);
+    QCOMPARE(loadDefaults(&loaded, "DefaultRaw.xmp"), 0);
+    QCOMPARE(loaded.mainLayer()->options->getDouble("exposureval"), 0.5);
+    QVERIFY(loaded.mainLayer()->options->contains("sat", 0));
+    QVERIFY(!loaded.mainLayer()->options->contains("autorotate", 0)); // belongs to the picture
+
+    touch(globals->defaultsFolder + "Empty.xmp", "");
+    touch(globals->defaultsFolder + "Damaged.xmp", "<x:xmpmeta");
+    for (const char *name : {"Empty.xmp", "Damaged.xmp", "Missing.xmp"})
+        QVERIFY2(loadDefaults(&loaded, name) != 0, name);
+}
+
+void SettingsFilesTest::defaultsFitTheCamera()
+{
+    CatalogTables &tables = CatalogTables::instance();
+    const auto photo = [&](const QString &reader, const QString &make, const QString &model, bool oddRow = false) {
+        MasterTableItem master;
+        master.id = tables.idTable.addID(IDTable::Master, catalog);
+        master.camera = reader;
+        tables.masterTable.addItem(master);
+        VersionTableItem version;
+        version.masterID = master.id;
+        tables.versionTable.addItem(version, catalog);
+        BSqlQuery query(catalog, true);
+        const auto file = [&](const QString &path, const QString &value, bool removed) {
+            MetaTableItem node;
+            node.path = "Root of All Meta;EXIF;" + path;
+            tables.metaDataTable.addPath(node, catalog);
+            query.exec("INSERT INTO Browse (id, childID, value, remove) VALUES (?, ?, ?, ?)", {node.id.id, version.id.id, value, removed});
+        };
+        if (!model.isEmpty())
+            file("Camera Make;" + make, model, false);
+        if (oddRow)
+            file("Camera Make", "Removed", true);
+        if (!make.isEmpty())
+            file("Camera Make", make, false);
+        return version.id;
+    };
+    const DbID odd = photo("NikonReader", "NIKON CORPORATION", "", true);
+    const DbID nikon = photo("NikonReader", "NIKON CORPORATION", "NIKON  D300", true);
+    const DbID other = photo("CanonReader", "Canon", "../Canon EOS 5D");
+    const DbID unknown = photo("CanonReader", "", "");
+    const DbID jpeg = photo("genericjpeg", "Canon", "../Canon EOS 5D");
+    const QList<DbID> all{odd, nikon, other, unknown, jpeg};
+
+    touch(globals->defaultsFolder + "DefaultRawNIKON_CORPORATION_NIKON_D300.xmp");
+    QMap<DbID, BString> names;
+    QVERIFY(defaultsNames(all, names));
+    QCOMPARE(names[nikon], BString("DefaultRawNIKON_CORPORATION_NIKON_D300.xmp"));
+    QCOMPARE(names[odd] + names[other] + names[unknown], BString("DefaultRaw.xmpDefaultRaw.xmpDefaultRaw.xmp"));
+    QCOMPARE(names[jpeg], BString("DefaultRendered.xmp"));
+
+    touch(globals->defaultsFolder + "ResetAllSettings.xmp");
+    touch(globals->defaultsFolder + "ResetAllSettingsRawCanon__Canon_EOS_5D.xmp");
+    QVERIFY(ResetAllSettingsNames(all, names));
+    QCOMPARE(names[other], BString("ResetAllSettingsRawCanon__Canon_EOS_5D.xmp"));
+    QCOMPARE(names[nikon] + names[jpeg], BString("ResetAllSettings.xmpResetAllSettings.xmp"));
+    QVERIFY(!defaultsNames({}, names));
+}
+
+void SettingsFilesTest::copySetsKeepTheirFiles()
+{
+    const QString home = CopySetDataController::copySetHome();
+    const auto files = [&] { return QDir(home).entryList(QDir::Files, QDir::Name); };
+    CopySetDataController controller;
+    CopySetData *soft = copySet("Portrait.soft", QKeySequence("Ctrl+Alt+P"));
+    soft->layers = CopySetData::HealLayer;
+    soft->settings->addLayer(SettingsLayer(OptionList(true), 1, 1))->name = "Façade 📷";
+    controller.addList({soft, copySet("a")});
+    touch(home + "/.hidden.xmp");
+    touch(home + "/foreign.xmp");
+
+    CopySetDataController second;
+    QCOMPARE(second.count(), 2);
+    QCOMPARE(second.getData(1)->name, QString("Portrait.soft"));
+    QCOMPARE(second.getData(1)->shortcut, QKeySequence("Ctrl+Alt+P"));
+    QCOMPARE(second.getData(1)->layers, CopySetData::HealLayer);
+    QCOMPARE(second.getData(1)->settings->layerByID(1)->name, BString("Façade 📷"));
+
+    // Renamed, but the new file can't be written: the old one stays.
+    auto *renamed = new CopySetData;
+    second.getData(1)->copy(renamed);
+    renamed->name = "no/such/folder";
+    second.addList({renamed});
+    QVERIFY(files().contains("Portrait.soft.xmp") && files().contains("a.xmp"));
+    QVERIFY(renamed->modified);
+    controller.load();
+    renamed = new CopySetData;
+    controller.getData(1)->copy(renamed);
+    renamed->name = "New";
+    controller.addList({renamed});
+    QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp"}));
+    controller.addList({});
+}
+
+void SettingsFilesTest::copySetsShareNoShortcut()
+{
+    QWidget window;
+    QString question;
+    CopySetDataController controller;
+    CopySetHooks &hooks = CopySetHooks::instance();
+    hooks.window = &window;
+    hooks.hotkeyInUse = [&](const QKeySequence &key, QString &holder) {
+        return controller.hotkeyInUse(key, holder) || (key == QKeySequence("Ctrl+O") && (holder = "Open", true));
+    };
+    hooks.askToReplace = [&](const QString &text) {
+        question = text;
+        return true;
+    };
+    hooks.takeHotkeyFrom = [&](const QString &holder) { controller.setHotkeyForCopySet(holder.section('|', 1), {}); };
+
+    const QKeySequence key("Ctrl+Alt+1");
+    controller.addList({copySet("a", key), copySet("b", key), copySet("c", QKeySequence("Ctrl+O"))});
+    QString holder;
+    QVERIFY(controller.hotkeyInUse(key, holder));
+    QCOMPARE(holder, QString("CopySet|a"));
+    QVERIFY(controller.getData(1)->shortcut.isEmpty() && controller.getData(2)->shortcut.isEmpty());
+    QVERIFY(controller.setCopySetHotkey(key, controller.getData(0), true)); // its own key isn't in its way
+
+    QList<CopySetData *> copies{copySet("a", key), copySet("b")};
+    controller.setEditList(&copies);
+    CopySetDataModel model(&controller);
+    model.addList(&copies);
+    QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+1"));
+    QCOMPARE(question, QString("This shortcut is already assigned to a"));
+    QVERIFY(copies[0]->shortcut.isEmpty() && copies[1]->shortcut == key && copies[1]->modified);
+    QCOMPARE(controller.getData(0)->shortcut, key); // nothing is registered until the copies are saved
+    controller.setEditList(nullptr);
+    controller.addList(copies);
+    QVERIFY(controller.getData(1)->registeredShortcut());
+    controller.addList({});
+    hooks = {};
+}
+
+void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
+{
+    auto edited = std::make_shared<Settings>(exposure(2));
+    edited->mainLayer()->options->setInt("sat", 0, 9);
+    edited->addLayer(SettingsLayer(OptionList(true), 1, 1));
+    edited->addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
+    const std::unique_ptr<CopySetData> set(copySet("a"));
+    set->layers = CopySetData::HealLayer;
+    set->trigger(); // nothing is being edited
+    CopySetHooks::instance().editedSettings = [&] { return edited; };
+    set->trigger();
+
+    Settings pasted(false);
+    QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
+    QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
+    QCOMPARE(pasted.mainLayer()->options->count(), 1);
+    QCOMPARE(pasted.layersByID.size(), 2u);
+    QVERIFY(pasted.layerByID(SettingsLayer::healID));
+}
+
+GLINTMARK_TEST(SettingsFilesTest)
+#include "SettingsFilesTest.moc"
