@@ -38,19 +38,6 @@ DbID ImportPreviewTable::grabNextVersion()
     return grabNextVersions(1).value(0);
 }
 
-bool ImportPreviewTable::removeVersions(const QList<DbID> &versions)
-{
-    BSqlQuery query(previewQueueRoot(), true);
-    query.connection->transaction(false);
-    for (const DbID &version : versions) {
-        if (!remove(query, version)) {
-            query.rollback();
-            return false;
-        }
-    }
-    return query.commit();
-}
-
 bool ImportPreviewTable::removeAll(const QUuid &jobUid)
 {
     BSqlQuery query(previewQueueRoot(), true);

@@ -19,7 +19,7 @@ public:
     QList<DbID> grabNextVersions(int limit) { return grab(limit); }
     bool removeVersion(const DbID &version) { return removeVersions({version}); }
     /// All or none.
-    bool removeVersions(const QList<DbID> &versions);
+    bool removeVersions(const QList<DbID> &versions) { return removeAllOf(versions); }
     /// What waits for a job.
     bool removeAll(const QUuid &jobUid);
     bool containVersion(const DbID &version) const;

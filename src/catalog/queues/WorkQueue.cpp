@@ -42,6 +42,8 @@ bool WorkQueue::add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) c
 QList<DbID> WorkQueue::grab(int limit) const
 {
     QList<DbID> rows;
+    if (limit <= 0)
+        return rows;
     DbManager *const manager = DbManager::instance();
     const QStringList guids = manager->workingCatalogs();
     BSqlQuery query(manager->rootConnection(), true);
@@ -62,11 +64,21 @@ QList<DbID> WorkQueue::grab(int limit) const
     return query.commit() ? rows : QList<DbID>();
 }
 
-bool WorkQueue::remove(BSqlQuery &query, const DbID &row) const
+bool WorkQueue::removeAllOf(const QList<DbID> &rows) const
 {
-    const QVariantList key{guidText(row), row.id};
-    return run(query, QStringLiteral("DELETE FROM %1 WHERE db = ? AND id = ? AND inflight != 2").arg(tableName()), key)
-        && run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE db = ? AND id = ?").arg(tableName()), key);
+    if (rows.isEmpty())
+        return true;
+    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    query.connection->transaction(false);
+    for (const DbID &row : rows) {
+        const QVariantList key{guidText(row), row.id};
+        if (!run(query, QStringLiteral("DELETE FROM %1 WHERE db = ? AND id = ? AND inflight != 2").arg(tableName()), key)
+            || !run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE db = ? AND id = ?").arg(tableName()), key)) {
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
 }
 
 int WorkQueue::count() const

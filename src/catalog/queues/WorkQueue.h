@@ -29,7 +29,8 @@ protected:
     /// True when the row waits now because of this call. Failures are logged.
     bool add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const;
     QList<DbID> grab(int limit) const;
-    bool remove(BSqlQuery &query, const DbID &row) const;
+    /// Those that were queued again wait once more.
+    bool removeAllOf(const QList<DbID> &rows) const;
     bool resetInFlight() const;
 
     static QString guidText(const DbID &row);

@@ -14,12 +14,6 @@ bool XmpExportTable::addMasters(const QList<DbID> &masters, bool tmp)
     return query.commit() && !failed;
 }
 
-bool XmpExportTable::removeMaster(const DbID &master)
-{
-    BSqlQuery query(DbManager::instance()->rootConnection(), true);
-    return remove(query, master);
-}
-
 bool XmpExportTable::removeAll()
 {
     BSqlQuery query(DbManager::instance()->rootConnection(), true);

@@ -1,0 +1,50 @@
+#include "catalog/jobs/CatalogChores.h"
+
+#include "core/values/BError.h"
+#include "tasks/assets/Asset.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+namespace {
+
+class Chore : public Asset
+{
+public:
+    explicit Chore(std::function<void()> work) : Asset(nullptr, s_allocator), m_work(std::move(work)) {}
+
+    TMResource *resource() const override { return ResourceManager::io(); }
+    bool valid() override { return m_done; }
+    TMReturnStatus run() override
+    {
+        try {
+            m_work();
+        } catch (const BError &error) { // the catalog has gone meanwhile
+            error.printMessage();
+        }
+        std::unique_lock lock(*waitList());
+        m_done = true;
+        waitList()->setError(0);
+        return {TMReturnStatus::Done, lock.release()};
+    }
+
+private:
+    const std::function<void()> m_work;
+    bool m_done = false;
+};
+
+}
+
+void CatalogChores::run(std::function<void()> work, std::function<void()> then)
+{
+    const BaseAssetPtr chore(new Chore(std::move(work)));
+    m_running.insert(chore, std::move(then));
+    addAsset(chore, 0);
+    startAsset(chore);
+}
+
+void CatalogChores::assetComplete(const BaseAssetPtr &chore, int)
+{
+    const std::function<void()> then = m_running.take(chore);
+    removeAsset(chore);
+    if (then)
+        then();
+}

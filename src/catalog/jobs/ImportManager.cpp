@@ -1,0 +1,115 @@
+#include "catalog/jobs/ImportManager.h"
+
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
+#include "tasks/Sole.h"
+
+std::function<BaseAssetPtr(const QUuid &job)> ImportManager::s_makeImport;
+std::function<void(const BaseAssetPtr &import)> ImportManager::s_cancelImport;
+
+static constexpr int topPriority = 1000;
+static constexpr int tmpJobsAtOnce = 2;
+
+static constinit Sole<ImportManager> s_importManager;
+
+ImportManager *ImportManager::instance()
+{
+    return s_importManager.get();
+}
+
+void ImportManager::destroy()
+{
+    ImportJobTable::s_jobAdded = nullptr;
+    s_importManager.destroy();
+}
+
+void ImportManager::init()
+{
+    setBasePriority(120000);
+    ImportJobTable::s_jobAdded = [this] { jobAdded(); };
+    connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
+    emit fireJob();
+}
+
+void ImportManager::jobAdded()
+{
+    emit fireJob();
+}
+
+void ImportManager::doJobAdded()
+{
+    const auto jobs = std::make_shared<QList<ImportJobTable::ImportJob>>();
+    m_chores.run([jobs] { *jobs = CatalogTables::instance().importJobTable.jobs(-1); }, [this, jobs] { startJobs(*jobs); });
+}
+
+void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
+{
+    for (const ImportJobTable::ImportJob &job : jobs) {
+        const auto tmpRunning = std::count_if(m_running.cbegin(), m_running.cend(), [](const Running &running) { return running.tmp; });
+        if (!s_makeImport || m_running.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
+            continue;
+        const BaseAssetPtr import = s_makeImport(job.uid);
+        m_running.insert(job.uid, {import, job.tmp});
+        addAsset(import, job.uid == m_topJob ? topPriority : 0);
+        startAsset(import);
+    }
+}
+
+void ImportManager::setTopJob(const QUuid &job)
+{
+    if (const BaseAssetPtr last = m_running.value(m_topJob).import)
+        setPriority(last, 0);
+    m_topJob = job;
+    if (const BaseAssetPtr top = m_running.value(job).import)
+        setPriority(top, topPriority);
+}
+
+void ImportManager::cancelJob(const QUuid &job)
+{
+    const BaseAssetPtr import = m_running.value(job).import;
+    if (!import)
+        return;
+    m_cancelled.insert(job);
+    if (s_cancelImport)
+        s_cancelImport(import);
+}
+
+void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
+{
+    const auto found = std::find_if(m_running.begin(), m_running.end(), [&](const Running &running) { return running.import == import; });
+    if (found == m_running.end())
+        return;
+    const QUuid uid = found.key();
+    const bool failed = status != 0 && !m_cancelled.remove(uid);
+    // The entry stays until the job's rows are gone, or it would start again.
+    found->import = nullptr;
+    found->tmp = false;
+    removeAsset(import);
+    if (status == BError::NoDatabaseConnection)
+        return;
+
+    struct End
+    {
+        QString catalog;
+        QPair<int, int> progress;
+    };
+    const auto end = std::make_shared<End>();
+    const auto removeRows = [uid, end] {
+        CatalogTables &tables = CatalogTables::instance();
+        const ImportJobTable::ImportJob job = tables.importJobTable.job(uid);
+        *end = {DbManager::instance()->spec(job.db).name, tables.importMasterTable.getProgress(uid)};
+        tables.importMasterTable.removeMasters(uid);
+        tables.importJobTable.removeJob({uid, 0, {}, false, {}});
+    };
+    m_chores.run(removeRows, [this, uid, end, failed] {
+        m_running.remove(uid);
+        emit fireJob();
+        if (failed)
+            CatalogHooks::instance().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
+                                                            .arg(end->catalog)
+                                                            .arg(end->progress.second - end->progress.first)
+                                                            .arg(end->progress.second));
+    });
+}

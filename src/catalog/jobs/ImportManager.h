@@ -1,0 +1,55 @@
+#pragma once
+
+#include "catalog/jobs/CatalogChores.h"
+#include "catalog/queues/ImportJobTable.h"
+
+#include <QMap>
+#include <QObject>
+#include <QSet>
+
+/// Runs the import jobs of the root database, each as one asset: all at once, but at most two of those that bring browsed
+/// folders into the cache. When one has ended its rows go, unless its catalog failed it: then it goes on at the next start.
+/// Belongs to the GUI thread, except jobAdded().
+class ImportManager : public QObject, public AssetRequestor
+{
+    Q_OBJECT
+
+public:
+    static ImportManager *instance();
+    static void destroy();
+
+    /// Starts what is left from the last run, and from then on what is added.
+    void init();
+    void jobAdded();
+    /// The job that the user waits for goes first, also if it starts only later.
+    void setTopJob(const QUuid &job);
+    void cancelJob(const QUuid &job);
+
+    void assetComplete(const BaseAssetPtr &import, int status) override;
+
+    /// Makes the asset that runs a job, and asks it to stop. Set by the import's room.
+    static std::function<BaseAssetPtr(const QUuid &job)> s_makeImport;
+    static std::function<void(const BaseAssetPtr &import)> s_cancelImport;
+
+public slots:
+    void doJobAdded();
+
+signals:
+    void fireJob();
+
+private:
+    template <class> friend class Sole;
+    struct Running
+    {
+        BaseAssetPtr import; ///< null once it has ended
+        bool tmp = false;
+    };
+
+    ImportManager() = default;
+    void startJobs(const QList<ImportJobTable::ImportJob> &jobs);
+
+    CatalogChores m_chores;
+    QMap<QUuid, Running> m_running;
+    QSet<QUuid> m_cancelled;
+    QUuid m_topJob;
+};

@@ -1,0 +1,137 @@
+#include "support/TestMain.h"
+
+#include "UserFolder.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
+#include "tasks/TaskRoom.h"
+#include "tasks/assets/Asset.h"
+
+#include <QSet>
+
+/// What starts the work that waits in the root database, and clears up behind it.
+class JobsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_tasks = std::make_unique<TaskRoom>();
+        m_user = std::make_unique<UserFolder>();
+        m_user->start();
+    }
+    void cleanup()
+    {
+        m_tasks->endAllWork();
+        ImportManager::s_makeImport = nullptr;
+        XmpManager::s_makeWriter = nullptr;
+        ImportManager::destroy();
+        XmpManager::destroy();
+        m_user.reset();
+        m_tasks.reset();
+    }
+
+    void importsRunAndGo()
+    {
+        struct Started
+        {
+            QUuid job;
+            AssetPtr<Work> import;
+        };
+        QList<Started> started;
+        ImportManager::s_makeImport = [&](const QUuid &job) {
+            started.append({job, new Work(false)});
+            return started.last().import;
+        };
+        ImportJobTable &jobs = CatalogTables::instance().importJobTable;
+        const QUuid catalog = DbManager::instance()->guid(2);
+        const QList<QUuid> uids{QUuid::createUuid(), QUuid::createUuid(), QUuid::createUuid(), QUuid::createUuid()};
+        jobs.createJob({{}, 0, catalog, false, ""}, uids[0]);
+        ImportManager *const manager = ImportManager::instance();
+        manager->setTopJob(uids[1]);
+        manager->init();
+        for (int i = 1; i < 4; ++i) // browsed folders: two at once
+            jobs.createJob({{}, 0, catalog, true, ""}, uids[i]);
+        QTRY_COMPARE(started.size(), 3);
+        QCOMPARE(started[1].import->priority(), 121000);
+        CatalogTables::instance().importMasterTable.addMasters({{uids[1], "/a"}, {uids[1], "/b"}});
+
+        started[1].import->end(1);
+        QTRY_COMPARE(started.size(), 4);
+        QCOMPARE(started[3].job, uids[3]);
+        QCOMPARE(jobs.jobs(-1).size(), 3);
+        QCOMPARE(m_user->messages.size(), 1);
+        QVERIFY2(m_user->messages[0].contains("2 of 2"), qPrintable(m_user->messages[0]));
+
+        // Failed by its catalog: it goes on at the next start, and not before.
+        started[0].import->end(BError::NoDatabaseConnection);
+        started[2].import->end(0);
+        QTRY_COMPARE(jobs.jobs(-1).size(), 2);
+        manager->jobAdded();
+        QTest::qWait(50);
+        QCOMPARE(started.size(), 4);
+        started[3].import->end(0);
+        QTRY_COMPARE(jobs.jobs(-1).size(), 1);
+        QCOMPARE(jobs.jobs(-1)[0].uid, uids[0]);
+        QCOMPARE(m_user->messages.size(), 1);
+    }
+
+    void sidecarsAreWrittenOneAtATime()
+    {
+        QList<quint64> written;
+        AssetPtr<Work> held;
+        XmpManager::s_makeWriter = [&](const DbID &master, bool own) {
+            written.append(own ? master.id : 0);
+            held = new Work(written.size() != 30);
+            return held;
+        };
+        XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
+        QList<DbID> masters;
+        for (quint64 id = 1; id <= 45; ++id)
+            masters.append({2, id});
+        QVERIFY(queue.addMasters(masters, false));
+        XmpManager *const manager = XmpManager::instanceZoltri();
+        manager->init();
+        QTRY_COMPARE(written.size(), 30);
+        QVERIFY(queue.addMasters({{2, 30}}, false)); // changed while it is being written
+        held->end(0);
+        QTRY_COMPARE(queue.count(), 0);
+        QTRY_COMPARE(manager->remaining(), 0);
+        QCOMPARE(written.size(), 46);
+        QCOMPARE(written.count(30), 2);
+        QCOMPARE(manager->completed(), 46);
+        QVERIFY(m_user->messages.isEmpty());
+    }
+
+private:
+    /// Ends at once, or when it is told to.
+    class Work : public Asset
+    {
+    public:
+        explicit Work(bool atOnce) : Asset(nullptr, s_allocator), m_status(atOnce ? 0 : -1) {}
+        TMResource *resource() const override { return ResourceManager::cpu(); }
+        bool valid() override { return m_done; }
+        void end(int status) { m_status = status; }
+        TMReturnStatus run() override
+        {
+            while (m_status < 0 && priority() >= 0)
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            std::unique_lock lock(*waitList());
+            m_done = true;
+            waitList()->setError(m_status);
+            return {TMReturnStatus::Done, lock.release()};
+        }
+
+    private:
+        std::atomic<int> m_status;
+        std::atomic<bool> m_done = false;
+    };
+
+    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<UserFolder> m_user;
+};
+
+GLINTMARK_TEST(JobsTest)
+#include "JobsTest.moc"
