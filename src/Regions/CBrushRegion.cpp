@@ -2,7 +2,6 @@
 
 #include "options/list/ValueText.h"
 
-#include <QImage>
 #include <QPainter>
 
 void CBrushRegion::addStroke(const QList<QPoint> &points)
@@ -38,24 +37,14 @@ QPainterPath CBrushRegion::outline() const
     return path;
 }
 
-QImage CBrushRegion::createSourceAlphaImg() const
+void CBrushRegion::paintMask(QPainter &painter) const
 {
-    const QRect bounds = boundingRect().toRect();
-    if (bounds.isEmpty())
-        return {};
-    QImage mask(bounds.size(), QImage::Format_Grayscale8);
-    if (mask.isNull())
-        return mask;
-    mask.fill(0);
-    QPainter painter(&mask);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.translate(pos() - bounds.topLeft());
+    painter.translate(pos());
     for (const Stroke &stroke : m_strokes) {
         QColor color = stroke.mode == Normal ? Qt::white : Qt::black;
         color.setAlphaF(float(qBound(0.0, stroke.intensity, 1.0)));
         painter.strokePath(strokeLine(stroke), QPen(color, stroke.size, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     }
-    return mask;
 }
 
 void CBrushRegion::applyTransform(const QTransform &transform)
@@ -66,6 +55,7 @@ void CBrushRegion::applyTransform(const QTransform &transform)
         for (QPoint &point : stroke.points)
             point = transform.map(old + point) - pos();
     }
+    resetCacheID();
 }
 
 void CBrushRegion::scale(double factor)
@@ -104,4 +94,5 @@ void CBrushRegion::readShape(const RegionFields &fields)
         m_strokes.append({points, qBound(1, text.section(u' ', 1, 1).toInt(), 400), numberFromText(text.section(u' ', 2, 2)),
                           text.startsWith(u'1') ? Eraser : Normal});
     }
+    resetCacheID();
 }

@@ -43,7 +43,7 @@ public:
     bool doesShowStrokes() const { return m_showStrokes; }
     void setShowStrokes(bool show) { m_showStrokes = show; }
 
-    QImage createSourceAlphaImg() const override;
+    void paintMask(QPainter &painter) const override;
     void applyTransform(const QTransform &transform) override;
 
 protected:

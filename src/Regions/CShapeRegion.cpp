@@ -1,7 +1,11 @@
 #include "Regions/CShapeRegion.h"
 
+#include "Regions/FeatheredMask.h"
+
 #include <QImage>
 #include <QPainter>
+
+CShapeRegion::CShapeRegion() { resetCacheID(); }
 
 void CShapeRegion::setPos(QPoint pos)
 {
@@ -48,6 +52,12 @@ void CShapeRegion::scale(double factor)
     for (QPoint &point : m_points)
         point = (QPointF(point) * factor).toPoint();
     m_featherRadius = qMax(2, qRound(m_featherRadius * factor));
+    resetCacheID();
+}
+
+void CShapeRegion::paintMask(QPainter &painter) const
+{
+    painter.fillPath(outline().translated(m_pos), Qt::white);
 }
 
 QImage CShapeRegion::createSourceAlphaImg() const
@@ -55,15 +65,29 @@ QImage CShapeRegion::createSourceAlphaImg() const
     const QRect bounds = boundingRect().toRect();
     if (bounds.isEmpty())
         return {};
-    QImage mask(bounds.size(), QImage::Format_Mono);
+    const bool lightStrokes = type() == Brush;
+    QImage mask(bounds.size(), lightStrokes ? QImage::Format_Grayscale8 : QImage::Format_Mono);
     if (mask.isNull())
         return mask;
-    mask.setColorTable({qRgb(0, 0, 0), qRgb(255, 255, 255)});
+    if (!lightStrokes)
+        mask.setColorTable({qRgb(0, 0, 0), qRgb(255, 255, 255)});
     mask.fill(0);
     QPainter painter(&mask);
-    painter.translate(m_pos - bounds.topLeft());
-    painter.fillPath(outline(), Qt::white);
+    painter.setRenderHint(QPainter::Antialiasing, lightStrokes);
+    painter.translate(-bounds.topLeft());
+    paintMask(painter);
     return mask;
+}
+
+void CShapeRegion::resetCacheID()
+{
+    m_cacheID = QUuid::createUuid();
+    m_mask = std::make_shared<FeatheredMask>();
+}
+
+void CShapeRegion::maskRow(QPointF first, QPointF step, int count, quint16 *values) const
+{
+    m_mask->row(*this, first, step, count, values);
 }
 
 BString CShapeRegion::getCacheID() const
@@ -101,6 +125,7 @@ void CShapeRegion::readShape(const RegionFields &fields)
     setPos(RegionTexts::point(fields, "pos", m_pos));
     setFeatherRadius(fields.number("feather", m_featherRadius));
     m_points = RegionTexts::toPoints(fields.find("points").value_or(QString()));
+    resetCacheID();
 }
 
 QPainterPath CPolygonRegion::outline() const

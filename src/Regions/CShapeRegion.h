@@ -6,13 +6,17 @@
 #include <QPainterPath>
 #include <QUuid>
 
+class FeatheredMask;
 class QImage;
+class QPainter;
 
 /// A region whose mask is drawn with hard edges and then blurred by the feather radius. The result is kept under the
 /// region's cache ID, which changes with the shape.
 class CShapeRegion : public SettingsRegion
 {
 public:
+    CShapeRegion();
+
     /// The points are relative to it.
     QPoint pos() const { return m_pos; }
     void setPos(QPoint pos);
@@ -29,14 +33,18 @@ public:
     /// A copy for a picture of which each side is halved `mip` times.
     std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
     /// The hard mask over boundingRect(): 1 bit a pixel, or 8 where strokes overlap lightly. Null for an empty shape.
-    virtual QImage createSourceAlphaImg() const;
+    QImage createSourceAlphaImg() const;
 
     BString getCacheID() const;
     /// All that the mask depends on, as a text.
     BString getCacheString() const;
-    void resetCacheID() { m_cacheID = QUuid::createUuid(); }
+    void resetCacheID();
 
     void applyTransform(const QTransform &transform) override;
+    QRectF maskBounds() const override { return boundingRect(); }
+    void maskRow(QPointF first, QPointF step, int count, quint16 *values) const override;
+    /// Draws the hard mask in white on black, in pixels of the picture.
+    virtual void paintMask(QPainter &painter) const;
 
 protected:
     /// The outline relative to the position.
@@ -52,7 +60,8 @@ private:
     QPoint m_pos;
     int m_featherRadius = 40;
     int m_mip = 0;
-    QUuid m_cacheID = QUuid::createUuid();
+    QUuid m_cacheID;
+    std::shared_ptr<FeatheredMask> m_mask; // shared by copies of the same shape
 };
 
 class CPolygonRegion : public CShapeRegion

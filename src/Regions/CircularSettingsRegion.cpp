@@ -1,5 +1,7 @@
 #include "Regions/CircularSettingsRegion.h"
 
+#include <cmath>
+
 void CircularSettingsRegion::setRadii(int inner, int outer)
 {
     m_innerRadius = qBound(0, inner, 1 << 20);
@@ -22,6 +24,22 @@ void CircularSettingsRegion::loadPrefs()
 void CircularSettingsRegion::applyTransform(const QTransform &transform)
 {
     center = transform.map(center);
+}
+
+QRectF CircularSettingsRegion::maskBounds() const
+{
+    const QPoint reach(m_outerRadius, m_outerRadius);
+    return QRectF(QPointF(center - reach), QPointF(center + reach));
+}
+
+void CircularSettingsRegion::maskRow(QPointF first, QPointF step, int count, quint16 *values) const
+{
+    const double slope = 1.0 / (m_outerRadius - m_innerRadius);
+    for (int i = 0; i < count; ++i) {
+        const QPointF from = first + i * step - center;
+        const double inside = qBound(0.0, (m_outerRadius - std::hypot(from.x(), from.y())) * slope, 1.0);
+        values[i] = quint16(65535 * inside * inside * (3 - 2 * inside) + 0.5); // no edge where the feather begins or ends
+    }
 }
 
 void CircularSettingsRegion::writeShape(RegionFields &fields) const

@@ -20,6 +20,8 @@ public:
     void savePrefs(int what) const override;
     void loadPrefs() override;
     void applyTransform(const QTransform &transform) override;
+    QRectF maskBounds() const override;
+    void maskRow(QPointF first, QPointF step, int count, quint16 *values) const override;
 
 protected:
     void startAsClone() { setRadii(25, 45); }

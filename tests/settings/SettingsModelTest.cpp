@@ -1,6 +1,7 @@
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/tables/MetaDataTable.h"
+#include "core/image/BImage.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/Tables.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -34,6 +35,7 @@ private slots:
     void strangePackets();
     void metadataNodes();
     void masksOfShapes();
+    void masksJoin();
 
 private:
     /// A main layer with options, a layer 3 above it with two regions, and a switched-off layer 5.
@@ -386,6 +388,44 @@ void SettingsModelTest::masksOfShapes()
     const QPoint corner = brush.boundingRect().topLeft().toPoint();
     QCOMPARE(qGray(painted.pixel(QPoint(60, 50) - corner)), 255);
     QCOMPARE(qGray(painted.pixel(QPoint(100, 50) - corner)), 0);
+}
+
+/// On a picture at half size that was moved by 10 pixels.
+void SettingsModelTest::masksJoin()
+{
+    BImage alpha(1, 100, 80, 1, 2, true, 8);
+    const QTransform toAlpha = QTransform::fromTranslate(10, 0).scale(0.5, 0.5);
+    const auto at = [&](int x, int y) { return alpha.origin16[y * (alpha.rowBytes / 2) + x]; };
+
+    CircularSettingsRegion circle;
+    circle.center = {0, 40}; // at (10, 20)
+    circle.setRadii(20, 40);
+    alpha.clear(0, 0, 0);
+    circle.joinMask(alpha, toAlpha, 0.5, false);
+    QCOMPARE(at(10, 20), 32768);
+    QCOMPARE(at(-8, 20), at(27, 20)); // into the padding
+    QVERIFY(at(-4, 20) > 0 && at(-4, 20) < 32768);
+    QCOMPARE(at(31, 20), 0);
+
+    CPolygonRegion square; // (40, 20) to (80, 60) in the image
+    square.setFeatherRadius(8);
+    square.setPos({60, 40});
+    for (const QPoint corner : {QPoint(0, 0), QPoint(80, 0), QPoint(80, 80), QPoint(0, 80)})
+        square.addPoint(corner, -1);
+    square.joinMask(alpha, toAlpha, 1, false);
+    QCOMPARE(at(60, 40), 65535);
+    QVERIFY(std::abs(at(39, 40) + at(40, 40) - 65535) < 3000); // the edge lies amid the feather
+    QCOMPARE(at(35, 40), 0);
+    QCOMPARE(at(10, 20), 32768);
+
+    const std::unique_ptr<SettingsRegion> hole = square.duplicate();
+    hole->setBlendMode(SettingsRegion::Subtractive);
+    hole->joinMask(alpha, toAlpha, 1, false);
+    QCOMPARE(at(60, 40), 0);
+    alpha.clear(65535, 0, 0);
+    square.joinMask(alpha, toAlpha, 1, true);
+    QCOMPARE(at(60, 40), 0);
+    QCOMPARE(at(5, 5), 65535);
 }
 
 GLINTMARK_TEST(SettingsModelTest)

@@ -6,6 +6,7 @@
 #include "tasks/scheduler/TMReturnStatus.h"
 
 #include <QList>
+#include <QRectF>
 
 #include <memory>
 #include <optional>
@@ -75,9 +76,17 @@ public:
     virtual void applyTransform(const QTransform &transform) = 0;
     bool operator==(const SettingsRegion &other) const { return toString() == other.toString(); }
 
-    // Masks on tiles, defined with the tiles in Pipe
+    // The mask, in pixels of the picture as it was shot
+    /// Nothing lies outside.
+    virtual QRectF maskBounds() const = 0;
+    /// Its values, 0 to 65535, along a line of points.
+    virtual void maskRow(QPointF first, QPointF step, int count, quint16 *values) const = 0;
+    /// Joins the mask to a one-plane 16-bit image, with padding, to whose pixels `toAlpha` leads. The image begins with 0
+    /// everywhere, or inverted with full effect, which is `opacity`.
+    void joinMask(BImage &alpha, const QTransform &toAlpha, double opacity, bool invert) const;
+
+    // The same on tiles, defined with them in Pipe
     bool alphaInTile(StackTile &tile, const SettingsLayer *layer, const PipeSettings &pipe) const;
-    /// Joins the region's mask to what the layer's 16-bit alpha image holds.
     TMReturnStatus renderAlpha(StackTile &tile, BImage *alpha, const PipeSettings &pipe, bool invert,
                                const SettingsLayer *layer) const;
     /// The assets that the mask needs.
