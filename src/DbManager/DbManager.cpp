@@ -143,8 +143,7 @@ void DbManager::loadPathRemappings(DbIndex index)
 
 void DbManager::idle()
 {
-    const std::unique_lock opening(m_openLock, std::try_to_lock);
-    if (!opening)
+    if (m_opening)
         return;
     for (DbIndex index = 1; index < specCount(); ++index)
         if (DbConnection *const catalog = connection(index))

@@ -135,7 +135,7 @@ private:
 
     SimpleDbConnection m_rootDb;
     QTimer m_idleTimer;
-    std::mutex m_openLock; ///< held while a catalog is opened, so that idle() never meets half a slot
+    int m_opening = 0; ///< a message may let the timer in while a catalog is half open
 
     /// Guards what follows, for a few lines at a time.
     mutable std::mutex m_specLock;

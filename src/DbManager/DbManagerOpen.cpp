@@ -9,6 +9,7 @@
 #include "core/values/BError.h"
 
 #include <QFileInfo>
+#include <QScopedValueRollback>
 
 #include <sys/stat.h>
 
@@ -131,7 +132,7 @@ DbIndex DbManager::reopenSlot(DbIndex index)
 
 DbIndex DbManager::open(quint64 id)
 {
-    const std::lock_guard opening(m_openLock);
+    const QScopedValueRollback opening(m_opening, m_opening + 1);
     Opening known;
     DbSpec &spec = known.spec;
     {
@@ -168,7 +169,7 @@ DbIndex DbManager::open(quint64 id)
 
 DbIndex DbManager::open(const BString &path, bool registerIfNew)
 {
-    const std::lock_guard opening(m_openLock);
+    const QScopedValueRollback opening(m_opening, m_opening + 1);
     return openFolder(path, registerIfNew, false);
 }
 
@@ -234,7 +235,7 @@ quint64 DbManager::registerCatalog(const DbSpec &spec)
 DbIndex DbManager::open(const BString &localName, const BString &name, const QUuid &guid, const BString &url,
                         bool registerInRoot, bool keepOpen, bool create)
 {
-    const std::lock_guard opening(m_openLock);
+    const QScopedValueRollback opening(m_opening, m_opening + 1);
     if (create && QFileInfo::exists(CatalogFolder(url).file(CatalogFolder::mainFile)))
         return openFolder(url, registerInRoot, keepOpen);
     if (const DbIndex open = slotOfFolder(url))

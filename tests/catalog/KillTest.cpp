@@ -1,6 +1,8 @@
 #include "support/TestMain.h"
 
 #include "FourNumbers.h"
+#include "UserFolder.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "tasks/requestors/AssetHub.h"
 
@@ -58,6 +60,47 @@ private slots:
         qInfo("%d kills, %d of them while a commit was under way", kills, inCommit);
     }
 
+    /// The same with what the program writes, and the whole start after each crash.
+    void mastersComeWithAllTheirRows()
+    {
+        UserFolder user;
+        user.start();
+        user.stop();
+        void *const shared = mmap(nullptr, sizeof(std::atomic<qint64>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+        auto *const reported = new (shared) std::atomic<qint64>(0);
+        const int kills = FourNumbers::environmentNumber("GLINTMARK_KILLS", 12) / 3;
+        for (int kill = 0; kill < kills && !QTest::currentTestFailed(); ++kill) {
+            const qint64 before = *reported;
+            const pid_t writer = fork();
+            if (writer == 0)
+                addMastersForEver(user, *reported);
+            while (*reported == before)
+                std::this_thread::sleep_for(std::chrono::microseconds(100));
+            std::this_thread::sleep_for(std::chrono::microseconds(QRandomGenerator::global()->bounded(40'000)));
+            ::kill(writer, SIGKILL);
+            waitpid(writer, nullptr, 0);
+
+            user.start();
+            QCOMPARE(user.messages, QStringList());
+            {
+                BSqlQuery query(2, false);
+                QVERIFY(query.exec("SELECT (SELECT count(*) FROM MasterFile), (SELECT count(*) FROM Master), (SELECT count(*) FROM "
+                                   "Version v JOIN Settings s ON s.id = v.settingID JOIN Thumb t ON t.id = v.thumbID), (SELECT "
+                                   "count(*) FROM Container)"));
+                QVERIFY(query.next());
+                const qint64 found = qint64(query.number(0));
+                for (int column = 1; column < 4; ++column)
+                    QCOMPARE(qint64(query.number(column)), found);
+                QVERIFY(found == *reported || found == *reported + 1);
+                *reported = found;
+                QVERIFY(query.exec("PRAGMA integrity_check") && query.next());
+                QCOMPARE(query.text(0), QStringLiteral("ok"));
+            }
+            user.stop();
+        }
+        munmap(shared, sizeof(std::atomic<qint64>));
+    }
+
     void aFullDiskTearsNothing()
     {
         QTemporaryDir place;
@@ -100,6 +143,31 @@ private slots:
     }
 
 private:
+    [[noreturn]] static void addMastersForEver(UserFolder &user, std::atomic<qint64> &reported)
+    {
+        user.start();
+        CatalogTables &t = CatalogTables::instance();
+        for (;;) {
+            BSqlTransaction transaction(2, true);
+            transaction.transaction();
+            PathTableItem path;
+            const BString name = QString::number(reported);
+            SettingsTableItem settings;
+            VersionTableItem version;
+            ContainerItem folder;
+            ContainerChildItem entry;
+            version.settingID = t.settingsTable.addSettings(settings, 2);
+            version.thumbID = t.thumbTable.addThumb(QByteArray(20'000, 'x'), 2);
+            if (!t.pathTable.getItemOrAdd(path, 2, "/photos") || !t.masterTable.getItemOrAdd(name, "/photos", "", path.id, {}).isNew
+                || !t.versionTable.addItem(version, 2))
+                _exit(1);
+            entry.childID = version.id;
+            if (!t.containerTable.addChildItem(folder, entry) || !transaction.commit())
+                _exit(2);
+            ++reported;
+        }
+    }
+
     [[noreturn]] static void writeForEver(const QString &folder, std::atomic<qint64> &reported)
     {
         ThreadedDbConnection catalog(folder, FourNumbers::station, false);

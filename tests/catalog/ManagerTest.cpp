@@ -167,6 +167,29 @@ private slots:
         QCOMPARE(manager->firstSpec().guid, catalog.guid);
     }
 
+    void theCacheKeepsLooksButNoHistory()
+    {
+        m_user->start();
+        VersionTableItem version;
+        const DbIndex cache = DbManager::s_tmpDb;
+        CatalogTables &t = CatalogTables::instance();
+        SettingsTableItem now{{}, 5, {}}, imported{{}, -1, {}};
+        version.settingID = t.settingsTable.addSettings(now, cache);
+        version.importSettingID = t.settingsTable.addSettings(imported, cache);
+        QVERIFY(t.versionTable.addItem(version, cache));
+        {
+            BSqlQuery query(cache, true);
+            const QString insert = "INSERT INTO NewSettings (settingsID, layer, name, value, remove) VALUES (?, 0, 'exposure', ?, 0)";
+            QVERIFY(query.exec(insert, {version.settingID.id, "1.5"}) && query.exec(insert, {version.importSettingID.id, "0"}));
+        }
+        m_user->start();
+        BSqlQuery query(cache, false);
+        QVERIFY(query.exec("SELECT n.value, s.currentHistory, v.importSettingID = v.settingID FROM Version v JOIN NewSettings n ON "
+                           "n.settingsID = v.importSettingID JOIN Settings s ON s.id = v.settingID"));
+        QVERIFY(query.size() == 1 && query.next());
+        QCOMPARE(query.text(0) + query.text(1) + query.text(2), "1.5-10");
+    }
+
     void olderFileLayoutsAreRenamed()
     {
         DbManager *manager = m_user->start();

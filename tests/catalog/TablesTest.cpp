@@ -4,6 +4,7 @@
 #include "DbManager/DbConnection.h"
 #include "UserFolder.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 
 #include <QFile>
 
@@ -239,6 +240,63 @@ private slots:
         QVERIFY(t.browseTable.moveItem(found, {2, 1031}, "it's", false));
         QVERIFY(t.browseTable.setVersionsRemoved(iso, true, false));
         QVERIFY(!t.browseTable.isIDValid(found.hid));
+    }
+
+    void mastersGoWithAllThatIsTheirs_data()
+    {
+        QTest::addColumn<bool>("forGood");
+        QTest::newRow("marked as removed") << false;
+        QTest::newRow("deleted") << true;
+    }
+
+    /// A folder shows a version of each of two masters, and a stack with one more of each.
+    void mastersGoWithAllThatIsTheirs()
+    {
+        QFETCH(bool, forGood);
+        PathTableItem path;
+        const BString place = forGood ? "/deleted" : "/deported";
+        QVERIFY(t.pathTable.getItemOrAdd(path, 2, place));
+        ContainerItem folder, stack;
+        folder.pathID = path.id;
+        QVERIFY(t.containerInfoTable.addItem(folder, IDTable::Container, 2));
+        stack.parentID = folder.id;
+        QVERIFY(t.containerInfoTable.addItem(stack, IDTable::Container, 2));
+        QList<ContainerChildItem> shown(1);
+        shown[0].childID = stack.id;
+        shown[0].type = ContainerChildItem::Container;
+        shown[0].isStack = true;
+        QVERIFY(t.containerTable.addItem(folder, shown, false));
+        DbID masters[2], versions[2][2];
+        for (int m = 0; m < 2; ++m) {
+            masters[m] = t.masterTable.getItemOrAdd(QString::number(m), place, "", path.id, {}).id;
+            for (int v = 0; v < 2; ++v) {
+                VersionTableItem version;
+                version.masterID = masters[m];
+                QVERIFY(t.versionTable.addItem(version, 2));
+                versions[m][v] = version.id;
+                QList<ContainerChildItem> entry(1);
+                entry[0].childID = version.id;
+                entry[0].type = ContainerChildItem::Version;
+                QVERIFY(t.containerTable.addItem(v ? stack : folder, entry, false));
+            }
+        }
+
+        MasterRows::Deported changes;
+        QVERIFY(forGood ? MasterRows::deleteForGood({masters[0]}) : MasterRows::deport(masters[0], &changes));
+        QVERIFY(!t.masterTable.isIDValid(masters[0]) && !t.masterFileTable.isIDValid(masters[0]));
+        QVERIFY(t.versionTable.versionsForMaster(masters[0]).isEmpty());
+        QVERIFY(t.containerTable.getCCIsByID({versions[0][0], versions[0][1]}).isEmpty());
+        QCOMPARE(t.versionTable.versionsForMaster(masters[1]).size(), 2);
+        const QList<ContainerChildItem> other = t.containerTable.getCCIsByID(versions[1][1]);
+        QCOMPARE(other.size(), 1);
+        // A stack of one is none. What is deleted was gone from the disk, and the user's stacks are his.
+        QCOMPARE(other[0].id, forGood ? stack.id : folder.id);
+        QCOMPARE(t.containerTable.countVersionRefs(stack.id), forGood ? 1 : 0);
+        QCOMPARE(changes.dissolvedStacks.size(), forGood ? 0 : 1);
+
+        QVERIFY(forGood ? MasterRows::deleteForGood({masters[1]}) : MasterRows::deport(masters[1]));
+        QCOMPARE(t.containerTable.countVersionRefs(stack.id), 0);
+        QVERIFY(t.masterTable.getItemOrAdd("0", place, "", path.id, {}).isNew);
     }
 
 private:

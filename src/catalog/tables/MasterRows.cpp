@@ -1,0 +1,129 @@
+#include "catalog/tables/MasterRows.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QSet>
+
+/// A stack lies in a folder, but has none of its own on the disk.
+static bool isStackContainer(const DbID &id, ContainerItem &container)
+{
+    container.id = id;
+    return CatalogTables::instance().containerInfoTable.getItem(container) && !container.pathID.isValid();
+}
+
+/// Removes the stack if it has become pointless. Its last entry moves to where the stack was.
+static bool dissolveSmallStack(ContainerItem &stack, MasterRows::Deported &deported)
+{
+    CatalogTables &t = CatalogTables::instance();
+    if (!t.containerTable.getItem(stack))
+        return false;
+    if (stack.childItemMap().size() > 1)
+        return true;
+    for (ContainerChildItem last : std::as_const(stack).childItemMap()) {
+        last.id = stack.parentID;
+        if (!t.containerTable.updateChildItem(last))
+            return false;
+        deported.moved.append(last);
+    }
+    for (const ContainerChildItem &shown : t.containerTable.getCCIsByID(stack.id)) {
+        if (!t.containerTable.removeHID(shown.hid))
+            return false;
+        deported.removed.append(shown);
+    }
+    deported.dissolvedStacks.append(stack.id);
+    return t.containerInfoTable.removeID(stack.id);
+}
+
+static bool deportRows(const DbID &master, MasterRows::Deported &deported)
+{
+    CatalogTables &t = CatalogTables::instance();
+    const QList<DbID> versions = t.versionTable.versionsForMaster(master);
+    deported.removed = t.containerTable.getCCIsByID(versions);
+    QSet<DbID> holders;
+    for (const ContainerChildItem &entry : std::as_const(deported.removed)) {
+        if (!t.containerTable.removeHID(entry.hid))
+            return false;
+        holders.insert(entry.id);
+    }
+    for (const DbID &version : versions) {
+        QList<HID> filed;
+        if (!t.browseTable.getVersionData(version, filed) || (!filed.isEmpty() && !t.browseTable.setDataRemoved(filed, true, true))
+            || !t.versionTable.removeID(version))
+            return false;
+    }
+    for (const DbID &holder : std::as_const(holders)) {
+        ContainerItem container;
+        if (isStackContainer(holder, container) && !dissolveSmallStack(container, deported))
+            return false;
+    }
+    return t.masterTable.removeID(master) && t.masterFileTable.removeID(master);
+}
+
+bool MasterRows::deport(const DbID &master, Deported *deported)
+{
+    if (!master.isValid())
+        return false;
+    Deported changes;
+    BSqlQuery query(master.db, true);
+    query.connection->transaction(true);
+    if (!deportRows(master, changes)) {
+        query.rollback();
+        return false;
+    }
+    query.commit();
+    if (deported)
+        *deported = changes;
+    return true;
+}
+
+static bool deleteMasterRows(BSqlQuery &query, quint64 master)
+{
+    if (!query.exec(QStringLiteral("SELECT id, thumbID, settingID, importSettingID FROM Version WHERE masterID = ?"), {master}))
+        return false;
+    BSqlQuery change(query.connection);
+    const auto run = [&change](const char *sql, const QVariant &value) { return change.exec(QLatin1String(sql), {value}); };
+    while (query.next()) {
+        const quint64 version = query.number(0);
+        QList<quint64> holders;
+        if (!run("SELECT DISTINCT id FROM Container WHERE childID = ?", version))
+            return false;
+        while (change.next())
+            holders.append(change.number(0));
+        if (!run("DELETE FROM Container WHERE childID = ?", version))
+            return false;
+        for (const quint64 holder : std::as_const(holders)) {
+            if (!run("SELECT 1 FROM ContainerInfo i WHERE id = ? AND pathID = 0 AND NOT EXISTS (SELECT 1 FROM Container c WHERE c.id = i.id)", holder))
+                return false;
+            if (change.next()
+                && !(run("DELETE FROM Container WHERE isStack = 1 AND childID = ?", holder) && run("DELETE FROM ContainerInfo WHERE id = ?", holder)))
+                return false;
+        }
+        for (const int settings : {2, 3})
+            for (const char *sql : {"DELETE FROM NewSettings WHERE settingsID = ?", "DELETE FROM NewSettingsMulti WHERE settingsID = ?",
+                                    "DELETE FROM History WHERE settingsID = ?"})
+                if (!run(sql, query.number(settings)))
+                    return false;
+        if (!run("DELETE FROM Browse WHERE childID = ?", version) || !run("DELETE FROM Thumb WHERE id = ?", query.number(1))
+            || !run("DELETE FROM Version WHERE id = ?", version))
+            return false;
+    }
+    return run("DELETE FROM Master WHERE id = ?", master) && run("DELETE FROM MasterFile WHERE id = ?", master);
+}
+
+bool MasterRows::deleteForGood(const QList<DbID> &masters)
+{
+    if (masters.isEmpty())
+        return true;
+    BSqlQuery query(masters.first().db, true);
+    query.connection->transaction(true);
+    for (const DbID &master : masters) {
+        if (!deleteMasterRows(query, master.id)) {
+            qDebug() << query.lastQuery() << query.lastError();
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "catalog/tables/ContainerItem.h"
+
+#include <QList>
+
+/// Takes masters out of a catalog, with the rows of all their versions. Each call is one transaction, all or nothing; what
+/// is held in memory is for the caller to change afterwards.
+namespace MasterRows {
+
+/// What became of the entries of containers.
+struct Deported
+{
+    QList<ContainerChildItem> removed; ///< as they were; also the entries that showed the stacks
+    QList<ContainerChildItem> moved;   ///< the last entry of a stack now lies in the folder; `id` is the folder
+    QList<DbID> dissolvedStacks;
+};
+
+/// Marks a master's rows as removed, so that its file can enter the catalog anew. A stack that keeps fewer than two entries
+/// is dissolved.
+bool deport(const DbID &master, Deported *deported = nullptr);
+
+/// Deletes the rows of masters whose files are gone. Stacks with other versions in them stay. Masters of one catalog.
+bool deleteForGood(const QList<DbID> &masters);
+
+}
