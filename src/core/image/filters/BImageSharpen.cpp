@@ -50,19 +50,21 @@ void BImage::newunsharpenPlane(int plane, int mip, int amount, int threshold, in
 void BImage::newunsharpenPlaneAlpha(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int,
                                     const BImage *mask, const BImage *source)
 {
-    if (!canSharpen(*this) || (kernel != 0 && kernel != 1) || source->nextPixel16 != nextPixel16 || source->bytesPerChannel != 2)
+    if (!canSharpen(*this) || !canSharpen(*source) || (kernel != 0 && kernel != 1) || nextPixel16 != 1 || source->nextPixel16 != 1)
         return;
     const auto strength = strengthOf(amount, threshold, mip, kernel == 1);
     const qsizetype toPlane = plane * stripes[0]->planeBytes, fromPlane = plane * source->stripes[0]->planeBytes;
     parallelRows(height, rowsWorthAThread(rowBytes * 4), [&](int first, int end) {
         std::vector<int> blur(width);
+        std::vector<quint16> sharp(width);
         for (int y = first; y < end && !cancel; ++y) {
             const quint16 *rows[5];
             for (int i = 0; i < 5; ++i)
                 rows[i] = reinterpret_cast<const quint16 *>(source->scanlines[y] + fromPlane + (i - 2) * qsizetype(source->rowBytes));
-            (kernel ? SharpenKernels::blur5x5 : SharpenKernels::blur3x3)(rows, nextPixel16, blur.data(), width);
-            SharpenKernels::sharpenMasked(rows[2], blur.data(), nextPixel16, reinterpret_cast<const quint16 *>(mask->scanlines[y]),
-                                          reinterpret_cast<quint16 *>(scanlines[y] + toPlane), width, strength);
+            (kernel ? SharpenKernels::blur5x5 : SharpenKernels::blur3x3)(rows, 1, blur.data(), width);
+            SharpenKernels::sharpen(rows[2], blur.data(), 1, sharp.data(), width, strength);
+            SharpenKernels::mixMasked(sharp.data(), reinterpret_cast<const quint16 *>(mask->scanlines[y]),
+                                      reinterpret_cast<quint16 *>(scanlines[y] + toPlane), width);
         }
     });
 }

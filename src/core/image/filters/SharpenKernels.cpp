@@ -93,15 +93,12 @@ void sharpen(const quint16 *__restrict from, const int *__restrict blur, int ste
 }
 
 GLINTMARK_ROW_CLONES
-void sharpenMasked(const quint16 *__restrict from, const int *__restrict blur, int step, const quint16 *__restrict mask, quint16 *__restrict to,
-                   int pixels, const Strength &given)
+void mixMasked(const quint16 *__restrict from, const quint16 *__restrict mask, quint16 *__restrict to, int pixels)
 {
-    const Strength strength = given;
     for (int i = 0; i < pixels; ++i) {
-        const quint32 sharp = toSample(from[i * step] + difference(from[i * step], blur[i], strength));
-        const quint32 weight = mask[i];
-        const quint32 mixed = ((65535 - weight) * to[i * step] + weight * sharp) >> 16;
-        to[i * step] = quint16(weight ? mixed : to[i * step]);
+        const quint32 weight = mask[i], old = to[i];
+        const quint32 mixed = ((65535 - weight) * old + weight * from[i]) >> 16;
+        to[i] = quint16(weight ? mixed : old);
     }
 }
 

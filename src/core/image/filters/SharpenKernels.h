@@ -20,8 +20,8 @@ void blur3x3(const quint16 *const *rows, int step, int *blur, int pixels);
 void blur5x5(const quint16 *const *rows, int step, int *blur, int pixels);
 
 void sharpen(const quint16 *from, const int *blur, int step, quint16 *to, int pixels, const Strength &strength);
-/// The same, mixed with what stands in `to` as the mask says.
-void sharpenMasked(const quint16 *from, const int *blur, int step, const quint16 *mask, quint16 *to, int pixels, const Strength &strength);
+/// Mixes samples with those in `to`, as far as the mask says.
+void mixMasked(const quint16 *from, const quint16 *mask, quint16 *to, int pixels);
 /// Adds the difference to the blur times 2^exponent.
 void sharpenByPower(const quint16 *from, const int *blur, quint16 *to, int pixels, int exponent);
 

@@ -14,9 +14,9 @@ constexpr double cubicSharpness = -0.75;
 }
 
 AxisWeights::AxisWeights(Kind kind, int from, int to)
-    : taps(kind == Area ? int(std::ceil(double(from) / to)) + 1 : kind == Cubic ? 4 : 2)
+    : taps(kind == Area ? (from % to ? from / to + 2 : from / to) : kind == Cubic ? 4 : 2)
 {
-    taps = std::min(taps, from);
+    taps = std::clamp(taps, 1, from);
     first.resize(to);
     weights.assign(size_t(taps) * to, 0);
     const double step = double(from) / to;
