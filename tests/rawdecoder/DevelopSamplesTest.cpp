@@ -129,7 +129,8 @@ private slots:
         QVERIFY(!small.isNull());
         // Some previews fill up another shape with black bars.
         const QSize filled = picture.size().scaled(small.size(), Qt::KeepAspectRatio);
-        small = small.copy((small.width() - filled.width()) / 2, (small.height() - filled.height()) / 2, filled.width(), filled.height());
+        if (filled.height() < small.height() * 9 / 10)
+            small = small.copy((small.width() - filled.width()) / 2, (small.height() - filled.height()) / 2, filled.width(), filled.height());
         if (!folder.isEmpty())
             small.save(folder + '/' + name + ".preview.png");
         const Likeness likeness = compare(picture, small);
