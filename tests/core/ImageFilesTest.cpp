@@ -9,6 +9,10 @@
 #include <QImage>
 #include <QTemporaryDir>
 
+#include <csignal>
+
+#include <sys/resource.h>
+
 class ImageFilesTest : public QObject
 {
     Q_OBJECT
@@ -117,14 +121,27 @@ private slots:
 
     void failedSavesKeepTheOldFile()
     {
-        const QString path = in("full.jpg");
-        QVERIFY(slope(20, 20)->saveJpeg(path, 90, true));
-        QVERIFY(!QFile::exists(in("missing/x.jpg")) && !slope(20, 20)->saveJpeg(in("missing/x.jpg"), 90, true));
-        QVERIFY(!slope(20, 20)->saveTiff(in("missing/x.tif")));
-        const QImage old(path);
+        const auto image = slope(200, 200);
+        QVERIFY(!image->saveJpeg(in("missing/x.jpg"), 90, true) && !image->saveTiff(in("missing/x.tif")));
         const BImage tooLarge(1, 70000, 1, 3, 1, false, 0);
-        QVERIFY(!tooLarge.saveJpeg(path, 90, true));
-        QCOMPARE(QImage(path), old);
+        QVERIFY(!tooLarge.saveJpeg(in("wide.jpg"), 90, true) && !QFile::exists(in("wide.jpg")));
+
+        const QString jpeg = in("full.jpg"), tiff = in("full.tif"), png = in("full.png");
+        QVERIFY(image->saveJpeg(jpeg, 90, true) && image->saveTiff(tiff) && image->savePng(png));
+        const QList<QImage> old{QImage(jpeg), QImage(tiff), QImage(png)};
+
+        // As if the disk were full.
+        std::signal(SIGXFSZ, SIG_IGN);
+        rlimit before;
+        getrlimit(RLIMIT_FSIZE, &before);
+        for (const rlim_t room : {rlim_t(0), rlim_t(300)}) {
+            const rlimit little{room, before.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &little);
+            const bool saved = image->saveJpeg(jpeg, 90, true) || image->saveTiff(tiff) || image->savePng(png);
+            setrlimit(RLIMIT_FSIZE, &before);
+            QVERIFY(!saved);
+        }
+        QCOMPARE(QList<QImage>({QImage(jpeg), QImage(tiff), QImage(png)}), old);
         QCOMPARE(QDir(m_folder.path()).entryList({"*.tmp"}, QDir::Files | QDir::Hidden).size(), 0);
     }
 

@@ -91,6 +91,8 @@ bool BaseTiledImageAsset::setSize(int width, int height)
 void BaseTiledImageAsset::setTileSize(int width, int height)
 {
     const std::lock_guard lock(*dataLock());
+    if (!m_tiles.empty())
+        return;
     m_format.tileWidth = width;
     m_format.tileHeight = height;
 }

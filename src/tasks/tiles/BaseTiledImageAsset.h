@@ -37,7 +37,7 @@ public:
     /// Null is refused.
     virtual bool setSourceImage(const BaseAssetPtr &image);
     virtual bool setSourceImage(const ImageAssetPtr &image);
-    /// Only before there are tiles.
+    // Only before there is a grid
     virtual bool setSize(int width, int height);
     virtual void setTileSize(int width, int height);
     /// Computes a tile: its `run`.
