@@ -7,6 +7,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/values/BError.h"
+#include "core/values/Namespaces.h"
 
 #include <QDate>
 #include <QSignalSpy>
@@ -246,12 +247,45 @@ private slots:
         QCOMPARE(manager->expandFilesystemPath(2, "Drive1/photos"), "/mnt/d/photos");
     }
 
+    void allStepsLeadToThePresentTables()
+    {
+        m_user->start();
+        CatalogTables &t = CatalogTables::instance();
+        VersionTableItem version;
+        SettingsTableItem settings;
+        version.settingID = t.settingsTable.addSettings(settings, 2);
+        QVERIFY(t.versionTable.addItem(version, 2));
+        MetaTableItem keyword;
+        keyword.path = "Root of All Meta;Keywords; sea";
+        keyword.type = "KW";
+        QVERIFY(t.metaDataTable.addPath(keyword, 2));
+        BSqlQuery query(2, true);
+        const char *const older[] = {
+            "ALTER TABLE ContainerInfo DROP COLUMN viewed",
+            "ALTER TABLE Master ADD COLUMN cameraProperties TEXT",
+            "INSERT INTO Master (id, camera, fileWidth, remove, cameraProperties) VALUES (5000, 'NefReader', 1, 0, "
+            "'<rdf:RDF xmlns:rdf=\"http://www.w3.org/1999/02/22-rdf-syntax-ns#\"><rdf:Description rdf:about=\"\" "
+            "xmlns:c=\"" GLINTMARK_NAMESPACE_BASE "PrivateCameraProperties/1.0/\" c:rawClipRect=\"0 0 3000 2000\"/></rdf:RDF>')",
+            "UPDATE Info SET value = '1' WHERE key = 'SchemaVersion'"};
+        for (const char *sql : older)
+            QVERIFY2(query.exec(QLatin1String(sql)), qPrintable(query.lastError().text()));
+
+        QVERIFY(DBUpdate::instance()->Update(2, false));
+        QCOMPARE(DBUpdate::instance()->NeedsToUpdate(2), DBUpdate::UpToDate);
+        QCOMPARE(t.masterTable.getItem({2, 5000}).fileWidth, 3000u);
+        QVERIFY(t.versionTable.isIDValid(version.id));
+        QVERIFY(t.metaDataTable.getIDForPath("Root of All Meta;Keywords;sea", 2) == keyword.id);
+        QCOMPARE(t.pathTable.getNameRecursive({2, 1025}), "__CATALOG_ROOT__/assets");
+        ContainerItem root;
+        root.id = {2, 1};
+        QVERIFY(t.containerInfoTable.getItem(root) && root.updateViewed());
+    }
+
     void upgradesStandOrFallAsAWhole()
     {
         m_user->start();
         InfoTable &info = CatalogTables::instance().infoTable;
         BSqlQuery query(2, true);
-        // The steps make the present tables of themselves, keeping their rows.
         const DbID version = CatalogTables::instance().idTable.addID(IDTable::Version, 2);
         QVERIFY(CatalogTables::instance().versionTable.addID(version, "u"));
         QVERIFY(query.exec("DROP TABLE MetaData"));

@@ -14,8 +14,7 @@ bool ImportMasterTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);
     return run(query, importMasterSchema())
-        && run(query, QStringLiteral("create index if not exists ImportMaster_Path_Idx on ImportMaster(path)"))
-        && run(query, QStringLiteral("create index if not exists ImportMaster_State_Idx on ImportMaster(jobUid, state, path)"));
+        && run(query, QStringLiteral("create index if not exists ImportMaster_Path_Idx on ImportMaster(path)"));
 }
 
 void ImportMasterTable::opened(DbIndex db)

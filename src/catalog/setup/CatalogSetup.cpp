@@ -7,6 +7,25 @@
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/files/FileUtils.h"
 
+/// Indexes that catalogs of older programs lack. They speed up look-ups, and change nothing of what is stored.
+static constexpr const char *lookUpIndexes[] = {
+    "MasterFile_Path_Name_Idx on MasterFile(pathId, filename)",
+    "Master_Version_Idx on Master(masterVersionHID)",
+    "ContainerInfo_Path_Idx on ContainerInfo(pathID)",
+    "ImportMaster_State_Idx on ImportMaster(jobUid, state, path)",
+    "metaDb.MetaData_Parent_Idx on MetaData(parent)",
+    "metaDb.MetaData_Path_Idx on MetaData(path COLLATE NOCASE)",
+};
+
+static bool makeLookUpIndexes(DbIndex db)
+{
+    BSqlQuery query(db, false); // takes the turn only if one is missing
+    bool made = true;
+    for (const char *index : lookUpIndexes)
+        made = query.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS ") + QLatin1String(index)) && made;
+    return made;
+}
+
 /// All or nothing: a catalog with half its tables would pass for a sound one at every later start.
 bool AssetDB::initializeDb(DbIndex db, const DbSpec &spec)
 {
@@ -16,7 +35,7 @@ bool AssetDB::initializeDb(DbIndex db, const DbSpec &spec)
     bool made = true;
     for (AssetDB *table : tables.tables())
         made = made && (table->isRootDbTable() || table->initialize(db));
-    made = made && checkSetup(db) && tables.infoTable.setProperty(db, QStringLiteral("guid"), spec.guid.toString())
+    made = made && makeLookUpIndexes(db) && checkSetup(db) && tables.infoTable.setProperty(db, QStringLiteral("guid"), spec.guid.toString())
         && tables.infoTable.setProperty(db, QStringLiteral("dbname"), spec.name)
         && tables.infoTable.setProperty(db, QStringLiteral("SchemaVersion"), schemaVersion);
     if (!made) {
@@ -76,6 +95,7 @@ bool AssetDB::validateDb(DbIndex db)
     }
     switch (DBUpdate::instance()->NeedsToUpdate(db)) {
     case DBUpdate::UpToDate:
+        makeLookUpIndexes(db);
         for (AssetDB *table : CatalogTables::instance().tables())
             if (!table->isRootDbTable())
                 table->opened(db);

@@ -15,8 +15,7 @@ bool ContainerInfoTable::initialize(DbIndex db)
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS ContainerInfo ( id INTEGER PRIMARY KEY, pathID INTEGER, open "
                                      "INTEGER, topItemID INTEGER, parentID INTEGER, remove INTEGER, description TEXT, reference "
-                                     "INTEGER, viewed INTEGER)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS ContainerInfo_Path_Idx on ContainerInfo(pathID)"));
+                                     "INTEGER, viewed INTEGER)"));
 }
 
 bool ContainerInfoTable::addItem(ContainerItem &item, IDTable::IDType, DbIndex db)

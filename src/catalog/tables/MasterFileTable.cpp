@@ -44,8 +44,7 @@ bool MasterFileTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);
     return run(query, masterFileSchema())
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTER_Remove_Idx  on MasterFile(remove)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MasterFile_Path_Name_Idx on MasterFile(pathId, filename)"));
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTER_Remove_Idx  on MasterFile(remove)"));
 }
 
 bool MasterFileTable::addItem(MasterFileTableItem &item, DbIndex db)

@@ -12,8 +12,7 @@ bool MasterTable::initialize(DbIndex db)
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Master ( id INTEGER PRIMARY KEY, exifID INTEGER, thumbID "
                                      "INTEGER, iptcID INTEGER, previewID INTEGER, fileWidth INTEGER, fileHeight INTEGER, camera "
                                      "TEXT, masterVersionHID INTEGER, reference INT, dirty INTEGER, date TEXT, remove INTEGER)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTERTABLE_Remove_Idx  on Master(remove)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS Master_Version_Idx on Master(masterVersionHID)"));
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTERTABLE_Remove_Idx  on Master(remove)"));
 }
 
 bool MasterTable::addItem(MasterTableItem &item)

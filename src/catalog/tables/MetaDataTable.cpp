@@ -41,9 +41,7 @@ bool MetaDataTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS metaDb.MetaData ( id INTEGER PRIMARY KEY, parent INTEGER, path TEXT "
-                                     "UNIQUE, value TEXT, type TEXT, private INTEGER, remove INTEGER)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS metaDb.MetaData_Parent_Idx on MetaData(parent)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS metaDb.MetaData_Path_Idx on MetaData(path COLLATE NOCASE)"));
+                                     "UNIQUE, value TEXT, type TEXT, private INTEGER, remove INTEGER)"));
 }
 
 static const QString selectNode = QStringLiteral("SELECT id, parent, path, value, type, private, remove FROM MetaData WHERE ");
