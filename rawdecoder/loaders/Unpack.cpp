@@ -32,7 +32,8 @@ Output outputOf(Loader loader)
     }
 }
 
-void allocate(RawFrame &frame, const Identity &id, std::uint64_t fileSize)
+/// The size of the frame, and how many samples each of its pixels has.
+void measure(RawFrame &frame, const Identity &id)
 {
     const Output output = outputOf(id.raw_loader);
     const bool oneSample = id.cfa_pattern != 0 || id.colors == 1;
@@ -50,6 +51,10 @@ void allocate(RawFrame &frame, const Identity &id, std::uint64_t fileSize)
     frame.samplesPerPixel = output == Output::Mosaic || (output == Output::Either && oneSample) ? 1 : id.colors > 3 ? 4 : 3;
     if (frame.width <= 0 || frame.height <= 0 || frame.active.width <= 0 || frame.active.height <= 0)
         throw RawError(Result::BadData, "the picture has no pixels");
+}
+
+void allocate(RawFrame &frame, std::uint64_t fileSize)
+{
     // No coding stores eight samples in a byte; room for as many again, since a file may have lost its greater part.
     const std::uint64_t samples = std::uint64_t(frame.width) * frame.height * frame.samplesPerPixel;
     if (samples > 100'000'000 + 16 * fileSize)
@@ -143,24 +148,48 @@ void describe(RawFrame &frame, const Identity &id)
 
 }
 
-RawFrame unpack(const ByteSource &source, Identity id, Work &work, int threads)
+static void fillBlocks(Identity &id)
 {
-    const LoaderFunction load = id.raw_count > 0 ? loaderFunction(id.raw_loader) : nullptr;
-    if (!load)
-        throw RawError(Result::Unsupported, id.refusal.empty() ? "not a raw file that can be read" : "not read: " + id.refusal);
-    if (id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size())) {
-        // Files that were cut to their headers say so; what lies at the offset then is something else.
-        const auto &counts = id.ifds[id.raw_ifd].byte_counts;
-        const std::uint64_t stated = std::accumulate(counts.begin(), counts.end(), std::uint64_t(0));
-        if (stated > 0 && stated < std::uint64_t(id.raw_width) / 8)
-            throw RawError(Result::BadData, "the file holds no row of its picture");
-    }
     if (id.raw_loader == Loader::KodakYcbcr) {
         id.height += id.height & 1;
         id.width += id.width & 1;
     }
+}
+
+RawFrame plannedFrame(Identity id)
+{
+    fillBlocks(id);
     RawFrame frame;
-    allocate(frame, id, source.size());
+    measure(frame, id);
+    setLevels(frame, id);
+    describe(frame, id);
+    return frame;
+}
+
+void checkReadable(const ByteSource &source, const Identity &id)
+{
+    if (id.raw_count <= 0 || !loaderFunction(id.raw_loader))
+        throw RawError(Result::Unsupported, id.refusal.empty() ? "not a raw file that can be read" : "not read: " + id.refusal);
+    const std::uint64_t leastRow = std::uint64_t(id.raw_width) / 8;
+    if (id.data_offset + leastRow > source.size())
+        throw RawError(Result::BadData, "the file ends before the first row of its picture");
+    if (id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size())) {
+        // Files that were cut to their headers say so; what lies at the offset then is something else.
+        const auto &counts = id.ifds[id.raw_ifd].byte_counts;
+        const std::uint64_t stated = std::accumulate(counts.begin(), counts.end(), std::uint64_t(0));
+        if (stated > 0 && stated < leastRow)
+            throw RawError(Result::BadData, "the file holds no row of its picture");
+    }
+}
+
+RawFrame unpack(const ByteSource &source, Identity id, Work &work, int threads)
+{
+    checkReadable(source, id);
+    const LoaderFunction load = loaderFunction(id.raw_loader);
+    fillBlocks(id);
+    RawFrame frame;
+    measure(frame, id);
+    allocate(frame, source.size());
     LoadJob job{source, id, frame, work, threads};
     work.poll();
     load(job);

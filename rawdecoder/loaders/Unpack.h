@@ -28,4 +28,11 @@ RawFrame unpack(Bytes memory, const UnpackOptions &options = {});
 /// For those who have identified the file already.
 RawFrame unpack(const ByteSource &source, Identity identity, Work &work, int threads = 0);
 
+/// Throws what unpack() would throw at once, without reading pixels: Unsupported, or BadData for a file cut to its headers.
+void checkReadable(const ByteSource &source, const Identity &identity);
+
+/// What unpack() is going to give, without the samples: size, pattern, colours, and the levels that the headers state. Black
+/// may still be measured, and with it the balance of cameras that store how white paper looked. Throws BadData.
+RawFrame plannedFrame(Identity identity);
+
 }
