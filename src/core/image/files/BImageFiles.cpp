@@ -70,7 +70,7 @@ BImage *decodeJpeg(const QString &name, const unsigned char *data, size_t length
 {
     if (cancel && *cancel)
         return nullptr;
-    JpegReader reader(data, length, cancel);
+    JpegRowReader reader(data, length, cancel);
     try {
         std::unique_ptr<BImage> image;
         std::vector<quint8> row;

@@ -29,32 +29,32 @@ QString messageOf(Jpeg &jpeg)
 
 }
 
-JpegReader::JpegReader(const unsigned char *data, size_t length, const volatile bool *cancel)
+JpegRowReader::JpegRowReader(const unsigned char *data, size_t length, const volatile bool *cancel)
     : m_data(data), m_length(length), m_cancel(cancel)
 {
     m_jpeg.err = prepareErrors(m_errors);
 }
 
-JpegReader::~JpegReader()
+JpegRowReader::~JpegRowReader()
 {
     jpeg_destroy_decompress(&m_jpeg);
 }
 
-bool JpegReader::failed()
+bool JpegRowReader::failed()
 {
     m_problem = m_cancel && *m_cancel ? QStringLiteral("cancelled") : messageOf(m_jpeg);
     return false;
 }
 
-void JpegReader::watch(jpeg_common_struct *jpeg)
+void JpegRowReader::watch(jpeg_common_struct *jpeg)
 {
-    const auto *reader = static_cast<const JpegReader *>(jpeg->client_data);
+    const auto *reader = static_cast<const JpegRowReader *>(jpeg->client_data);
     const bool cancelled = reader->m_cancel && *reader->m_cancel;
     if (cancelled || reader->m_jpeg.input_scan_number > mostScans)
         ERREXIT(jpeg, JERR_BAD_PROGRESSION);
 }
 
-bool JpegReader::open(int scaleDenominator)
+bool JpegRowReader::open(int scaleDenominator)
 {
     if (setjmp(m_errors.context))
         return failed();
@@ -79,7 +79,7 @@ bool JpegReader::open(int scaleDenominator)
     return true;
 }
 
-bool JpegReader::start()
+bool JpegRowReader::start()
 {
     if (m_jpeg.out_color_space == JCS_CMYK)
         m_inks.resize(qsizetype(m_jpeg.output_width) * 4);
@@ -88,7 +88,7 @@ bool JpegReader::start()
     return jpeg_start_decompress(&m_jpeg);
 }
 
-bool JpegReader::readRow(unsigned char *row)
+bool JpegRowReader::readRow(unsigned char *row)
 {
     if (setjmp(m_errors.context))
         return failed();
@@ -100,7 +100,7 @@ bool JpegReader::readRow(unsigned char *row)
     return true;
 }
 
-void JpegReader::mixInks(unsigned char *row)
+void JpegRowReader::mixInks(unsigned char *row)
 {
     // Files with an Adobe marker hold what the inks let through, others how much there is of them.
     const unsigned char flip = m_jpeg.saw_Adobe_marker ? 0 : 255;
@@ -110,7 +110,7 @@ void JpegReader::mixInks(unsigned char *row)
             row[3 * x + c] = static_cast<unsigned char>((inks[4 * x + c] ^ flip) * (inks[4 * x + 3] ^ flip) / 255);
 }
 
-bool JpegReader::finish()
+bool JpegRowReader::finish()
 {
     if (setjmp(m_errors.context))
         return failed();

@@ -7,13 +7,13 @@
 /// Reads the rows of a JPEG stream in memory. Each call guards itself against libjpeg's way of reporting errors, which
 /// jumps over destructors: callers see a false and `problem()`. A stream that ends early is read as far as it goes, the
 /// rest is grey, and `problem()` says so in the end.
-class JpegReader
+class JpegRowReader
 {
 public:
-    JpegReader(const unsigned char *data, size_t length, const volatile bool *cancel);
-    ~JpegReader();
-    JpegReader(const JpegReader &) = delete;
-    JpegReader &operator=(const JpegReader &) = delete;
+    JpegRowReader(const unsigned char *data, size_t length, const volatile bool *cancel);
+    ~JpegRowReader();
+    JpegRowReader(const JpegRowReader &) = delete;
+    JpegRowReader &operator=(const JpegRowReader &) = delete;
 
     /// Reads the header. libjpeg can reduce the image while it decodes, by 1, 2, 4 or 8.
     bool open(int scaleDenominator);
