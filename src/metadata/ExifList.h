@@ -2,6 +2,8 @@
 
 #include "options/list/BaseOptionList.h"
 
+class Tiffer;
+
 /// The metadata of one photo's file: TIFF, EXIF, GPS and IPTC fields and what readers take from maker notes. Fields are
 /// named as in the table; for the standard ones, the description is the XMP property that carries the value. Rational
 /// values stand twice, as a number and, under a name that ends in RAT, exactly as "n/d".
@@ -9,6 +11,9 @@ class ExifList : public BaseOptionList
 {
 public:
     ExifList() : BaseOptionList(s_table) {}
+
+    /// Fills the list from a TIFF stream: its first directory, EXIF's and GPS's.
+    void loadExif(const Tiffer &stream);
 
     /// Builds the table of fields; the start-up calls it once, after the table of options.
     static void buildFactoryDefaults();
