@@ -5,7 +5,6 @@
 
 #include <QByteArray>
 #include <QList>
-#include <QMap>
 
 #include <array>
 
@@ -31,7 +30,7 @@ struct tag_dngcamerainfo
     quint8 orientation = 1;
     quint16 cfaRepeatRows = 0;
     quint16 cfaRepeatColumns = 0;
-    QByteArray cfaPattern; ///< row by row from the corner of the picture: 0 red, 1 green, 2 blue
+    QByteArray cfaPattern; ///< row by row from the corner of the raw data: 0 red, 1 green, 2 blue
 };
 
 /// By what a lens is recognised.
@@ -53,19 +52,5 @@ struct NNProfile_tag
     bool ready = false;
 };
 
-/// One camera in a reader's table of cameras. Levels by ISO are pairs such as "100,172 800,225".
-struct CameraTableEntry
-{
-    int type;
-    const char *blackLevels;
-    const char *whiteLevels;
-    const char *thresholds;
-    qint8 cfaGrX;
-    qint8 cfaGrY;
-    const char *model; ///< as the file names it; case and spacing don't matter
-};
-
-/// "100,172 800,225" by ISO. An item without a comma is left out, a number that isn't one is 0.
-QMap<int, int> levelsByIso(const char *text);
-/// The value of the next ISO in the map at or above this one, or of the largest; `otherwise` for an empty map.
-int levelForIso(const QMap<int, int> &levels, int iso, int otherwise);
+/// From pairs of ISO speed and level such as "100,172 800,225": the level of the next speed at or above this one, or the last.
+int levelForIso(const char *levels, int iso);

@@ -1,14 +1,15 @@
 #pragma once
 
 #include "CameraReader/CameraFacts.h"
+#include "cameras/MosaicTiles.h"
+#include "color/EmbeddedProfile.h"
+#include "color/Matrix3.h"
 #include "tasks/assets/AssetPtr.h"
 #include "tasks/strips/TBufferedPointer.h"
 
 #include <QMutex>
-#include <QRect>
 
 #include <memory>
-#include <span>
 
 class BImage;
 class ExifList;
@@ -21,9 +22,11 @@ class UnCompressedRawDataAsset;
 /// out its embedded pictures and, of raw files, its samples. CameraReaderFactory picks the class and makes the object.
 ///
 /// Making a reader touches no file. Ask it for the metadata with readExif(), or give it metadata that the catalog kept with
-/// parseMaker(); then call setupFromExif(). Both may be called again with any list: from the first success on the public
+/// parseMaker(); then call setupFromExif(). These may be called again with any list: from the first success on the public
 /// members stay as they are, so that any number of threads may read them. Let one thread at a time make these calls. Files
 /// are open only during a call. For a file that has changed, make a new reader.
+///
+/// A new kind of reader implements learn(), and what its files have of embedded pictures, data and colours.
 class CameraReader
 {
 public:
@@ -50,14 +53,14 @@ public:
 
     // --- Metadata
 
-    /// All that the file says; null when it can't be read, or isn't a photo that the program develops. `problem()` tells why.
-    virtual std::unique_ptr<ExifList> readExif() = 0;
-    /// Learns from the file what its metadata doesn't tell, such as size and profile, and adds to the list what that lacks.
-    /// 0, or -1 when the file can't be read.
-    virtual int parseMaker(ExifList *list) = 0;
+    /// All that the file says. Null when it can't be read, or is no photo of this kind.
+    std::unique_ptr<ExifList> readExif();
+    /// Learns from the file what stored metadata doesn't tell, such as size and profile, and puts it into the list, unless
+    /// that is null. 0, or -1 when the file can't be read.
+    int parseMaker(ExifList *list);
     /// Learns camera, sensitivity and levels from the list.
-    virtual void setupFromExif(const ExifList *list);
-    /// Why the last readExif() or parseMaker() failed, for the user. Empty when it didn't.
+    void setupFromExif(const ExifList *list);
+    /// Why the file can't be shown, for the user. Some files have metadata all the same. Empty when all is well.
     QString problem() const { return m_problem; }
 
     BString make() const { return m_make; }
@@ -84,7 +87,7 @@ public:
     virtual bool decompressRawData(TBufferedPointer<unsigned short> &samples, const TBufferedPointer<unsigned char> &bytes,
                                    int *bitsPerSample, TmTask *task) const;
     /// A place for work on decoded samples. No reader has any.
-    virtual bool runHRRaw(const AssetPtr<UnCompressedRawDataAsset> &) { return true; }
+    bool runHRRaw(const AssetPtr<UnCompressedRawDataAsset> &) { return true; }
 
     // --- A mosaic's way into a picture
 
@@ -104,31 +107,31 @@ public:
 
     // --- Colour
 
-    /// The name of the camera's own profile, which profileData() holds. Empty for rendered files.
-    virtual BString getCameraProfileNew(int iso) const;
-    /// The name of the profile that came with a rendered file.
-    virtual BString getCameraProfile() const { return {}; }
+    /// The name of the camera's own profile, which profileData() holds; empty for rendered files.
+    BString getCameraProfileNew(int) const { return isRAW() ? m_profileName : BString(); }
+    /// The name of the profile that came with a rendered file; empty for raw ones.
+    BString getCameraProfile() const { return isRAW() ? BString() : m_profileName; }
     BString profileName() const { return m_profileName; }
     QByteArray profileData() const { return m_profileData; }
     /// What to assume for a file without a profile.
     virtual BString defaultProfile() const { return {}; }
     /// Whether pictures can be converted from the profile.
-    static bool isValidIccProfile(const QByteArray &profile);
+    static bool isValidIccProfile(const QByteArray &profile) { return EmbeddedProfile::isUsable(profile); }
 
     /// The multipliers that the camera profile is made for. Only the ratios of such numbers count.
     virtual void getOWB(float &red, float &green, float &blue) const;
     /// Those of a preset: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
-    virtual void getWB(float &red, float &green, float &blue, int preset) const;
-    virtual void getAsShotWBGains(float &red, float &blue) const;
+    void getWB(float &red, float &green, float &blue, int preset) const;
+    void getAsShotWBGains(float &red, float &blue) const;
     /// The light that multipliers make neutral. False, with nothing changed, for multipliers of 0 or less.
     virtual bool calcTemp(float red, float green, float blue, int *temperature, int *tint) const;
 
-    virtual int toneCurve() const { return 10; }
+    int toneCurve() const { return 10; }
     /// In stops; applied on the way to the working space.
     virtual double exposureBias() const { return -0.3; }
-    virtual bool hasTone() const { return true; }
+    bool hasTone() const { return isRAW(); }
     /// The name of a noise profile that came with the program; false without one.
-    virtual bool getPresetNoiseProfile(QString &) const { return false; }
+    bool getPresetNoiseProfile(QString &) const { return false; }
 
     // --- What the file says of itself. Only the reader writes here, and only until it is set up.
 
@@ -141,12 +144,10 @@ public:
     int cfaGrX = -1; ///< 1: red is in the even columns of its rows, counted from the raw data's corner; 0: in the odd ones
     int cfaGrY = -1; ///< the parity of the rows with red
     bool isXTrans = false;
+    XTransPattern xTransPattern{};
     int demosaicThreshold = 85; ///< how different two directions must be for one of them to count
 
     int iso = 100;
-    int cameraType = -1; ///< in the reader's table of cameras
-    int blackLevel = 0;
-    int whiteLevel = 65535;
     double pixelScaleX = 1.0; ///< what makes the picture's pixels square
     double pixelScaleY = 1.0;
 
@@ -171,17 +172,19 @@ public:
     mutable NNProfile_tag noiseProfile;
 
 protected:
+    /// Reads the file and sets the members below and above. `facts` receives what belongs into every list of metadata. False,
+    /// with a problem, for a file that isn't of this kind.
+    virtual bool learn(ExifList &facts) = 0;
+    /// Fills a new list from the file's directories; learn() has been here before.
+    virtual void loadMetadata(ExifList &list) = 0;
+
     std::unique_ptr<QFile> openFile() const;
     /// Bytes of the file; empty unless all are there.
     QByteArray readFilePart(qint64 offset, qint64 length) const;
     /// False when the list lacks make, model or software.
     bool buildMakeAndModelString(const ExifList *list);
-    /// The reader's cameras, by the names of their models; none for most.
-    virtual std::span<const CameraTableEntry> cameras() const { return {}; }
-    /// Takes levels and layout from the table of cameras: the camera's type, -1 for one that isn't there, 0 without a table.
-    int findCamera(const ExifList *list);
-    /// Camera colours, balanced by getOWB(), to XYZ with D50 as white; row by row.
-    virtual std::array<double, 9> cameraToXyz() const;
+    /// From the colours of the profile to XYZ with D50 as white.
+    virtual Matrix3 toXyz() const;
 
     BString m_fileName;
     BString m_qualName;
@@ -203,8 +206,6 @@ protected:
 private:
     friend class CameraReaderFactory;
 
+    std::unique_ptr<const ExifList> m_facts; ///< null until the file has been read
     bool m_isSetUp = false;
-    QMap<int, int> m_blackByIso;
-    QMap<int, int> m_whiteByIso;
-    QMap<int, int> m_thresholdByIso;
 };

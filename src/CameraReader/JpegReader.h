@@ -1,0 +1,24 @@
+#pragma once
+
+#include "CameraReader/RenderedReader.h"
+
+/// JPEG files.
+class JpegReader : public RenderedReader
+{
+public:
+    using RenderedReader::RenderedReader;
+
+    BString fileType() const override;
+    BString defaultProfile() const override;
+    /// The thumbnail in the file's metadata, or the picture itself at a smaller size.
+    bool extractJpegThumb(QByteArray &jpeg) const override;
+
+protected:
+    bool learn(ExifList &facts) override;
+    void loadMetadata(ExifList &list) override;
+
+private:
+    bool hasShapeOfPicture(QByteArray &thumbnail) const;
+
+    qint64 m_exifPosition = 0;
+};

@@ -1,0 +1,400 @@
+#include "CameraReader/RawReader.h"
+
+#include "cameras/CWbLut.h"
+#include "cameras/JpegHeader.h"
+#include "cameras/MosaicKernels.h"
+#include "cameras/ReducedJpeg.h"
+#include "color/MatrixProfile.h"
+#include "core/parallel/ParallelLoop.h"
+#include "core/tiff/Tiffer.h"
+#include "core/values/BError.h"
+#include "metadata/ExifList.h"
+#include "rawdecoder/develop/ColourMatrix.h"
+#include "rawdecoder/develop/ColourPattern.h"
+#include "rawdecoder/develop/Develop.h"
+#include "rawdecoder/frame/Thumbnail.h"
+#include "rawdecoder/loaders/Unpack.h"
+#include "tasks/scheduler/TmTask.h"
+
+#include <QDateTime>
+#include <QtEndian>
+
+#include <cmath>
+
+using rawdecoder::RawFrame;
+
+RawReader::~RawReader() = default;
+
+/// What the pipeline can demosaic.
+static bool isPlainMosaic(const RawFrame &frame)
+{
+    return frame.samplesPerPixel == 1 && !rawdecoder::needsDevelopedFrame(frame)
+        && (frame.pattern == 9 || rawdecoder::ColourPattern::of(frame).isBayer());
+}
+
+/// Sensors with another layout are developed on the way.
+static bool isPlainPicture(const RawFrame &frame)
+{
+    return !rawdecoder::needsDevelopedFrame(frame) && (frame.samplesPerPixel == 3 || frame.colors == 1);
+}
+
+// --- What the file says
+
+bool RawReader::learn(ExifList &facts)
+{
+    using rawdecoder::Identity;
+    try {
+        const auto source = rawdecoder::ByteSource::openFile(m_fileName.toUtf8().toStdString());
+        auto identity = std::make_unique<Identity>(rawdecoder::identify(*source));
+        if (identity->make.empty() && identity->raw_count <= 0) {
+            m_problem = QObject::tr("The file is no raw file of a known kind.");
+            return false;
+        }
+        m_identity = std::move(identity);
+        if (m_identity->thumb_offset && m_identity->thumb_writer == rawdecoder::ThumbnailKind::Jpeg) {
+            m_previewOffset = qint64(m_identity->thumb_offset);
+            m_previewLength = m_identity->thumb_length;
+        }
+        rawWidth = m_identity->width;
+        rawHeight = m_identity->height;
+        imageRect = QRect(0, 0, rawWidth, rawHeight);
+
+        rawdecoder::checkReadable(*source, *m_identity);
+        const RawFrame plan = rawdecoder::plannedFrame(*m_identity);
+        m_bitDepth = CWbLut::bitsFor(int(plan.white));
+        learnLayout(plan);
+        learnColours(plan);
+        describeForDng(plan);
+    } catch (const rawdecoder::RawError &error) {
+        m_problem = error.result() == rawdecoder::Result::OpenFailed
+            ? QObject::tr("The file can't be opened.")
+            : QObject::tr("The file can't be developed: %1").arg(QString::fromUtf8(error.what()));
+        if (!m_identity)
+            return false;
+    }
+    facts.setInt(QStringLiteral("TIFFTAG_IMAGEWIDTH"), 0, imageRect.width());
+    facts.setInt(QStringLiteral("TIFFTAG_IMAGELENGTH"), 0, imageRect.height());
+    if (m_problem.isEmpty())
+        facts.setInt(QStringLiteral("TIFFTAG_ORIENTATION"), 0, dngInfo.orientation);
+    return true;
+}
+
+void RawReader::learnLayout(const RawFrame &plan)
+{
+    // Thresholds for noise that grows with the sensitivity; this maker's sensors were measured to need less.
+    demosaicThreshold = m_qualName == QLatin1String("NefReader")
+        ? 21 : levelForIso("100,172 800,225 1600,272 3200,472", int(m_identity->iso_speed));
+    if (!isPlainMosaic(plan)) {
+        dataFormat = RawRgb;
+        rawWidth = plan.active.width;
+        rawHeight = plan.active.height;
+        if (!isPlainPicture(plan)) {
+            const auto size = rawdecoder::developedSize(rawWidth, rawHeight, true, false, plan.diagonalWidth, plan.pixelAspect);
+            rawWidth = size.width;
+            rawHeight = size.height;
+        }
+        imageRect = QRect(0, 0, rawWidth, rawHeight);
+    } else {
+        rawWidth = plan.width;
+        rawHeight = plan.height;
+        imageRect = QRect(plan.active.left, plan.active.top, plan.active.width, plan.active.height);
+        isXTrans = plan.pattern == 9;
+        xTransPattern = plan.xtrans;
+        for (int row = 0; row < 2 && !isXTrans; ++row) {
+            for (int column = 0; column < 2; ++column) {
+                if (rawdecoder::patternColor(plan.pattern, row, column) == 0) {
+                    cfaGrX = (column + imageRect.left() + 1) & 1;
+                    cfaGrY = (row + imageRect.top()) & 1;
+                }
+            }
+        }
+    }
+    if (isPlainMosaic(plan) || isPlainPicture(plan)) {
+        pixelScaleX = std::max(plan.pixelAspect, 1.0);
+        pixelScaleY = std::max(1 / plan.pixelAspect, 1.0);
+    }
+}
+
+void RawReader::learnColours(const RawFrame &plan)
+{
+    Matrix3 srgb{};
+    for (int i = 0; i < 3; ++i)
+        srgb[size_t(i)] = rawdecoder::xyzFromSrgb[size_t(i)];
+    const Matrix3 srgbToXyz = adaptation(srgb * Vector3{1, 1, 1}, whiteD50) * srgb;
+
+    std::array<float, 4> balance = plan.cameraMultipliers.value_or(plan.daylightMultipliers);
+    m_toXyz = srgbToXyz;
+    if (!isPlainMosaic(plan) && !isPlainPicture(plan)) {
+        balance = {1, 1, 1, 1}; // these come developed, in linear sRGB
+    } else if (plan.cameraFromXyz) {
+        Matrix3 cameraFromXyz{};
+        for (int i = 0; i < 3; ++i)
+            cameraFromXyz[size_t(i)] = (*plan.cameraFromXyz)[size_t(i)];
+        const Vector3 white = cameraFromXyz * whiteD50;
+        const std::optional<Matrix3> back = inverse(cameraFromXyz);
+        if (back && white[0] > 0 && white[1] > 0 && white[2] > 0) {
+            m_toXyz = *back * diagonal(white);
+            m_reference = {white[1] / white[0], 1, white[1] / white[2]};
+        }
+    } else {
+        Matrix3 srgbFromCamera{};
+        for (size_t i = 0; i < 3; ++i)
+            std::copy_n(plan.rgbFromCamera[i].begin(), 3, srgbFromCamera[i].begin());
+        m_toXyz = srgbToXyz * srgbFromCamera;
+        m_reference = {plan.daylightMultipliers[0], plan.daylightMultipliers[1], plan.daylightMultipliers[2]};
+    }
+    // No colour may be clipped before white.
+    const float least = std::min({balance[0], balance[1], balance[2]});
+    if (!(least > 0) || !std::isfinite(balance[0] + balance[1] + balance[2]))
+        balance = {1, 1, 1, 1};
+    else
+        for (float &multiplier : balance)
+            multiplier /= least;
+    asShotRed = balance[0];
+    asShotGreen = balance[1];
+    asShotBlue = balance[2];
+
+    const QString camera = (QString::fromStdString(m_identity->make) + u' ' + QString::fromStdString(m_identity->model)).simplified();
+    m_profileData = linearMatrixProfile(camera, m_toXyz);
+    m_profileName = QString(camera).replace(u'/', u'_') + QLatin1String(".icm");
+}
+
+/// A place in the raw data, counted from the picture's edge. Not below 0, but with the colours that stand there: patterns
+/// repeat after 2 or 6 cells.
+static int fromPicture(int place, int edge)
+{
+    return place + 5 * edge;
+}
+
+void RawReader::describeForDng(const RawFrame &plan)
+{
+    static constexpr quint8 exifOrientation[] = {1, 2, 4, 3, 5, 8, 6, 7};
+    constexpr int daylight = 21;
+    dngInfo.orientation = exifOrientation[plan.flip & 7];
+    dngInfo.uniqueCameraModel = QString::fromStdString(m_identity->make + ' ' + m_identity->model);
+    dngInfo.whiteLevel = sampleWhite;
+    dngInfo.calibrationIlluminant1 = daylight;
+    // The samples are balanced, so that neutral is (1, 1, 1): the matrix has to lead there from the light of the shot.
+    const Matrix3 fromXyz = diagonal({asShotRed / m_reference[0], asShotGreen / m_reference[1], asShotBlue / m_reference[2]})
+        * inverse(m_toXyz).value_or(diagonal({1, 1, 1}));
+    dngInfo.colorMatrix1 = {3, 3, {}};
+    for (const Vector3 &row : fromXyz) {
+        for (const double value : row)
+            dngInfo.colorMatrix1.values += float(value);
+    }
+    const int period = isXTrans ? 6 : dataFormat == Mosaic ? 2 : 0;
+    dngInfo.cfaRepeatRows = dngInfo.cfaRepeatColumns = quint16(period);
+    for (int row = 0; row < period; ++row) {
+        for (int column = 0; column < period; ++column) {
+            const int color = getRawRGB(fromPicture(row, imageRect.top()), fromPicture(column, imageRect.left()));
+            dngInfo.cfaPattern += char(color == 3 ? 1 : color);
+        }
+    }
+}
+
+/// Where the TIFF stream with the shooting data begins: at the file's start, in a block of its own, or in a JPEG that the
+/// camera put in.
+static qint64 metadataPosition(QFile &file, qint64 previewPosition)
+{
+    const QByteArray head = file.read(88);
+    if (head.startsWith(QByteArrayView("\0MRM", 4))) {
+        for (qint64 at = 8; file.seek(at);) {
+            const QByteArray block = file.read(8);
+            if (block.size() < 8)
+                return 0;
+            if (block.startsWith(QByteArrayView("\0TTW", 4)))
+                return at + 8;
+            at += 8 + qFromBigEndian<quint32>(block.constData() + 4);
+        }
+    }
+    if (head.startsWith("FUJIFILM") && head.size() == 88)
+        previewPosition = qFromBigEndian<quint32>(head.constData() + 84);
+    else if (head.startsWith("II") || head.startsWith("MM"))
+        return 0;
+    const std::optional<JpegHeader> preview = JpegHeader::read(file, previewPosition);
+    return preview ? preview->exifPosition : 0;
+}
+
+void RawReader::loadMetadata(ExifList &list)
+{
+    const std::unique_ptr<QFile> file = openFile();
+    if (!file)
+        return;
+    list.loadExif(Tiffer(file.get(), metadataPosition(*file, m_previewOffset)));
+
+    const auto fill = [&](const char *field, auto value) {
+        const QString name = QLatin1String(field);
+        if (list.contains(name, 0))
+            return;
+        if constexpr (std::is_same_v<decltype(value), QString>) {
+            if (!value.isEmpty())
+                list.setString(name, 0, value);
+        } else if (value > 0) {
+            if constexpr (std::is_integral_v<decltype(value)>)
+                list.setInt(name, 0, value);
+            else
+                list.setDouble(name, 0, double(value));
+        }
+    };
+    fill("TIFFTAG_MAKE", QString::fromStdString(m_identity->make));
+    fill("TIFFTAG_MODEL", QString::fromStdString(m_identity->model));
+    fill("TIFFTAG_ISO", int(m_identity->iso_speed));
+    fill("TIFFTAG_EXPOSEURETIME", m_identity->shutter);
+    fill("TIFFTAG_FNUMBER", m_identity->aperture);
+    fill("TIFFTAG_FOCALLENGTH", m_identity->focal_length);
+    if (m_identity->timestamp > 0) {
+        const QString date = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, Qt::UTC)
+                                 .toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+        for (const char *field : {"TIFFTAG_DATETIME", "TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME"})
+            fill(field, date);
+    }
+}
+
+bool RawReader::extractJpegPreview(QByteArray &jpeg) const
+{
+    if (!m_identity || !m_identity->thumb_offset)
+        return false;
+    try {
+        const auto source = rawdecoder::ByteSource::openFile(m_fileName.toUtf8().toStdString());
+        const rawdecoder::Thumbnail thumbnail = rawdecoder::readThumbnail(*source, *m_identity);
+        const auto *bytes = thumbnail.bytes.data();
+        if (!thumbnail.jpeg) {
+            jpeg = jpegFromRgb(bytes, thumbnail.width, thumbnail.height);
+            return !jpeg.isEmpty();
+        }
+        jpeg = QByteArray(reinterpret_cast<const char *>(bytes), qsizetype(thumbnail.bytes.size()));
+        if (jpeg.size() > 2 && jpeg[1] == '\xD8')
+            jpeg[0] = '\xFF'; // one maker changes the first byte
+        return jpeg.startsWith("\xFF\xD8");
+    } catch (const rawdecoder::RawError &) {
+        return false;
+    }
+}
+
+void RawReader::getOWB(float &red, float &green, float &blue) const
+{
+    red = float(m_reference[0]);
+    green = float(m_reference[1]);
+    blue = float(m_reference[2]);
+}
+
+// --- Samples
+
+bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, const TBufferedPointer<unsigned char> &bytes,
+                                  int *bitsPerSample, TmTask *task) const
+{
+    if (!m_identity || bytes.count == 0)
+        return false;
+    const auto *strip = bytes.stripAt(0);
+    std::vector<unsigned char> joined;
+    if (strip->length < bytes.count) {
+        joined.resize(bytes.count);
+        bytes.copyTo(joined.data(), bytes.count);
+    }
+    try {
+        const auto source = rawdecoder::ByteSource::fromMemory({joined.empty() ? strip->data : joined.data(), size_t(bytes.count)},
+                                                               m_fileName.toUtf8().toStdString());
+        rawdecoder::Work work([task] { return task && task->priority() < 0; });
+        RawFrame frame = rawdecoder::unpack(*source, *m_identity, work);
+        if (frame.dataErrors)
+            qWarning().noquote() << m_fileName + u':' << frame.dataErrors << "damaged places in the raw data";
+        if (bitsPerSample)
+            *bitsPerSample = CWbLut::bitsFor(int(frame.white));
+        if (dataFormat == Mosaic) {
+            balanceMosaic(frame, samples);
+        } else {
+            if (!isPlainPicture(frame))
+                frame = rawdecoder::developedFrame(frame);
+            balancePixels(frame, samples);
+        }
+        return true;
+    } catch (const rawdecoder::RawError &error) {
+        samples.dealloc();
+        if (error.result() == rawdecoder::Result::Aborted)
+            throw BError(QStringLiteral("decompressRawData cancelled"), BError::RawDecodingFailed);
+        throw BError(QString::fromUtf8(error.what()), BError::ReadFailed);
+    } catch (...) {
+        samples.dealloc();
+        throw;
+    }
+}
+
+/// Tables for the four cells of a mosaic, or for red, green, green and blue of a pixel.
+static CWbLut tablesFor(const RawFrame &frame, const std::array<int, 4> &black, const CameraReader &reader)
+{
+    CWbLut tables;
+    if (!tables.init(CWbLut::bitsFor(int(frame.white)), black, int(frame.white),
+                     {reader.asShotRed, reader.asShotGreen, reader.asShotGreen, reader.asShotBlue}))
+        throw BError(QStringLiteral("black isn't below white"), BError::RawDecodingFailed);
+    return tables;
+}
+
+void RawReader::balanceMosaic(const RawFrame &frame, TBufferedPointer<unsigned short> &samples) const
+{
+    if (frame.width != rawWidth || frame.height != rawHeight)
+        throw BError(QStringLiteral("the raw data has another size than announced"), BError::BadImageSize);
+    // The number of a cell's table, counted from the picture's corner
+    const auto cellAt = [&](int row, int column) {
+        static constexpr int cells[] = {0, 1, 3, 2};
+        return cells[getRawRGB(row, column)];
+    };
+    constexpr int period = 6;
+    std::array<int, 4> black{};
+    std::array<double, 4> sums{};
+    std::array<int, 4> counts{};
+    for (int row = 0; row < frame.blackRows * period; ++row) {
+        for (int column = 0; column < frame.blackColumns * period; ++column) {
+            const size_t cell = size_t(cellAt(row, column));
+            sums[cell] += double(frame.blackAt(row, column));
+            ++counts[cell];
+        }
+    }
+    for (size_t cell = 0; cell < 4; ++cell)
+        black[cell] = counts[cell] ? int(std::lround(sums[cell] / counts[cell])) : 0;
+    const CWbLut tables = tablesFor(frame, black, *this);
+
+    samples.allocate(quint64(rawWidth) * quint64(rawHeight), rawWidth);
+    parallelRows(rawHeight, 64, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            const quint64 start = quint64(y) * quint64(rawWidth);
+            const auto *strip = samples.stripAt(start);
+            quint16 *const out = strip->data + (start - strip->start);
+            const quint16 *const in = frame.row(y).data();
+            const quint16 *byColumn[period];
+            for (int x = 0; x < period; ++x)
+                byColumn[x] = tables.cell(cellAt(fromPicture(y, imageRect.top()), fromPicture(x, imageRect.left())));
+            if (!isXTrans) {
+                lookUpRow(in, rawWidth, byColumn[0], byColumn[1], tables.entries(), out);
+                continue;
+            }
+            for (int x = 0; x < rawWidth; ++x)
+                out[x] = byColumn[x % period][std::min<int>(in[x], tables.entries() - 1)];
+        }
+    });
+}
+
+void RawReader::balancePixels(const RawFrame &frame, TBufferedPointer<unsigned short> &samples) const
+{
+    if (frame.active.width != rawWidth || frame.active.height != rawHeight)
+        throw BError(QStringLiteral("the raw data has another size than announced"), BError::BadImageSize);
+    const int channels = frame.samplesPerPixel;
+    const auto black = [&](int channel) { return int(std::lround(frame.blackAt(0, 0, std::min(channel, channels - 1)))); };
+    const CWbLut tables = tablesFor(frame, {black(0), black(1), black(1), black(2)}, *this);
+    const quint16 *const byColor[] = {tables.cell(0), tables.cell(1), tables.cell(3)};
+
+    const int span = 3 * rawWidth;
+    samples.allocate(quint64(span) * quint64(rawHeight), span);
+    parallelRows(rawHeight, 64, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            const quint64 start = quint64(y) * quint64(span);
+            const auto *strip = samples.stripAt(start);
+            quint16 *out = strip->data + (start - strip->start);
+            const quint16 *const in = frame.row(y + frame.active.top).data() + qsizetype(frame.active.left) * channels;
+            for (int color = 0; color < 3; ++color) {
+                const int channel = std::min(color, channels - 1);
+                for (int x = 0; x < rawWidth; ++x)
+                    *out++ = byColor[color][std::min<int>(in[x * channels + channel], tables.entries() - 1)];
+            }
+        }
+    });
+}

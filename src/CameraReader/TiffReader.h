@@ -1,0 +1,20 @@
+#pragma once
+
+#include "CameraReader/RenderedReader.h"
+
+/// TIFF files of three channels with 8 or 16 bits, stored in strips.
+class TiffReader : public RenderedReader
+{
+public:
+    using RenderedReader::RenderedReader;
+
+    BString fileType() const override;
+    BString defaultProfile() const override;
+    bool extractJpegThumb(QByteArray &jpeg) const override;
+    /// The pipeline reads the file itself.
+    bool extractRawData(TBufferedPointer<unsigned char> &) const override { return false; }
+
+protected:
+    bool learn(ExifList &facts) override;
+    void loadMetadata(ExifList &list) override;
+};

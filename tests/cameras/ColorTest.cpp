@@ -1,0 +1,76 @@
+#include "CameraReader/CameraFacts.h"
+#include "cameras/CWbLut.h"
+#include "color/ColorTemperature.h"
+#include "color/EmbeddedProfile.h"
+#include "color/MatrixProfile.h"
+#include "support/TestMain.h"
+
+#include <cmath>
+
+/// The numbers behind white balance.
+class ColorTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void temperatures()
+    {
+        const LightColor d50 = lightColorOf({0.3457, 0.3585});
+        QVERIFY(std::abs(d50.temperature - 5001) < 2 && std::abs(d50.tint - 9.6) < 0.1);
+        for (const LightColor light : {LightColor{6500, 10}, {2000, -20}, {25000, 0}}) {
+            const LightColor back = lightColorOf(chromaticityOf(light));
+            QVERIFY(std::abs(back.temperature / light.temperature - 1) < 1e-3 && std::abs(back.tint - light.tint) < 0.2);
+        }
+    }
+
+    void balanceTables_data()
+    {
+        QTest::addColumn<int>("bits");
+        QTest::addColumn<int>("black");
+        QTest::addColumn<int>("white");
+        QTest::addColumn<float>("gain");
+        QTest::addColumn<int>("raw");
+        QTest::addColumn<int>("balanced");
+        QTest::newRow("12 bits") << 12 << 0 << 4095 << 1.0f << 2748 << 10992;
+        QTest::newRow("above white") << 12 << 0 << 4095 << 1.0f << 5000 << 16380;
+        QTest::newRow("black") << 14 << 512 << 16383 << 1.0f << 512 << 0;
+        QTest::newRow("white") << 14 << 512 << 16383 << 1.0f << 16383 << 16382;
+        QTest::newRow("lifted") << 14 << 0 << 16383 << 2.0f << 16383 << 32766;
+        QTest::newRow("no more than fits") << 14 << 0 << 16383 << 6.0f << 16383 << 65535;
+        QTest::newRow("12 bits in 16") << 16 << 0 << 4095 << 1.0f << 65535 << 16383;
+    }
+    void balanceTables()
+    {
+        QFETCH(int, bits);
+        QFETCH(int, black);
+        QFETCH(int, white);
+        QFETCH(float, gain);
+        QFETCH(int, raw);
+        CWbLut tables;
+        QVERIFY(tables.init(bits, black, white, {1, 1, 1, gain}));
+        QVERIFY(raw < tables.entries());
+        QTEST(int(tables.cell(3)[raw]), "balanced");
+    }
+    void refusesBlackAboveWhite()
+    {
+        QVERIFY(!CWbLut().init(12, 4095, 4095, {1, 1, 1, 1}));
+    }
+
+    void levelsByIso()
+    {
+        QCOMPARE(levelForIso("100,172 800,225 1600,272", 400), 225);
+        QCOMPARE(levelForIso("100,172 800,225 1600,272", 6400), 272);
+    }
+
+    void profiles()
+    {
+        const QByteArray profile = linearMatrixProfile("Some Camera", diagonal(whiteD50));
+        QCOMPARE(EmbeddedProfile::inspect(profile).name, "Some Camera");
+        QVERIFY(EmbeddedProfile::isUsable(profile));
+        QVERIFY(!EmbeddedProfile::isUsable({}) && !EmbeddedProfile::isUsable(profile.left(200)));
+        QVERIFY(EmbeddedProfile::inspect(profile.left(100)).name.isEmpty());
+    }
+};
+
+GLINTMARK_TEST(ColorTest)
+#include "ColorTest.moc"

@@ -1,0 +1,120 @@
+#include "cameras/MosaicTiles.h"
+#include "core/image/BImage.h"
+#include "support/TestMain.h"
+
+#include <functional>
+
+namespace {
+
+constexpr XTransPattern xTrans{{{1, 2, 1, 1, 0, 1}, {0, 1, 0, 2, 1, 2}, {1, 2, 1, 1, 0, 1},
+                                {1, 0, 1, 1, 2, 1}, {2, 1, 2, 0, 1, 0}, {1, 0, 1, 1, 2, 1}}};
+
+TBufferedPointer<unsigned short> samplesOf(QSize size, const std::function<int(int x, int y)> &sample)
+{
+    TBufferedPointer<unsigned short> samples;
+    samples.allocate(quint64(size.width()) * quint64(size.height()), size.width());
+    for (int y = 0; y < size.height(); ++y) {
+        for (int x = 0; x < size.width(); ++x) {
+            samples.seek(quint64(y) * quint64(size.width()) + quint64(x));
+            *samples.current() = quint16(sample(x, y));
+        }
+    }
+    samples.seek(0);
+    return samples;
+}
+
+int at(const BImage &image, int x, int y, int plane)
+{
+    return reinterpret_cast<quint16 *>(image.origin8 + y * qsizetype(image.rowBytes) + plane * image.planeBytes)[x];
+}
+
+}
+
+class MosaicTilesTest : public QObject
+{
+    Q_OBJECT
+
+    static constexpr QSize raw{101, 83};
+    static constexpr QRect picture{7, 4, 90, 74}; // with masked cells around it
+    static constexpr int pad = 4;
+
+    /// Each colour has one value: so has it everywhere in the tile, and nothing of the border comes in.
+    static bool isFlat(const BImage &tile)
+    {
+        for (int plane = 0; plane < 3; ++plane) {
+            for (int y = -pad; y < tile.height + pad; ++y) {
+                for (int x = -pad; x < tile.width + pad; ++x) {
+                    if (std::abs(at(tile, x, y, plane) - 1000 * (plane + 1)) > 1)
+                        return false;
+                }
+            }
+        }
+        return true;
+    }
+
+private slots:
+    void keepsColoursApart()
+    {
+        BImage tile(1, 32, 32, 3, 2, true, pad);
+        for (int grX : {0, 1}) {
+            for (int grY : {0, 1}) {
+                const auto samples = samplesOf(raw, [&](int x, int y) {
+                    const bool redRow = (y & 1) == grY, green = redRow == ((x & 1) == grX);
+                    return !picture.contains(x, y) ? 50000 : green ? 2000 : redRow ? 1000 : 3000;
+                });
+                for (int mip = 1; mip <= 4; ++mip) {
+                    for (const QPoint origin : {QPoint(0, 0), QPoint((picture.width() >> mip) - 3, (picture.height() >> mip) - 3)})
+                        QVERIFY((MosaicTiles{samples, raw.width(), picture}.binBayer(grX, grY, origin, mip, tile)) && isFlat(tile));
+                }
+            }
+        }
+        const auto samples = samplesOf(raw, [&](int x, int y) {
+            return picture.contains(x, y) ? 1000 * (1 + xTrans[size_t(y - picture.top()) % 6][size_t(x - picture.left()) % 6]) : 50000;
+        });
+        const MosaicTiles tiles{samples, raw.width(), picture};
+        for (const QPoint origin : {QPoint(0, 0), QPoint(42, 34)})
+            QVERIFY(tiles.binXTrans(xTrans, origin, 1, tile) && isFlat(tile));
+        for (const QPoint origin : {QPoint(0, 0), QPoint(70, 50)})
+            QVERIFY(tiles.demosaicXTrans(xTrans, origin, tile) && isFlat(tile));
+    }
+
+    void takesCellsAtTheirPlace()
+    {
+        const auto samples = samplesOf(raw, [](int x, int y) { return 100 * x + y; });
+        BImage tile(1, 8, 8, 3, 2, true, pad);
+        // Red at odd columns and even rows: from (8, 4) of the raw data that is (9, 4)
+        QVERIFY((MosaicTiles{samples, raw.width(), QRect(8, 4, 88, 72)}.binBayer(0, 0, {2, 3}, 2, tile)));
+        QCOMPARE(at(tile, 0, 0, 0), 100 * (9 + 2 * 4) + 4 + 3 * 4);
+        QCOMPARE(at(tile, 5, 1, 0), 100 * (9 + 7 * 4) + 4 + 4 * 4);
+        QCOMPARE(at(tile, 0, 0, 2), 100 * (10 + 2 * 4) + 5 + 3 * 4);
+    }
+
+    void tilesMeetWithoutSeams()
+    {
+        const auto samples = samplesOf(raw, [](int x, int y) { return 4000 + (x * 7919 + y * 104729 + x * y * 31) % 8000; });
+        const MosaicTiles tiles{samples, raw.width(), picture};
+        BImage whole(1, picture.width(), picture.height(), 3, 2, true, pad);
+        BImage tile(1, 16, 16, 3, 2, true, pad);
+        QVERIFY(tiles.demosaicXTrans(xTrans, {0, 0}, whole));
+        for (const QPoint origin : {QPoint(16, 32), QPoint(64, 48)}) {
+            QVERIFY(tiles.demosaicXTrans(xTrans, origin, tile));
+            for (int plane = 0; plane < 3; ++plane) {
+                for (int y = -pad; y < 16 + pad; ++y) {
+                    for (int x = -pad; x < 16 + pad; ++x)
+                        QCOMPARE(at(tile, x, y, plane), at(whole, origin.x() + x, origin.y() + y, plane));
+                }
+            }
+        }
+    }
+
+    void refusesWhatDoesNotFit()
+    {
+        const auto samples = samplesOf({20, 20}, [](int, int) { return 0; });
+        BImage tile(1, 8, 8, 3, 2, true, pad);
+        QVERIFY(!(MosaicTiles{samples, 20, QRect(0, 0, 20, 21)}.binBayer(1, 0, {0, 0}, 1, tile)));
+        QVERIFY(!(MosaicTiles{samples, 20, QRect()}.binBayer(1, 0, {0, 0}, 1, tile)));
+    }
+};
+
+GLINTMARK_TEST(MosaicTilesTest)
+#include "MosaicTilesTest.moc"

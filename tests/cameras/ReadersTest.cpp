@@ -1,0 +1,353 @@
+#include "CameraReader/CameraReader.h"
+#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/BufferedJpegDecompressor.h"
+#include "cameras/ReducedJpeg.h"
+#include "color/MatrixProfile.h"
+#include "core/tiff/TiffWriter.h"
+#include "core/tools/JpegErrors.h"
+#include "core/values/BError.h"
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+#include "support/TestMain.h"
+#include "tasks/scheduler/TmTask.h"
+#include "tasks/scheduler/TMReturnStatus.h"
+
+#include <QBuffer>
+#include <QImage>
+#include <QTemporaryDir>
+#include <QtEndian>
+
+namespace {
+
+QByteArray jpegOf(int width, int height)
+{
+    QImage image(width, height, QImage::Format_RGB32);
+    image.fill(QColor(200, 100, 50));
+    QByteArray bytes;
+    QBuffer device(&bytes);
+    image.save(&device, "JPG");
+    return bytes;
+}
+
+QSize sizeOf(const QByteArray &jpeg)
+{
+    return QImage::fromData(jpeg, "JPG").size();
+}
+
+QByteArray bigEndian(quint32 value, int bytes)
+{
+    QByteArray result;
+    for (int i = bytes - 1; i >= 0; --i)
+        result += char(value >> (8 * i));
+    return result;
+}
+
+QByteArray segment(char marker, const QByteArray &data)
+{
+    return QByteArray("\xFF") + marker + bigEndian(quint32(data.size()) + 2, 2) + data;
+}
+
+QByteArray photoshopBlock(quint16 id, const QByteArray &data)
+{
+    return "8BIM" + bigEndian(id, 2) + QByteArray(2, '\0') + bigEndian(quint32(data.size()), 4) + data
+        + QByteArray(data.size() & 1, '\0');
+}
+
+/// A TIFF of one strip, as far as its directory goes.
+TiffWriter tiffOf(int width, int height, int channels, int bits)
+{
+    TiffWriter tiff;
+    tiff.setLongs(256, {quint32(width)});
+    tiff.setLongs(257, {quint32(height)});
+    tiff.setShorts(258, QList<quint16>(channels, quint16(bits)));
+    tiff.setShorts(259, {1});
+    tiff.setShorts(262, {2});
+    tiff.setShorts(277, {quint16(channels)});
+    tiff.setLongs(278, {quint32(height)});
+    return tiff;
+}
+
+class UnwantedTask : public TmTask
+{
+public:
+    UnwantedTask()
+    {
+        m_list.lock();
+        m_list.setPriorityFloor(-1);
+        m_list.unlock();
+    }
+    TMResource *resource() const override { return nullptr; }
+    TMReturnStatus run() override { return {1, nullptr}; }
+
+private:
+    TMWaitList m_list{this};
+};
+
+}
+
+class ReadersTest : public QObject
+{
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+
+    QString put(const QString &name, const QByteArray &content)
+    {
+        QFile file(m_folder.filePath(name));
+        return file.open(QIODevice::WriteOnly) && file.write(content) == content.size() ? file.fileName() : QString();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        if (!OptionList::s_table)
+            OptionList::buildFactoryDefaults();
+        if (!ExifList::s_table)
+            ExifList::buildFactoryDefaults();
+    }
+
+    void findsTheReader_data()
+    {
+        QTest::addColumn<QString>("name");
+        QTest::addColumn<QString>("make");
+        QTest::addColumn<QString>("reader");
+        QTest::newRow("DNG") << "a.dng" << "Leica" << "DngReader";
+        QTest::newRow("Pentax DNG") << "a.DNG" << "PENTAX Corporation" << "PefReader";
+        QTest::newRow("Samsung DNG") << "a.dng" << "SAMSUNG" << "PefReader";
+        QTest::newRow("later Pentax DNG") << "a.dng" << "PENTAX RICOH IMAGING" << "DngReader";
+        QTest::newRow("scan") << "a.tif" << "Epson" << "GenericTiff";
+        QTest::newRow("raw TIFF") << "a.tif" << "Canon" << "CanonCR2";
+        QTest::newRow("CR2") << "a.cr2" << "" << "CanonCR2";
+        QTest::newRow("JPEG") << "a.Jpeg" << "" << "GenericJpeg";
+        QTest::newRow("other file") << "a.txt" << "" << "";
+        QTest::newRow("no extension") << "a" << "" << "";
+    }
+    void findsTheReader()
+    {
+        QFETCH(QString, name);
+        QFETCH(QString, make);
+        TiffWriter note, exif, tiff;
+        note.setShorts(1, {1, 2, 3});
+        exif.setBytes(37500, note.toBlock().mid(8) + QByteArray(8, '\0'));
+        tiff.setText(271, make.toLatin1());
+        tiff.setText(272, "Some Model");
+        tiff.setDirectories(34665, {exif});
+        tiff.setBlock(273, 279, "\xFF\xD8\xFF\xC4");
+        const auto reader = CameraReaderFactory::createCameraReader(put(name, tiff.toBlock()));
+        QTEST(QString(reader ? reader->qualName() : BString()), "reader");
+    }
+
+    void knowsStoredNamesAndFilters()
+    {
+        const auto reader = CameraReaderFactory::createCameraReaderFromQualName("CanonOld");
+        QVERIFY(reader && reader->isRAW() && reader->qualName() == "CanonOld");
+        QVERIFY(!CameraReaderFactory::createCameraReaderFromQualName("canonold"));
+        QStringList filters;
+        CameraReaderFactory::buildFileFilterList(filters);
+        QCOMPARE(filters.size(), 17);
+        QCOMPARE(filters.last(), "All supported image types ( *.DNG *.dng *.RAF *.raf *.DCR *.dcr *.MRW *.mrw *.RAW *.raw *.RW2 *.rw2 "
+                                 "*.RWL *.rwl *.SRW *.srw *.TIF *.tif *.TIFF *.tiff *.JPG *.jpg *.JPEG *.jpeg *.ARW *.arw *.PEF *.pef "
+                                 "*.SR2 *.sr2 *.ORF *.orf *.CR2 *.cr2 *.CRW *.crw *.NEF *.nef *.NRW *.nrw )");
+    }
+
+    void readsJpegFiles()
+    {
+        const QByteArray profile = linearMatrixProfile("A Profile", diagonal(whiteD50)), thumbnail = jpegOf(40, 30);
+        const auto profilePiece = [&](char number, const QByteArray &data) {
+            return segment('\xE2', QByteArray("ICC_PROFILE\0", 12) + number + '\x02' + data);
+        };
+        TiffWriter exif, second;
+        exif.setText(271, "Maker");
+        exif.setShorts(274, {6});
+        second.setBlock(513, 514, thumbnail);
+        const QByteArray caption = "\x1C\x02\x78" + bigEndian(5, 2) + "Hello";
+        const QByteArray picture = jpegOf(400, 300);
+        const QByteArray start = picture.left(2) + segment('\xE1', QByteArray("Exif\0\0", 6) + exif.toBlock(true, &second))
+            + segment('\xE1', QByteArray("http://ns.adobe.com/xap/1.0/\0", 29) + "<x/>") + profilePiece(2, profile.mid(300))
+            + profilePiece(1, profile.left(300));
+        const QByteArray resources = segment('\xED', QByteArray("Photoshop 3.0\0", 14) + photoshopBlock(1005, "odd")
+                                                         + photoshopBlock(1028, caption));
+
+        const auto reader = CameraReaderFactory::createCameraReader(put("_whole.jpg", start + resources + picture.mid(2)));
+        const auto list = reader->readExif();
+        QVERIFY2(list, qPrintable(reader->problem()));
+        reader->setupFromExif(list.get());
+        QCOMPARE(reader->imageRect, QRect(0, 0, 400, 300));
+        QCOMPARE(reader->orientation, 6);
+        QCOMPARE(reader->xmpPacket, "<x/>");
+        QCOMPARE(reader->profileName(), "A Profile");
+        QCOMPARE(reader->profileData(), profile);
+        QCOMPARE(reader->defaultProfile(), "Adobe.icm");
+        QByteArray jpeg;
+        QVERIFY(reader->extractJpegThumb(jpeg));
+        QCOMPARE(jpeg, thumbnail);
+        // A list that comes later gets the same
+        ExifList later;
+        QCOMPARE(reader->parseMaker(&later), 0);
+        for (const ExifList *filled : {list.get(), &later}) {
+            QCOMPARE(filled->getInt("TIFFTAG_IMAGEWIDTH"), 400);
+        }
+
+        // Thumbnails that aren't whole, or have bars, are made anew
+        const qsizetype cut = start.indexOf(thumbnail) + 1000;
+        QVERIFY(CameraReaderFactory::createCameraReader(put("cut.jpg", start.left(cut)))->readExif() == nullptr);
+        TiffWriter barred;
+        barred.setBlock(513, 514, jpegOf(40, 20));
+        const auto other = CameraReaderFactory::createCameraReader(
+            put("barred.jpg", picture.left(2) + segment('\xE1', QByteArray("Exif\0\0", 6) + exif.toBlock(false, &barred)) + picture.mid(2)));
+        QVERIFY(other->readExif() && other->extractJpegThumb(jpeg));
+        QCOMPARE(sizeOf(jpeg), QSize(200, 150));
+    }
+
+    void refusesWhatThePipelineCannotRead_data()
+    {
+        QTest::addColumn<QByteArray>("content");
+        QTest::addColumn<bool>("readable");
+        TiffWriter tiled = tiffOf(100, 80, 3, 8), gray = tiffOf(100, 80, 3, 8), packed = gray;
+        tiled.setLongs(322, {64});
+        packed.setShorts(259, {34712});
+        QTest::newRow("8 bits") << tiffOf(100, 80, 3, 8).toBlock() << true;
+        QTest::newRow("16 bits") << tiffOf(100, 80, 3, 16).toBlock(true) << true;
+        QTest::newRow("32 bits") << tiffOf(100, 80, 3, 32).toBlock() << false;
+        QTest::newRow("four channels") << tiffOf(100, 80, 4, 8).toBlock() << false;
+        QTest::newRow("tiles") << tiled.toBlock() << false;
+        QTest::newRow("unknown compression") << packed.toBlock() << false;
+        QTest::newRow("too narrow") << tiffOf(7, 100, 3, 8).toBlock() << false;
+        QTest::newRow("too large") << tiffOf(20000, 12501, 3, 8).toBlock() << false;
+        QTest::newRow("no TIFF") << QByteArray("II*") << false;
+    }
+    void refusesWhatThePipelineCannotRead()
+    {
+        QFETCH(QByteArray, content);
+        const auto reader = CameraReaderFactory::createCameraReader(put("picture.tif", content));
+        const bool readable = reader->readExif() != nullptr;
+        QTEST(readable, "readable");
+        QCOMPARE(reader->problem().isEmpty(), readable);
+        QVERIFY(!readable || reader->profileName() == "srgb.icm");
+    }
+
+    void balancesRawSamples()
+    {
+        // A DNG of flat colours: R G / G B at 1512, 2512 and 1012 above black 512, white 4512; red needs twice as much, blue 4 times
+        constexpr int width = 48, height = 40, black = 512, white = 4512;
+        constexpr quint16 cells[2][2] = {{1512, 2512}, {2512, 1012}};
+        QByteArray samples;
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x)
+                samples += QByteArray(reinterpret_cast<const char *>(&cells[y & 1][x & 1]), 2);
+        }
+        TiffWriter dng = tiffOf(width, height, 1, 16);
+        dng.setLongs(254, {0});
+        dng.setText(271, "Maker");
+        dng.setText(272, "Model");
+        dng.setShorts(262, {32803});
+        dng.setShorts(33421, {2, 2});
+        dng.setBytes(33422, QByteArray("\0\1\1\2", 4), TiffType::Byte);
+        dng.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
+        dng.setShorts(50714, {black});
+        dng.setShorts(50717, {white});
+        dng.setSRationals(50721, {{8, 10}, {0, 1}, {0, 1}, {0, 1}, {1, 1}, {0, 1}, {0, 1}, {0, 1}, {5, 10}});
+        dng.setRationals(50728, {{1, 2}, {1, 1}, {1, 4}});
+        dng.setBlock(273, 279, samples);
+
+        const auto reader = CameraReaderFactory::createCameraReader(put("flat.dng", dng.toBlock()));
+        const auto list = reader->readExif();
+        QVERIFY2(list && reader->problem().isEmpty(), qPrintable(reader->problem()));
+        reader->setupFromExif(list.get());
+        QCOMPARE(reader->imageRect, QRect(0, 0, width, height));
+        QCOMPARE(reader->cfaGrX, 1);
+        QCOMPARE(reader->cfaGrY, 0);
+        QCOMPARE(reader->ninjaName(), "maker_model");
+        QCOMPARE(reader->asShotBlue / reader->asShotRed, 2.0f);
+
+        TBufferedPointer<unsigned char> bytes;
+        TBufferedPointer<unsigned short> decoded;
+        int bits = 0;
+        QVERIFY(reader->extractRawData(bytes) && reader->decompressRawData(decoded, bytes, &bits, nullptr));
+        QCOMPARE(bits, 13);
+        const auto isNear = [&](int x, int y, double value) {
+            decoded.seek(quint64(y * width + x));
+            return std::abs(*decoded.current() - value * CameraReader::sampleWhite) < 4;
+        };
+        QVERIFY(isNear(0, 0, 2 * 0.25) && isNear(11, 20, 0.5) && isNear(20, 11, 0.5) && isNear(47, 39, 4 * 0.125));
+
+        UnwantedTask unwanted;
+        QVERIFY_THROWS_EXCEPTION(BError, reader->decompressRawData(decoded, bytes, &bits, &unwanted));
+        QCOMPARE(decoded.count, 0u);
+
+        // What the balance was measured for is neutral again in the light that the reader names
+        float red = 0, green = 0, blue = 0;
+        reader->getOWB(red, green, blue);
+        int temperature = 0, tint = 0;
+        QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint));
+        QVERIFY(std::abs(temperature - 5000) < 10);
+        QVERIFY(!reader->calcTemp(0, 1, 1, &temperature, &tint));
+        reader->getWB(red, green, blue, 0);
+        QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint) && std::abs(temperature - 3000) < 10 && std::abs(tint) < 2);
+    }
+
+    void reducesLargePreviews_data()
+    {
+        QTest::addColumn<QSize>("size");
+        QTest::addColumn<QSize>("reduced");
+        QTest::newRow("to a quarter") << QSize(1600, 1200) << QSize(400, 300);
+        QTest::newRow("to an eighth at most") << QSize(6000, 4000) << QSize(750, 500);
+        QTest::newRow("upright") << QSize(768, 1024) << QSize(384, 512);
+        QTest::newRow("small enough") << QSize(1023, 1023) << QSize(1023, 1023);
+    }
+    void reducesLargePreviews()
+    {
+        QFETCH(QSize, size);
+        const QByteArray jpeg = jpegOf(size.width(), size.height());
+        QTEST(sizeOf(reducedJpeg(jpeg, 512, 1024)), "reduced");
+        QVERIFY(reducedJpeg(jpeg.mid(10), 512, 1024).isEmpty());
+    }
+
+    void decodesJpegFromStrips()
+    {
+        QImage noise(1200, 900, QImage::Format_RGB32); // more than a strip holds
+        for (int y = 0; y < noise.height(); ++y) {
+            for (int x = 0; x < noise.width(); ++x)
+                noise.setPixel(x, y, QRgb(0xFF000000 | quint32(x * 2654435761u ^ y * 40503u * 977u)));
+        }
+        QByteArray jpeg;
+        QBuffer device(&jpeg);
+        QVERIFY(noise.save(&device, "JPG", 98));
+        const auto lastRow = [](const QByteArray &file, int &warnings) {
+            TBufferedPointer<unsigned char> data;
+            data.allocate(quint64(file.size()), -1);
+            for (data.seek(0); data.remaining > 0; data += data.remaining)
+                std::copy_n(file.constData() + data.index(), data.remaining, data.current());
+            QByteArray row;
+            BufferedJpegDecompressor source;
+            JpegErrorManager errors;
+            jpeg_decompress_struct decoder;
+            decoder.err = jpeg_std_error(&errors.manager);
+            errors.manager.error_exit = my_error_exit;
+            errors.manager.output_message = [](jpeg_common_struct *) {};
+            if (!setjmp(errors.context)) {
+                jpeg_create_decompress(&decoder);
+                source.init(&decoder, data);
+                jpeg_read_header(&decoder, TRUE);
+                jpeg_start_decompress(&decoder);
+                row.resize(qsizetype(decoder.output_width) * 3);
+                auto *target = reinterpret_cast<JSAMPROW>(row.data());
+                while (decoder.output_scanline < decoder.output_height)
+                    jpeg_read_scanlines(&decoder, &target, 1);
+            }
+            warnings = int(errors.manager.num_warnings);
+            jpeg_destroy_decompress(&decoder);
+            return row;
+        };
+        int warnings = 0;
+        const QImage expected = QImage::fromData(jpeg).convertToFormat(QImage::Format_RGB888);
+        QCOMPARE(lastRow(jpeg, warnings), QByteArray(reinterpret_cast<const char *>(expected.constScanLine(899)), 3600));
+        QCOMPARE(warnings, 0);
+        QCOMPARE(lastRow(jpeg.left(jpeg.size() / 2), warnings).size(), 3600);
+        QVERIFY(warnings > 0);
+        QVERIFY(lastRow({}, warnings).isEmpty());
+    }
+};
+
+GLINTMARK_TEST(ReadersTest)
+#include "ReadersTest.moc"
