@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Pipe/core/PipeFilter.h"
+
+#include <functional>
+
+class BImage;
+class SettingsLayer;
+
+/// A step that works on each layer of the settings: on the main layer for the whole picture, on the others where their
+/// regions cover it. A filter says which layers concern it, and what happens to a row of pixels:
+///
+///     void ExposureFilter::runLayer(const ProcessingSettings &, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const
+///     {
+///         const float factor = std::exp2(exposure(layer));      // options are read once a tile
+///         forRows(tile, layer, [factor](quint16 *r, quint16 *g, quint16 *b, int n) { scaleRow(r, g, b, n, factor); });
+///     }
+class LayerFilter : public PipeFilter
+{
+public:
+    bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override;
+    /// Filters with assets of their own add them to this list.
+    QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
+    void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
+
+    /// The layers above the main one start from the step's input, not from what the layers before them made of it.
+    virtual bool needsMainLayerCopy() const { return false; }
+    /// Whether the filter changes anything for the layer.
+    virtual bool needsToRunLayer(const ProcessingSettings &, const PipeSettings &, const SettingsLayer *layer) const = 0;
+    /// Applies one layer, by forRows(). Or by hand: the main layer in place; any other into the tile's tempImage(), and then
+    /// sets needsBlending. Or it blends by itself, and leaves that clear.
+    virtual void runLayer(const ProcessingSettings &, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const = 0;
+    virtual void allocateAlphaImages(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const;
+    virtual void renderAlphaImages(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const;
+    virtual void addLayerAssets(const ProcessingSettings &, const PipeSettings &, StackTile &tile, QList<BaseAssetPtr> &assets) const;
+    /// Whether a layer above the main one will need mainLayerImage() in this tile.
+    bool needsOriginalImage(const ProcessingSettings &, const StackTile &tile) const;
+
+    /// Where alpha is 0 the image stays, where it is 65535 it becomes `over`, one level in 65536 aside. All three have the
+    /// same size and padding.
+    static void blendImagesWithAlpha(BImage *image, const BImage *over, const BImage *alpha);
+    static void doAlphaBlending(BImage *image, const BImage *over, const BImage *alpha) { blendImagesWithAlpha(image, over, alpha); }
+    static void doAlphaBlendingSIMD(BImage *image, const BImage *over, const BImage *alpha) { blendImagesWithAlpha(image, over, alpha); }
+
+protected:
+    /// Red, green and blue of `n` pixels of one row, padding included.
+    using RowWork = std::function<void(quint16 *r, quint16 *g, quint16 *b, int n)>;
+    /// Has the work done on each row of the tile: in place for the main layer; for any other on a copy, which is blended
+    /// into the tile at once. Rows that the layer doesn't touch are left out.
+    void forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work) const;
+};

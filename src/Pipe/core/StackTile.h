@@ -1,0 +1,141 @@
+#pragma once
+
+#include "Pipe/core/PipeFilter.h"
+#include "tasks/assets/Asset.h"
+
+#include <QMap>
+#include <QVariant>
+
+#include <optional>
+
+class BImage;
+class PluginTileImpl;
+class TileStack;
+struct StackPlan;
+struct TileWork;
+
+/// One cell of one step of a tile stack: its finished picture, and the work of the run that computes it.
+///
+/// The picture calls mean the picture in work for the thread that runs the tile, and for one that fills it from outside (see
+/// Filling). For all others image() is the last finished picture: take it once, and hold it while you read.
+class StackTile : public Asset
+{
+public:
+    using PixelFormat = PipeFilter::PixelFormat;
+
+    StackTile(TileStack *stack, Allocator *allocator, int step, int col, int row);
+    ~StackTile() override;
+
+    const int step;
+    const int col;
+    const int row;
+    const int x; ///< of the first pixel, without padding, in the step's picture
+    const int y;
+
+    AssetPtr<TileStack> stack() const;
+    /// The part that lies inside the picture. Throws BError for a tile without a stack.
+    QSize activeSize() const;
+
+    // --- Pictures
+
+    std::shared_ptr<BImage> image() const;
+    /// Takes the image over, or copies its pixels. The one before goes by itself: hold its image() if you still read it.
+    void setImage(BImage *image, bool adopt);
+    /// Shows a picture that others also read. The next step that works in place gets a copy.
+    void setImage(const std::shared_ptr<BImage> &shared);
+    /// The tile's image() if it has the tile's size and padding and that format, else a new one of it.
+    std::shared_ptr<BImage> imageOfFormat(int channels, int bytesPerChannel);
+
+    // These last until the step, or the filling, is done.
+    BImage *tempImage();
+    BImage *mainLayerImage() const;
+    void copyIntoMainLayerImage(const BImage *image);
+
+    // --- Work of layer filters
+
+    /// By the layer's position. One plane of 16 bits; null where the layer has no effect.
+    BImage *alphaImage(int position) const;
+    void setAlphaImage(int position, BImage *image);
+    void deleteAlphaImage(int position);
+    /// 0: none yet, 1: allocated, 2: rendered.
+    int &alphaState();
+    /// The regions drawn so far, as positions of layer and region.
+    QList<QPair<int, int>> &alphaKeys();
+    /// Assets held while regions are drawn.
+    AutoUser &uses();
+    /// The layer's result in tempImage() has to be blended into the tile.
+    bool needsBlending() const;
+    void setNeedsBlending(bool needed);
+
+    // --- What the step needs
+
+    /// Of the step that runs now. Each entry is used until the step is done.
+    QList<BaseAssetPtr> prerequisites() const;
+    /// For a filter that finds out late. Then throw TMReturnStatus(2): the step runs again with the longer list.
+    void addLatePrerequisite(const BaseAssetPtr &asset);
+
+    // --- What others deliver
+
+    /// Another tile's run passed through this step: this is its picture. Does nothing if the tile is valid or queued.
+    void setCachedRevision(const std::shared_ptr<BImage> &image, int revision, int workingSpace,
+                           const QMap<QString, QVariant> &properties = {});
+    /// The tile has been filled from outside, or couldn't be. With the wait list locked, which this unlocks. Any revision of
+    /// the stack but the newest is stale: then the filled picture goes, and the waiters hear 4242.
+    void setRenderedRevision(int revision, int error);
+
+    // --- What the picture is
+
+    /// The working space of the pixels; see TileStack::workingSpace().
+    int workingSpace() const;
+    /// Named values that raw steps leave for later ones.
+    QMap<QString, QVariant> properties() const;
+    void setProperty(const QString &name, const QVariant &value);
+    int revision() const;
+
+    PluginTileImpl *proxy();
+
+    bool valid() override;
+    void purge() override;
+    void queued() override;
+    void dequeued() override;
+    QString caption() override;
+    TMReturnStatus run() override;
+
+private:
+    friend class Filling;
+    friend class TileStack;
+
+    /// Starts over, looks for pixels to start from, changes them step by step, is done.
+    enum State { Start, SearchBack, RunForward };
+
+    struct Pictures // in work
+    {
+        std::shared_ptr<BImage> image;
+        bool shared = false; // with other tiles
+        std::unique_ptr<BImage> temp;
+        std::unique_ptr<BImage> mainLayer;
+    };
+
+    Pictures &pictures();
+    const Pictures *picturesInWork() const;
+    TileWork &work();
+    const TileWork &work() const { return const_cast<StackTile *>(this)->work(); }
+
+    void searchBack();
+    void runForward();
+    TMReturnStatus finish(int error);
+    bool isOutdated() const;
+
+    // Under the stack's gridMutex
+    std::shared_ptr<BImage> m_image;
+    int m_revision = 0;
+    int m_workingSpace = 0;
+    QMap<QString, QVariant> m_properties;
+    std::optional<int> m_delivered; // the result of a renderer, for the run that waits for it
+
+    std::unique_ptr<TileWork> m_work;      // of the run's thread
+    std::unique_ptr<Pictures> m_filled;    // of the renderer's
+    std::unique_ptr<PluginTileImpl> m_proxy;
+    std::once_flag m_proxyMade;
+    AssetPtr<TileStack> m_heldStack; // while queued
+};
