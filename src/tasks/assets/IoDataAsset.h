@@ -14,6 +14,12 @@ public:
         std::lock_guard lock(*dataLock());
         return m_valid;
     }
+    /// Empty until the asset is valid. Hold a use of it.
+    TBufferedPointer<unsigned char> data() const
+    {
+        std::lock_guard lock(*dataLock());
+        return m_data;
+    }
 
 protected:
     TBufferedPointer<unsigned char> m_data;

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "catalog/tables/PathTable.h"
+#include "tasks/assets/IoAsset.h"
+
+#include <QReadWriteLock>
+
+/// A folder as a catalog stores it: a name below another folder. There is one asset for each, which stays for the whole run,
+/// so that renaming or moving a folder reaches all that lies in it at once.
+///
+///     AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(path, catalog);
+///     BString stored = folder->getPath();
+class PathAsset : public IoAsset
+{
+public:
+    /// `row` as it stands in the catalog. Made by the PathAllocator.
+    PathAsset(const PathTableItem &row, const AssetPtr<PathAsset> &parent);
+
+    bool valid() override { return true; }
+    TMReturnStatus run() override;
+    QString caption() override { return getPath(); }
+
+    /// As the catalog stores it: "/home/photos", or "__CATALOG_ROOT__/assets" in the catalog's own folder. Any thread.
+    BString getPath() const;
+    /// On this machine: what DbManager::expandFilesystemPath() makes of it.
+    BString folder() const;
+    BString nodeName() const;
+    BString getLastNameInPath() const { return nodeName(); }
+    AssetPtr<PathAsset> parentFolder() const;
+
+    /// Stores another name, or another parent, and then shows it to everybody. False, with nothing changed, when the row
+    /// can't be written.
+    bool rename(const BString &name);
+    bool moveTo(const AssetPtr<PathAsset> &parent);
+
+    static Allocator *s_allocator;
+
+private:
+    bool change(const BString &name, const AssetPtr<PathAsset> &parent);
+
+    /// Over the names and parents of all folders, for as long as it takes to read or change them: nothing is called or
+    /// waited for under it, and whoever needs a path takes its text.
+    static QReadWriteLock s_rwlock;
+    BString m_name;
+    AssetPtr<PathAsset> m_parent;
+};

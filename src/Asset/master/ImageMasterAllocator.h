@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Asset/container/PathNamedAllocator.h"
+
+/// Finds masters by folder and file name, and by their id.
+class ImageMasterAllocator : public PathNamedAllocator
+{
+public:
+    using PathNamedAllocator::PathNamedAllocator;
+
+    static ImageMasterAllocator *instance();
+
+    using PathNamedAllocator::findAsset;
+    /// Null when there is no such master.
+    BaseAssetPtr findAsset(DbID id) override;
+
+protected:
+    Asset *create(const BString &name, const DbID &folder) override;
+};

@@ -1,0 +1,160 @@
+#pragma once
+
+#include "Asset/ChildAssets.h"
+#include "catalog/tables/MasterTable.h"
+#include "tasks/assets/IoAsset.h"
+
+#include <QSize>
+#include <QStringList>
+
+class AutoNoiseProfileAsset;
+class CameraReaderAsset;
+class ExifAsset;
+class ImageMasterAllocator;
+class OriginalPreviewAsset;
+class OriginalThumbAsset;
+class PathAsset;
+class QFileInfo;
+class RawDataAsset;
+class Settings;
+class UnCompressedRawDataAsset;
+
+/// One image file of a catalog. It knows the file's folder and name, its row, and its versions, and makes what is derived
+/// from the file itself: reader, metadata, raw data, embedded pictures. Versions reach their pixels through it.
+///
+///     AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(fileName, "Master", folder);
+///     master->need(user);
+///     master->exifAsset()->need(user);
+///     show(master->exifAsset()->exifList());
+///
+/// All answers are copies, and any thread may ask.
+class ImageMasterAsset : public IoAsset
+{
+public:
+    /// Made by its allocator. The folder is a row of table Paths.
+    ImageMasterAsset(const BString &fileName, const DbID &folder);
+    ~ImageMasterAsset() override;
+
+    /// Its row is loaded.
+    bool valid() override;
+    TMReturnStatus run() override;
+    /// The run's work on this thread: loads the master's row and its versions, or makes the row of a new file. False when
+    /// there is no such folder, or the row can't be made.
+    bool runInline();
+    QString caption() override;
+
+    // --- The file
+
+    /// Where it is on this machine.
+    BString filePathName() const;
+    /// Whether it was there when the master last looked. A change is news for the asset's followers.
+    bool fileExists() const { return m_fileExists; }
+    /// Tells what a reader of the file has seen: the master looks again if that is news to it.
+    void fileExistsHint(bool exists);
+    /// Whether the file has changed since it was catalogued, or its sidecar has.
+    bool isStale(bool ignoreSidecar) const;
+    /// The master follows its file to another folder or name. Only in memory.
+    void rekey(const BString &fileName, const DbID &folder);
+    /// The stored path of the folder in which a master lies; empty when there is no such master.
+    static BString pathFromID(const DbID &master);
+
+    // --- Its row
+
+    MasterTableItem item() const;
+    /// The name of the reader, such as "GenericJpeg" or "CanonCR2".
+    BString getCamera() const { return item().camera; }
+    /// The picture's size divided by 2^mip, rounded.
+    QSize mipSize(int mip) const;
+    /// The entry that shows the master's own version.
+    HID masterVersionHID() const { return item().masterVersionHID; }
+    /// Changes the row in memory; write() stores it.
+    template <class Change> void changeItem(Change change)
+    {
+        std::lock_guard lock(*dataLock());
+        change(m_item);
+        setDirty(true);
+    }
+    /// Stores the row now.
+    bool update();
+    /// Stores size and name of the reader, which must be valid.
+    bool updateProperties();
+    /// The file turned out to have another size than its row says.
+    void correctSize(QSize size);
+
+    // --- What is derived from the file, made when first asked for; never null
+
+    AssetPtr<CameraReaderAsset> cameraReaderAsset();
+    AssetPtr<ExifAsset> exifAsset();
+    AssetPtr<RawDataAsset> rawDataAsset();
+    AssetPtr<UnCompressedRawDataAsset> unCompressedRawDataAsset();
+    AssetPtr<OriginalPreviewAsset> originalPreviewAsset();
+    AssetPtr<OriginalThumbAsset> originalThumbAsset();
+    /// For what later rooms derive, such as noise profiles.
+    ChildAssets &children() { return m_children; }
+    /// The file has changed: whatever was derived from it is computed anew, from the file, when it is next asked for.
+    void fileChanged();
+
+    // --- Its versions
+
+    QList<DbID> versions() const;
+    /// Add a row of table Version, and return its id; invalid after a failure.
+    /// The first is for new versions of a known photo. It names them IMG_1_v2 and so on, but leaves versions() alone.
+    DbID createVersion(const DbID &settings, const DbID &importSettings);
+    /// Without a name the version is called by its uuid. Rating, label and tag come from the values' main layer.
+    DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
+    /// Named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
+    DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);
+    // In memory
+    void appendVersion(const DbID &version);
+    void removeVersion(const DbID &version);
+    /// The master has left the catalog. Whoever looks for the file from now on gets a new master.
+    void dissociate();
+
+    // --- Sidecars
+
+    /// A version's settings have changed: the next write() also writes the sidecar.
+    void settingsChanged();
+    /// Stores what has changed: the row, and where the catalog has sidecars, the program's own sidecar. False after a
+    /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
+    bool write(const BaseAssetPtr & = {}) override;
+    /// Writes the program's own sidecar with all versions. The user is told of a failure.
+    bool justWrite();
+    /// The settings of the first version in the program's own sidecar of a file. False when there are none.
+    static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);
+    /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.
+    void setImport(const BString &keywords, const QStringList &presets);
+    /// Makes the versions that stand in the program's own sidecar of the file, and shows them in the container. One version
+    /// returns its own id, more the id of the new stack that holds them; invalid when none was added. The name is that of the
+    /// versions; without one they keep theirs. A master that has versions gets no others. Call it in a transaction, with
+    /// exifAsset() valid.
+    DbID read(const QFileInfo &file, const DbID &container, const QString &name);
+    using Asset::read;
+
+    // --- Metadata
+
+    /// Gives the settings a new main layer with the metadata of the file: from its standard sidecar, its XMP packet, its EXIF,
+    /// in this order. False when the file can't be read. Waits for the file's assets.
+    bool loadMetaData(Settings *settings);
+
+    void purge() override { m_children.release(); }
+    void effectiveZeroRefs() override { m_children.release(); }
+    void singleRefChild(Asset *child) override { m_children.release(child); }
+
+    static Allocator *s_allocator;
+
+private:
+    ImageMasterAllocator *masterAllocator() const;
+    DbID storeVersion(struct VersionTableItem &version);
+    bool sidecarsWanted() const;
+
+    // Under the data lock
+    MasterTableItem m_item;
+    QList<DbID> m_versions;
+    BString m_importKeywords;
+    QStringList m_importPresets;
+
+    std::atomic<bool> m_fileExists{false};
+    std::atomic<bool> m_sidecarOutdated{false};
+    std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it
+    ChildAssets m_children{this};
+};

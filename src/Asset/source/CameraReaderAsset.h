@@ -1,0 +1,33 @@
+#pragma once
+
+#include "tasks/assets/IoAsset.h"
+
+class CameraReader;
+class ExifList;
+class ImageMasterAsset;
+
+/// The camera reader of a master's file, set up, so that it is only read from now on. It also brings the file's metadata,
+/// since a reader is set up by them: from the catalog, or if that has none, from the file.
+class CameraReaderAsset : public IoAsset
+{
+public:
+    explicit CameraReaderAsset(ImageMasterAsset *master);
+
+    bool valid() override { return bool(cameraReader()); }
+    TMReturnStatus run() override;
+    /// The run's work on this thread. The master must be valid. `anew` reads the file even if the catalog knows its metadata,
+    /// and replaces those; what others hold stays as it is. False, with nothing changed, when nobody reads the file.
+    bool runInline(bool anew = false);
+    QString caption() override { return QStringLiteral("CameraReader"); }
+
+    AssetPtr<ImageMasterAsset> imageMaster() const;
+    /// Null until the asset is valid.
+    std::shared_ptr<const CameraReader> cameraReader() const;
+    /// The metadata by which the reader was set up.
+    std::shared_ptr<const ExifList> exifList() const;
+
+private:
+    mutable std::mutex m_lock;
+    std::shared_ptr<const CameraReader> m_reader;
+    std::shared_ptr<const ExifList> m_exif;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "tasks/assets/IoDataAsset.h"
+
+class ImageMasterAsset;
+
+/// What a file has of picture data, as it lies there: for the raw decoder, or of a JPEG for the pipeline.
+class RawDataAsset : public IoDataAsset
+{
+public:
+    explicit RawDataAsset(ImageMasterAsset *master);
+
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("RawData"); }
+    /// Waits until nobody uses the data, and drops them: the next who asks has them read again.
+    void invalidate();
+
+    static Allocator *s_allocator;
+};

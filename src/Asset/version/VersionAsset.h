@@ -1,0 +1,128 @@
+#pragma once
+
+#include "Asset/ChildAssets.h"
+#include "Asset/version/PipeVersion.h"
+#include "catalog/tables/VersionTable.h"
+#include "settings/store/EditedVersion.h"
+#include "tasks/assets/ReadyWait.h"
+#include "tasks/requestors/VersionWriting.h"
+
+#include <QHash>
+#include <QRect>
+
+class HistogramAsset;
+class ImageMasterAsset;
+class OptionList;
+class PathAsset;
+class PerfectlyClearAsset;
+class PluginDataAsset;
+class VersionPreviewAsset;
+class VersionPreviewJpegAsset;
+class VersionThumbAsset;
+class VersionThumbJpegAsset;
+class VersionWriterAsset;
+class VSettingsWriterAsset;
+struct MetaVersionList;
+
+/// One edit of a photo: settings applied to a master's file. It holds the version's row, and all that is derived from it
+/// hangs onto it: settings, tile stacks, thumbnail, preview, and what filters measure.
+///
+///     AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+///     version->settingsAsset()->need(user);
+///     std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+class VersionAsset : public PipeVersion, public EditedVersion, public WrittenVersion
+{
+public:
+    /// Made by the VersionAllocator, which gives it its row. Without an allocator it belongs to that one.
+    explicit VersionAsset(const AssetPtr<ImageMasterAsset> &master, Allocator *allocator = nullptr);
+    ~VersionAsset() override;
+
+    /// Its row is loaded, and names a master and settings.
+    bool valid() override;
+    /// False has the row read again when the version is next used.
+    virtual void setValid(bool valid);
+    TMReturnStatus run() override;
+    QString caption() override;
+
+    VersionTableItem item() const;
+    void setItem(const VersionTableItem &item);
+    BString name() const { return item().name; }
+    /// In memory, or also in the catalog. False when that can't be written.
+    bool rename(const BString &name, bool store);
+    AssetPtr<ImageMasterAsset> imageMaster() const;
+
+    // --- Settings
+
+    virtual AssetPtr<SettingsAsset> settingsAsset();
+    bool hasSettingsAsset() const;
+    /// A snapshot that never changes; null until the settings asset is valid.
+    std::shared_ptr<const ProcessingSettings> processingSettings() override;
+    bool settingsChanged(const Settings &change) override;
+    void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override;
+    void tellSnoopers(const AssetPtr<SettingsAsset> &settings, Settings *change) override;
+    QTransform rotationUndone(const Settings &settings) override;
+    void requestorsReady(int level) override;
+    /// The way pictures are shown has changed.
+    void doGuiSettingsChanged();
+    /// Adds what a new rotation angle in the changes does to crop and scale.
+    void doDependencies(OptionList *changes);
+    /// Brings options into the limits of this camera and picture.
+    void validateOptions(Settings *settings);
+
+    // --- Pictures
+
+    AssetPtr<TileStack> tileStack(int mip, bool crop = true) override;
+    /// In pixels of the picture as it enters the "Crop" step at full size.
+    QRect cropRect();
+    AssetPtr<HistogramAsset> autoLevelHistogram();
+    AssetPtr<PerfectlyClearAsset> perfectlyClear(bool crop = true);
+    AssetPtr<PluginDataAsset> pluginData();
+    /// For what later rooms derive from a version.
+    ChildAssets &children() { return m_children; }
+
+    enum ThumbChangeType { ThumbBecameHot = 0, ThumbNoLongerHot = 1, ThumbNewSettings = 2, ThumbStored = 3 };
+    void invalidateThumb(ThumbChangeType change);
+    AssetPtr<VersionThumbAsset> thumb();
+    AssetPtr<VersionThumbJpegAsset> thumbJpeg();
+    AssetPtr<VersionPreviewAsset> preview();
+    AssetPtr<VersionPreviewJpegAsset> previewJpeg();
+    /// The version's file in the folder's preview cache, which is made when it is missing. Empty without a master.
+    BString getPreviewFileName(const AssetPtr<PathAsset> &folder);
+    /// The container that lists the master.
+    DbID getPreviewContainerID();
+
+    // --- Writing
+
+    AssetPtr<VSettingsWriterAsset> vSettingsWriterAsset();
+    AssetPtr<VersionWriterAsset> versionWriterAsset();
+    BaseAssetPtr settingsWriter() override;
+    BaseAssetPtr previewWriter() override;
+
+    /// Files the version under its values in the metadata tree. Waits for the settings.
+    bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
+
+    // --- Of the master; see PipeVersion
+
+    BString camera() const override;
+    std::shared_ptr<const CameraReader> cameraReader() const override;
+    BString filePathName() const override;
+    QSize mipSize(int mip) const override;
+    void correctSize(QSize size) override;
+    AssetPtr<IoDataAsset> rawDataAsset() override;
+    BaseAssetPtr unCompressedRawDataAsset() override;
+    TBufferedPointer<unsigned short> rawSamples() const override;
+
+    void purge() override { m_children.release(); }
+    void effectiveZeroRefs() override { m_children.release(); }
+    void singleRefChild(Asset *child) override { m_children.release(child); }
+
+    static Allocator *s_allocator;
+
+private:
+    const AssetPtr<ImageMasterAsset> m_master;
+    std::atomic<bool> m_valid{false};
+    VersionTableItem m_item; // under the data lock
+    ChildAssets m_children{this};
+    ReadyWait m_readyWait{this};
+    int m_firstChangedStep = 2147483647; ///< that changes not yet shown touch; on the GUI thread
+};
