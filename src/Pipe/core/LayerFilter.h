@@ -36,11 +36,12 @@ public:
     /// Whether a layer above the main one will need mainLayerImage() in this tile.
     bool needsOriginalImage(const ProcessingSettings &, const StackTile &tile) const;
 
+    /// How strongly a layer acts where its mask is full, 0 to 1.
+    static double opacity(const SettingsLayer &layer);
+
     /// Where alpha is 0 the image stays, where it is 65535 it becomes `over`, one level in 65536 aside. All three have the
     /// same size and padding.
     static void blendImagesWithAlpha(BImage *image, const BImage *over, const BImage *alpha);
-    static void doAlphaBlending(BImage *image, const BImage *over, const BImage *alpha) { blendImagesWithAlpha(image, over, alpha); }
-    static void doAlphaBlendingSIMD(BImage *image, const BImage *over, const BImage *alpha) { blendImagesWithAlpha(image, over, alpha); }
 
 protected:
     /// Red, green and blue of `n` pixels of one row, padding included.

@@ -11,8 +11,17 @@
 class BImage;
 class PluginTileImpl;
 class TileStack;
-struct StackPlan;
 struct TileWork;
+
+/// A tile's pictures while somebody works on them.
+struct TilePictures
+{
+    std::shared_ptr<BImage> image;
+    bool shared = false; ///< the image is also another tile's
+    std::unique_ptr<BImage> temp;
+    std::unique_ptr<BImage> mainLayer;
+    bool needsBlending = false;
+};
 
 /// One cell of one step of a tile stack: its finished picture, and the work of the run that computes it.
 ///
@@ -43,8 +52,8 @@ public:
     void setImage(BImage *image, bool adopt);
     /// Shows a picture that others also read. The next step that works in place gets a copy.
     void setImage(const std::shared_ptr<BImage> &shared);
-    /// The tile's image() if it has the tile's size and padding and that format, else a new one of it.
-    std::shared_ptr<BImage> imageOfFormat(int channels, int bytesPerChannel);
+    /// The tile's image() if it has that format, else a new one of it, without values.
+    std::shared_ptr<BImage> imageOfFormat(int channels, int bytesPerChannel, int pad);
 
     // These last until the step, or the filling, is done.
     BImage *tempImage();
@@ -102,40 +111,34 @@ public:
     TMReturnStatus run() override;
 
 private:
-    friend class Filling;
     friend class TileStack;
 
-    /// Starts over, looks for pixels to start from, changes them step by step, is done.
-    enum State { Start, SearchBack, RunForward };
+    TilePictures *picturesInWork() const;
+    TilePictures &pictures();
+    TileWork &work() const;
 
-    struct Pictures // in work
-    {
-        std::shared_ptr<BImage> image;
-        bool shared = false; // with other tiles
-        std::unique_ptr<BImage> temp;
-        std::unique_ptr<BImage> mainLayer;
-    };
-
-    Pictures &pictures();
-    const Pictures *picturesInWork() const;
-    TileWork &work();
-    const TileWork &work() const { return const_cast<StackTile *>(this)->work(); }
-
+    TMReturnStatus compute();
+    bool isOver(int &error) const;
     void searchBack();
-    void runForward();
+    void runStep();
+    void startInputs(int step);
+    void awaitInputs(int step);
+    void releaseInputs(int step);
+    void dropWork();
     TMReturnStatus finish(int error);
-    bool isOutdated() const;
+
+    TileStack *const m_stack;
 
     // Under the stack's gridMutex
     std::shared_ptr<BImage> m_image;
     int m_revision = 0;
-    int m_workingSpace = 0;
+    int m_workingSpace = -1;
     QMap<QString, QVariant> m_properties;
-    std::optional<int> m_delivered; // the result of a renderer, for the run that waits for it
+    std::optional<int> m_delivered; // by a renderer, for the run that waits for it
 
-    std::unique_ptr<TileWork> m_work;      // of the run's thread
-    std::unique_ptr<Pictures> m_filled;    // of the renderer's
-    std::unique_ptr<PluginTileImpl> m_proxy;
+    std::unique_ptr<TileWork> m_work;       // of the thread that runs the tile
+    std::unique_ptr<TilePictures> m_filled; // of the one that fills it
     std::once_flag m_proxyMade;
+    std::unique_ptr<PluginTileImpl> m_proxy;
     AssetPtr<TileStack> m_heldStack; // while queued
 };

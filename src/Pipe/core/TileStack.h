@@ -10,6 +10,7 @@
 #include <unordered_set>
 
 class ImagePipeline;
+struct StackPlan;
 
 /// One version, as a pipeline shows it at one mip level: the tiles of each step, and the plan by which they are computed.
 ///
@@ -107,9 +108,8 @@ private:
     std::shared_ptr<const StackPlan> currentPlan() const;
     std::shared_ptr<const StackPlan> plan() const;
     std::shared_ptr<const StackPlan> makePlan(const StackPlan *before, int fromStep) const;
-    AssetPtr<StackTile> keptTile(const StackPlan &plan, Cell cell);
-    AssetPtr<StackTile> newTile(const StackPlan &plan, Cell cell);
-    void wakeThoseWhoWouldWaitInVain(const std::vector<AssetPtr<StackTile>> &tiles);
+    AssetPtr<StackTile> tileOf(Cell cell, bool onlyKept);
+    void collectWaiting(const StackPlan &before, std::vector<AssetPtr<StackTile>> &tiles) const;
 
     ImagePipeline &m_pipeline;
 
@@ -120,5 +120,5 @@ private:
     std::unordered_set<StackTile *> m_tiles; // all that live, without a reference
     int m_workingSpace = -1;
 
-    QMap<QString, std::shared_ptr<ChildAssetPtr<Asset>>> m_children; // under the data lock
+    std::map<QString, ChildAssetPtr<Asset>> m_children; // under the data lock
 };

@@ -16,7 +16,6 @@ class PipeSettings;
 class QTransform;
 class SettingsLayer;
 class StackTile;
-class VersionAsset;
 class XmpPacket;
 
 /// The texts of a region by name, in the order in which they are stored.
@@ -90,7 +89,7 @@ public:
     TMReturnStatus renderAlpha(StackTile &tile, BImage *alpha, const PipeSettings &pipe, bool invert,
                                const SettingsLayer *layer) const;
     /// The assets that the mask needs.
-    QList<BaseAssetPtr> dependencies(const AssetPtr<VersionAsset> &version) const;
+    QList<BaseAssetPtr> dependencies(const BaseAssetPtr &version) const;
 
 protected:
     SettingsRegion() = default;

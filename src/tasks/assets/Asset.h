@@ -124,6 +124,7 @@ private:
     friend class GuiRequestor;
     friend class Scheduler;
     friend class Sweeper;
+    friend class TileStack;
     friend void countChildReference(Asset *parent, int change);
 
     enum ListMark { BeyondPurgeLine = 1, Cached = 2, Linked = 4, HoldsCacheReference = 8, Touched = 16 };

@@ -24,6 +24,9 @@ public:
     bool isComplete() const { return m_complete.load(std::memory_order_relaxed); }
     void setComplete(bool complete) { m_complete.store(complete, std::memory_order_relaxed); }
 
+    /// With the list locked, when nobody can come.
+    bool hasWaiters() const { return m_first; }
+
     /// The highest of the floor and the waiters' priorities; the owner runs at no less.
     int priority() const { return m_priority.load(std::memory_order_relaxed); }
     void setPriorityFloor(int floor);

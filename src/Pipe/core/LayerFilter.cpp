@@ -1,0 +1,219 @@
+#include "Pipe/core/LayerFilter.h"
+
+#include "Asset/version/PipeVersion.h"
+#include "Pipe/core/LayerKernels.h"
+#include "Pipe/core/TileStack.h"
+#include "core/image/BImage.h"
+#include "core/values/BError.h"
+#include "settings/model/Settings.h"
+
+static constexpr int s_opacity = 210;
+
+static const SettingsLayer *checked(const SettingsLayer *layer)
+{
+    if (!layer)
+        throw BError(QStringLiteral("Layer is NULL"), BError::NoLayer);
+    return layer;
+}
+
+static const SettingsRegion *checked(const SettingsRegion *region)
+{
+    if (!region)
+        throw BError(QStringLiteral("Region is NULL"), BError::NoRegion);
+    return region;
+}
+
+/// The layers above the main one that can have an effect, from the lowest up.
+static std::vector<const SettingsLayer *> upperLayers(const ProcessingSettings &settings)
+{
+    std::vector<const SettingsLayer *> layers = settings.layersByPos();
+    std::erase_if(layers, [](const SettingsLayer *layer) {
+        return checked(layer)->id == SettingsLayer::mainID || !layer->options || !layer->enabled();
+    });
+    return layers;
+}
+
+static bool invertsRegions(const SettingsLayer &layer)
+{
+    return layer.regionsByID.empty() || layer.options->getBool(QStringLiteral("invertRegions"));
+}
+
+double LayerFilter::opacity(const SettingsLayer &layer)
+{
+    bool found = false;
+    const double opacity = layer.options ? layer.options->getDouble(s_opacity, 0, found) : 1;
+    return found ? std::clamp(opacity, 0.0, 1.0) : 1;
+}
+
+bool LayerFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
+{
+    const SettingsLayer *main = settings.mainLayer();
+    if (!main || !main->options)
+        return false;
+    for (const auto &[id, layer] : settings.layersByID) {
+        if (needsToRunLayer(settings, pipe, &layer))
+            return true;
+    }
+    return false;
+}
+
+QList<BaseAssetPtr> LayerFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    QList<BaseAssetPtr> assets;
+    if (tile.alphaState() == 0) {
+        allocateAlphaImages(settings, pipe, tile);
+        tile.alphaState() = 1;
+    }
+    if (tile.alphaState() == 1)
+        addLayerAssets(settings, pipe, tile, assets);
+    return assets;
+}
+
+void LayerFilter::addLayerAssets(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &, QList<BaseAssetPtr> &assets) const
+{
+    for (const SettingsLayer *layer : upperLayers(settings)) {
+        for (const SettingsRegion *region : layer->regionsByPos())
+            assets += checked(region)->dependencies(BaseAssetPtr(pipe.version));
+    }
+}
+
+void LayerFilter::allocateAlphaImages(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    for (const SettingsLayer *layer : upperLayers(settings)) {
+        bool touches = layer->regionsByID.empty();
+        for (const SettingsRegion *region : layer->regionsByPos())
+            touches = touches || checked(region)->alphaInTile(tile, layer, pipe);
+        if (!touches || tile.alphaImage(layer->position))
+            continue;
+        auto alpha = std::make_unique<BImage>(1, pipe.tileSize.width(), pipe.tileSize.height(), 1, 2, true, pipe.tilePad);
+        alpha->clear(invertsRegions(*layer) ? quint16(65535 * opacity(*layer)) : 0, 0, 0);
+        tile.setAlphaImage(layer->position, alpha.release());
+    }
+}
+
+void LayerFilter::renderAlphaImages(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    for (const SettingsLayer *layer : upperLayers(settings)) {
+        for (const SettingsRegion *region : layer->regionsByPos()) {
+            const QPair<int, int> key(layer->position, region->position);
+            if (tile.alphaKeys().contains(key) || !checked(region)->alphaInTile(tile, layer, pipe))
+                continue;
+            BImage *alpha = tile.alphaImage(layer->position);
+            if (!alpha) {
+                tile.alphaState() = 0;
+                throw TMReturnStatus(TMReturnStatus::Requeue);
+            }
+            for (const BaseAssetPtr &asset : region->dependencies(BaseAssetPtr(pipe.version)))
+                tile.uses().use(asset);
+            const TMReturnStatus status = region->renderAlpha(tile, alpha, pipe, invertsRegions(*layer), layer);
+            if (status.status != TMReturnStatus::Done)
+                throw status;
+            tile.uses().clear();
+            tile.alphaKeys().append(key);
+        }
+    }
+}
+
+bool LayerFilter::needsOriginalImage(const ProcessingSettings &settings, const StackTile &tile) const
+{
+    if (!needsMainLayerCopy())
+        return false;
+    const auto layers = upperLayers(settings);
+    return std::any_of(layers.begin(), layers.end(), [&](const SettingsLayer *layer) { return tile.alphaImage(layer->position); });
+}
+
+void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    const SettingsLayer *main = checked(settings.mainLayer());
+    const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
+
+    if (tile.alphaState() == 0) {
+        allocateAlphaImages(settings, pipe, tile);
+        tile.alphaState() = 1;
+    }
+    if (tile.alphaState() == 1) {
+        renderAlphaImages(settings, pipe, tile);
+        tile.alphaState() = 2;
+    }
+
+    const bool mainRuns = needsToRunLayer(settings, pipe, main);
+    const bool needsOriginal = needsOriginalImage(settings, tile);
+    if (isLargeRadius(settings, pipe) && (needsOriginal || !mainRuns)) {
+        // Such a step gets no input picture, but its upper layers need one
+        AutoUser user;
+        const AssetPtr<StackTile> before = tile.stack()->tileAt(tile.col, tile.row, step - 1);
+        before->need(user);
+        const std::shared_ptr<BImage> input = before->image();
+        if (!input)
+            throw BError(QStringLiteral("Old tile list"), BError::StaleTileList);
+        if (needsOriginal)
+            tile.copyIntoMainLayerImage(input.get());
+        if (!mainRuns)
+            image->copy(input.get());
+    } else if (needsOriginal) {
+        tile.copyIntoMainLayerImage(image.get());
+    }
+
+    const auto runOne = [&](const SettingsLayer *layer) {
+        tile.setNeedsBlending(false);
+        runLayer(settings, pipe, tile, layer);
+    };
+    if (mainRuns)
+        runOne(main);
+    for (const SettingsLayer *layer : upperLayers(settings)) {
+        const BImage *alpha = tile.alphaImage(layer->position);
+        if (!alpha || !needsToRunLayer(settings, pipe, layer))
+            continue;
+        runOne(layer);
+        if (tile.needsBlending())
+            blendImagesWithAlpha(tile.image().get(), tile.tempImage(), alpha);
+    }
+}
+
+void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work) const
+{
+    const std::shared_ptr<BImage> held = tile.image();
+    BImage &image = *held;
+    const int count = image.width + 2 * image.pad;
+    const qsizetype stride = image.rowBytes / 2, plane = image.planeBytes / 2;
+    const int rows = image.height + 2 * image.padLines;
+    if (layer->id == SettingsLayer::mainID) {
+        for (int y = 0; y < rows; ++y) {
+            quint16 *row = image.data16 + y * stride;
+            work(row, row + plane, row + 2 * plane, count);
+        }
+        return;
+    }
+    const BImage *alpha = tile.alphaImage(layer->position);
+    const BImage *original = needsMainLayerCopy() ? tile.mainLayerImage() : nullptr;
+    const BImage &source = original ? *original : image;
+    if (!alpha)
+        return;
+    std::vector<quint16> copy(size_t(count) * 3);
+    for (int y = 0; y < rows; ++y) {
+        const quint16 *mask = alpha->data16 + y * qsizetype(alpha->rowBytes / 2);
+        if (!LayerKernels::hasMask(mask, count))
+            continue;
+        for (int c = 0; c < 3; ++c)
+            std::copy_n(source.data16 + y * qsizetype(source.rowBytes / 2) + c * (source.planeBytes / 2), count, copy.data() + c * count);
+        work(copy.data(), copy.data() + count, copy.data() + 2 * count, count);
+        for (int c = 0; c < 3; ++c)
+            LayerKernels::blend(image.data16 + y * stride + c * plane, copy.data() + c * count, mask, count);
+    }
+}
+
+void LayerFilter::blendImagesWithAlpha(BImage *image, const BImage *over, const BImage *alpha)
+{
+    if (!image || !over || !alpha)
+        throw BError(QStringLiteral("NULL image"), BError::NoInput);
+    const int count = image->width + 2 * image->pad;
+    for (int y = 0; y < image->height + 2 * image->padLines; ++y) {
+        const quint16 *mask = alpha->data16 + y * qsizetype(alpha->rowBytes / 2);
+        if (!LayerKernels::hasMask(mask, count))
+            continue;
+        for (int c = 0; c < 3; ++c) {
+            LayerKernels::blend(image->data16 + y * qsizetype(image->rowBytes / 2) + c * (image->planeBytes / 2),
+                                over->data16 + y * qsizetype(over->rowBytes / 2) + c * (over->planeBytes / 2), mask, count);
+        }
+    }
+}

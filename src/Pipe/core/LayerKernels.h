@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QtGlobal>
+
+/// Rows of 16-bit samples, blended by a mask.
+namespace LayerKernels {
+
+bool hasMask(const quint16 *alpha, int count);
+void blend(quint16 *to, const quint16 *over, const quint16 *alpha, int count);
+
+}

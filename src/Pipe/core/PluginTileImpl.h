@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Pipe/core/PluginTile_0.h"
+
+class StackTile;
+
+/// The view of a tile that plug-in filters get while they run on it. It belongs to the tile.
+class PluginTileImpl : public PluginTile_0
+{
+public:
+    explicit PluginTileImpl(StackTile *tile) : m_tile(tile) {}
+
+    int col() override;
+    int row() override;
+    int x() override;
+    int y() override;
+    int step() override;
+    QSize activeSize() override;
+    PluginImageImpl *image() override;
+    PluginImageImpl *tmpImage() override;
+    PluginImageImpl *originalImage() override;
+    PluginImageImpl *alphaImage(int layer) override;
+    bool needsBlending() override;
+    void setNeedsBlending(bool needed) override;
+
+private:
+    StackTile *const m_tile;
+};
