@@ -1,0 +1,68 @@
+#pragma once
+
+#include <QSharedPointer>
+
+#include <list>
+#include <memory>
+#include <mutex>
+
+/// Keeps the things used last that are costly to make. Each is made once, by the first who asks for it: others who want the
+/// same wait, and those who want something else go on. What leaves the cache lives on with whoever holds it.
+template<class Key, class Value>
+class RecentlyUsed
+{
+public:
+    explicit RecentlyUsed(size_t capacity) : m_capacity(capacity) {}
+
+    /// `make` returns null if it can't be made. Then nothing is kept.
+    template<class Make>
+    QSharedPointer<Value> get(const Key &key, Make make)
+    {
+        const std::shared_ptr<Entry> entry = entryFor(key);
+        std::call_once(entry->made, [&] { entry->value = make(); });
+        if (!entry->value) {
+            const std::lock_guard guard(m_mutex);
+            m_entries.remove(entry);
+        }
+        return entry->value;
+    }
+
+    void clear()
+    {
+        std::list<std::shared_ptr<Entry>> gone; // freed without the lock
+        const std::lock_guard guard(m_mutex);
+        gone.swap(m_entries);
+    }
+
+private:
+    struct Entry
+    {
+        explicit Entry(const Key &key) : key(key) {}
+
+        const Key key;
+        std::once_flag made;
+        QSharedPointer<Value> value;
+    };
+
+    std::shared_ptr<Entry> entryFor(const Key &key)
+    {
+        std::shared_ptr<Entry> gone;
+        const std::lock_guard guard(m_mutex);
+        for (auto place = m_entries.begin(); place != m_entries.end(); ++place) {
+            if ((*place)->key == key) {
+                m_entries.splice(m_entries.begin(), m_entries, place);
+                return m_entries.front();
+            }
+        }
+        m_entries.push_front(std::make_shared<Entry>(key));
+        if (m_entries.size() > m_capacity) {
+            gone = std::move(m_entries.back());
+            m_entries.pop_back();
+        }
+        return m_entries.front();
+    }
+
+    const size_t m_capacity;
+    std::mutex m_mutex;
+    std::list<std::shared_ptr<Entry>> m_entries; // the last one used first
+};

@@ -1,0 +1,69 @@
+#include "color/RowKernels.h"
+
+#include "core/image/RowClones.h"
+
+#include <algorithm>
+#include <bit>
+
+namespace RowKernels {
+
+/// To the nearest whole number, of two equally near ones the even one. Adding 2^23 leaves no place for fractions, and the
+/// number in the lowest bits.
+static inline __attribute__((always_inline)) quint16 rounded(float value)
+{
+    const float inRange = std::min(std::max(value, 0.0f), 65535.0f);
+    return quint16(std::bit_cast<quint32>(inRange + 8388608.0f));
+}
+
+GLINTMARK_ROW_CLONES
+void multiply(quint16 *__restrict red, quint16 *__restrict green, quint16 *__restrict blue, int pixels, const ColorMatrix &matrix)
+{
+    const float m0 = matrix.factor[0], m1 = matrix.factor[1], m2 = matrix.factor[2];
+    const float m3 = matrix.factor[3], m4 = matrix.factor[4], m5 = matrix.factor[5];
+    const float m6 = matrix.factor[6], m7 = matrix.factor[7], m8 = matrix.factor[8];
+    const float limit = matrix.inputLimit;
+    for (int i = 0; i < pixels; ++i) {
+        const float r = std::min(float(red[i]), limit);
+        const float g = std::min(float(green[i]), limit);
+        const float b = std::min(float(blue[i]), limit);
+        red[i] = rounded(m0 * r + m1 * g + m2 * b);
+        green[i] = rounded(m3 * r + m4 * g + m5 * b);
+        blue[i] = rounded(m6 * r + m7 * g + m8 * b);
+    }
+}
+
+GLINTMARK_ROW_CLONES
+void scale(quint16 *samples, int count, float factor)
+{
+    for (int i = 0; i < count; ++i)
+        samples[i] = rounded(float(samples[i]) * factor);
+}
+
+GLINTMARK_ROW_CLONES
+void stretch(quint16 *samples, int count, float low, float factor)
+{
+    for (int i = 0; i < count; ++i)
+        samples[i] = rounded((float(samples[i]) - low) * factor);
+}
+
+void lookUp(quint16 *samples, int count, const quint16 *table)
+{
+    for (int i = 0; i < count; ++i)
+        samples[i] = table[samples[i]];
+}
+
+GLINTMARK_ROW_CLONES
+void toSamples(quint16 *__restrict to, const float *__restrict from, float factor, quint64 count)
+{
+    for (quint64 i = 0; i < count; ++i)
+        to[i] = rounded(from[i] * factor);
+}
+
+GLINTMARK_ROW_CLONES
+void toFloats(float *__restrict to, const quint16 *__restrict from, float factor, quint64 count)
+{
+    for (quint64 i = 0; i < count; ++i)
+        to[i] = float(from[i]) * factor;
+}
+
+}

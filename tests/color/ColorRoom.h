@@ -1,0 +1,62 @@
+// What colour tests share: the program's profiles, and small pictures of one colour.
+#pragma once
+
+#include "ICCManager/ICCManager.h"
+#include "core/image/BImage.h"
+#include "core/settings/Globals.h"
+
+#include <QTemporaryDir>
+#include "support/TestMain.h"
+
+#include <array>
+#include <cstdlib>
+#include <memory>
+
+class ColorRoom
+{
+public:
+    ColorRoom()
+    {
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_folder.path());
+        m_globals = std::make_unique<Globals>();
+        globals = m_globals.get();
+        globals->userHome = m_folder.path();
+    }
+    ~ColorRoom()
+    {
+        ICCManager::instance()->cleanUp();
+        Preferences::change([](Preferences &preferences) { preferences = Preferences(); });
+        globals = nullptr;
+    }
+    QString file(const QString &name) const { return m_folder.filePath(name); }
+
+private:
+    QTemporaryDir m_folder;
+    std::unique_ptr<Globals> m_globals;
+};
+
+using Color = std::array<int, 3>;
+
+inline std::unique_ptr<BImage> pictureOf(const Color &color, int width = 20, int height = 3, int pad = 4)
+{
+    auto image = std::make_unique<BImage>(1, width, height, 3, 2, true, pad);
+    image->clear(quint16(color[0]), quint16(color[1]), quint16(color[2]));
+    return image;
+}
+
+inline Color colorAt(const BImage &image, int x, int y)
+{
+    const auto *const row = reinterpret_cast<const quint16 *>(image.scanlines[y]) + x * image.nextPixel16;
+    const qsizetype plane = image.stripes[0]->planeBytes / 2;
+    return {row[0], row[plane], row[2 * plane]};
+}
+
+inline bool isNear(const Color &a, const Color &b, int tolerance)
+{
+    bool near = true;
+    for (size_t i = 0; i < 3; ++i)
+        near = near && std::abs(a[i] - b[i]) <= tolerance;
+    if (!near)
+        qWarning("%d %d %d is not near %d %d %d", a[0], a[1], a[2], b[0], b[1], b[2]);
+    return near;
+}

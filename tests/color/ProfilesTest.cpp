@@ -1,0 +1,199 @@
+#include "ColorRoom.h"
+
+#include "color/CameraToneCurve.h"
+#include "color/Vuzuduza.h"
+#include "color/WorkingProfiles.h"
+#include "color/ZuravConversion.h"
+
+#include <QImage>
+
+#include <thread>
+
+class ProfilesTest : public QObject
+{
+    Q_OBJECT
+
+    static Color converted(const Color &color, const BString &from, const BString &to, int flags = ICCTransform::PlanarWords)
+    {
+        const BString names[] = {from, to};
+        const auto transform = ICCManager::instance()->getTransform(2, names, true, flags);
+        const auto image = pictureOf(color);
+        if (!transform || !transform->Apply(image.get()))
+            return {-1, -1, -1};
+        const auto *const corner = image->data16; // padding is converted too
+        const qsizetype plane = image->planeBytes / 2;
+        return Color{corner[0], corner[plane], corner[2 * plane]} == colorAt(*image, 19, 2) ? colorAt(*image, 19, 2) : Color{-2, -2, -2};
+    }
+
+private slots:
+    void convertsKnownColors()
+    {
+        const ColorRoom room;
+        const BString linear = ICCManager::linearProfile;
+        struct Case { const char *from; Color color; Color inLinear; };
+        static constexpr Case cases[] = {
+            {"srgb.icm", {65535, 65535, 65535}, {65535, 65535, 65535}},
+            {"srgb.icm", {0, 0, 0}, {0, 0, 0}},
+            {"srgb.icm", {32768, 32768, 32768}, {14028, 14028, 14028}},
+            {"srgb.icm", {65535, 0, 0}, {34686, 6441, 1105}}, // .5293 .0983 .0169
+            {"Adobe.icm", {32768, 32768, 32768}, {14272, 14272, 14272}},
+            {"LStar-RGB.icc", {32768, 32768, 32768}, {12071, 12071, 12071}}, // L* 50
+            {"ProPhotoRGB.icm", {32768, 0, 0}, {18810, 0, 0}},
+        };
+        for (const Case &test : cases) {
+            QVERIFY(isNear(converted(test.color, test.from, linear), test.inLinear, 25));
+            QVERIFY(isNear(converted(test.inLinear, linear, test.from), test.color, 90));
+            // lcms2 goes another way to the same end.
+            QVERIFY(isNear(converted(test.color, test.from, linear, ICCTransform::PlanarWords + 1 + 2), test.inLinear, 25));
+        }
+    }
+
+    void everyWorkingSpaceLeadsBackToTheColor()
+    {
+        const ColorRoom room;
+        for (int i = -1; i <= int(workingProfiles().size()); ++i) {
+            const BString space = ICCManager::workingSpace(i);
+            const Color color{21000, 30000, 26000};
+            QVERIFY2(isNear(converted(converted(color, ICCManager::linearProfile, space), space, ICCManager::linearProfile), color, 40),
+                     qPrintable(space));
+        }
+        QCOMPARE(ICCManager::workingSpace(1000), BString(ICCManager::linearProfile));
+    }
+
+    void convertsScreenPictures()
+    {
+        const ColorRoom room;
+        const BString names[] = {"Adobe.icm", "srgb.icm"};
+        const auto transform = ICCManager::instance()->getTransform(2, names, true, ICCTransform::Pixels32 | 1);
+        QImage image(3, 2, QImage::Format_ARGB32);
+        image.fill(qRgba(10, 10, 10, 77));
+        image.setPixel(1, 1, qRgba(150, 100, 50, 77));
+        QVERIFY(transform->ApplyToQImage(&image));
+        QCOMPARE(image.pixel(1, 1), qRgba(167, 100, 42, 77)); // by the primaries' formulas
+        QCOMPARE(qAlpha(image.pixel(0, 0)), 77);
+        QVERIFY(qAbs(qRed(image.pixel(0, 0)) - 3) <= 1); // shadows keep their steps
+
+        QImage profiled;
+        pictureOf({150 * 257, 100 * 257, 50 * 257}, 3, 2)->convertToImageProfiled(profiled, names[0], names[1], nullptr, false);
+        for (int shift : {0, 8, 16})
+            QVERIFY(qAbs(int(profiled.pixel(2, 1) >> shift & 255) - int(qRgb(167, 100, 42) >> shift & 255)) <= 1);
+    }
+
+    void convertsToLabAndBack()
+    {
+        const ColorRoom room;
+        const ICCManager &colors = *ICCManager::instance();
+        const SZuravParam &linear = *colors.getProfile(ICCManager::linearProfile)->rgbToXyzParam();
+        struct Case { Color rgb; Color lab; };
+        static constexpr Case cases[] = {
+            {{0, 0, 0}, {0, 32768, 32768}},
+            {{65535, 65535, 65535}, {65280, 32768, 32768}},
+            {{12071, 12071, 12071}, {32640, 32768, 32768}},
+            {{300, 300, 300}, {2699, 32768, 32768}}, // on the curve's straight part
+        };
+        for (const Case &test : cases) {
+            const auto image = pictureOf(test.rgb);
+            CZuravConversion::ConvertMatrixRgbToLab(image.get(), linear.whitePoint, linear.rgbToXyz);
+            QVERIFY(isNear(colorAt(*image, 5, 1), test.lab, 12));
+            const BString names[] = {ICCManager::labProfile, ICCManager::linearProfile};
+            QVERIFY(colors.getTransform(2, names, true, ICCTransform::PlanarWords)->ApplyFast(image.get(), ICCTransform::never, 0, 0, true, 0));
+            QVERIFY(isNear(colorAt(*image, 5, 1), test.rgb, 12));
+        }
+        UPixelF lab;
+        CZuravConversion::Lab16ToLabF({65280, 32768, 32768}, &lab);
+        QCOMPARE(lab, (UPixelF{100, 0, 0}));
+    }
+
+    void profilesGoByNameAndContent()
+    {
+        const ColorRoom room;
+        const ICCManager &colors = *ICCManager::instance();
+        const QByteArray adobe = colors.getProfile("Adobe.icm")->data(), apple = colors.getProfile("Apple.icm")->data();
+        const auto first = colors.getProfile("srgb.icm", &adobe), second = colors.getProfile("srgb.icm", &apple);
+        QCOMPARE(first->data(), adobe);
+        QCOMPARE(second->data(), apple);
+        QCOMPARE(colors.getProfile("srgb.icm", &adobe), first);
+        QVERIFY(colors.getProfile("srgb.icm")->data() != adobe);
+        QVERIFY(colors.getProfile(room.file("missing.icc")).isNull());
+        const QByteArray noProfile("no profile at all");
+        QVERIFY(colors.getProfile("broken", &noProfile).isNull());
+        QVERIFY(ICCManager::validOutputProfile(colors.pathOf("srgb.icm")));
+        QVERIFY(!ICCManager::validInputProfile(colors.pathOf(ICCManager::labProfile)));
+    }
+
+    void theMonitorProfileFallsBackToTheDefault()
+    {
+        const ColorRoom room;
+        const ICCManager &colors = *ICCManager::instance();
+        BString name;
+        const auto useProfile = [](const BString &profile) {
+            Preferences::change([&](Preferences &preferences) {
+                preferences.useSystemProfile = false;
+                preferences.monitorProfile = profile;
+            });
+        };
+        useProfile("Apple.icm");
+        QVERIFY(colors.getMonitorProfile(name));
+        QCOMPARE(name, BString("Apple.icm"));
+        useProfile(room.file("gone.icc"));
+        QVERIFY(colors.getMonitorProfile(name));
+        QCOMPARE(name, ICCManager::getDefaultMonitorProfileName());
+    }
+
+    void threadsShareOneTransform()
+    {
+        const ColorRoom room;
+        for (const int flags : {int(ICCTransform::PlanarWords), ICCTransform::PlanarWords + 2}) {
+            std::vector<QSharedPointer<ICCTransform>> transforms(8);
+            std::vector<Color> results(8);
+            std::vector<std::thread> threads;
+            for (size_t i = 0; i < transforms.size(); ++i) {
+                threads.emplace_back([&, i] {
+                    const BString names[] = {"Adobe.icm", "PAL.icm"};
+                    transforms[i] = ICCManager::instance()->getTransform(2, names, true, flags);
+                    const auto image = pictureOf({int(i) * 8000, 30000, 40000}, 300, 200);
+                    transforms[i]->Apply(image.get());
+                    results[i] = colorAt(*image, 299, 199);
+                });
+            }
+            for (std::thread &thread : threads)
+                thread.join();
+            for (size_t i = 0; i < transforms.size(); ++i) {
+                QCOMPARE(transforms[i], transforms[0]);
+                QCOMPARE(results[i], converted({int(i) * 8000, 30000, 40000}, "Adobe.icm", "PAL.icm", flags));
+            }
+        }
+    }
+
+    void toneTables()
+    {
+        const auto curve = CameraToneCurve::lut(10);
+        QCOMPARE(curve[0], 0);
+        QCOMPARE(curve[10460], 17073);
+        QCOMPARE(curve[65535], 65535);
+        QVERIFY(!CameraToneCurve::lut(0));
+
+        const CGammaLut &srgb = Vuzuduza::sRgbLut();
+        QVERIFY(qAbs(srgb.inverseLut[32768] - 14028) <= 2);
+        QVERIFY(qAbs(srgb.lut[14028] - 32768) <= 4);
+
+        std::vector<quint16> samples(65536), back(65536);
+        std::vector<float> floats(65536);
+        for (size_t i = 0; i < samples.size(); ++i)
+            samples[i] = quint16(i);
+        Vuzuduza::convert_16UToF(floats.data(), samples.data(), 16383, samples.size());
+        Vuzuduza::convert_FTo16U(back.data(), floats.data(), 16383, samples.size());
+        QCOMPARE(floats[16383], 1.0f);
+        QCOMPARE(back, samples);
+    }
+
+    void makesWholePicturesBrighter()
+    {
+        const auto image = pictureOf({100, 40000, 1});
+        Vuzuduza::applyExposure(image.get(), 1);
+        QCOMPARE(colorAt(*image, 19, 2), (Color{200, 65535, 2}));
+    }
+};
+
+GLINTMARK_TEST(ProfilesTest)
+#include "ProfilesTest.moc"
