@@ -32,6 +32,7 @@ bool JpegReader::learn(ExifList &facts)
     xmpPacket = header->xmp;
     takeProfile(header->profile);
 
+    m_iptc = photoshopResource(header->photoshop, IptcResource);
     m_exifPosition = header->exifPosition;
     if (m_exifPosition) {
         const QList<TiffDirectory> directories = Tiffer(file.get(), m_exifPosition).directories();
@@ -50,6 +51,7 @@ void JpegReader::loadMetadata(ExifList &list)
 {
     if (const std::unique_ptr<QFile> file = m_exifPosition ? openFile() : nullptr)
         list.loadExif(Tiffer(file.get(), m_exifPosition));
+    list.parseIPTC(m_iptc);
 }
 
 /// Cameras put pictures of any shape into thumbnails of 4:3, with black bars.

@@ -21,4 +21,5 @@ private:
     bool hasShapeOfPicture(QByteArray &thumbnail) const;
 
     qint64 m_exifPosition = 0;
+    QByteArray m_iptc;
 };

@@ -14,6 +14,17 @@ public:
 
     /// Fills the list from a TIFF stream: its first directory, EXIF's and GPS's.
     void loadExif(const Tiffer &stream);
+    /// Adds a block of IPTC datasets.
+    void parseIPTC(const QByteArray &block);
+
+    /// The whole list as an XMP packet, for the catalog; empty after a failure.
+    QString encodeXMP() const;
+    /// Adds what encodeXMP() gave, or an older catalog holds. False, with nothing changed, when that is no XMP.
+    bool decodeXMP(const QString &packet);
+    /// Adds the camera's values to a packet for other programs.
+    void encodeStandardXMP(XmpPacket &packet) const;
+    /// Takes them from such a packet, with dates and texts. False when it can't be read.
+    bool readStandardXMP(const QByteArray &packet);
 
     /// Builds the table of fields; the start-up calls it once, after the table of options.
     static void buildFactoryDefaults();
@@ -25,6 +36,3 @@ public:
     static OptionTable *s_table;
     static const char *const metadataNames[]; ///< the fields that the metadata display offers; ended by null
 };
-
-/// The tags of a GPS directory that are read.
-inline constexpr quint16 s_gpsTags[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 18, 29};

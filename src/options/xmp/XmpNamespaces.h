@@ -13,7 +13,7 @@ struct XmpNamespace
 namespace XmpNamespaces {
 
 extern const XmpNamespace masterSidecar;    ///< root of a master's sidecar
-extern const XmpNamespace cameraProperties; ///< of older catalogs
+extern const XmpNamespace cameraProperties; ///< metadata of a file that no standard property holds, in catalogs
 extern const XmpNamespace sidecarVersion;   ///< one version in a master's sidecar
 extern const XmpNamespace topLevel;         ///< root of settings that travel alone
 extern const XmpNamespace importSettings;

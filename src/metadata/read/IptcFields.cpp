@@ -1,0 +1,78 @@
+// The IPTC datasets of a photo's file: captions, keywords, rights and the like.
+#include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
+
+#include <QDebug>
+#include <QStringDecoder>
+#include <QtEndian>
+
+namespace {
+struct IptcDataset
+{
+    quint8 number;
+    const char *field;
+    bool repeats; ///< its values are joined by ","
+};
+}
+
+static constexpr IptcDataset iptcDatasets[] = {
+    {4, "IntellectualGenre", false}, {5, "title", false},
+    {10, "Priority", false},         {15, "Category", false},
+    {20, "SupplementalCategory", true}, {25, "subject", true},
+    {40, "Instructions", false},     {55, "Date", false},
+    {60, "Time", false},             {62, "DigitizedDate", false},
+    {63, "DigitizedTime", false},    {80, "creator", false},
+    {85, "AuthorsPosition", false},  {90, "City", false},
+    {92, "Location", false},         {95, "State", false},
+    {100, "CountryCode", false},     {101, "Country", false},
+    {103, "TransmissionReference", false}, {105, "Headline", false},
+    {110, "Credit", false},          {115, "Source", false},
+    {116, "rights", false},          {120, "description", false},
+    {122, "CaptionWriter", false},
+};
+
+void ExifList::parseIPTC(const QByteArray &block)
+{
+    // Each dataset: 1C, record, number, the value's length in two bytes, the value
+    constexpr int headerSize = 5;
+    constexpr char marker = 0x1C;
+    constexpr int editorialRecord = 2, envelopeRecord = 1, characterSet = 90;
+    QStringDecoder decoder(QStringDecoder::Latin1);
+    QHash<int, QStringList> lists;
+    for (qsizetype at = 0; at + headerSize <= block.size() && block[at] == marker;) {
+        const int record = quint8(block[at + 1]), number = quint8(block[at + 2]);
+        const qsizetype length = qFromBigEndian<quint16>(block.constData() + at + 3);
+        if (length > block.size() - at - headerSize)
+            break;
+        QByteArray value = block.mid(at + headerSize, length);
+        at += headerSize + length;
+        if (record == envelopeRecord && number == characterSet) {
+            const QString name = BModulator().IPTCCodeToCodecName(value.constData(), quint16(length));
+            QStringDecoder other(name.toLatin1().constData());
+            if (!name.isEmpty() && other.isValid())
+                decoder = std::move(other);
+            else
+                qDebug() << "Codec escape code not recognized" << value << "defaulting to" << decoder.name();
+        }
+        if (record != editorialRecord)
+            continue;
+        const auto dataset = std::ranges::find(iptcDatasets, number, &IptcDataset::number);
+        if (const qsizetype end = value.indexOf('\0'); end >= 0)
+            value.truncate(end);
+        if (dataset == std::end(iptcDatasets) || value.isEmpty())
+            continue;
+        decoder.resetState();
+        const QString text = decoder(value);
+        const int id = idFromName(QLatin1String(dataset->field), 0);
+        if (dataset->repeats)
+            lists[id] += text;
+        else
+            setValue(id, 0, text);
+    }
+    for (const auto &[id, texts] : std::as_const(lists).asKeyValueRange()) {
+        bool found = false;
+        const QString held = getString(id, 0, found);
+        const QString added = texts.join(u',');
+        setString(id, 0, held.isEmpty() ? added : held + u',' + added, false);
+    }
+}

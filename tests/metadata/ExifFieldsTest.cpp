@@ -1,0 +1,181 @@
+#include "core/tiff/TiffWriter.h"
+#include "core/tiff/Tiffer.h"
+#include "core/xmp/XmpPacket.h"
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+#include "options/list/ValueText.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "support/TestMain.h"
+
+#include <QBuffer>
+
+/// From a file's directories and datasets into the list, and from there through XMP and back.
+class ExifFieldsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        if (!OptionList::s_table)
+            OptionList::buildFactoryDefaults();
+        if (!ExifList::s_table)
+            ExifList::buildFactoryDefaults();
+    }
+    void readsDirectories_data();
+    void readsDirectories();
+    void unknownValuesAreLeftOut();
+    void readsIptc_data();
+    void readsIptc();
+    void catalogKeepsEverything();
+    void readsOtherProgramsXmp();
+
+private:
+    static ExifList photo(bool bigEndian);
+    static ExifList load(const TiffWriter &main, bool bigEndian = false)
+    {
+        QByteArray block = main.toBlock(bigEndian);
+        QBuffer device(&block);
+        device.open(QIODevice::ReadOnly);
+        ExifList list;
+        list.loadExif(Tiffer(&device));
+        return list;
+    }
+};
+
+ExifList ExifFieldsTest::photo(bool bigEndian)
+{
+    TiffWriter gps;
+    gps.setBytes(0, QByteArray("\2\2\0\0", 4), TiffType::Byte);
+    gps.setText(1, "N");
+    gps.setRationals(2, {{48, 1}, {51, 1}, {2934, 100}});
+    gps.setRationals(6, {{933, 10}});
+    gps.setRationals(7, {{14, 1}, {5, 1}, {75, 10}});
+    TiffWriter exif;
+    exif.setRationals(33434, {{1, 250}});
+    exif.setRationals(33437, {{28, 10}});
+    exif.setShorts(34855, {400, 0});
+    exif.setText(36867, "2011:05:01 09:59:58");
+    exif.setSRationals(37380, {{-2, 3}});
+    exif.setRationals(37381, {{1, 1}});
+    exif.setText(37521, "12");
+    exif.setBytes(41730, bigEndian ? QByteArray("\0\2\0\2\0\1\1\2", 8) : QByteArray("\2\0\2\0\0\1\1\2", 8));
+    TiffWriter main;
+    main.setText(271, "Canon");
+    main.setShorts(274, {6});
+    main.setText(306, "2011:05:01 10:00:00");
+    main.setLongs(33723, {bigEndian ? 0x1C025A00u : 0x005A021Cu, bigEndian ? 0x034E6963u : 0x63694E03u, bigEndian ? 0x65000000u : 0x00000065u});
+    main.setDirectories(34665, {exif});
+    main.setDirectories(34853, {gps});
+    return load(main, bigEndian);
+}
+
+void ExifFieldsTest::readsDirectories_data()
+{
+    QTest::addColumn<bool>("bigEndian");
+    QTest::newRow("little-endian") << false;
+    QTest::newRow("big-endian") << true;
+}
+
+void ExifFieldsTest::readsDirectories()
+{
+    QFETCH(bool, bigEndian);
+    const ExifList list = photo(bigEndian);
+    QCOMPARE(list.getInt("TIFFTAG_ORIENTATION"), 6);
+    QCOMPARE(list.getString("TIFFTAG_DATETIME"), "2011:05:01 10:00:00");
+    QCOMPARE(list.getString("TIFFTAG_ORIGINALDATETIME"), "2011:05:01 09:59:58");
+    QCOMPARE(list.getString("TIFFTAG_DIGITZEDDATETIME"), "2011:05:01 10:00:00");
+    QCOMPARE(list.getString("TIFFTAG_SUBSECTIMEORIGINAL"), "12");
+    QCOMPARE(list.getDouble("TIFFTAG_EXPOSEURETIME"), 0.004);
+    QCOMPARE(list.getString("TIFFTAG_EXPOSEURETIMERAT"), "1/250");
+    QVERIFY(qAbs(list.getDouble("TIFFTAG_SHUTTER") - 7.966) < 0.001);
+    QVERIFY(qAbs(list.getDouble("TIFFTAG_MAXAPERTURE") - 2.971) < 0.001); // the file says 1, for "unknown"
+    QCOMPARE(list.getString("TIFFTAG_EXPOSUREBIASRAT"), "-2/3");
+    QCOMPARE(list.getInt("TIFFTAG_ISO"), 400);
+    QCOMPARE(list.getString("CFAPattern"), "2 2 0 1 1 2 ");
+    QCOMPARE(list.getString("City"), "Nic"); // bytes written as numbers lie in the file's order
+    QCOMPARE(list.getString("GPSLatitudeRAT"), "48/1,51/1,2934/100");
+    QCOMPARE(list.getString("GPSTimeStamp"), "14:05:07.500");
+}
+
+void ExifFieldsTest::unknownValuesAreLeftOut()
+{
+    TiffWriter main;
+    main.setRationals(33434, {{0, 1}});
+    main.setRationals(282, {{300, 0}});
+    main.setBytes(41730, QByteArray("\3\0\3\0\0\1\1\2", 8));
+    main.setText(270, "  ");
+    main.setLongs(34853, {900000}); // beyond the file
+    main.setText(271, "Leica");
+    const ExifList list = load(main);
+    QCOMPARE(list.count(), 1);
+    QCOMPARE(list.getString("TIFFTAG_MAKE"), "Leica");
+}
+
+void ExifFieldsTest::readsIptc_data()
+{
+    QTest::addColumn<QByteArray>("block");
+    QTest::addColumn<QString>("keywords");
+    const QByteArray keywords = QByteArray::fromHex("1C021900054BC3B66C6E1C02190003526F6D");
+    QTest::newRow("Latin-1") << keywords << QStringLiteral("KÃ¶ln,Rom");
+    QTest::newRow("UTF-8") << QByteArray::fromHex("1C015A00031B2547") + keywords << QStringLiteral("Köln,Rom");
+    QTest::newRow("cut off") << keywords.chopped(1) << QStringLiteral("KÃ¶ln");
+    QTest::newRow("something else") << QByteArray("8BIM\0\0\0") << QString();
+}
+
+void ExifFieldsTest::readsIptc()
+{
+    QFETCH(QByteArray, block);
+    QFETCH(QString, keywords);
+    ExifList list;
+    list.parseIPTC(block);
+    QCOMPARE(QString(list.getString("subject")), keywords);
+}
+
+void ExifFieldsTest::catalogKeepsEverything()
+{
+    ExifList list = photo(false);
+    list.setString("subject", 0, "Köln,<Rom>");
+    list.setDouble("TIFFTAG_FOCALMAX", 0, 55);
+    list.setInt("TIFFTAG_ISO", 0, 102400);
+    ExifList read;
+    QVERIFY(read.decodeXMP(list.encodeXMP()));
+    for (int slot = 0; slot < list.table()->count(); ++slot) {
+        const OptionDefinition &field = *list.table()->definition(slot);
+        bool found = false, wasThere = false;
+        const QVariant value = read.getValue(field.id, 0, found), expected = list.getValue(field.id, 0, wasThere);
+        QVERIFY2(found == wasThere, qPrintable(field.name));
+        if (value.userType() == QMetaType::Double)
+            QVERIFY2(qAbs(value.toDouble() - expected.toDouble()) < 1e-9, qPrintable(field.name));
+        else
+            QVERIFY2(variantToString(value).trimmed() == variantToString(expected).trimmed(), qPrintable(field.name));
+    }
+
+    ExifList untouched = list;
+    QVERIFY(!untouched.decodeXMP("<x:xmpmeta xmlns:x='adobe:ns:meta/'><rdf:RDF>"));
+    QCOMPARE(untouched.count(), list.count());
+}
+
+void ExifFieldsTest::readsOtherProgramsXmp()
+{
+    registerXMP();
+    XmpPacket packet;
+    packet.set(schemaUri("exif"), "DateTimeOriginal", "2010-05-03T10:20:30.5+02:00");
+    packet.set(schemaUri("exif"), "ExposureTime", "1/250");
+    packet.set(schemaUri("exif"), "GPSTimeStamp", "2010-05-03T10:20:30Z");
+    packet.set(schemaUri("tiff"), "DateTime", "2010-05");
+    packet.setLocalizedText(schemaUri("dc"), "description", "", "x-default", "Harbour");
+    ExifList list;
+    list.setString("TIFFTAG_DATETIME", 0, "2010:05:03 10:20:30");
+    QVERIFY(list.readStandardXMP(packet.serialize()));
+    QCOMPARE(list.getString("TIFFTAG_ORIGINALDATETIME"), "2010:05:03 10:20:30");
+    QCOMPARE(list.getString("TIFFTAG_SUBSECTIMEORIGINAL"), "500");
+    QCOMPARE(list.getDouble("TIFFTAG_EXPOSEURETIME"), 0.004);
+    QCOMPARE(list.getString("GPSDateStamp"), "2010:05:03");
+    QCOMPARE(list.getString("TIFFTAG_DATETIME"), "2010:05:03 10:20:30");
+    QCOMPARE(list.getString("TIFFTAG_IMAGEDESCRIPTION"), "Harbour");
+    QVERIFY(!list.readStandardXMP("<damaged"));
+}
+
+GLINTMARK_TEST(ExifFieldsTest)
+#include "ExifFieldsTest.moc"
