@@ -141,6 +141,19 @@ private slots:
         QCOMPARE((std::array{id.masked_areas[0].left, id.masked_areas[0].right}), (std::array{0, 129}));
     }
 
+    void takesThePlaceThatLaterCamerasState()
+    {
+        using namespace std::string_view_literals;
+        constexpr std::string_view header = "AOC\0II"sv;
+        Data pentax(header.begin(), header.end());
+        TiffWriter::append(pentax, bareNote({shorts(0x38, {33, 20}), shorts(0x39, {6016, 4000})}));
+        for (const Identity &id : {identifyBytes(makerFile("PENTAX", "PENTAX K-9", 6096, 4060, 14, 65535, pentax)),
+                                   identifyBytes(makerFile("SONY", "ILCE-9000", 6112, 4060, 14, 1, {}, {longs(29895, {33, 20}), longs(29896, {6016, 4000})}))}) {
+            QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{33, 20, 6016, 4000}));
+            QCOMPARE(id.cfa_pattern, grbg);
+        }
+    }
+
     void readsOlympusNotesOfBothMakers()
     {
         // Both count offsets from their own start.
