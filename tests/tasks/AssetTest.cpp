@@ -70,19 +70,27 @@ void AssetTest::breaksUpFamilies()
     {
     public:
         Parent() : m_child(this) {}
-        void effectiveZeroRefs() override { told += 'z'; m_child.clear(); }
-        void singleRefChild(Asset *child) override { told += 's'; QCOMPARE(child, m_child.get()); }
+        void effectiveZeroRefs() override
+        {
+            std::lock_guard lock(*dataLock());
+            told += 'z';
+            m_child.clear();
+        }
+        void singleRefChild(Asset *) override { told += 's'; }
         ChildAssetPtr<WorkAsset> m_child;
     };
     TaskRoom room;
     auto *allocator = dynamic_cast<AnonAllocator *>(Asset::s_allocator);
     AssetPtr<Parent> parent(new Parent);
     const auto newChild = [&] { return new WorkAsset({}, nullptr, Asset::s_allocator, BaseAssetPtr(parent)); };
-    parent->m_child = newChild();
+    parent->m_child.getOrMake(newChild);
     QCOMPARE(parent->childRefs(), 1);
     QCOMPARE(parent->refs(), 2);
-    parent->m_child = newChild();
-    parent->m_child = parent->m_child.get();
+    {
+        std::lock_guard lock(*parent->dataLock());
+        parent->m_child = newChild();
+        parent->m_child = parent->m_child.get();
+    }
     QCOMPARE(parent->childRefs(), 1);
     Sweeper::instance()->flush();
     QCOMPARE(parent->refs(), 2);

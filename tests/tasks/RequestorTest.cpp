@@ -48,20 +48,19 @@ private:
 class Version : public WorkAsset, public WrittenVersion
 {
 public:
-    explicit Version(quint64 id) : m_settings(this), m_preview(this)
-    {
-        setDbId({1, id});
-        m_settings = new Writer(BaseAssetPtr(this));
-        m_preview = new Writer(BaseAssetPtr(this));
-    }
-    BaseAssetPtr settingsWriter() override { return BaseAssetPtr(m_settings.get()); }
-    BaseAssetPtr previewWriter() override { return BaseAssetPtr(m_preview.get()); }
+    explicit Version(quint64 id) : m_settings(this), m_preview(this) { setDbId({1, id}); }
+    AssetPtr<Writer> settings() { return m_settings.getOrMake([this] { return new Writer(BaseAssetPtr(this)); }); }
+    AssetPtr<Writer> preview() { return m_preview.getOrMake([this] { return new Writer(BaseAssetPtr(this)); }); }
+    BaseAssetPtr settingsWriter() override { return settings(); }
+    BaseAssetPtr previewWriter() override { return preview(); }
     void effectiveZeroRefs() override
     {
+        std::lock_guard lock(*dataLock());
         m_settings.clear();
         m_preview.clear();
     }
 
+private:
     ChildAssetPtr<Writer> m_settings, m_preview;
 };
 
@@ -71,21 +70,21 @@ void RequestorTest::writesOnceAPause()
     SettingsRequestor::instance()->setPause(200);
     const AssetPtr<Version> version(new Version(1));
     QSemaphore started, go;
-    version->m_settings->m_work = [&] { started.release(); go.acquire(); };
+    version->settings()->m_work = [&] { started.release(); go.acquire(); };
     for (int i = 0; i < 10; ++i) {
         std::thread([&] { SettingsRequestor::instance()->addVersion(version); }).join();
         QTest::qWait(10);
     }
-    QCOMPARE(version->m_settings->m_runs.load(), 0);
+    QCOMPARE(version->settings()->m_runs.load(), 0);
     QTRY_COMPARE(started.available(), 1);
     for (int i = 0; i < 10; ++i)
         SettingsRequestor::instance()->addVersion(version);
     version->setDirty(true);
     go.release(2);
-    QTRY_COMPARE(version->m_preview->m_ends.load(), 1);
+    QTRY_COMPARE(version->preview()->m_ends.load(), 1);
     QTest::qWait(400);
-    QCOMPARE(version->m_settings->m_runs.load(), 2);
-    QCOMPARE(version->m_preview->m_runs.load(), 1);
+    QCOMPARE(version->settings()->m_runs.load(), 2);
+    QCOMPARE(version->preview()->m_runs.load(), 1);
 }
 
 void RequestorTest::givesUpFailingWrites()
@@ -93,15 +92,15 @@ void RequestorTest::givesUpFailingWrites()
     TaskRoom room;
     SettingsRequestor::instance()->setPause(30);
     const AssetPtr<Version> version(new Version(1));
-    version->m_settings->m_work = [] { WorkAsset::end(1044); };
+    version->settings()->m_work = [] { WorkAsset::end(1044); };
     SettingsRequestor::instance()->addVersion(version);
-    QTRY_COMPARE(version->m_settings->m_ends.load(), 3);
+    QTRY_COMPARE(version->settings()->m_ends.load(), 3);
     QTest::qWait(150);
-    QCOMPARE(version->m_settings->m_runs.load(), 3);
+    QCOMPARE(version->settings()->m_runs.load(), 3);
     // The next edit tries again
-    version->m_settings->m_work = {};
+    version->settings()->m_work = {};
     SettingsRequestor::instance()->addVersion(version);
-    QTRY_VERIFY(version->m_settings->valid());
+    QTRY_VERIFY(version->settings()->valid());
 }
 
 void RequestorTest::writesAtTheEnd()
@@ -110,11 +109,11 @@ void RequestorTest::writesAtTheEnd()
     const AssetPtr<Version> one(new Version(1)), two(new Version(2)), fails(new Version(3));
     for (const auto &version : {one, two, fails})
         SettingsRequestor::instance()->addVersion(version);
-    fails->m_settings->m_work = [] { WorkAsset::end(1); };
+    fails->settings()->m_work = [] { WorkAsset::end(1); };
     QTRY_VERIFY(ResourceManager::haltAll());
     SettingsRequestor::instance()->flush();
-    QCOMPARE(one->m_settings->m_runs + two->m_settings->m_runs, 2);
-    QVERIFY(fails->m_settings->m_runs >= 3); // and then no more
+    QCOMPARE(one->settings()->m_runs + two->settings()->m_runs, 2);
+    QVERIFY(fails->settings()->m_runs >= 3); // and then no more
 }
 
 void RequestorTest::writesThreePreviewsAtOnce()
@@ -125,14 +124,14 @@ void RequestorTest::writesThreePreviewsAtOnce()
     std::atomic<int> atWork{0}, most{0};
     for (quint64 id = 1; id <= 10; ++id) {
         versions.emplace_back(new Version(id));
-        versions.back()->m_preview->m_work = [&] {
+        versions.back()->preview()->m_work = [&] {
             most = std::max<int>(most, ++atWork);
             go.acquire();
             --atWork;
         };
     }
-    versions[9]->m_preview->m_valid = true; // clean by now
-    versions[4]->m_preview->m_work = [] { WorkAsset::end(5); };
+    versions[9]->preview()->m_valid = true; // clean by now
+    versions[4]->preview()->m_work = [] { WorkAsset::end(5); };
     for (const auto &version : versions)
         PreviewRequestor::instance()->addVersion(BaseAssetPtr(version));
     QTRY_COMPARE(atWork.load(), 3);
@@ -141,7 +140,7 @@ void RequestorTest::writesThreePreviewsAtOnce()
     const auto runs = [&] {
         QList<int> all;
         for (const auto &version : versions)
-            all << version->m_preview->m_ends;
+            all << version->preview()->m_ends;
         return all;
     };
     QTRY_COMPARE(runs(), (QList<int>{2, 1, 1, 1, 1, 1, 1, 1, 1, 0}));

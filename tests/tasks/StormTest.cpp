@@ -120,11 +120,8 @@ public:
     {
         if (index == 0)
             return AssetPtr<Node>(this);
-        std::lock_guard lock(*dataLock());
-        auto &member = m_members[size_t(index)];
-        if (!member)
-            member = new Node(id() + index, BaseAssetPtr(this), s_members_allocator);
-        return member;
+        return m_members[size_t(index)].getOrMake(
+            [=, this] { return new Node(id() + index, BaseAssetPtr(this), s_members_allocator); });
     }
 
     void effectiveZeroRefs() override

@@ -185,6 +185,8 @@ int Asset::removeReference()
 
 void countChildReference(Asset *parent, int change) { parent->m_childReferences += change; }
 
+BMutex &dataLockOf(Asset *asset) { return *asset->dataLock(); }
+
 int Asset::uses() const
 {
     const int uses = m_uses;
@@ -263,11 +265,7 @@ bool Asset::write(const BaseAssetPtr &)
 
 void Asset::remove() { setDirty(false); }
 
-bool Asset::isFollowed() const
-{
-    Scheduler::Hold hold;
-    return !Scheduler::followers(this).empty();
-}
+bool Asset::isFollowed() const { return Scheduler::isFollowed(this); }
 
 void Asset::sendAssetChanged() { AssetHub::instance()->send(new NotifyAssetChanged(BaseAssetPtr(this))); }
 

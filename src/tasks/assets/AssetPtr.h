@@ -99,8 +99,15 @@ public:
 };
 template <class T> using ImagePtr = TypedAssetPtr<T, ImageAssetPtr>;
 
+/// For ChildAssetPtr: changes how many of a parent's references its children hold.
+void countChildReference(Asset *parent, int change);
+BMutex &dataLockOf(Asset *asset);
+
 /// A parent asset's member that holds one of its children. Each child holds its parent, and this pointer has that
-/// reference counted, so that a parent held by nobody but its children can be told.
+/// reference counted, so that a parent held by nobody but its children can be told. Make children when they are first
+/// asked for, not in the parent's constructor: there nobody else holds the parent yet, and it would be told at once.
+///
+///     AssetPtr<ExifAsset> exif() { return m_exif.getOrMake([this] { return new ExifAsset(BaseAssetPtr(this)); }); }
 template <class T>
 class ChildAssetPtr
 {
@@ -118,6 +125,14 @@ public:
     ChildAssetPtr &operator=(const AssetPtr<T> &child) { return *this = child.get(); }
     ChildAssetPtr &operator=(std::nullptr_t) { clear(); return *this; }
     void clear();
+    /// The child, made first if there is none. Takes the parent's data lock, under which all else should use this pointer.
+    template <class Make> AssetPtr<T> getOrMake(Make make)
+    {
+        std::lock_guard lock(dataLockOf(m_parent));
+        if (!m_child)
+            *this = make();
+        return m_child;
+    }
 
     T *get() const { return m_child.get(); }
     T *operator->() const { return get(); }
@@ -131,9 +146,6 @@ private:
     Asset *m_parent = nullptr;
     AssetPtr<T> m_child;
 };
-
-/// Changes how many of a parent's references its children hold. Only for ChildAssetPtr.
-void countChildReference(Asset *parent, int change);
 
 template <class T>
 ChildAssetPtr<T> &ChildAssetPtr<T>::operator=(T *child)

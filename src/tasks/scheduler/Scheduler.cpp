@@ -149,7 +149,7 @@ void Scheduler::serve(TMThread *me, Hold &hold)
                 me->wake.wait(hold.lock);
             } else {
                 hold.release();
-                hold.lock.lock();
+                hold.take();
             }
         }
         TMResource *resource = std::exchange(me->resource, nullptr);
@@ -343,7 +343,7 @@ void Scheduler::serveGui(Hold &hold)
         hold.release();
         if (TMMonitor *monitor = m_monitor)
             monitor->guiWaits();
-        hold.lock.lock();
+        hold.take();
         return;
     }
     if (!processOne(hold, ResourceManager::gui()))
@@ -373,6 +373,11 @@ void Scheduler::run(TmTask *task, bool mark)
             monitor->taskQueued(task);
     }
     TMResource *resource = task->resource();
+    if (mark && !task->m_spareNode) { // here, not under the lock
+        TmTask::Queue one;
+        one.emplace(QueuePlace(), task);
+        task->m_spareNode = one.extract(one.begin());
+    }
     {
         Hold hold;
         if (!m_closed) {
@@ -382,9 +387,9 @@ void Scheduler::run(TmTask *task, bool mark)
             task->m_arrival = ++m_arrivals;
             task->m_wakeError.store(0, std::memory_order_relaxed);
             task->m_blockedOn.store(nullptr, std::memory_order_relaxed);
-            for (Finishing &finishing : m_finishing) {
-                if (finishing.task == task) {
-                    finishing.queuedAgain = true;
+            for (Execution *other = m_finishing ? m_executions : nullptr; other; other = other->next) {
+                if (other->finishing == task) {
+                    other->queuedAgain = true;
                     return;
                 }
             }
@@ -408,6 +413,8 @@ void Scheduler::releaseUses(std::vector<Asset *> &uses)
 /// Runs a task, and does what its status asks for. The lock is held before and after.
 void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
 {
+    Execution execution;
+    begin(execution);
     hold.release();
     RunningTask &running = current();
     RunningTask outer = std::exchange(running, RunningTask{resource, task, {}});
@@ -464,24 +471,34 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
                 monitor->taskHeapExhausted(task);
         }
         if (end.list && !failure)
-            finish(task, end.list);
+            finish(execution, task, end.list);
         else
-            finishAll(task, failure ? failure : 1);
+            finishAll(execution, task, failure ? failure : 1);
         releaseUses(uses);
         task->dequeued(); // the task may be gone after it
     }
     Sweeper::instance()->purgeWaiting();
 
-    hold.lock.lock();
-    if (!goesOn) {
-        const auto finishing = std::find_if(m_finishing.begin(), m_finishing.end(),
-                                            [=](const Finishing &entry) { return entry.task == task; });
-        const bool again = finishing->queuedAgain;
-        *finishing = m_finishing.back();
-        m_finishing.pop_back();
-        if (again)
-            enqueue(task);
-    }
+    hold.take();
+    this->end(execution, task);
+}
+
+void Scheduler::begin(Execution &execution)
+{
+    execution.next = std::exchange(m_executions, &execution);
+    if (execution.next)
+        execution.next->previous = &execution;
+}
+
+void Scheduler::end(Execution &execution, TmTask *task)
+{
+    (execution.previous ? execution.previous->next : m_executions) = execution.next;
+    if (execution.next)
+        execution.next->previous = execution.previous;
+    if (execution.finishing)
+        --m_finishing;
+    if (execution.queuedAgain) // so it is still there
+        enqueue(task);
 }
 
 void Scheduler::park(TmTask *task, TMWaitList *list)
@@ -505,32 +522,30 @@ void Scheduler::park(TmTask *task, TMWaitList *list)
 }
 
 /// Ends a run with its list locked: the queued flag falls before anyone hears of the end.
-void Scheduler::finish(TmTask *task, TMWaitList *list)
+void Scheduler::finish(Execution &execution, TmTask *task, TMWaitList *list)
 {
-    {
-        Hold hold;
-        m_finishing.push_back({task, false});
-        task->m_state = TmTask::Idle;
-        task->m_queued.store(false, std::memory_order_release);
-    }
+    ++m_finishing;
+    execution.finishing = task;
+    task->m_state = TmTask::Idle;
+    task->m_queued = false;
     if (TMMonitor *monitor = m_monitor)
         monitor->taskComplete(task, list ? list->error() : 0);
     wake(list);
 }
 
-void Scheduler::finishAll(TmTask *task, int error)
+void Scheduler::finishAll(Execution &execution, TmTask *task, int error)
 {
     const QList<TMWaitList *> lists = task->waitLists();
     for (TMWaitList *list : lists) {
         list->lock();
         list->setError(error);
         if (list == lists.first())
-            finish(task, list);
+            finish(execution, task, list);
         else
             wake(list);
     }
     if (lists.isEmpty())
-        finish(task, nullptr);
+        finish(execution, task, nullptr);
 }
 
 // The end
@@ -538,18 +553,17 @@ void Scheduler::finishAll(TmTask *task, int error)
 /// Takes a task that will never run out of its misery.
 void Scheduler::abandon(TmTask *task)
 {
+    Execution execution;
+    {
+        Hold hold;
+        begin(execution);
+    }
     std::vector<Asset *> uses = std::exchange(task->m_keptUses, {});
-    finishAll(task, TaskError::Unwanted);
+    finishAll(execution, task, TaskError::Unwanted);
     releaseUses(uses);
     task->dequeued();
     Hold hold;
-    const auto finishing = std::find_if(m_finishing.begin(), m_finishing.end(),
-                                        [=](const Finishing &entry) { return entry.task == task; });
-    const bool again = finishing->queuedAgain;
-    *finishing = m_finishing.back();
-    m_finishing.pop_back();
-    if (again)
-        enqueue(task);
+    end(execution, task);
 }
 
 void Scheduler::start()
@@ -583,7 +597,7 @@ void Scheduler::shutDown()
                 hold.release();
                 if (TMMonitor *monitor = m_monitor)
                     monitor->guiWaits();
-                hold.lock.lock();
+                hold.take();
             } else {
                 m_shutDownNews.wait(hold.lock);
             }

@@ -52,6 +52,7 @@ public:
         Hold() : lock(instance().m_mutex) {}
         ~Hold();
         void release();
+        void take() { lock.lock(); }
 
         std::unique_lock<std::mutex> lock;
     };
@@ -61,6 +62,7 @@ public:
                         bool *added);
     static bool withdraw(TMRequestor *requestor, TmTask *task, Asset **held);
     static std::vector<AssetRequestor *> followers(const TmTask *task);
+    static bool isFollowed(const TmTask *task); // needs no lock
     /// Whether the requestor still follows the asset. If it is an asset itself, it gets a reference, and has to be alive.
     static bool follows(const AssetRequestor *requestor, const TmTask *task, Asset **held);
     /// The priority's sources have changed: settle() will look at them.
@@ -102,7 +104,15 @@ public:
     std::vector<TMResource *> m_resources;
 
 private:
-    struct Finishing { TmTask *task; bool queuedAgain; };
+    /// A thread that runs a task; on its stack. Between the fall of the queued flag and the return of dequeued() the task
+    /// may be queued again, but not start.
+    struct Execution
+    {
+        std::atomic<TmTask *> finishing{nullptr};
+        bool queuedAgain = false;
+        Execution *previous = nullptr;
+        Execution *next = nullptr;
+    };
 
     void work(TMThread *me);
     void serve(TMThread *me, Hold &hold);
@@ -110,8 +120,10 @@ private:
     void unlink(Waiter *waiter);
     void park(TmTask *task, TMWaitList *list);
     void unpark(TmTask *task);
-    void finish(TmTask *task, TMWaitList *list);
-    void finishAll(TmTask *task, int error);
+    void begin(Execution &execution);
+    void end(Execution &execution, TmTask *task);
+    void finish(Execution &execution, TmTask *task, TMWaitList *list);
+    void finishAll(Execution &execution, TmTask *task, int error);
     void abandon(TmTask *task);
     void serveGui(Hold &hold);
     static bool closesCircle(const TmTask *task, const TMWaitList *list);
@@ -127,7 +139,8 @@ private:
     std::vector<std::unique_ptr<TMThread>> m_workers;
     std::vector<TMThread *> m_idle;
     std::vector<TMResource *> m_toDispatch;
-    std::vector<Finishing> m_finishing; // tasks whose dequeued() is under way
+    Execution *m_executions = nullptr;
+    std::atomic<int> m_finishing{0};
     TmTask *m_parked = nullptr;
     Sleeper *m_sleepers = nullptr;
     std::vector<TmTask *> m_changedTasks, m_tasksOfRound;

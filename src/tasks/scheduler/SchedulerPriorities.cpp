@@ -102,6 +102,7 @@ void Scheduler::request(TMRequestor *requestor, TmTask *task, int offset, AssetR
         }
     }
     task->m_requests.push_back({requestor, offset, requestor->m_tasks.size(), follower, followerAsset});
+    task->m_followers += follower != nullptr;
     requestor->m_tasks.push_back(task);
     *added = true;
 }
@@ -114,6 +115,7 @@ bool Scheduler::withdraw(TMRequestor *requestor, TmTask *task, Asset **held)
         const size_t index = request->index;
         if (held)
             *held = request->follower ? task->asAsset() : nullptr;
+        task->m_followers -= request->follower != nullptr;
         // The order of registration is the order in which requestors hear of news
         task->m_requests.erase(request);
         TmTask *last = requestor->m_tasks.back();
@@ -137,6 +139,8 @@ std::vector<AssetRequestor *> Scheduler::followers(const TmTask *task)
             all.push_back(request.follower);
     return all;
 }
+
+bool Scheduler::isFollowed(const TmTask *task) { return task->m_followers; }
 
 bool Scheduler::follows(const AssetRequestor *requestor, const TmTask *task, Asset **held)
 {

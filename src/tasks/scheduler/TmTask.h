@@ -92,9 +92,10 @@ private:
     std::atomic<int> m_priority{0};
     std::atomic<int> m_wakeError{0};
     std::atomic<TmTask *> m_blockedOn{nullptr};
+    std::atomic<int> m_followers{0};
 
     // Under the scheduler's lock
-    State m_state = Idle;
+    std::atomic<State> m_state{Idle}; // falls to Idle without the lock
     bool m_changed = false;
     quint64 m_arrival = 0;
     TMResource *m_resource = nullptr;
