@@ -8,7 +8,7 @@
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/GuiRequestor.h"
 
-#include <QSemaphore>
+#include <QMutex>
 
 using Ptr = AssetPtr<WorkAsset>;
 
@@ -116,7 +116,7 @@ void AssetTest::keepsDataWhileUsed()
     QVERIFY(asset->valid());
     user.clear();
     {
-        std::lock_guard lock(*asset->dataLock());
+        QMutexLocker lock(asset->dataLock());
         std::thread([&] { asset->doPurge(); }).join();
         QVERIFY(asset->valid());
     }

@@ -20,16 +20,21 @@ void AssetCallbackList::letGo()
 
 bool AssetCallbackList::next()
 {
+    while (m_position < m_snapshot.size())
+        if (goTo(m_snapshot[m_position++]))
+            return true;
+    letGo();
+    return false;
+}
+
+bool AssetCallbackList::goTo(AssetRequestor *requestor)
+{
     letGo();
     Scheduler::Hold hold;
-    while (m_position < m_snapshot.size()) {
-        AssetRequestor *const candidate = m_snapshot[m_position++];
-        if (Scheduler::follows(candidate, m_asset.get(), &m_currentAsset)) {
-            m_current = candidate;
-            return true;
-        }
-    }
-    return false;
+    if (!Scheduler::follows(requestor, m_asset.get(), &m_currentAsset))
+        return false;
+    m_current = requestor;
+    return true;
 }
 
 bool AssetCallbackList::contains(AssetRequestor *requestor) const

@@ -20,6 +20,8 @@ public:
     AssetCallbackList &operator=(const AssetCallbackList &) = delete;
 
     bool next();
+    /// Goes to this one, if it still follows the asset.
+    bool goTo(AssetRequestor *requestor);
     AssetRequestor *requestor() const { return m_current; }
     bool contains(AssetRequestor *requestor) const;
     const std::vector<AssetRequestor *> &snapshot() const { return m_snapshot; }

@@ -41,8 +41,8 @@ void ReadyWait::submitState(TMRequestor *, ReadyStates state)
 void ReadyWait::askFrom(size_t position)
 {
     const BaseAssetPtr asset = m_kept;
-    const AssetCallbackList followers(asset);
-    while (position < m_ordered.size() && !followers.contains(m_ordered[position].second))
+    AssetCallbackList followers(asset);
+    while (position < m_ordered.size() && !followers.goTo(m_ordered[position].second))
         ++position;
     if (position == m_ordered.size() || (m_levelFixed && m_ordered[position].first < m_level)) {
         m_kept.clear();
@@ -50,5 +50,5 @@ void ReadyWait::askFrom(size_t position)
         return;
     }
     m_position = position;
-    m_ordered[position].second->assetWantsToChange(asset, this);
+    followers.requestor()->assetWantsToChange(asset, this);
 }

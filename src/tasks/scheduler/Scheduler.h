@@ -57,6 +57,8 @@ public:
         std::unique_lock<std::mutex> lock;
     };
 
+    static int sum(int priority, int offset); // without overflow
+
     // Under the lock: relations and priorities
     static void request(TMRequestor *requestor, TmTask *task, int offset, AssetRequestor *follower, Asset *followerAsset,
                         bool *added);

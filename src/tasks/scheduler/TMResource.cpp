@@ -20,3 +20,9 @@ int TMResource::threadsNeeded() const
     Scheduler::Hold hold;
     return std::min(int(m_queue.size()), m_slots - m_running);
 }
+
+bool TMResource::hasTasks() const
+{
+    Scheduler::Hold hold;
+    return !m_queue.empty() && !m_halted;
+}

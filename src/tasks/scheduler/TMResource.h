@@ -29,6 +29,7 @@ public:
     void setDescription(const QString &description) { m_description = description; }
     /// Tasks that could start now.
     int threadsNeeded() const;
+    bool hasTasks() const;
 
 private:
     friend class Scheduler;
