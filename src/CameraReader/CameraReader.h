@@ -118,6 +118,8 @@ public:
     /// Whether pictures can be converted from the profile.
     static bool isValidIccProfile(const QByteArray &profile) { return EmbeddedProfile::isUsable(profile); }
 
+    /// From the colours of balanced pictures to XYZ with D50 as white, for lights and their temperatures.
+    virtual Matrix3 toXyz() const;
     /// The multipliers that the camera profile is made for. Only the ratios of such numbers count.
     virtual void getOWB(float &red, float &green, float &blue) const;
     /// Those of a preset: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
@@ -183,8 +185,6 @@ protected:
     QByteArray readFilePart(qint64 offset, qint64 length) const;
     /// False when the list lacks make, model or software.
     bool buildMakeAndModelString(const ExifList *list);
-    /// From the colours of the profile to XYZ with D50 as white.
-    virtual Matrix3 toXyz() const;
 
     BString m_fileName;
     BString m_qualName;

@@ -76,7 +76,8 @@ private:
 QSharedPointer<ICCTransform> LCMSICCTransform::create(const Profiles &profiles, int flags)
 {
     const ProfileLocks locks(profiles);
-    const bool throughLook = profiles.size() > 1 && profiles[0]->isErimm() && profiles[1]->name() != QLatin1String("nklab.icm");
+    const bool throughLook = profiles.size() > 1 && profiles[0]->isErimm() && profiles[1]->name() != QLatin1String("nklab.icm")
+        && cmsIsTag(profiles[1]->handle(), cmsSigAToB0Tag);
     if (throughLook) {
         if (cmsPipeline *const look = pipelineOf(*profiles[0], *profiles[1]))
             return QSharedPointer<ICCTransform>(new LCMSICCTransform(profiles, flags, nullptr, look));

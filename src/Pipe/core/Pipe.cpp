@@ -1,5 +1,12 @@
 #include "Pipe/core/Pipe.h"
 
+#include "Pipe/filters/AutoLevelFilter.h"
+#include "Pipe/filters/CMCameraRgbToWorkingspace.h"
+#include "Pipe/filters/CMWorkingToMonitor.h"
+#include "Pipe/filters/CurvesFilter.h"
+#include "Pipe/filters/ExposureFilter.h"
+#include "Pipe/filters/PreScalingFilter.h"
+#include "Pipe/filters/WhiteBalanceFilter.h"
 #include "core/settings/Preferences.h"
 
 #include <atomic>
@@ -25,7 +32,7 @@ struct Step
     PipeFilter *(*make)() = nullptr; ///< null where there is no filter
 };
 
-template<class Filter> PipeFilter *make() { return new Filter; }
+template<class Filter, auto... Arguments> PipeFilter *make() { return new Filter(Arguments...); }
 
 const Step editingSteps[] = {
     {"UncompressedRawData"},
@@ -34,8 +41,8 @@ const Step editingSteps[] = {
     {"TiffSrc"},
     {"JpegSrc"},
     {"Mip"},
-    {"PreScalingFilter"},
-    {"CameraRgbToWorkingspace_Rendered"},
+    {"PreScalingFilter", make<PreScalingFilter>},
+    {"CameraRgbToWorkingspace_Rendered", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>},
     {"CloneLayer"},
     {"HealRendererFilter"},
     {"Highlights"},
@@ -43,12 +50,12 @@ const Step editingSteps[] = {
     {"Positive Vignette"},
     {"Mirror"},
     {"Crop"},
-    {"WhiteBalance"},
-    {"AutoLevel"},
-    {"Exposure"},
+    {"WhiteBalance", make<WhiteBalanceFilter>},
+    {"AutoLevel", make<AutoLevelFilter>},
+    {"Exposure", make<ExposureFilter>},
     {"FillLight"},
     {"USM"},
-    {"CameraRgbToWorkingspace_Raw"},
+    {"CameraRgbToWorkingspace_Raw", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>},
     {"PerfectlyClear"},
     {"Sharpen"},
     {"Invert"},
@@ -56,9 +63,9 @@ const Step editingSteps[] = {
     {"SelectiveColor"},
     {"RgbToLab"},
     {"LabToRgb"},
-    {"Curves"},
+    {"Curves", make<CurvesFilter>},
     {"Negative Vignette"},
-    {"WorkingToMonitor"},
+    {"WorkingToMonitor", make<WorkingToMonitor>},
     {"AthentechPFCNoise"},
     {"RedeyeBuf"},
     {"Redeye"},
@@ -77,7 +84,7 @@ const Step outputSteps[] = {
 const Step previewSteps[] = {
     {"JpegSrc"},
     {"Mip"},
-    {"WorkingToMonitor"},
+    {"WorkingToMonitor", make<WorkingToMonitor>},
 };
 
 /// Profiling wants the picture in the camera's colours: it crops first, and equalises.

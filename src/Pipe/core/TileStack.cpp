@@ -207,6 +207,7 @@ QTransform TileStack::stepTransform(int step) const { return plan()->transforms.
 bool TileStack::stepRuns(int step) const { return plan()->steps[step].runs; }
 bool TileStack::stepKept(int step) const { return plan()->steps[step].kept; }
 quint16 TileStack::stepWhitePoint(int step) const { return plan()->steps[step].whitePoint; }
+int TileStack::stepRevision(int step) const { return currentPlan()->steps[step].changed; }
 
 QSize TileStack::activeSize(int col, int row, int step) const
 {

@@ -58,6 +58,8 @@ public:
     bool stepKept(int step) const;
     /// The sample that means 1.0 in the step's output.
     quint16 stepWhitePoint(int step) const;
+    /// The revision that last touched the step or an earlier one; by the current plan even within a run.
+    int stepRevision(int step) const;
     /// The part of a tile that lies inside the picture.
     QSize activeSize(int col, int row, int step) const;
 

@@ -1,0 +1,90 @@
+#include "Pipe/filters/CMCameraRgbToWorkingspace.h"
+
+#include "CameraReader/CameraReader.h"
+#include "Pipe/core/StackTile.h"
+#include "Pipe/core/PipeSettings.h"
+#include "Pipe/filters/CMRgbToLabFilter.h"
+#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/filters/OptionId.h"
+#include "color/CameraToneCurve.h"
+#include "color/Vuzuduza.h"
+#include "color/ZuravConversion.h"
+#include "core/image/BImage.h"
+#include "core/settings/Preferences.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr char lookProfile[] = "DCSProductLookRed.icm";
+
+/// "None = Linear": the user wants the source's colours as they are.
+bool convertsColors(const ProcessingSettings &settings)
+{
+    const LayerOptions options(settings);
+    return !options.holds(OptionId::colormode) || options.integer(OptionId::colormode) != 0;
+}
+
+bool isLinear(const ICCProfile &profile)
+{
+    const SZuravParam *const space = profile.isMatrixOnly() && !profile.isErimm() ? profile.rgbToXyzParam() : nullptr;
+    return space && space->gamma >= 0.9f && space->gamma <= 1.1f;
+}
+
+}
+
+QString CameraRgbToWsFilter::name() const
+{
+    return m_type == Raw ? QStringLiteral("CameraRgbToWorkingspace_Raw") : QStringLiteral("CameraRgbToWorkingspace_Rendered");
+}
+
+bool CameraRgbToWsFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
+{
+    // Raw data always has its white to be raised.
+    if (m_type == Raw)
+        return pipe.fileType == PipeSettings::CameraRaw;
+    return (pipe.fileType == PipeSettings::PlainJpeg || pipe.fileType == PipeSettings::PlainTiff) && convertsColors(settings);
+}
+
+void CameraRgbToWsFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
+    const int white = pipe.fileType == PipeSettings::CameraRaw ? CameraReader::sampleWhite : 65535;
+    if (!convertsColors(settings)) {
+        CZuravConversion::matrixRgbToRgb_P16(image.get(), diagonal({1, 1, 1}), {}, {}, white);
+        return;
+    }
+    const ICCManager &profiles = *ICCManager::instance();
+    QSharedPointer<ICCProfile> profile = CMRgbToLabFilter::getInputProfile(settings, pipe);
+    if (profile && !isLinear(*profile))
+        return runLegacy(pipe, *image, profile);
+    if (!profile)
+        profile = profiles.getProfile("srgb.icm"); // the primaries of most cameras aren't far from these
+    const QSharedPointer<ICCProfile> working = profiles.getProfile(ICCManager::linearProfile);
+    if (!profile || !working)
+        throw BError(QStringLiteral("The working space's profile is missing"), BError::NoProfile);
+    Matrix3 matrix = CZuravConversion::CreateRgbToRgbMatrix(*profile->rgbToXyzParam(), *working->rgbToXyzParam());
+    std::shared_ptr<const quint16[]> curve;
+    if (const CameraReader *const reader = pipe.cameraReader.get(); reader && !Preferences::current()->profilerMode) {
+        const double brightness = std::exp2(reader->exposureBias());
+        matrix = matrix * diagonal({brightness, brightness, brightness});
+        curve = CameraToneCurve::lut(reader->toneCurve());
+    }
+    CZuravConversion::matrixRgbToRgb_P16(image.get(), matrix, {}, {curve.get(), 1}, white);
+}
+
+void CameraRgbToWsFilter::runLegacy(const PipeSettings &pipe, BImage &image, const QSharedPointer<ICCProfile> &profile)
+{
+    if (pipe.fileType == PipeSettings::CameraRaw)
+        Vuzuduza::applyExposure(&image, 2); // from 14 to 16 bits
+    const ICCManager &profiles = *ICCManager::instance();
+    QList<QSharedPointer<ICCProfile>> way{profile};
+    if (const auto look = profile->isErimm() ? profiles.getProfile(lookProfile) : nullptr)
+        way += look;
+    way += profiles.getProfile(ICCManager::linearProfile);
+    const auto transform = profiles.getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords);
+    if (!transform)
+        throw BError(QStringLiteral("Missing ICC transform"), BError::NoIccTransform);
+    if (!transform->Apply(&image))
+        throw BError(QStringLiteral("Apply RGB to Lab transform failed"), BError::ColorTransformFailed);
+}

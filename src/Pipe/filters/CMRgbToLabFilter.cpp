@@ -1,0 +1,46 @@
+#include "Pipe/filters/CMRgbToLabFilter.h"
+
+#include "CameraReader/CameraReader.h"
+#include "Pipe/core/PipeSettings.h"
+#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/filters/OptionId.h"
+#include "core/settings/Globals.h"
+
+#include <QDebug>
+#include <QDir>
+
+QSharedPointer<ICCProfile> CMRgbToLabFilter::getInputProfile(const ProcessingSettings &settings, const PipeSettings &pipe)
+{
+    const LayerOptions options(settings);
+    const ICCManager &profiles = *ICCManager::instance();
+    const QString chosen = options.holds(OptionId::inputProfile) ? options.text(OptionId::inputProfile) : BString();
+    if (options.holds(OptionId::enableInputProfile) && options.flag(OptionId::enableInputProfile) && !chosen.isEmpty()) {
+        const QDir folder(globals ? globals->userProfilesFolder() : QString());
+        if (const auto profile = profiles.getProfile(folder.absoluteFilePath(chosen)))
+            return profile;
+    }
+    if (pipe.fileType != PipeSettings::CameraRaw)
+        return getEmbeddedProfile(pipe);
+    const CameraReader *const reader = pipe.cameraReader.get();
+    const QByteArray data = reader ? reader->profileData() : QByteArray();
+    return reader ? profiles.getProfile(reader->getCameraProfileNew(0), &data) : nullptr;
+}
+
+QSharedPointer<ICCProfile> CMRgbToLabFilter::getEmbeddedProfile(const PipeSettings &pipe)
+{
+    const CameraReader *const reader = pipe.cameraReader.get();
+    const ICCManager &profiles = *ICCManager::instance();
+    const QByteArray data = reader ? reader->profileData() : QByteArray();
+    const BString embedded = reader ? reader->profileName() : BString(), usual = reader ? reader->defaultProfile() : BString();
+    if (!embedded.isEmpty()) {
+        if (const auto profile = profiles.getProfile(embedded, &data))
+            return profile;
+        qWarning().noquote() << QStringLiteral("Problem loading profile \"%1\"").arg(embedded);
+    }
+    if (!usual.isEmpty()) {
+        if (const auto profile = profiles.getProfile(usual))
+            return profile;
+        qWarning().noquote() << QStringLiteral("Problem loading default profile \"%1\"").arg(usual);
+    }
+    return profiles.getProfile("srgb.icm");
+}

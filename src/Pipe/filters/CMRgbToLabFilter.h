@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ICCManager/ICCManager.h"
+
+class PipeSettings;
+class ProcessingSettings;
+
+/// Chooses the profile of a picture's source.
+class CMRgbToLabFilter
+{
+public:
+    /// The user's choice for the version, that of the camera, or that of a rendered file. Null if none can be had.
+    static QSharedPointer<ICCProfile> getInputProfile(const ProcessingSettings &, const PipeSettings &);
+    /// The one that came with a rendered file, or the default for such files.
+    static QSharedPointer<ICCProfile> getEmbeddedProfile(const PipeSettings &);
+};

@@ -1,0 +1,103 @@
+#include "Pipe/measure/CurvesLut.h"
+
+#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/filters/OptionId.h"
+#include "color/Vuzuduza.h"
+#include "core/tools/Spline.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int fewestPoints = 2, mostPoints = 20;
+
+}
+
+CurvesLut::CurvesLut(const SettingsLayer *layer)
+{
+    const LayerOptions options(layer);
+    const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
+    const auto count = options.array<int2Array>(OptionId::curves_m_cn);
+    const auto x = options.array<int2Array>(OptionId::curves_m_cx), y = options.array<int2Array>(OptionId::curves_m_cy);
+    const auto gamma = options.array<float2Array>(OptionId::curves_m_imid);
+    const auto level = [&](int option, int curve) { return double(linear[options.array<int2Array>(option).get(0, curve)]); };
+    for (int i = 0; i < int(curves.size()); ++i) {
+        Curve &curve = curves[size_t(i)];
+        const int points = count.get(0, i);
+        if (points < fewestPoints || points > mostPoints)
+            continue;
+        for (int k = 0; k < points; ++k)
+            curve.points.emplace_back(linear[x.get(k, i)], linear[y.get(k, i)]);
+        const auto before = [](const auto &a, const auto &b) { return a.first < b.first; };
+        std::stable_sort(curve.points.begin(), curve.points.end(), before);
+        const auto same = [](const auto &a, const auto &b) { return a.first == b.first; };
+        curve.points.erase(std::unique(curve.points.begin(), curve.points.end(), same), curve.points.end());
+        if (curve.points.size() < size_t(fewestPoints)) {
+            curve.points.clear();
+            continue;
+        }
+        curve.inputBlack = level(OptionId::curves_m_ilo, i);
+        curve.inputWhite = level(OptionId::curves_m_ihi, i);
+        curve.outputBlack = level(OptionId::curves_m_olo, i);
+        curve.outputWhite = level(OptionId::curves_m_ohi, i);
+        curve.gamma = gamma.get(0, i) > 0 ? gamma.get(0, i) : 1;
+    }
+}
+
+ToneTableAsset::Key CurvesLut::key() const
+{
+    constexpr double kind = 2;
+    ToneTableAsset::Key key{kind};
+    for (const Curve &curve : curves) {
+        key.push_back(double(curve.points.size()));
+        for (const auto &[x, y] : curve.points)
+            key.insert(key.end(), {x, y});
+        key.insert(key.end(), {curve.inputBlack, curve.inputWhite, curve.outputBlack, curve.outputWhite, curve.gamma});
+    }
+    return key;
+}
+
+AssetPtr<ToneTableAsset> CurvesLut::asset() const
+{
+    return ToneTableAsset::get(key(), [inputs = *this] { return inputs.samples(); });
+}
+
+ToneTableAsset::Samples CurvesLut::Curve::samples() const
+{
+    ToneTableAsset::Samples table(ToneTableAsset::entries);
+    Spline spline;
+    spline.init(QVector<QPair<double, double>>(points.begin(), points.end()));
+    const int count = int(points.size());
+    const double inputRange = inputWhite - inputBlack, outputRange = outputWhite - outputBlack;
+    for (int i = 0; i < ToneTableAsset::entries; ++i) {
+        double value = i;
+        if (count) {
+            value = inputRange != 0 ? std::clamp(65536 / inputRange * (i - inputBlack), 0.0, 65535.0) : 65535;
+            if (gamma != 1)
+                value = std::pow(value / 65535, gamma) * 65535;
+            double height = 0;
+            spline.applySpline(count, value, height);
+            value = outputRange * height / 65536 + outputBlack;
+        }
+        table[size_t(i)] = quint16(std::clamp(value + 0.5, 0.0, 65535.0));
+    }
+    return table;
+}
+
+ToneTableAsset::Samples CurvesLut::samples() const
+{
+    // The master curve follows those of the channels: one look-up does both.
+    const ToneTableAsset::Samples master = curves[0].samples();
+    ToneTableAsset::Samples all, channel;
+    all.reserve(3 * ToneTableAsset::entries);
+    for (size_t i = 1; i < curves.size(); ++i) {
+        if (i == 1 || curves[i] != curves[i - 1]) {
+            channel = curves[i].samples();
+            for (quint16 &entry : channel)
+                entry = master[entry];
+        }
+        all.insert(all.end(), channel.begin(), channel.end());
+    }
+    return all;
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Pipe/measure/ToneTableAsset.h"
+
+class PipeSettings;
+class SettingsLayer;
+
+/// What the exposure step does to a sample, by a layer's options. What the layer doesn't hold does nothing.
+struct ExposureLut
+{
+    ExposureLut() = default;
+    ExposureLut(const SettingsLayer *layer, const PipeSettings &pipe);
+
+    double exposure = 0;       ///< in stops
+    int contrast = 0;          ///< in per cent
+    double blackPoint = 0;     ///< in per cent of 6 % of white
+    int highlightRecovery = 0; ///< 1 to 35, of raw pictures
+
+    bool isRaw = false; ///< samples have 14 bits
+    // Of the camera: where highlights begin to roll off, and how
+    int knee = 200;
+    int white = 12384;
+    int stepSize = 192;
+    int base = 15;
+
+    /// Exposure alone is a multiplication.
+    bool needsTable() const { return contrast != 0 || blackPoint != 0 || highlightRecovery != 0; }
+    ToneTableAsset::Key key() const;
+    AssetPtr<ToneTableAsset> asset() const;
+    ToneTableAsset::Samples samples() const;
+};

@@ -1,0 +1,89 @@
+#include "Pipe/measure/HistogramAssetData.h"
+
+#include "color/RowKernels.h"
+#include "color/Vuzuduza.h"
+#include "core/image/BImage.h"
+
+#include <QSize>
+
+#include <algorithm>
+
+quint32 HistogramAssetData::peak(Channel channel) const
+{
+    return *std::max_element(bins[channel].begin(), bins[channel].end());
+}
+
+void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
+{
+    const int white = (1 << bits) - 1, binShift = bits - 8, toWords = 16 - bits;
+    const quint16 *const encoded = Vuzuduza::sRgbLut().lut.get();
+    const qsizetype plane = image.stripes[0]->planeBytes / 2;
+    const int step = image.nextPixel16;
+    for (int y = 0; y < size.height(); ++y) {
+        const auto *const row = reinterpret_cast<const quint16 *>(image.scanlines[y]);
+        for (int x = 0; x < size.width(); ++x) {
+            const quint16 *const pixel = row + x * step;
+            std::array<int, 4> values;
+            for (size_t c = 0; c < 3; ++c) {
+                const int sample = pixel[qsizetype(c) * plane];
+                values[c] = linear ? std::min(sample, white) : encoded[std::min(sample << toWords, 65535)];
+            }
+            if (linear) {
+                values[Luminance] = std::min(int(values[0] * weights[0] + values[1] * weights[1] + values[2] * weights[2]), white);
+            } else {
+                values[Luminance] = int(values[0] * 0.299 + values[1] * 0.587 + values[2] * 0.114);
+                for (int &value : values)
+                    value >>= toWords;
+            }
+            for (size_t c = 0; c < 4; ++c) {
+                const quint32 value = quint32(std::max(values[c], 0));
+                smallest[c] = std::min(smallest[c], value);
+                largest[c] = std::max(largest[c], value);
+                if (c == Luminance || pixel[qsizetype(c) * plane] <= white)
+                    ++bins[c][value >> binShift];
+            }
+        }
+    }
+    total += quint32(size.width() * size.height());
+}
+
+/// The bin at which more than so many per cent of the pixels have been met; -1 if none have to be.
+template<class Iterator>
+static int binAfter(Iterator first, Iterator end, quint32 total, float percent)
+{
+    const auto skipped = quint32(double(float(total) * percent) * 0.01);
+    quint64 sum = 0;
+    for (Iterator bin = first; skipped && bin != end; ++bin) {
+        sum += *bin;
+        if (sum > skipped)
+            return int(bin - first);
+    }
+    return -1;
+}
+
+int HistogramAssetData::calculatedInLow(float percent) const
+{
+    const int bin = binAfter(bins[Luminance].begin(), bins[Luminance].end(), total, percent);
+    return bin < 0 ? 0 : bin << (bits - 8);
+}
+
+int HistogramAssetData::calculatedInHigh(float percent) const
+{
+    const int bin = binAfter(bins[Luminance].rbegin(), bins[Luminance].rend(), total, percent);
+    return ((bin < 0 ? 256 : 256 - bin) << (bits - 8)) - 1;
+}
+
+void HistogramAssetData::apply(BImage *image, float lowPercent, float highPercent) const
+{
+    int low = calculatedInLow(lowPercent), high = calculatedInHigh(highPercent);
+    if (!linear) {
+        const quint16 *const decoded = Vuzuduza::sRgbLut().inverseLut.get();
+        low = decoded[low << (16 - bits)] >> (16 - bits);
+        high = decoded[high << (16 - bits)] >> (16 - bits);
+    }
+    if (high <= low)
+        return;
+    const float factor = float((1 << bits) - 1) / float(high - low);
+    const int samples = int(image->pixelBytes / 2); // the image of a tile is one block
+    RowKernels::stretch(image->data16, samples, float(low), factor);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QtGlobal>
+
+#include <array>
+
+class BImage;
+class QSize;
+
+/// How often the colours of a picture occur, in 256 bins, and the levels that follow from it.
+class HistogramAssetData
+{
+public:
+    using Bins = std::array<quint32, 256>;
+    enum Channel { Red, Green, Blue, Luminance };
+
+    std::array<Bins, 4> bins{}; ///< by Channel
+    std::array<quint32, 4> smallest{65536, 65536, 65536, 65536};
+    std::array<quint32, 4> largest{};
+    quint32 total = 0; ///< pixels
+
+    int bits = 14;       ///< of a sample; the bins always span them all
+    bool linear = false; ///< false: samples are counted as sRGB has them
+    std::array<double, 3> weights{0.2126, 0.7152, 0.0722}; ///< of linear channels in the luminance
+
+    quint32 peak(Channel channel) const;
+    /// Adds the pixels of a 16-bit image, without its padding. Samples above white aren't counted.
+    void tabulateLinear(const BImage &image, const QSize &size);
+
+    /// The sample below which so many per cent of the pixels are darker, and the one above which so many are brighter.
+    int calculatedInLow(float percent) const;
+    int calculatedInHigh(float percent) const;
+    /// Makes these levels black and white, padding included. Leaves the image alone where they cross.
+    void apply(BImage *image, float lowPercent, float highPercent) const;
+};
