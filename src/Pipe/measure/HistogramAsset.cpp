@@ -22,11 +22,6 @@ AssetPtr<TileStack> stackOf(const AssetPtr<PipeVersion> &version, int mip)
     return version->tileStack(mip >= 0 && mip <= coarsestMip ? mip : coarsestMip);
 }
 
-int stepBefore(const char *filter)
-{
-    return Pipe::instance()->stepOf(QLatin1String(filter)) - 1;
-}
-
 }
 
 HistogramAsset::HistogramAsset(const AssetPtr<TileStack> &stack, int step)
@@ -51,7 +46,7 @@ AssetPtr<HistogramAsset> HistogramAsset::autoLevel(PipeVersion *version)
         const std::lock_guard data(*stack->dataLock());
         histogram = stack->childAsset(name);
         if (!histogram) {
-            histogram = new HistogramAsset(stack, stepBefore("AutoLevel"));
+            histogram = new HistogramAsset(stack, stack->pipeline().stepOf(QStringLiteral("AutoLevel")) - 1);
             stack->addChildAsset(name, histogram);
         }
     }
