@@ -120,7 +120,9 @@ void RawReader::learnColours(const RawFrame &plan)
     Matrix3 srgb{};
     for (int i = 0; i < 3; ++i)
         srgb[size_t(i)] = rawdecoder::xyzFromSrgb[size_t(i)];
-    const Matrix3 srgbToXyz = adaptation(srgb * Vector3{1, 1, 1}, whiteD50) * srgb;
+    const Vector3 daylight = srgb * Vector3{1, 1, 1};
+    const Matrix3 srgbToXyz = adaptation(daylight, whiteD50) * srgb;
+    std::optional<Matrix3> balancedToXyz;
 
     std::array<float, 4> balance = plan.cameraMultipliers.value_or(plan.daylightMultipliers);
     m_toXyz = srgbToXyz;
@@ -135,6 +137,8 @@ void RawReader::learnColours(const RawFrame &plan)
         if (back && white[0] > 0 && white[1] > 0 && white[2] > 0) {
             m_toXyz = *back * diagonal(white);
             m_reference = {white[1] / white[0], 1, white[1] / white[2]};
+            // Cameras are measured in daylight: there colours come out best.
+            balancedToXyz = adaptation(daylight, whiteD50) * *back * diagonal(cameraFromXyz * daylight);
         }
     } else {
         Matrix3 srgbFromCamera{};
@@ -155,7 +159,7 @@ void RawReader::learnColours(const RawFrame &plan)
     asShotBlue = balance[2];
 
     const QString camera = (QString::fromStdString(m_identity->make) + u' ' + QString::fromStdString(m_identity->model)).simplified();
-    m_profileData = linearMatrixProfile(camera, m_toXyz);
+    m_profileData = linearMatrixProfile(camera, balancedToXyz.value_or(m_toXyz));
     m_profileName = QString(camera).replace(u'/', u'_') + QLatin1String(".icm");
 }
 

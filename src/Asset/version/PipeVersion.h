@@ -19,7 +19,8 @@ class PipeVersion : public IoAsset
 public:
     using IoAsset::IoAsset;
 
-    /// The settings as they are now. A change makes new ones, and tells each tile stack by versionSettingsChanged().
+    /// The settings as they are now. A change makes new ones, and tells each tile stack by versionSettingsChanged(): the
+    /// coarsest first, as filters take their statistics from it.
     virtual std::shared_ptr<const ProcessingSettings> processingSettings() = 0;
 
     /// The tile stack of the editing pipe at a mip level, 0 to 4, made when first asked for.
