@@ -23,6 +23,11 @@ ICCManager *ICCManager::instance()
     return &manager;
 }
 
+ICCManager *Globals::getICCManager()
+{
+    return ICCManager::instance();
+}
+
 ICCManager::ICCManager()
 {
     static cmsPluginTag erimmTag = {

@@ -46,7 +46,7 @@ void stretch(quint16 *samples, int count, float low, float factor)
         samples[i] = rounded((float(samples[i]) - low) * factor);
 }
 
-void lookUp(quint16 *samples, int count, const quint16 *table)
+void lookUp(quint16 *__restrict samples, int count, const quint16 *__restrict table)
 {
     for (int i = 0; i < count; ++i)
         samples[i] = table[samples[i]];

@@ -9,7 +9,7 @@ QList<BaseAssetPtr> CurvesFilter::prerequisites(const ProcessingSettings &settin
 {
     QList<BaseAssetPtr> assets = LayerFilter::prerequisites(settings, pipe, tile);
     for (const auto &[id, layer] : settings.layersByID) {
-        if (layer.options && layer.enabled() && needsToRunLayer(settings, pipe, &layer))
+        if (layer.enabled() && needsToRunLayer(settings, pipe, &layer))
             assets += CurvesLut(&layer).asset();
     }
     return assets;
@@ -17,7 +17,7 @@ QList<BaseAssetPtr> CurvesFilter::prerequisites(const ProcessingSettings &settin
 
 bool CurvesFilter::needsToRunLayer(const ProcessingSettings &, const PipeSettings &, const SettingsLayer *layer) const
 {
-    return LayerOptions(layer).flag(OptionId::curveson);
+    return layer && layer->options && LayerOptions(layer).flag(OptionId::curveson);
 }
 
 void CurvesFilter::runLayer(const ProcessingSettings &, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const

@@ -20,7 +20,7 @@ QList<BaseAssetPtr> ExposureFilter::prerequisites(const ProcessingSettings &sett
 
 bool ExposureFilter::needsToRunLayer(const ProcessingSettings &, const PipeSettings &pipe, const SettingsLayer *layer) const
 {
-    if (!layer)
+    if (!layer || !layer->options)
         return false;
     const ExposureLut inputs(layer, pipe);
     return inputs.exposure != 0 || inputs.needsTable();
