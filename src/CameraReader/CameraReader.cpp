@@ -1,7 +1,9 @@
 #include "CameraReader/CameraReader.h"
 
+#include "cameras/LensFacts.h"
 #include "cameras/ReducedJpeg.h"
 #include "color/ColorTemperature.h"
+#include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 
 #include <QRegularExpression>
@@ -17,9 +19,26 @@ std::unique_ptr<ExifList> CameraReader::readExif()
     if (parseMaker(nullptr) != 0)
         return nullptr;
     auto list = std::make_unique<ExifList>();
-    loadMetadata(*list);
+    const std::unique_ptr<QFile> file = openFile();
+    if (const qint64 position = file ? metadataPosition(*file) : -1; position >= 0)
+        loadMetadata(Tiffer(file.get(), position), *list);
+    completeMetadata(*list);
     parseMaker(list.get());
     return list;
+}
+
+void CameraReader::loadMetadata(const Tiffer &stream, ExifList &list)
+{
+    list.loadExif(stream);
+    const LensFacts lens = LensFacts::read(stream);
+    if (!lens.name.isEmpty())
+        list.setString(QStringLiteral("TIFFTAG_LENS"), 0, lens.name);
+    if (!lens.id.isEmpty())
+        list.setString(QStringLiteral("EL_TIFFTAG_LENSID"), 0, lens.id);
+    if (lens.longestFocal > 0) {
+        list.setDouble(QStringLiteral("TIFFTAG_FOCALMIN"), 0, lens.shortestFocal);
+        list.setDouble(QStringLiteral("TIFFTAG_FOCALMAX"), 0, lens.longestFocal);
+    }
 }
 
 int CameraReader::parseMaker(ExifList *list)

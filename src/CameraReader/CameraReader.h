@@ -15,6 +15,7 @@ class BImage;
 class ExifList;
 class QFile;
 class StackTile;
+class Tiffer;
 class TmTask;
 class UnCompressedRawDataAsset;
 
@@ -177,9 +178,13 @@ protected:
     /// Reads the file and sets the members below and above. `facts` receives what belongs into every list of metadata. False,
     /// with a problem, for a file that isn't of this kind.
     virtual bool learn(ExifList &facts) = 0;
-    /// Fills a new list from the file's directories; learn() has been here before.
-    virtual void loadMetadata(ExifList &list) = 0;
+    /// Where the TIFF stream with the file's metadata begins; -1 without one. learn() has been here before.
+    virtual qint64 metadataPosition(QFile &file) const = 0;
+    /// Adds metadata that stands elsewhere.
+    virtual void completeMetadata(ExifList &) const {}
 
+    /// Adds what a TIFF stream says about shot and lens.
+    static void loadMetadata(const Tiffer &stream, ExifList &list);
     std::unique_ptr<QFile> openFile() const;
     /// Bytes of the file; empty unless all are there.
     QByteArray readFilePart(qint64 offset, qint64 length) const;

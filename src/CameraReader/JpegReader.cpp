@@ -47,10 +47,8 @@ bool JpegReader::learn(ExifList &facts)
     return true;
 }
 
-void JpegReader::loadMetadata(ExifList &list)
+void JpegReader::completeMetadata(ExifList &list) const
 {
-    if (const std::unique_ptr<QFile> file = m_exifPosition ? openFile() : nullptr)
-        list.loadExif(Tiffer(file.get(), m_exifPosition));
     list.parseIPTC(m_iptc);
 }
 

@@ -15,7 +15,8 @@ public:
 
 protected:
     bool learn(ExifList &facts) override;
-    void loadMetadata(ExifList &list) override;
+    qint64 metadataPosition(QFile &) const override { return m_exifPosition ? m_exifPosition : -1; }
+    void completeMetadata(ExifList &list) const override;
 
 private:
     bool hasShapeOfPicture(QByteArray &thumbnail) const;

@@ -63,6 +63,8 @@ bool RawReader::learn(ExifList &facts)
         const RawFrame plan = rawdecoder::plannedFrame(*m_identity);
         m_bitDepth = CWbLut::bitsFor(int(plan.white));
         learnLayout(plan);
+        if (m_identity->dng_version && dataFormat == Mosaic)
+            cropAsStated();
         learnColours(plan);
         describeForDng(plan);
     } catch (const rawdecoder::RawError &error) {
@@ -112,6 +114,37 @@ void RawReader::learnLayout(const RawFrame &plan)
     if (isPlainMosaic(plan) || isPlainPicture(plan)) {
         pixelScaleX = std::max(plan.pixelAspect, 1.0);
         pixelScaleY = std::max(1 / plan.pixelAspect, 1.0);
+    }
+}
+
+void RawReader::cropAsStated()
+{
+    constexpr quint16 subfileType = 254, subDirectories = 330, cropOrigin = 50719, cropSize = 50720;
+    const std::unique_ptr<QFile> file = openFile();
+    const Tiffer tiffer(file.get());
+    const std::optional<TiffDirectory> main = tiffer.directory(tiffer.firstOffset());
+    if (!main)
+        return;
+    QList<TiffDirectory> directories{*main};
+    for (const qint64 offset : main->entry(subDirectories).integers()) {
+        if (const std::optional<TiffDirectory> directory = tiffer.directory(quint32(offset)))
+            directories += *directory;
+    }
+    for (const TiffDirectory &directory : std::as_const(directories)) {
+        const QList<double> origin = directory.entry(cropOrigin).reals(), size = directory.entry(cropSize).reals();
+        if (directory.integer(subfileType).value_or(0) != 0 || origin.size() != 2 || size.size() != 2)
+            continue;
+        const QPoint corner(int(std::clamp(origin[0], 0.0, 65535.0)), int(std::clamp(origin[1], 0.0, 65535.0)));
+        const QRect crop(imageRect.topLeft() + corner, QSize(int(std::min(size[0], 65535.0)), int(std::min(size[1], 65535.0))));
+        if (crop.isEmpty() || !imageRect.contains(crop))
+            return;
+        imageRect = crop;
+        const XTransPattern whole = xTransPattern;
+        for (int row = 0; row < 6; ++row) {
+            for (int column = 0; column < 6; ++column)
+                xTransPattern[size_t(row)][size_t(column)] = whole[size_t(row + corner.y()) % 6][size_t(column + corner.x()) % 6];
+        }
+        return;
     }
 }
 
@@ -196,36 +229,38 @@ void RawReader::describeForDng(const RawFrame &plan)
     }
 }
 
-/// Where the TIFF stream with the shooting data begins: at the file's start, in a block of its own, or in a JPEG that the
-/// camera put in.
-static qint64 metadataPosition(QFile &file, qint64 previewPosition)
+qint64 RawReader::metadataPosition(QFile &file) const
 {
     const QByteArray head = file.read(88);
     if (head.startsWith(QByteArrayView("\0MRM", 4))) {
+        // Blocks with names and lengths, one of which is the TIFF stream
         for (qint64 at = 8; file.seek(at);) {
             const QByteArray block = file.read(8);
             if (block.size() < 8)
-                return 0;
+                return -1;
             if (block.startsWith(QByteArrayView("\0TTW", 4)))
                 return at + 8;
             at += 8 + qFromBigEndian<quint32>(block.constData() + 4);
         }
     }
+    qint64 previewPosition = m_previewOffset;
     if (head.startsWith("FUJIFILM") && head.size() == 88)
         previewPosition = qFromBigEndian<quint32>(head.constData() + 84);
-    else if (head.startsWith("II") || head.startsWith("MM"))
+    else if ((head.startsWith("II") || head.startsWith("MM")) && head.mid(6, 8) != "HEAPCCDR")
         return 0;
     const std::optional<JpegHeader> preview = JpegHeader::read(file, previewPosition);
-    return preview ? preview->exifPosition : 0;
+    return preview && preview->exifPosition ? preview->exifPosition : -1;
 }
 
-void RawReader::loadMetadata(ExifList &list)
+void RawReader::completeMetadata(ExifList &list) const
 {
-    const std::unique_ptr<QFile> file = openFile();
-    if (!file)
-        return;
-    list.loadExif(Tiffer(file.get(), metadataPosition(*file, m_previewOffset)));
-
+    // Some cameras of that time wrote it into a small JPEG beside the file.
+    if (m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive)) {
+        QFile sidecar(m_fileName.left(m_fileName.size() - 4) + QLatin1String(".THM"));
+        const auto header = sidecar.open(QIODevice::ReadOnly) ? JpegHeader::read(sidecar) : std::nullopt;
+        if (header && header->exifPosition)
+            loadMetadata(Tiffer(&sidecar, header->exifPosition), list);
+    }
     const auto fill = [&](const char *field, auto value) {
         const QString name = QLatin1String(field);
         if (list.contains(name, 0))
@@ -348,7 +383,8 @@ void RawReader::balanceMosaic(const RawFrame &frame, TBufferedPointer<unsigned s
     std::array<int, 4> counts{};
     for (int row = 0; row < frame.blackRows * period; ++row) {
         for (int column = 0; column < frame.blackColumns * period; ++column) {
-            const size_t cell = size_t(cellAt(row, column));
+            const size_t cell = size_t(cellAt(fromPicture(frame.active.top + row, imageRect.top()),
+                                              fromPicture(frame.active.left + column, imageRect.left())));
             sums[cell] += double(frame.blackAt(row, column));
             ++counts[cell];
         }

@@ -23,11 +23,14 @@ public:
 
 protected:
     bool learn(ExifList &facts) override;
-    void loadMetadata(ExifList &list) override;
+    qint64 metadataPosition(QFile &file) const override;
+    void completeMetadata(ExifList &list) const override;
     Matrix3 toXyz() const override { return m_toXyz; }
 
 private:
     void learnLayout(const rawdecoder::RawFrame &plan);
+    /// A DNG may name a part of its picture as the one to show.
+    void cropAsStated();
     void learnColours(const rawdecoder::RawFrame &plan);
     void describeForDng(const rawdecoder::RawFrame &plan);
     void balanceMosaic(const rawdecoder::RawFrame &frame, TBufferedPointer<unsigned short> &samples) const;

@@ -55,12 +55,6 @@ bool TiffReader::learn(ExifList &facts)
     return true;
 }
 
-void TiffReader::loadMetadata(ExifList &list)
-{
-    if (const std::unique_ptr<QFile> file = openFile())
-        list.loadExif(Tiffer(file.get()));
-}
-
 bool TiffReader::extractJpegThumb(QByteArray &jpeg) const
 {
     const std::unique_ptr<QFile> file = openFile();

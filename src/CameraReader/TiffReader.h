@@ -16,5 +16,5 @@ public:
 
 protected:
     bool learn(ExifList &facts) override;
-    void loadMetadata(ExifList &list) override;
+    qint64 metadataPosition(QFile &) const override { return 0; }
 };

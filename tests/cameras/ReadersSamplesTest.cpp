@@ -6,6 +6,7 @@
 
 #include <QDir>
 #include <QImage>
+#include <QTemporaryDir>
 
 namespace {
 
@@ -40,6 +41,9 @@ private slots:
 
     void opens_data();
     void opens();
+    void tellsLenses_data();
+    void tellsLenses();
+    void readsTheSidecarOfOldCameras();
 };
 
 void ReadersSamplesTest::opens_data()
@@ -75,9 +79,9 @@ void ReadersSamplesTest::opens_data()
         {"header-sony-zv-e10.arw", "ARWReader", {0, 0}, "ZV-E10", {160, 120}, 6, false},
         {"nikon-d1.nef", "NefReader", {2012, 1324}, "NIKON D1", {160, 120}},
         {"nikon-d1x.jpg", "GenericJpeg", {600, 391}, "NIKON D1X", {150, 98}},
-        {"nikon-d5000-bracket-1.dng", "DngReader", {4310, 2868}, "NIKON D5000", {320, 213}},
-        {"nikon-d5000-bracket-2.dng", "DngReader", {4310, 2868}, "NIKON D5000", {320, 213}},
-        {"nikon-d5000-bracket-3.dng", "DngReader", {4310, 2868}, "NIKON D5000", {320, 213}},
+        {"nikon-d5000-bracket-1.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
+        {"nikon-d5000-bracket-2.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
+        {"nikon-d5000-bracket-3.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
         {"olympus-e420.jpg", "GenericJpeg", {400, 300}, "E-420", {160, 120}},
         {"orientation-6.jpg", "GenericJpeg", {1800, 1200}, "", {225, 150}, 6},
         {"panasonic-lc40.jpg", "GenericJpeg", {1200, 1600}, "DMC-LC40", {150, 200}},
@@ -127,6 +131,41 @@ void ReadersSamplesTest::opens()
         QVERIFY(reader->extractRawData(bytes) && reader->decompressRawData(samples, bytes, &bits, nullptr));
         QCOMPARE(samples.count, quint64(reader->rawWidth) * quint64(reader->rawHeight));
     }
+}
+
+void ReadersSamplesTest::tellsLenses_data()
+{
+    QTest::addColumn<QString>("name");
+    QTest::addColumn<QString>("id");
+    QTest::addColumn<int>("longestFocal");
+    QTest::newRow("exif-canon-5d2-macro.jpg") << "EF100mm f/2.8L Macro IS USM" << "254" << 100;
+    QTest::newRow("canon-eos-30d.cr2") << "EF-S18-55mm f/3.5-5.6" << "" << 55;
+    QTest::newRow("exif-minolta-maxxum-7d.jpg") << "" << "25881" << 0;
+    QTest::newRow("exif-nikon-d5300-sigma.jpg") << "" << "" << 250;
+    QTest::newRow("exif-pentax-k100d.jpg") << "" << "7 238" << 0;
+    QTest::newRow("header-pentax-k3ii.pef") << "" << "8 242" << 0;
+    QTest::newRow("exif-sony-slt-a58.jpg") << "24-70mm F2.8 ZA SSM" << "48" << 70;
+    QTest::newRow("header-sony-a330.arw") << "" << "56" << 0;
+}
+
+void ReadersSamplesTest::tellsLenses()
+{
+    const QDir folder(TestSupport::samplesFolder());
+    const auto exif = CameraReaderFactory::createCameraReader(folder.filePath(QTest::currentDataTag()))->readExif();
+    QTEST(QString(exif->getString("TIFFTAG_LENS")), "name");
+    QTEST(QString(exif->getString("EL_TIFFTAG_LENSID")), "id");
+    QTEST(int(exif->getDouble("TIFFTAG_FOCALMAX")), "longestFocal");
+}
+
+void ReadersSamplesTest::readsTheSidecarOfOldCameras()
+{
+    const QDir folder(TestSupport::samplesFolder());
+    QTemporaryDir card;
+    QVERIFY(QFile::copy(folder.filePath("canon-powershot-g2.crw"), card.filePath("CRW_1.CRW")));
+    QVERIFY(QFile::copy(folder.filePath("canon-powershot-g2.jpg"), card.filePath("CRW_1.THM")));
+    const auto exif = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
+    QCOMPARE(exif->getDouble("TIFFTAG_FOCALMAX"), 21.0);
+    QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2312);
 }
 
 GLINTMARK_TEST(ReadersSamplesTest)

@@ -175,6 +175,7 @@ private slots:
         QCOMPARE(reader->imageRect, QRect(0, 0, 400, 300));
         QCOMPARE(reader->orientation, 6);
         QCOMPARE(reader->xmpPacket, "<x/>");
+        QCOMPARE(list->getString("description"), "Hello");
         QCOMPARE(reader->profileName(), "A Profile");
         QCOMPARE(reader->profileData(), profile);
         QCOMPARE(reader->defaultProfile(), "Adobe.icm");
@@ -247,6 +248,8 @@ private slots:
         dng.setShorts(50714, {black});
         dng.setShorts(50717, {white});
         dng.setSRationals(50721, {{8, 10}, {0, 1}, {0, 1}, {0, 1}, {1, 1}, {0, 1}, {0, 1}, {0, 1}, {5, 10}});
+        dng.setShorts(50719, {3, 2});
+        dng.setShorts(50720, {40, 36});
         dng.setRationals(50728, {{1, 2}, {1, 1}, {1, 4}});
         dng.setBlock(273, 279, samples);
 
@@ -254,7 +257,9 @@ private slots:
         const auto list = reader->readExif();
         QVERIFY2(list && reader->problem().isEmpty(), qPrintable(reader->problem()));
         reader->setupFromExif(list.get());
-        QCOMPARE(reader->imageRect, QRect(0, 0, width, height));
+        QCOMPARE(reader->imageRect, QRect(3, 2, 40, 36));
+        QCOMPARE(reader->getRawRGB(0, 0), 1);
+        QCOMPARE(reader->getRawRGB(1, 0), 2);
         QCOMPARE(reader->cfaGrX, 1);
         QCOMPARE(reader->cfaGrY, 0);
         QCOMPARE(reader->ninjaName(), "maker_model");
