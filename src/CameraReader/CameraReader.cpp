@@ -31,7 +31,7 @@ void CameraReader::loadMetadata(const Tiffer &stream, ExifList &list)
 {
     list.loadExif(stream);
     const LensFacts lens = LensFacts::read(stream);
-    if (!lens.name.isEmpty())
+    if (!lens.name.isEmpty() && !list.contains(QStringLiteral("TIFFTAG_LENS"), 0))
         list.setString(QStringLiteral("TIFFTAG_LENS"), 0, lens.name);
     if (!lens.id.isEmpty())
         list.setString(QStringLiteral("EL_TIFFTAG_LENSID"), 0, lens.id);

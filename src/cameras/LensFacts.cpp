@@ -97,7 +97,7 @@ void takeFocalRange(const QList<double> &range, LensFacts &facts)
 
 LensFacts LensFacts::read(const Tiffer &stream)
 {
-    constexpr quint16 make = 271, exifDirectory = 34665, makerNote = 37500, lensSpecification = 42034, lensModel = 42036;
+    constexpr quint16 make = 271, exifDirectory = 34665, makerNote = 37500, lensSpecification = 42034;
     LensFacts facts;
     const std::optional<TiffDirectory> main = stream.isValid() ? stream.directory(stream.firstOffset()) : std::nullopt;
     const std::optional<TiffDirectory> exif = main ? stream.subDirectory(*main, exifDirectory) : std::nullopt;
@@ -127,8 +127,5 @@ LensFacts LensFacts::read(const Tiffer &stream)
         }
     }
     takeFocalRange(exif->entry(lensSpecification).reals(), facts);
-    const QString model = QString::fromUtf8(exif->text(lensModel)).simplified();
-    if (!model.isEmpty())
-        facts.name = model;
     return facts;
 }

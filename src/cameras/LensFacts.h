@@ -4,7 +4,8 @@
 
 class Tiffer;
 
-/// What a photo says about its lens: in EXIF's own fields, or in the notes that makers add in forms of their own.
+/// What a photo says about its lens beyond EXIF's field for the name: mostly in the notes that makers add, each in a form of
+/// his own.
 struct LensFacts
 {
     QString name;
