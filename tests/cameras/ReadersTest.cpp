@@ -67,6 +67,32 @@ TiffWriter tiffOf(int width, int height, int channels, int bits)
     return tiff;
 }
 
+/// A mosaic of flat colours: red, green and blue at a quarter, a half and an eighth of white, which the camera's balance
+/// multiplies by 2, 1 and 4: all neutral.
+TiffWriter flatDng(int width, int height, int period, const QByteArray &pattern)
+{
+    constexpr quint16 black = 512, white = 4512, levels[] = {1512, 2512, 1012};
+    QByteArray samples;
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x)
+            samples += QByteArray(reinterpret_cast<const char *>(&levels[int(pattern[y % period * period + x % period])]), 2);
+    }
+    TiffWriter dng = tiffOf(width, height, 1, 16);
+    dng.setLongs(254, {0});
+    dng.setText(271, "Maker");
+    dng.setText(272, "Model");
+    dng.setShorts(262, {32803});
+    dng.setShorts(33421, {quint16(period), quint16(period)});
+    dng.setBytes(33422, pattern, TiffType::Byte);
+    dng.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
+    dng.setShorts(50714, {black});
+    dng.setShorts(50717, {white});
+    dng.setSRationals(50721, {{8, 10}, {0, 1}, {0, 1}, {0, 1}, {1, 1}, {0, 1}, {0, 1}, {0, 1}, {5, 10}});
+    dng.setRationals(50728, {{1, 2}, {1, 1}, {1, 4}});
+    dng.setBlock(273, 279, samples);
+    return dng;
+}
+
 class UnwantedTask : public TmTask
 {
 public:
@@ -229,29 +255,10 @@ private slots:
 
     void balancesRawSamples()
     {
-        // A DNG of flat colours: R G / G B at 1512, 2512 and 1012 above black 512, white 4512; red needs twice as much, blue 4 times
-        constexpr int width = 48, height = 40, black = 512, white = 4512;
-        constexpr quint16 cells[2][2] = {{1512, 2512}, {2512, 1012}};
-        QByteArray samples;
-        for (int y = 0; y < height; ++y) {
-            for (int x = 0; x < width; ++x)
-                samples += QByteArray(reinterpret_cast<const char *>(&cells[y & 1][x & 1]), 2);
-        }
-        TiffWriter dng = tiffOf(width, height, 1, 16);
-        dng.setLongs(254, {0});
-        dng.setText(271, "Maker");
-        dng.setText(272, "Model");
-        dng.setShorts(262, {32803});
-        dng.setShorts(33421, {2, 2});
-        dng.setBytes(33422, QByteArray("\0\1\1\2", 4), TiffType::Byte);
-        dng.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
-        dng.setShorts(50714, {black});
-        dng.setShorts(50717, {white});
-        dng.setSRationals(50721, {{8, 10}, {0, 1}, {0, 1}, {0, 1}, {1, 1}, {0, 1}, {0, 1}, {0, 1}, {5, 10}});
+        constexpr int width = 48, height = 40;
+        TiffWriter dng = flatDng(width, height, 2, QByteArray("\0\1\1\2", 4));
         dng.setShorts(50719, {3, 2});
         dng.setShorts(50720, {40, 36});
-        dng.setRationals(50728, {{1, 2}, {1, 1}, {1, 4}});
-        dng.setBlock(273, 279, samples);
 
         const auto reader = CameraReaderFactory::createCameraReader(put("flat.dng", dng.toBlock()));
         const auto list = reader->readExif();
@@ -289,6 +296,23 @@ private slots:
         QVERIFY(!reader->calcTemp(0, 1, 1, &temperature, &tint));
         reader->getWB(red, green, blue, 0);
         QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint) && std::abs(temperature - 3000) < 10 && std::abs(tint) < 2);
+    }
+
+    void balancesXTransSamples()
+    {
+        TiffWriter dng = flatDng(60, 54, 6, QByteArray("\1\2\1\1\0\1" "\0\1\0\2\1\2" "\1\2\1\1\0\1"
+                                                       "\1\0\1\1\2\1" "\2\1\2\0\1\0" "\1\0\1\1\2\1", 36));
+        dng.setShorts(50719, {5, 4});
+        dng.setShorts(50720, {48, 44});
+        const auto reader = CameraReaderFactory::createCameraReader(put("xtrans.dng", dng.toBlock()));
+        QVERIFY(reader->readExif() && reader->isXTrans);
+        QCOMPARE(reader->imageRect, QRect(5, 4, 48, 44));
+        QCOMPARE(reader->getRawRGB(0, 0), 0); // row 4, column 5 of the whole pattern
+        TBufferedPointer<unsigned char> bytes;
+        TBufferedPointer<unsigned short> decoded;
+        QVERIFY(reader->extractRawData(bytes) && reader->decompressRawData(decoded, bytes, nullptr, nullptr));
+        for (decoded.seek(0); decoded.remaining > 0; ++decoded)
+            QVERIFY(std::abs(*decoded.current() - CameraReader::sampleWhite / 2) < 4);
     }
 
     void reducesLargePreviews_data()
