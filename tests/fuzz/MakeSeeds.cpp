@@ -1,5 +1,6 @@
 // fuzz_seeds FOLDER FILE...: the heads of raw files for fuzz_identify, and the first rows of their pixels for the loaders'
-// fuzzers, together with plain noise for each loader that no file needs.
+// fuzzers, together with plain noise for each loader that no file needs; and small DNG files for fuzz_file.
+#include "../rawdecoder/RawWriter.h"
 #include "LoaderInput.h"
 #include "rawdecoder/source/Result.h"
 
@@ -53,6 +54,12 @@ int main(int argc, char **argv)
         input.bigEndian = id.byte_order == ByteOrder::Big;
         writeLoaderSeed(folder, name, id.raw_loader, input, source->bytes(id.data_offset, 32768));
     }
+    using RawWriter::Dng;
+    const RawWriter::Mosaic mosaic = RawWriter::noisyMosaic(50, 40, 12);
+    int number = 0;
+    for (const Dng &coding : {Dng{}, Dng{.tileHeight = 16, .bigEndian = true}, Dng{.coding = Dng::Coding::Packed, .tileWidth = 32, .tileHeight = 32},
+                              Dng{.coding = Dng::Coding::Jpeg, .tileWidth = 32, .tileHeight = 32}})
+        write(folder / "file" / ("small-" + std::to_string(++number) + ".dng"), {}, RawWriter::dngFile(mosaic, coding));
     std::vector<std::uint8_t> noise(20000);
     std::uint32_t state = 1;
     for (std::uint8_t &byte : noise)
