@@ -23,6 +23,7 @@ class SettingsStoreTest : public QObject
 
 private slots:
     void initTestCase();
+    void init();
     void cleanupTestCase();
     void whatWasWrittenSurvivesAKill(); // first: it forks before there are threads
     void listsHaveATableOfTheirOwn();
@@ -35,6 +36,7 @@ private slots:
     void readersSeeWholeSettings();
 
 private:
+    void startProgram();
     static QStringList select(const QString &sql, const QVariantList &values = {});
 
     std::unique_ptr<TaskRoom> m_tasks;
@@ -45,6 +47,18 @@ void SettingsStoreTest::initTestCase()
 {
     buildOptionTables();
     m_user = std::make_unique<UserFolder>();
+}
+
+void SettingsStoreTest::startProgram()
+{
+    m_tasks = std::make_unique<TaskRoom>();
+    m_user->start();
+}
+
+void SettingsStoreTest::init()
+{
+    if (!m_tasks && qstrcmp(QTest::currentTestFunction(), "whatWasWrittenSurvivesAKill") != 0)
+        startProgram();
 }
 
 void SettingsStoreTest::cleanupTestCase()
@@ -102,8 +116,7 @@ void SettingsStoreTest::whatWasWrittenSurvivesAKill()
         QVERIFY(reported->exposure >= before + 3);
     }
 
-    m_tasks = std::make_unique<TaskRoom>();
-    m_user->start();
+    startProgram();
     EditedSettings photo({catalog, reported->settings});
     const int stored = int(photo.exposure());
     QVERIFY2(stored == reported->exposure || stored == reported->exposure + 1,
