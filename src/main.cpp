@@ -1,6 +1,6 @@
-#include "app/ProApplication.h"
+#include "app/StartUp.h"
 
 int main(int argc, char **argv)
 {
-    return runGlintmarkPro(argc, argv);
+    return ourmain(argc, argv);
 }

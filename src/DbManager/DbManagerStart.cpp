@@ -19,7 +19,7 @@
 [[noreturn]] static void giveUp(const QString &title, const QString &text)
 {
     CatalogHooks::instance().warn(title, text);
-    throwNoConnection();
+    throw CatalogsUnusable();
 }
 
 void DbManager::init()
@@ -54,8 +54,11 @@ void DbManager::openRoot()
         QFile::remove(path);
         QFile::remove(path + QLatin1String("-journal")); // it would be played back into the new file
     }
-    if (!m_rootDb.open(path))
-        qFatal("Could not open rootdb");
+    if (!m_rootDb.open(path)) {
+        qWarning("Could not open rootdb");
+        giveUp(tr("List of Catalogs"),
+               tr("The list of your catalogs (%1) cannot be opened. Please check that the disk is writable and not full.").arg(path));
+    }
     bool isNew = false;
     {
         BSqlQuery query(m_rootDb, false);

@@ -10,9 +10,8 @@
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
 
-void shutDownTasks(std::unique_ptr<ResourceManager> resources)
+void dropAssets()
 {
-    resources.reset();
     AssetHub::instance()->clear();
     SettingsRequestor::destroy();
     PreviewRequestor::destroy();
@@ -21,6 +20,17 @@ void shutDownTasks(std::unique_ptr<ResourceManager> resources)
     AssetManager::destroy();
     MemoryManager::instance()->dropCaches();
     Sweeper::destroy();
+}
+
+void destroyTaskRoom()
+{
     MemoryManager::destroy();
     AssetHub::destroy();
+}
+
+void shutDownTasks(std::unique_ptr<ResourceManager> resources)
+{
+    resources.reset();
+    dropAssets();
+    destroyTaskRoom();
 }

@@ -4,6 +4,13 @@
 
 class ResourceManager;
 
-/// Ends all tasks and then destroys what this room has made, in the order in which nothing is missed. Called on the GUI
-/// thread, once pending settings are written and before the application object goes.
+// The end of this room's things, in the order in which nothing is missed. The start-up calls it on the GUI thread, once
+// pending settings are written and the resource manager is gone, with which all tasks end.
+
+/// Lets go of all assets. Afterwards nobody holds one, and catalogs can close.
+void dropAssets();
+/// Destroys the rest, before the application object goes.
+void destroyTaskRoom();
+
+/// All of it.
 void shutDownTasks(std::unique_ptr<ResourceManager> resources);

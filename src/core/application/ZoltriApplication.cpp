@@ -1,5 +1,7 @@
 #include "core/application/ZoltriApplication.h"
 
+#include "core/values/BError.h"
+
 #include <QFileOpenEvent>
 #include <QMetaMethod>
 #include <QTimer>
@@ -37,6 +39,16 @@ void ZoltriApplication::setImageWindow(ImageWindow *window)
 {
     m_window = window;
     m_keys.setWindow(window);
+}
+
+bool ZoltriApplication::notify(QObject *receiver, QEvent *event)
+{
+    try {
+        return QApplication::notify(receiver, event);
+    } catch (const BError &error) {
+        error.printMessage();
+        return false;
+    }
 }
 
 bool ZoltriApplication::event(QEvent *event)

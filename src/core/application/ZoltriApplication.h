@@ -22,6 +22,9 @@ public:
 
     void setImageWindow(ImageWindow *window);
 
+    /// What fails in an answer to an event ends there: the error is logged, and the program goes on.
+    bool notify(QObject *receiver, QEvent *event) override;
+
 signals:
     void messageReceived(const QString &message);
 

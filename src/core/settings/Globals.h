@@ -10,7 +10,6 @@
 class BatchController;
 class BatchQueue;
 class BatchQueueWidget;
-class BModulator;
 class BSplashScreen;
 class CEHandler;
 class CIptcDataManager;
@@ -59,8 +58,8 @@ public:
     static void setBrowserFileTypes(const QStringList &types);
 
     // In app
-    void initProgramArguments();
-    void setupPaths();
+    /// Settles the folders, and asks for them at the first start. False when the user gives up.
+    bool setupPaths();
     void lateInit();
     void veryLateInit();
     static void veryLateInitCleanup();
@@ -70,6 +69,7 @@ public:
     void initSoftProofingDataController();
     void earlyCleanup();
     void setLanguage(int language, bool early);
+    /// Closes the program; unless the user thinks better of it, a new one starts when this one has ended.
     void restartZoltri();
     ICCManager *getICCManager();
     void addWindow(UberWindow *window);
@@ -101,6 +101,7 @@ public:
     bool rebuildRootDb = false;
     bool rebuildCacheDb = false;
     bool offerResume = false;
+    bool restartWanted = false;
 
     // Of later rooms; null or empty until `app` fills them in.
     QList<UberWindow *> windows;
@@ -114,12 +115,11 @@ public:
     BSplashScreen *splash = nullptr;
     CEHandler *ceHandler = nullptr;
     GlintmarkStyle::Style *style = nullptr;
-    BModulator *modulator = nullptr;
     OptionList *defaultOptions = nullptr;
     OptionList *defaultOptionsNoMeta = nullptr;
     ResourceManager *resourceManager = nullptr;
     PluginManager *pluginManager = nullptr;
-    ProgramArguments *programArguments = nullptr;
+    const ProgramArguments *programArguments = nullptr;
     LensDB *lensDb = nullptr;
     CKeywordManager *keywordManager = nullptr;
     CopySetDataController *copySetController = nullptr;

@@ -185,10 +185,11 @@ void NotifyHeapExhausted::run()
     sayAndClose(QObject::tr("Out of memory"), QObject::tr(text));
 }
 
+bool NotifyDiskError::s_said = false;
+
 void NotifyDiskError::run()
 {
-    static bool said = false;
-    if (std::exchange(said, true))
+    if (std::exchange(s_said, true))
         return;
     const QString text = QObject::tr("Glintmark encountered an error writing to the disk and will now close");
     qWarning() << text;

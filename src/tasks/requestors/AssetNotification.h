@@ -69,4 +69,9 @@ class NotifyDiskError : public AssetNotification
 {
 public:
     void run() override;
+    /// Whether the user has been told.
+    static bool wasSaid() { return s_said; }
+
+private:
+    static bool s_said; ///< of the GUI thread
 };

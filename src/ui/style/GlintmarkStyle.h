@@ -7,7 +7,8 @@
 namespace GlintmarkStyle {
 
 /// The program's look: a widget style, a style sheet and a palette that always travel together. Nothing is set on the
-/// application; each window, panel and pop-up that wants the look calls applyTo() on itself.
+/// application; each window, panel and pop-up that wants the look calls applyTo() on itself; dialogs get it
+/// from DialogLook.
 class Style : public QProxyStyle
 {
     Q_OBJECT

@@ -9,7 +9,7 @@ class ZoltriMainWindow : public QMainWindow
     Q_OBJECT
 public:
     /// The numbers under which actions are known throughout the program.
-    enum Actions { FullScreen = 44, FullScreenMenu = 45, Exit = 59 };
+    enum Actions { NewCatalog = 1, OpenCatalog = 2, FullScreen = 44, FullScreenMenu = 45, Exit = 59 };
 
     explicit ZoltriMainWindow(QWidget *parent = nullptr);
     ~ZoltriMainWindow() override;
@@ -19,6 +19,10 @@ public:
 
     /// Called by the frame, which is the window that gets closed.
     void closeEvent(QCloseEvent *event) override;
+
+public slots:
+    /// Comes with the files that another start of the program was given, joined by "||".
+    void openSig(const QString &message);
 
 private:
     QAction *createAction(Actions id, const QString &text, const QKeySequence &shortcut = {});

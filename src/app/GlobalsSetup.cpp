@@ -1,0 +1,103 @@
+// Fills Globals at start-up, and empties it again.
+#include "Pipe/core/PipeSettings.h"
+#include "app/StoredPreferences.h"
+#include "core/image/BImagePool.h"
+#include "core/settings/DefaultFiles.h"
+#include "core/settings/Globals.h"
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "ui/start/NewSettingsLocationDialog.h"
+
+#include <QCoreApplication>
+#include <QDebug>
+#include <QDir>
+#include <QFileInfo>
+
+static const QString userFolderKey = QStringLiteral("Preferences/General/UserFolder");
+static const QString oldUserFolderKey = QStringLiteral("Preferences/homedir");
+
+bool Globals::setupPaths()
+{
+    const QString program = QCoreApplication::applicationDirPath();
+    if (QFileInfo::exists(program + QLatin1String("/../../zoltridev"))) { // a developer's own folders
+        userHome = QDir::homePath() + QLatin1String("/.zoltri5dev");
+        systemHome = QDir::cleanPath(program + QLatin1String("/../supportfiles5"));
+    }
+    if (settings.contains(oldUserFolderKey)) {
+        settings.setValue(userFolderKey, settings.value(oldUserFolderKey));
+        settings.remove(oldUserFolderKey);
+    }
+
+    const QString known = settings.value(userFolderKey).toString();
+    const QFileInfo folder(known);
+    if (!known.isEmpty() && folder.isDir() && folder.isWritable()) {
+        userHome = known;
+    } else {
+        qDebug("first run - setting up folders");
+        NewSettingsLocationDialog dialog;
+        dialog.setFolders(userHome, catalogFolder);
+        if (dialog.exec() != QDialog::Accepted)
+            return false;
+        userHome = dialog.userFolder();
+        settings.setValue(userFolderKey, QString(userHome));
+        catalogFolder = dialog.catalogFolder();
+        settings.setValue(QStringLiteral("Preferences/General/CatalogFolder"), QString(catalogFolder));
+        qDebug() << "Setting default catalog location to: " << catalogFolder;
+    }
+    defaultsFolder = userHome + QLatin1String("/defaults/");
+    return true;
+}
+
+/// A profile that has gone is replaced by the one that comes with the program.
+static void settleSoftProofing(QSettings &store, const QString &systemHome, Preferences &preferences)
+{
+    const QString shipped = QFileInfo(systemHome + QLatin1String("/Profiles/srgb.icm")).canonicalFilePath();
+    const QString group = QStringLiteral("Preferences/Display/");
+    if (!store.contains(group + QLatin1String("softProofingProfile")))
+        preferences.softProofingProfile = shipped;
+    if (preferences.softProofingProfile.isEmpty() || QFileInfo::exists(preferences.softProofingProfile))
+        return;
+    preferences.softProofingProfile = shipped;
+    preferences.useSoftProofing = false;
+    store.setValue(group + QLatin1String("softProofingProfile"), shipped);
+    store.setValue(group + QLatin1String("useSoftProofing"), false);
+}
+
+void Globals::lateInit()
+{
+    settings.setValue(QStringLiteral("Preferences/lastSelectedPrefRow"), 0);
+    Preferences::change([this](Preferences &preferences) {
+        readStoredPreferences(settings, preferences);
+        settleSoftProofing(settings, systemHome, preferences);
+    });
+    resourceManager = new ResourceManager;
+
+    qDebug() << "tileSize:" << TileSize::s_width;
+    BImagePool::setTiles(TileSize::s_width, TileSize::s_height, TileSize::s_pad);
+    MemoryManager::instance();
+    BImagePool::instance();
+    AssetHub::instance();
+    SettingsRequestor::instance();
+
+    OptionList::buildFactoryDefaults();
+    ExifList::buildFactoryDefaults();
+    defaultOptions = new OptionList(false);
+    defaultOptionsNoMeta = new OptionList(false);
+    defaultOptionsNoMeta->clearMetaData();
+
+    qDebug("Globals: systemhome %s", systemHome.local8Bit().constData());
+    qDebug("Globals: userhome %s", userHome.local8Bit().constData());
+    createDefaultFiles();
+    if (Preferences::current()->profilerMode)
+        QDir().mkpath(generatedProfilesFolder());
+}
+
+void Globals::earlyCleanup()
+{
+    delete std::exchange(defaultOptionsNoMeta, nullptr);
+    delete std::exchange(defaultOptions, nullptr);
+}

@@ -1,0 +1,47 @@
+#include "app/OneInstance.h"
+
+#include "core/application/ProgramArguments.h"
+#include "core/application/ZoltriApplication.h"
+
+#include <QDebug>
+#include <QMessageBox>
+#include <QThread>
+
+void waitForOldInstance(ZoltriApplication &application)
+{
+    qDebug("Glintmark beginning restart...");
+    for (int second = 0; second < 31; ++second) {
+        QThread::sleep(1);
+        qDebug("sleep...");
+        if (!application.isRunning()) {
+            QThread::sleep(2);
+            qDebug("Glintmark restarting.");
+            return;
+        }
+    }
+}
+
+bool handOver(ZoltriApplication &application, const ProgramArguments &arguments)
+{
+    const QString files = arguments.filenamesList().join(QLatin1String("||"));
+    if (files.isEmpty())
+        return false;
+    qDebug("Glintmark has filenames from the commandline");
+    if (!application.sendMessage(files, 5000))
+        return false;
+    qDebug() << "send command line to the other process" << files;
+    return true;
+}
+
+void sayThatItRuns(const ProgramArguments &arguments)
+{
+    if (arguments.isRestart()) {
+        qDebug("Glintmark was trying to restart. Other instance never quit so aborted restart.");
+        return;
+    }
+    if (arguments.filenamesList().isEmpty() && arguments.hasUnsupportedFile())
+        return;
+    qDebug("Glintmark 2 is already running. Only one instance allowed at a time");
+    QMessageBox::information(nullptr, QObject::tr("Glintmark 2 is already running"),
+                             QObject::tr("Only one instance of Glintmark can run a time."));
+}

@@ -1,0 +1,54 @@
+#include "app/ShutDown.h"
+
+#include "DbManager/DbManager.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "core/settings/Globals.h"
+#include "core/values/BError.h"
+#include "core/xmp/XmpPacket.h"
+#include "tasks/ShutDown.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+#include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "ui/frame/FramelessDialog.h"
+
+#include <QCoreApplication>
+
+/// The end goes on, whatever fails on the way.
+static void attempt(void (*step)())
+{
+    try {
+        step();
+    } catch (const BError &error) {
+        error.printMessage();
+        NotifyDiskError().run();
+    }
+}
+
+static void writeSettings()
+{
+    SettingsRequestor::instance()->flush();
+    // The user has to hear of what could not be written.
+    QCoreApplication::sendPostedEvents(AssetHub::instance(), AssetHub::s_eventType);
+}
+
+bool shutDown(std::unique_ptr<FramelessDialog> frame)
+{
+    if (globals->resourceManager)
+        attempt(writeSettings);
+    delete std::exchange(globals->resourceManager, nullptr);
+    frame.reset();
+    ImportManager::destroy();
+    XmpManager::destroy();
+    dropAssets();
+    attempt(DbManager::shutDown); // gives up the lock files, now that nobody writes any more
+    qDebug("Early Cleanup");
+    globals->earlyCleanup();
+    qDebug("delete globals");
+    globals->settings.setValue(cleanExitKey, true);
+    delete std::exchange(globals, nullptr);
+    destroyTaskRoom();
+    XmpPacket::terminate();
+    return !NotifyDiskError::wasSaid();
+}

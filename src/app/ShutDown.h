@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QString>
+
+#include <memory>
+
+class FramelessDialog;
+
+/// The mark in the store that a run came to its orderly end.
+inline const QString cleanExitKey = QStringLiteral("CleanExit");
+
+/// Ends what the start-up has begun, after the event loop and however far it got: writes what is pending, joins the workers,
+/// then takes everything down in a fixed order. False when the disk refused something.
+bool shutDown(std::unique_ptr<FramelessDialog> frame);

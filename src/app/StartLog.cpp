@@ -1,0 +1,57 @@
+#include "app/StartLog.h"
+
+#include "core/log/Log.h"
+#include "core/settings/Globals.h"
+
+#include <QCoreApplication>
+#include <QDateTime>
+#include <QDebug>
+#include <QFileInfo>
+#include <QLocale>
+
+static QString logFile()
+{
+    return globals->userHome + QLatin1String("/GlintmarkPro.log");
+}
+
+void startLogFile(bool clear)
+{
+    setLogFile(logFile(), clear);
+    s_debugOutput = LogToConsoleAndFile;
+}
+
+static QString firstLine(const char *path)
+{
+    QFile file{QLatin1String(path)};
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readLine()).trimmed() : QString();
+}
+
+void writeLogBanner()
+{
+    qDebug("System locale: %s", qPrintable(QLocale::system().name()));
+    qDebug() << "Glintmark vers.:" << QCoreApplication::applicationVersion();
+    qDebug() << "Built on:" << QFileInfo(QCoreApplication::applicationFilePath()).lastModified().date().toString();
+    qDebug() << "Language:" << Globals::nameForLanguage(globals->language);
+    qDebug() << "App Path:" << QCoreApplication::applicationFilePath();
+    qDebug() << "System Home:" << globals->systemHome;
+    qDebug() << "User Home:" << globals->userHome;
+    qDebug() << "Prefs Home:" << globals->settings.fileName();
+    qDebug("Platform:     Linux");
+    qDebug() << "Issue:" << firstLine("/etc/issue");
+    qDebug() << "Kernel:" << firstLine("/proc/version");
+#ifdef NDEBUG
+    qDebug("Build Mode:   Release");
+#else
+    qDebug("Build Mode:   Debug");
+#endif
+}
+
+void followLogSwitches()
+{
+    const QString toConsole = globals->userHome + QLatin1String("/zoltridebug");
+    qDebug("%s", qPrintable(toConsole));
+    if (QFileInfo::exists(toConsole))
+        s_debugOutput = LogToConsole;
+    if (QFileInfo::exists(toConsole + QLatin1String("file")))
+        startLogFile(true);
+}

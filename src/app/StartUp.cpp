@@ -1,0 +1,231 @@
+#include "app/StartUp.h"
+
+#include "DbManager/CatalogFailure.h"
+#include "DbManager/DbManager.h"
+#include "app/OneInstance.h"
+#include "core/application/ProgramArguments.h"
+#include "app/ShutDown.h"
+#include "app/StartLog.h"
+#include "app/TerminationSignals.h"
+#include "app/UserQuestions.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "core/application/ZoltriApplication.h"
+#include "core/log/Log.h"
+#include "core/settings/Globals.h"
+#include "core/tools/CSIMDUtils.h"
+#include "core/tools/ProcessLaunch.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "tasks/requestors/AssetNotification.h"
+#include "ui/frame/FramelessDialog.h"
+#include "ui/start/BSplashScreen.h"
+#include "ui/style/DialogLook.h"
+#include "ui/style/GlintmarkStyle.h"
+#include "ui/window/CEHandler.h"
+#include "ui/window/ZoltriMainWindow.h"
+
+#include <QIcon>
+#include <QMessageBox>
+#include <QTimer>
+
+#include <lcms2.h>
+#include <tiffio.h>
+
+static bool hasNeededProcessor()
+{
+    if (CSIMDUtils::getSIMDVersion() > 1) {
+        qDebug("I have SSE2");
+        return true;
+    }
+    QMessageBox::critical(nullptr, QObject::tr("Unsupported Hardware"),
+                          QObject::tr("Glintmark 2 requires a CPU with %1 support.  This machine does not feature a compatible CPU.")
+                              .arg(QStringLiteral("SSE2")));
+    return false;
+}
+
+static void setUpLibraries()
+{
+    // The first two say where the settings store lies.
+    QCoreApplication::setOrganizationName(QStringLiteral("Tamex"));
+    QCoreApplication::setApplicationName(QStringLiteral("Glintmark 2"));
+    QCoreApplication::setApplicationVersion(QStringLiteral("2.1.2.10"));
+    QCoreApplication::addLibraryPath(QCoreApplication::applicationDirPath() + QLatin1String("/../lib/plugins"));
+    QCoreApplication::removeLibraryPath(QStringLiteral("/usr/lib/kde4/plugins"));
+    cmsSetLogErrorHandler([](cmsContext context, cmsUInt32Number code, const char *text) { lcms2Logger(context, code, text); });
+    TIFFSetWarningHandler(nullptr);
+    TIFFSetErrorHandler(TiffErrorMessage);
+    QApplication::setWindowIcon(QIcon(QStringLiteral(":/images/Glintmark.ico")));
+    QApplication::setStartDragTime(750);
+    QApplication::setStartDragDistance(15);
+}
+
+/// Until the orderly end, the store on disk says that this run crashed.
+static void readCrashMarks(bool nuke)
+{
+    QSettings &settings = globals->settings;
+    globals->lastRunCrashed = !settings.value(cleanExitKey, true).toBool();
+    if (globals->lastRunCrashed)
+        qDebug("The last run did not end properly");
+    globals->offerResume = (globals->lastRunCrashed || settings.value(QStringLiteral("DbError"), false).toBool())
+        && settings.value(QStringLiteral("LastSelection/active"), QStringLiteral("Library")).toString() == QLatin1String("FileSystem");
+    globals->rebuildCacheDb = globals->offerResume;
+    globals->rebuildRootDb = nuke;
+    settings.setValue(cleanExitKey, false);
+    settings.sync();
+}
+
+/// Makes a small packet with values of each kind: who fails at that must not touch anybody's metadata.
+static void testxmp()
+{
+    registerXMP();
+    const QByteArray uri = XmpNamespaces::topLevel.uri;
+    XmpPacket packet;
+    const QByteArray layer = packet.appendStruct(uri, "layers");
+    packet.set(uri, layer + "/zlay:type", QStringLiteral("layertype"));
+    const QByteArray region = packet.appendStruct(uri, layer + "/zlay:regions");
+    packet.set(uri, region + "/zreg:test", QStringLiteral("hello"));
+    packet.append(uri, region + "/zreg:test3", QStringLiteral("test a"), XmpPacket::Sequence);
+    packet.append(uri, region + "/zreg:test3", QStringLiteral("test b"), XmpPacket::Sequence);
+    XmpPacket(packet.serialize());
+}
+
+static bool startXmp()
+{
+    try {
+        if (XmpPacket::initialize()) {
+            testxmp();
+            return true;
+        }
+    } catch (const XmpError &error) {
+        qWarning("%s", error.what());
+    }
+    qWarning("## XMPMeta::Initialize failed!\n");
+    return false;
+}
+
+/// `what` is marked for translation in the context "QObject".
+static void nowStarting(const char *what)
+{
+    qDebug("%s", what);
+    CEHandler::message(QObject::tr(what));
+}
+
+static std::unique_ptr<FramelessDialog> openMainWindow()
+{
+    auto *const window = new ZoltriMainWindow;
+    auto frame = std::make_unique<FramelessDialog>();
+    window->setParent(frame.get());
+    frame->addWidget(window);
+    nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
+    frame->show();
+    frame->setFocus(Qt::OtherFocusReason);
+    QTimer::singleShot(1000, globals->splash, &QWidget::hide);
+    return frame;
+}
+
+static void startBackgroundWork()
+{
+    ImportManager::instance()->init();
+    XmpManager::instanceStandard()->init();
+    XmpManager::instanceZoltri()->init();
+}
+
+static int runFirstInstance(ZoltriApplication &application, const TerminationSignals &termination, bool &restart)
+{
+    readCrashMarks(globals->programArguments->isNuke());
+    globals->appFolder = QCoreApplication::applicationDirPath();
+    globals->setLanguage(globals->language, false);
+    BSplashScreen splash(BSplashScreen::pictureForScreen());
+    globals->splash = &splash;
+    splash.appear();
+    writeLogBanner();
+    if (!startXmp())
+        return -1;
+
+    std::unique_ptr<FramelessDialog> frame;
+    int result = 0;
+    try {
+        nowStarting(QT_TRANSLATE_NOOP("QObject", "Initializing"));
+        globals->lateInit();
+        followLogSwitches();
+        const QString runs = QStringLiteral("Preferences/Cache/runsSinceClean");
+        globals->settings.setValue(runs, globals->settings.value(runs, -1).toInt() + 1);
+        answerQuestionsOfLowerRooms();
+        nowStarting(QT_TRANSLATE_NOOP("QObject", "Starting Catalog Manager"));
+        DbManager::instance();
+        nowStarting(QT_TRANSLATE_NOOP("QObject", "Creating main window"));
+        frame = openMainWindow();
+        startBackgroundWork();
+
+        // Files that came meanwhile have waited for this connection.
+        QObject::connect(&application, &ZoltriApplication::messageReceived, globals->mainWindow, &ZoltriMainWindow::openSig);
+        application.setActivationWindow(frame.get());
+        if (!termination.cameIn())
+            result = QApplication::exec();
+        restart = globals->restartWanted;
+    } catch (const CatalogsUnusable &) {
+        result = 1;
+    } catch (const BError &error) {
+        error.printMessage();
+        NotifyDiskError().run();
+        result = 1;
+    }
+    return shutDown(std::move(frame)) ? result : 1;
+}
+
+static int startOrHandOver(ZoltriApplication &application, bool &restart)
+{
+    const TerminationSignals termination;
+    const ProgramArguments arguments(QCoreApplication::arguments());
+    // Before the store is read: the old process may still be writing it.
+    const bool wasFree = !application.isRunning();
+    if (!wasFree) {
+        qDebug("Glintmark is already Running? true");
+        if (arguments.isRestart())
+            waitForOldInstance(application);
+        else if (handOver(application, arguments))
+            return 0;
+    }
+    const bool isFree = wasFree || !application.isRunning(); // it may just have ended
+
+    const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
+    GlintmarkStyle::DialogLook dialogLook(*style);
+    application.installEventFilter(&dialogLook);
+    globals = new Globals;
+    globals->style = style.get();
+    globals->programArguments = &arguments;
+    globals->setLanguage(globals->language, true);
+
+    int result = 0;
+    if (!isFree) {
+        startLogFile(false);
+        sayThatItRuns(arguments);
+    } else if (globals->setupPaths()) {
+        startLogFile(wasFree && !arguments.isRestart());
+        result = runFirstInstance(application, termination, restart);
+    }
+    delete std::exchange(globals, nullptr);
+    return result;
+}
+
+int ourmain(int argc, char **argv)
+{
+    s_debugOutput = LogHeldBack;
+    qInstallMessageHandler(myMessageOutput);
+    int result = 0;
+    bool restart = false;
+    QString program;
+    {
+        ZoltriApplication application(QStringLiteral("Glintmark Pro"), argc, argv);
+        setUpLibraries();
+        if (hasNeededProcessor())
+            result = startOrHandOver(application, restart);
+        program = QCoreApplication::applicationFilePath();
+        qDebug("delete app");
+    }
+    // By now the place is free, and all that this run knew is stored.
+    if (restart)
+        zoltri::launchProcess(program, {QStringLiteral("-restart")}, QString());
+    return result;
+}

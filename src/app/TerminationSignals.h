@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QSocketNotifier>
+
+/// Closes the program in order when it is asked to end from outside: when the session ends, by "kill", by Ctrl+C. Asked a
+/// second time, it dies.
+class TerminationSignals
+{
+public:
+    TerminationSignals();
+    ~TerminationSignals();
+
+    bool cameIn() const;
+
+private:
+    QSocketNotifier m_notifier;
+};

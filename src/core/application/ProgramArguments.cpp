@@ -1,0 +1,31 @@
+#include "core/application/ProgramArguments.h"
+
+#include "core/files/FileUtils.h"
+
+#include <QDebug>
+#include <QFileInfo>
+
+static bool isAccepted(const QFileInfo &file)
+{
+    const QString suffix = file.suffix().toLower();
+    return suffix == QLatin1String("work") || suffix == QLatin1String("gmzplug") || supportedImageExtension(file);
+}
+
+ProgramArguments::ProgramArguments(const QStringList &arguments) : m_arguments(arguments)
+{
+    qDebug() << "Zoltri program arguments" << arguments;
+    QStringList names = arguments.mid(1);
+    m_nuke = names.removeAll(QStringLiteral("-nuke")) > 0;
+    m_restart = names.removeAll(QStringLiteral("-restart")) > 0;
+    for (const QString &name : names) {
+        const QFileInfo file(name);
+        if (!isAccepted(file)) {
+            qDebug() << "Unsupported file " << file.absoluteFilePath();
+            m_unsupportedFile = true;
+        } else if (file.exists()) {
+            m_files += file.absoluteFilePath();
+        } else {
+            qDebug() << "Commandline processing - File doesn't exist: " << name;
+        }
+    }
+}

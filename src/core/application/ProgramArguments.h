@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QStringList>
+
+/// The command line: two switches, and the files to open.
+class ProgramArguments
+{
+public:
+    explicit ProgramArguments(const QStringList &arguments);
+
+    /// The list of catalogs and the cache are to be made anew.
+    bool isNuke() const { return m_nuke; }
+    /// The program was started by its predecessor, which may still be ending.
+    bool isRestart() const { return m_restart; }
+    /// Photographs, saved queues and plug-ins that exist, as absolute paths.
+    QStringList filenamesList() const { return m_files; }
+    QStringList programArguments() const { return m_arguments; }
+    /// Some argument was none of these.
+    bool hasUnsupportedFile() const { return m_unsupportedFile; }
+
+private:
+    QStringList m_arguments;
+    QStringList m_files;
+    bool m_nuke = false;
+    bool m_restart = false;
+    bool m_unsupportedFile = false;
+};

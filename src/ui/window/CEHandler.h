@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/values/BString.h"
+
+#include <QEvent>
+#include <QObject>
+
+/// Brings to the windows what other rooms and threads have for them. There is one, the main window's; any thread may post
+/// it the events below. (News of assets come by the asset hub.)
+class CEHandler : public QObject
+{
+    Q_OBJECT
+public:
+    using QObject::QObject;
+
+    enum EventType {
+        RepaintCurves = 1030,
+        EndProgram = 1035,
+        MakeMenuBar = 1036,
+        DeleteQObject = 1042,
+    };
+
+    /// Shows on the splash screen what the program is doing, until there is a window.
+    static void message(const BString &text);
+    /// Has the user make room on the disk, and waits for his answer. Not for the GUI thread.
+    static void diskIsFull(const QString &text);
+
+protected:
+    void customEvent(QEvent *event) override;
+};
+
+/// Deletes an object where it lives.
+class DeleteQObjectEvent : public QEvent
+{
+public:
+    explicit DeleteQObjectEvent(QObject *object) : QEvent(Type(CEHandler::DeleteQObject)), object(object) {}
+    QObject *const object;
+};

@@ -1,0 +1,107 @@
+#include "support/TestMain.h"
+
+#include "core/dialogs/CWarningDialog.h"
+#include "core/settings/Globals.h"
+#include "ui/start/NewSettingsLocationDialog.h"
+
+#include <QAbstractButton>
+#include <QApplication>
+#include <QDir>
+#include <QLineEdit>
+#include <QMessageBox>
+#include <QTemporaryDir>
+#include <QTimer>
+
+/// What the start-up and everybody else asks the user.
+class DialogsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_folder->path());
+        globals = new Globals;
+    }
+    void cleanup() { delete std::exchange(globals, nullptr); }
+
+    void aWarningIsHiddenOnlyWhenAccepted()
+    {
+        struct { bool tick; bool accept; bool shown; } const uses[] = {{true, false, true}, {false, true, true}, {true, true, true}, {false, false, false}};
+        for (const auto &use : uses) {
+            CWarningDialog dialog("Title", "use", nullptr, "Text", QString(), QString());
+            bool shown = false;
+            answer([&](QWidget *window) {
+                shown = true;
+                window->findChild<QCheckBox *>("chkDontAsk")->setChecked(use.tick);
+                window->findChild<QAbstractButton *>(use.accept ? "btnAccept" : "btnCancel")->click();
+            });
+            const bool result = dialog.runWarning();
+            QCoreApplication::processEvents(); // no dialog, no answer
+            QCOMPARE(result, use.accept || !use.shown);
+            QCOMPARE(shown, use.shown);
+        }
+        CWarningDialog always("Title", "use", nullptr, "Text", QString(), QString());
+        always.setIgnoreWarning(false);
+        answer([](QWidget *window) { window->close(); });
+        QVERIFY(!always.runWarning());
+    }
+
+    void aSecondChoiceIsRemembered()
+    {
+        const auto ask = [](bool tick, bool accept) {
+            CDualWarningDialog dialog("Title", "dual", "Delete files too\nThey go to the trash.", "deleteFiles", nullptr, "Text", "Remove");
+            answer([&](QWidget *window) {
+                for (QCheckBox *box : window->findChildren<QCheckBox *>())
+                    if (box->text() == "Delete files too")
+                        box->setChecked(tick);
+                window->findChild<QAbstractButton *>(accept ? "btnAccept" : "btnCancel")->click();
+            });
+            bool choice = false;
+            return std::pair(dialog.runWarning(choice), choice);
+        };
+        QCOMPARE(ask(true, false), std::pair(false, false));
+        QCOMPARE(ask(true, true), std::pair(true, true));
+        QCOMPARE(ask(false, false), std::pair(false, true));
+    }
+
+    void foldersThatCannotBeMadeAreRefused()
+    {
+        const QString good = m_folder->filePath("a/b"), file = m_folder->filePath("file");
+        QVERIFY(QFile(file).open(QIODevice::WriteOnly));
+        for (const QString &typed : {file + "/below", QString("relative"), QString()}) {
+            NewSettingsLocationDialog dialog;
+            dialog.setFolders(typed, good);
+            QString said;
+            answer([&](QWidget *window) {
+                said = qobject_cast<QMessageBox *>(window)->text();
+                window->close();
+            });
+            dialog.accept();
+            QVERIFY2(said.contains('"' + typed + '"'), qPrintable(said));
+            QCOMPARE(dialog.result(), int(QDialog::Rejected));
+        }
+        NewSettingsLocationDialog dialog;
+        dialog.setFolders(good + '/', good + " 2");
+        dialog.accept();
+        QCOMPARE(dialog.result(), int(QDialog::Accepted));
+        QCOMPARE(dialog.userFolder(), good);
+        QVERIFY(QDir(good).exists() && QDir(good + " 2").exists());
+    }
+
+private:
+    /// Answers the next dialog as soon as it is there; gives up when none comes.
+    static void answer(const std::function<void(QWidget *)> &answer)
+    {
+        QTimer::singleShot(0, qApp, [answer] {
+            if (QWidget *const window = QApplication::activeModalWidget())
+                answer(window);
+        });
+    }
+
+    std::unique_ptr<QTemporaryDir> m_folder;
+};
+
+GLINTMARK_TEST(DialogsTest)
+#include "DialogsTest.moc"

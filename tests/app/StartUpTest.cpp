@@ -1,0 +1,191 @@
+#include "support/TestMain.h"
+
+#include "core/application/ProgramArguments.h"
+
+#include <QDir>
+#include <QFile>
+#include <QProcess>
+#include <QSettings>
+#include <QTemporaryDir>
+
+#include <csignal>
+
+#include <sys/resource.h>
+
+/// Starts the program as a user would, with a home of its own.
+class StartUpTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_home = std::make_unique<QTemporaryDir>();
+        m_environment = QProcessEnvironment::systemEnvironment();
+        for (const char *folder : {"HOME", "XDG_CONFIG_HOME", "XDG_RUNTIME_DIR", "XDG_CACHE_HOME", "XDG_DATA_HOME"})
+            m_environment.insert(folder, m_home->path());
+        m_environment.insert("QT_QPA_PLATFORM", "offscreen");
+        QFile::setPermissions(m_home->path(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        QDir().mkpath(file("user"));
+        QSettings settings(storeFile(), QSettings::IniFormat);
+        settings.setValue("GlintmarkProv2/Preferences/General/UserFolder", file("user"));
+        settings.setValue("GlintmarkProv2/Preferences/General/CatalogFolder", file("catalogs"));
+    }
+
+    void readsTheCommandLine()
+    {
+        const QString photo = file("photo.CR2"), queue = file("a.WORK"), other = file("letter.doc");
+        for (const QString &name : {photo, queue, other})
+            write(name);
+        const ProgramArguments all({"program", photo, "-nuke", file("gone.nef"), "-nuke", queue});
+        QVERIFY(all.isNuke() && !all.isRestart() && !all.hasUnsupportedFile());
+        QCOMPARE(all.filenamesList(), QStringList({photo, queue}));
+        const ProgramArguments wrong({"program", "-NUKE", other});
+        QVERIFY(!wrong.isNuke() && wrong.hasUnsupportedFile() && wrong.filenamesList().isEmpty());
+    }
+
+    void marksTheRunUntilItsOrderlyEnd()
+    {
+        const auto first = start();
+        // The mark is on disk before the first catalog is touched.
+        QVERIFY(seen(*first, "Starting Catalog Manager"));
+        QCOMPARE(cleanExit(), false);
+        QVERIFY(seen(*first, "Ready"));
+        first->kill();
+        QVERIFY(first->waitForFinished());
+
+        const auto afterCrash = start();
+        QVERIFY(seen(*afterCrash, "Ready"));
+        QVERIFY(log().contains("The last run did not end properly"));
+        QCOMPARE(end(*afterCrash), 0);
+        QCOMPARE(cleanExit(), true);
+        QVERIFY(locks().isEmpty());
+
+        const auto afterEnd = start();
+        QVERIFY(seen(*afterEnd, "Ready"));
+        QVERIFY(!log().contains("The last run did not end properly"));
+        QCOMPARE(end(*afterEnd), 0);
+    }
+
+    void aSecondStartHandsItsFilesOver()
+    {
+        const QString photos[] = {file("one.cr2"), file("two ü.JPG")};
+        for (const QString &photo : photos)
+            write(photo);
+        const auto first = start();
+        QVERIFY(seen(*first, "Initializing")); // it can't open anything yet
+        const auto early = start({photos[0]});
+        QVERIFY(early->waitForFinished());
+        QCOMPARE(early->exitCode(), 0);
+        QVERIFY(seen(*first, "Activate\t" + photos[0]));
+        const auto late = start({photos[1], photos[0]});
+        QVERIFY(late->waitForFinished());
+        QVERIFY(seen(*first, "Activate\t" + photos[1] + "||" + photos[0]));
+
+        // One that ends instead of answering leaves its place.
+        ::kill(pid_t(first->processId()), SIGSTOP);
+        const auto heir = start({photos[0]});
+        QVERIFY(seen(*heir, "Glintmark has filenames"));
+        first->kill();
+        QVERIFY(seen(*heir, "Ready"));
+        QCOMPARE(end(*heir), 0);
+    }
+
+    void aRestartWaitsForTheOldProcess()
+    {
+        const auto old = start();
+        QVERIFY(seen(*old, "Ready"));
+        const auto next = start({"-restart"});
+        QVERIFY(seen(*next, "sleep..."));
+        QCOMPARE(end(*old), 0);
+        QVERIFY(seen(*next, "Ready"));
+        QVERIFY(!log().contains("The last run did not end properly"));
+        QCOMPARE(end(*next), 0);
+    }
+
+    /// The list of catalogs and the cache are made anew; the user's catalog stays, under another name.
+    void nukeMakesANewListOfCatalogs()
+    {
+        QCOMPARE(runOnce(), 0);
+        const QStringList before = QDir(file("catalogs")).entryList(QDir::Dirs | QDir::NoDotAndDotDot);
+        QCOMPARE(before.size(), 1);
+        write(file("user/cache/old"));
+        QCOMPARE(runOnce({"-nuke"}), 0);
+        QVERIFY(!QFile::exists(file("user/cache/old")));
+        QCOMPARE(QDir(file("catalogs")).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList({before[0], before[0] + "1"}));
+        QCOMPARE(runOnce(), 0);
+    }
+
+    void aFullDiskIsSaid()
+    {
+        const auto program = start({}, true);
+        QVERIFY(seen(*program, "error writing to the disk")); // the message box, which waits for an answer
+        QCOMPARE(end(*program), 1);
+        QCOMPARE(runOnce(), 0);
+    }
+
+private:
+    QString file(const QString &name) const { return m_home->filePath(name); }
+    QString storeFile() const { return file("Tamex/Glintmark 2.conf"); }
+    static void write(const QString &name)
+    {
+        QFile made(name);
+        QVERIFY(made.open(QIODevice::WriteOnly));
+    }
+    bool cleanExit() const { return QSettings(storeFile(), QSettings::IniFormat).value("GlintmarkProv2/CleanExit").toBool(); }
+    QByteArray log() const
+    {
+        QFile log(file("user/GlintmarkPro.log"));
+        return log.open(QIODevice::ReadOnly) ? log.readAll() : QByteArray();
+    }
+    QStringList locks() const
+    {
+        QStringList found;
+        for (const QString &folder : QDir(file("catalogs")).entryList(QDir::Dirs | QDir::NoDotAndDotDot))
+            if (QFile::exists(file("catalogs/" + folder + "/glintmark.lock")))
+                found += folder;
+        return found;
+    }
+
+    std::unique_ptr<QProcess> start(const QStringList &arguments = {}, bool diskIsFull = false)
+    {
+        auto process = std::make_unique<QProcess>();
+        process->setProcessEnvironment(m_environment);
+        process->setProcessChannelMode(QProcess::MergedChannels);
+        if (diskIsFull)
+            process->setChildProcessModifier([] { // files can't grow, which programs see much like a full disk
+                std::signal(SIGXFSZ, SIG_IGN);
+                const rlimit none{2048, 2048};
+                ::setrlimit(RLIMIT_FSIZE, &none);
+            });
+        process->start(QCoreApplication::applicationDirPath() + "/Glintmark Pro", arguments);
+        return process;
+    }
+    /// Waits until the program has written that to its log.
+    bool seen(QProcess &process, const QString &text)
+    {
+        QByteArray &output = m_output[&process];
+        const bool found = QTest::qWaitFor([&] { return (output += process.readAll()).contains(text.toUtf8()); }, 20000);
+        if (!found)
+            qWarning("%s", output.constData());
+        return found;
+    }
+    /// As a session that ends does it.
+    static int end(QProcess &process)
+    {
+        process.terminate();
+        return process.waitForFinished() && process.exitStatus() == QProcess::NormalExit ? process.exitCode() : -1;
+    }
+    int runOnce(const QStringList &arguments = {})
+    {
+        const auto process = start(arguments);
+        return seen(*process, "Ready") ? end(*process) : -1;
+    }
+
+    std::unique_ptr<QTemporaryDir> m_home;
+    QProcessEnvironment m_environment;
+    std::map<QProcess *, QByteArray> m_output;
+};
+
+GLINTMARK_TEST(StartUpTest)
+#include "StartUpTest.moc"
