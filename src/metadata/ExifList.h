@@ -2,7 +2,9 @@
 
 #include "options/list/BaseOptionList.h"
 
+class OptionList;
 class Tiffer;
+class TiffWriter;
 
 /// The metadata of one photo's file: TIFF, EXIF, GPS and IPTC fields and what readers take from maker notes. Fields are
 /// named as in the table; for the standard ones, the description is the XMP property that carries the value. Rational
@@ -25,6 +27,17 @@ public:
     void encodeStandardXMP(XmpPacket &packet) const;
     /// Takes them from such a packet, with dates and texts. False when it can't be read.
     bool readStandardXMP(const QByteArray &packet);
+
+    // For output files. A list of one's own takes what the user has said about the picture; then it is written.
+    void copyMetaData(const OptionList *version);
+    /// Adds the EXIF directory to a TIFF stream's main one, and the GPS directory where the position is known.
+    void outputExifIFD(TiffWriter &main) const;
+    /// The IPTC fields as Photoshop has them in a JPEG: 14 bytes of signature, 12 that begin the resource, then the datasets.
+    /// Empty without any.
+    QByteArray encodeIPTC() const;
+
+    /// A field as text, whatever its type; empty when the file has none.
+    QString text(const QString &name) const;
 
     /// Builds the table of fields; the start-up calls it once, after the table of options.
     static void buildFactoryDefaults();

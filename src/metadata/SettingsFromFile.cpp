@@ -8,11 +8,10 @@
 #include <QDebug>
 #include <QRegularExpression>
 
-/// A field's text whatever its type; empty when the file has none.
-static QString fieldText(const ExifList &exif, const QString &name)
+QString ExifList::text(const QString &name) const
 {
     bool found = false;
-    const QVariant value = exif.getValue(exif.idFromName(name, 0), 0, found);
+    const QVariant value = getValue(idFromName(name, 0), 0, found);
     if (!found)
         return QString();
     if (value.userType() != qMetaTypeId<int2Array>())
@@ -104,7 +103,7 @@ static QString gpsTime(const ExifList &exif, const OptionList &settings)
 
 void OptionList::copyMetaData(const ExifList *exif)
 {
-    const auto text = [&](const char *name) { return fieldText(*exif, QLatin1String(name)); };
+    const auto text = [&](const char *name) { return exif->text(QLatin1String(name)); };
     const auto holds = [&](const char *name) { return exif->contains(QLatin1String(name), 0); };
     // What the version already says stays; a blank would only stand in the way of other sources.
     const auto fill = [&](const char *name, auto value) {

@@ -28,6 +28,7 @@ public:
     void setBlock(quint16 offsetTag, quint16 lengthTag, const QByteArray &data);
     void remove(quint16 tag) { m_entries.remove(tag); }
 
+    bool contains(quint16 tag) const { return m_entries.contains(tag); }
     bool isEmpty() const { return m_entries.isEmpty(); }
 
     /// A whole TIFF stream: header, this directory, and another one behind it where given (EXIF's thumbnail).

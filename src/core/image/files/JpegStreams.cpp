@@ -138,7 +138,7 @@ bool JpegWriter::failed()
     return false;
 }
 
-bool JpegWriter::start(int width, int height, int channels, int quality)
+bool JpegWriter::start(int width, int height, int channels, int quality, bool jfifHeader)
 {
     if (setjmp(m_errors.context))
         return failed();
@@ -152,7 +152,16 @@ bool JpegWriter::start(int width, int height, int channels, int quality)
         m_jpeg.comp_info[0].h_samp_factor = 1;
         m_jpeg.comp_info[0].v_samp_factor = 1;
     }
+    m_jpeg.write_JFIF_header = jfifHeader;
     jpeg_start_compress(&m_jpeg, TRUE);
+    return true;
+}
+
+bool JpegWriter::writeSegment(int marker, const QByteArray &data)
+{
+    if (setjmp(m_errors.context))
+        return failed();
+    jpeg_write_marker(&m_jpeg, marker, reinterpret_cast<const JOCTET *>(data.constData()), unsigned(data.size()));
     return true;
 }
 

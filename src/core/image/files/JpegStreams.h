@@ -53,8 +53,10 @@ public:
     JpegWriter &operator=(const JpegWriter &) = delete;
 
     jpeg_compress_struct *jpeg() { return &m_jpeg; }
-    /// With 1 or 3 channels. Above quality 84 colours keep their full resolution.
-    bool start(int width, int height, int channels, int quality);
+    /// With 1 or 3 channels. Above quality 84 colours keep their full resolution. Files with EXIF data have no JFIF header.
+    bool start(int width, int height, int channels, int quality, bool jfifHeader = true);
+    /// A segment of metadata, of at most 65533 bytes, before the first row.
+    bool writeSegment(int marker, const QByteArray &data);
     bool writeRow(const unsigned char *row);
     bool finish();
 

@@ -1,0 +1,185 @@
+#include "cameras/JpegHeader.h"
+#include "core/image/files/CBufferedJpegCompressor.h"
+#include "core/image/files/JpegStreams.h"
+#include "core/tiff/Tiffer.h"
+#include "core/tiff/TiffWriter.h"
+#include "metadata/ExifList.h"
+#include "metadata/write/JpegMarkers.h"
+#include "options/list/OptionList.h"
+#include "support/TestMain.h"
+
+#include <QBuffer>
+#include <QtEndian>
+
+/// What output files say: the master's metadata with the user's, as directories, datasets and segments.
+class MetadataOutputTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void usersWordsReplaceTheCameras();
+    void directoriesKeepExactFractions();
+    void iptcBlocksSayTheirSize_data();
+    void iptcBlocksSayTheirSize();
+    void longProfilesComeInPieces();
+};
+
+void MetadataOutputTest::initTestCase()
+{
+    qputenv("TZ", "Europe/Berlin");
+    tzset();
+    if (!OptionList::s_table)
+        OptionList::buildFactoryDefaults();
+    if (!ExifList::s_table)
+        ExifList::buildFactoryDefaults();
+}
+
+void MetadataOutputTest::usersWordsReplaceTheCameras()
+{
+    ExifList file;
+    file.setString("TIFFTAG_DIGITZEDDATETIME", 0, "2011:01:01 00:00:00");
+    file.setString("GPSMapDatum", 0, "WGS-84");
+    file.setString("City", 0, "Lyon");
+    OptionList version(true);
+    version.setString("Date", 0, "2011-03-27T02:30:00.25"); // an hour that this day lacks in Berlin
+    version.setString("description", 0, "x-default|Sunset|over the bay");
+    version.setString("rights", 0, "Self-portrait");
+    version.setString("City", 0, "Paris");
+    version.setString("Priority", 0, "5");
+    version.setString("subject", 0, "cat");
+    version.setString("keywordlist", 0, "Animals;Dogs");
+    version.setString("GPSVersionID", 0, "2.2.0.0");
+    version.setString("GPSLatitude", 0, "42,20.5S");
+    version.setString("GPSAltitude", 0, "-12/1");
+    version.setString("GPSTimeStamp", 0, "2011-05-04T13:14:15Z");
+    version.setString("GPSMapDatum", 0, "TOKYO");
+    file.copyMetaData(&version);
+
+    const std::pair<const char *, const char *> expected[] = {
+        {"TIFFTAG_ORIGINALDATETIME", "2011:03:27 02:30:00"}, {"TIFFTAG_SUBSECTIMEORIGINAL", "250"},
+        {"TIFFTAG_DIGITZEDDATETIME", "2011:01:01 00:00:00"}, {"TIFFTAG_SUBSECTIMEDIGITIZED", ""},
+        {"TIFFTAG_DATETIME", "2011:03:27 02:30:00"}, {"Date", "20110327"}, {"Time", "023000"},
+        {"description", "Sunset|over the bay"}, {"TIFFTAG_IMAGEDESCRIPTION", "Sunset|over the bay"},
+        {"rights", "Self-portrait"}, {"TIFFTAG_COPYRIGHT", "Self-portrait"}, {"City", "Paris"}, {"Priority", "5"},
+        {"subject", "Animals;Dogs"}, {"GPSLatitudeRAT", "42/1,20/1,180000/6000"}, {"GPSLatitudeRef", "S"},
+        {"GPSAltitudeRAT", "12/1"}, {"GPSAltitudeRef", "1"}, {"GPSDateStamp", "2011:05:04"},
+        {"GPSTimeStamp", "13:14:15.000"}, {"GPSMapDatum", "WGS-84"},
+    };
+    for (const auto &[name, text] : expected)
+        QCOMPARE(QString(name) + ": " + file.text(name), QString(name) + ": " + text);
+}
+
+void MetadataOutputTest::directoriesKeepExactFractions()
+{
+    ExifList list;
+    list.setDouble("TIFFTAG_FNUMBER", 0, 2.8);
+    list.setString("TIFFTAG_FNUMBERRAT", 0, "28/10");
+    list.setDouble("TIFFTAG_EXPOSEURETIME", 0, 0.004);
+    list.setDouble("TIFFTAG_SHUTTER", 0, -1);
+    list.setString("TIFFTAG_SHUTTERRAT", 0, "-1/1");
+    list.setInt("TIFFTAG_CAPT", 0, 1);
+    list.setInt("TIFFTAG_SCENECAPTURETYPE", 0, 2);
+    list.setString("TIFFTAG_SUBSECTIMEORIGINAL", 0, "250");
+    list.setString("GPSLatitudeRAT", 0, "45/1,30/1,5/0");
+    TiffWriter withoutPosition;
+    list.outputExifIFD(withoutPosition);
+    QVERIFY(!withoutPosition.contains(34853));
+
+    list.setString("GPSLongitudeRAT", 0, "7/1,0/1,1234/100");
+    list.setString("GPSTimeStamp", 0, "13:14:15.250");
+    for (const bool bigEndian : {true, false}) {
+        TiffWriter main;
+        list.outputExifIFD(main);
+        QByteArray block = main.toBlock(bigEndian);
+        QBuffer buffer(&block);
+        QVERIFY(buffer.open(QIODevice::ReadOnly));
+        const Tiffer reader(&buffer);
+        QCOMPARE(reader.source().bigEndian, bigEndian);
+        const auto top = reader.directory(reader.firstOffset());
+        const auto exif = reader.subDirectory(*top, 34665), gps = reader.subDirectory(*top, 34853);
+        QVERIFY(exif && gps);
+        QCOMPARE(exif->entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
+        QCOMPARE(exif->entry(33434).rationals(), QList<TiffRational>({{1, 250}}));
+        QCOMPARE(exif->entry(37377).rationals(), QList<TiffRational>({{-1, 1}}));
+        QCOMPARE(exif->integer(41990), 2);
+        QCOMPARE(exif->text(37521), "250");
+        QCOMPARE(exif->text(306).size(), 19);
+        QCOMPARE(gps->entry(2).rationals(), QList<TiffRational>({{45, 1}, {30, 1}, {0, 1}}));
+        QCOMPARE(gps->entry(7).rationals(), QList<TiffRational>({{13, 1}, {14, 1}, {15250, 1000}}));
+    }
+}
+
+void MetadataOutputTest::iptcBlocksSayTheirSize_data()
+{
+    QTest::addColumn<QString>("field");
+    QTest::addColumn<QString>("text");
+    QTest::addColumn<QByteArrayList>("datasets");
+    QTest::newRow("nothing") << "title" << "" << QByteArrayList{};
+    QTest::newRow("even") << "title" << "Sunset" << QByteArrayList{"\x05Sunset"};
+    QTest::newRow("odd") << "title" << "Beach" << QByteArrayList{"\x05" "Beach"};
+    QTest::newRow("levels of keywords") << "subject" << "Animals|Dog,Cats;Pets,Dog, b"
+                                        << QByteArrayList{"\x19 b", "\x19" "Animals", "\x19" "Cats", "\x19" "Dog", "\x19Pets"};
+    QTest::newRow("limit in letters") << "Category" << QString::fromUtf8("äöüß") << QByteArrayList{"\x0F" "äöü"};
+    QString many;
+    QByteArrayList pieces;
+    for (int i = 10000; i < 18000; ++i) {
+        many += QStringLiteral("%1,").arg(i);
+        pieces += "\x19" + QByteArray::number(i);
+    }
+    QTest::newRow("more than 64 KB") << "subject" << many << pieces;
+}
+
+void MetadataOutputTest::iptcBlocksSayTheirSize()
+{
+    QFETCH(QString, field);
+    QFETCH(QString, text);
+    QFETCH(QByteArrayList, datasets);
+    ExifList list;
+    list.setString(field, 0, text);
+    const QByteArray block = list.encodeIPTC();
+    QCOMPARE(block.isEmpty(), datasets.isEmpty());
+    if (block.isEmpty())
+        return;
+    QVERIFY(block.startsWith(QByteArray("Photoshop 3.0\0" "8BIM\x04\x04\0\0", 22)));
+    QCOMPARE(qFromBigEndian<quint32>(block.constData() + 22), quint32(block.size() - 26));
+    QCOMPARE(block.size() % 2, 0);
+    QByteArray expected("\x1C\x01\x5A\0\x03\x1B%G\x1C\x02\0\0\x02\0\x04", 15);
+    for (const QByteArray &dataset : datasets)
+        expected += QByteArray("\x1C\x02") + dataset[0] + '\0' + char(dataset.size() - 1) + dataset.mid(1);
+    QCOMPARE(block.mid(26, expected.size()), expected);
+}
+
+void MetadataOutputTest::longProfilesComeInPieces()
+{
+    QByteArray profile(65487, 'p');
+    profile.back() = 'q';
+    const QByteArray packet(65504, 'x'), photoshop(100000, 's'), tiff("MM");
+    CBufferedJpegCompressor encoded;
+    JpegWriter jpeg;
+    encoded.init(jpeg.jpeg());
+    const QByteArray row(3 * 8, '\x80');
+    QVERIFY(jpeg.start(8, 1, 3, 80, false));
+    QVERIFY(write_exif_profile(jpeg, tiff));
+    QVERIFY(write_xmp_profile(jpeg, packet + 'x')); // one too many: left out
+    QVERIFY(write_xmp_profile(jpeg, packet));
+    QVERIFY(write_icc_profile(jpeg, profile));
+    QVERIFY(write_iptc_profile(jpeg, photoshop));
+    QVERIFY(jpeg.writeRow(reinterpret_cast<const uchar *>(row.constData())) && jpeg.finish());
+    QByteArray file(encoded.size(), Qt::Uninitialized);
+    encoded.serializeData(reinterpret_cast<uchar *>(file.data()));
+
+    QVERIFY(file.startsWith(QByteArray("\xFF\xD8\xFF\xE1\0\x0A" "Exif\0\0MM", 14)));
+    QCOMPARE(file.count(QByteArray("ICC_PROFILE\0\x01\x02", 14)), 1);
+    QCOMPARE(file.count(QByteArray("ICC_PROFILE\0\x02\x02q", 15)), 1);
+    QBuffer buffer(&file);
+    QVERIFY(buffer.open(QIODevice::ReadOnly));
+    const std::optional<JpegHeader> header = JpegHeader::read(buffer);
+    QVERIFY(header);
+    QCOMPARE(header->xmp, packet);
+    QCOMPARE(header->profile, profile);
+    QCOMPARE(header->photoshop, photoshop);
+}
+
+GLINTMARK_TEST(MetadataOutputTest)
+#include "MetadataOutputTest.moc"
