@@ -42,7 +42,7 @@ private slots:
 void ExifSamplesTest::agrees_data()
 {
     static const PhotoFacts photos[] = {
-        {"canon-eos-30d.cr2", "Canon", "", "2009:07:21 13:03:20", 1 / 400., 22, 22, 0, 640, 1, 16, 6},
+        {"canon-eos-30d.cr2", "Canon", "", "2009:07:21 13:03:20", 1 / 400., 22, 22, 0, 640, 1, 16, 6, "EF-S18-55mm f/3.5-5.6"},
         {"canon-eos-350d.jpg", "Canon", "", "2020:03:05 09:41:42", 1 / 50., 4.5, 35, 0, 100, 1, 16, 5},
         {"exif-canon-70d-sigma.jpg", "Canon", "", "2020:09:21 10:58:07", 1 / 30., 1.8, 25, 2 / 3., 640, 1, 16, 5, "18-35mm",
          "(c) Leonardo Brondani Schenkel. All rights reserved.", "", "00"},
