@@ -181,6 +181,9 @@ void Sweeper::lookAt(Asset *asset)
     }
     asset->m_beingTold = false;
     t_telling = false;
+    // The parent has let go of an asset with children of its own: they are all that holds it now
+    if (beyondChildren == 1 && asset->m_references > 0 && asset->m_references == asset->m_childReferences)
+        drop(asset);
 }
 
 void Sweeper::remove(Asset *asset)
