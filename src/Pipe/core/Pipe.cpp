@@ -7,6 +7,13 @@
 #include "Pipe/filters/ExposureFilter.h"
 #include "Pipe/filters/PreScalingFilter.h"
 #include "Pipe/filters/WhiteBalanceFilter.h"
+#include "Pipe/output/PostImageFilter.h"
+#include "Pipe/output/VersionStackSrcFilter.h"
+#include "Pipe/raw/DemosaicFilter.h"
+#include "Pipe/raw/RawNoiseFilter.h"
+#include "Pipe/raw/UncompressedRawDataFilter.h"
+#include "Pipe/sources/MipFilter.h"
+#include "Pipe/sources/RenderedSourceFilter.h"
 #include "core/settings/Preferences.h"
 
 #include <atomic>
@@ -35,12 +42,12 @@ struct Step
 template<class Filter, auto... Arguments> PipeFilter *make() { return new Filter(Arguments...); }
 
 const Step editingSteps[] = {
-    {"UncompressedRawData"},
-    {"RawNoise"},
-    {"Demosaic"},
-    {"TiffSrc"},
-    {"JpegSrc"},
-    {"Mip"},
+    {"UncompressedRawData", make<UncompressedRawDataFilter>},
+    {"RawNoise", make<RawNoiseFilter>},
+    {"Demosaic", make<DemosaicFilter>},
+    {"TiffSrc", make<TiffSrcFilter>},
+    {"JpegSrc", make<JpegSrcFilter>},
+    {"Mip", make<MipFilter>},
     {"PreScalingFilter", make<PreScalingFilter>},
     {"CameraRgbToWorkingspace_Rendered", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>},
     {"CloneLayer"},
@@ -67,23 +74,23 @@ const Step editingSteps[] = {
     {"Negative Vignette"},
     {"WorkingToMonitor", make<WorkingToMonitor>},
     {"AthentechPFCNoise"},
-    {"RedeyeBuf"},
+    {"RedeyeBuf", make<RedeyeBufFilter>},
     {"Redeye"},
 };
 
 const Step equalizer{"Equalizer"};
 
 const Step outputSteps[] = {
-    {"VersionStackSrc"},
-    {"PostImage"},
+    {"VersionStackSrc", make<VersionStackSrcFilter>},
+    {"PostImage", make<PostImageFilter>},
     {"AthentechPFCNoise"},
-    {"RedeyeBuf"},
+    {"RedeyeBuf", make<RedeyeBufFilter>},
     {"Redeye"},
 };
 
 const Step previewSteps[] = {
-    {"JpegSrc"},
-    {"Mip"},
+    {"JpegSrc", make<JpegSrcFilter>},
+    {"Mip", make<MipFilter>},
     {"WorkingToMonitor", make<WorkingToMonitor>},
 };
 

@@ -243,14 +243,15 @@ void StackTile::queued()
         const std::lock_guard grid(m_stack->gridMutex);
         m_delivered.reset();
     }
-    m_heldStack = stack();
+    // Counted, as a tile may be queued again before dequeued() has been here
+    m_stack->addReference();
     m_stack->touch();
 }
 
 void StackTile::dequeued()
 {
     dropWork(); // of a run that the end of the program cut off
-    m_heldStack.clear();
+    m_stack->removeReference();
     Asset::dequeued();
 }
 

@@ -140,5 +140,4 @@ private:
     std::unique_ptr<TilePictures> m_filled; // of the one that fills it
     std::once_flag m_proxyMade;
     std::unique_ptr<PluginTileImpl> m_proxy;
-    AssetPtr<TileStack> m_heldStack; // while queued
 };

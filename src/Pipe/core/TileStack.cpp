@@ -296,6 +296,20 @@ QList<AssetPtr<StackTile>> TileStack::tilesIn(const QRect &rect, int step)
     return tiles;
 }
 
+void TileStack::purgeTiles(int step)
+{
+    std::vector<AssetPtr<StackTile>> tiles;
+    {
+        const std::lock_guard grid(gridMutex);
+        for (const auto &[cell, tile] : m_cells) {
+            if (cell.step == step)
+                tiles.emplace_back(tile.get());
+        }
+    }
+    for (const AssetPtr<StackTile> &tile : tiles)
+        tile->doPurge();
+}
+
 // The family: tiles and renderers hold their stack, and the stack holds them. When nobody else does, it lets go.
 
 void TileStack::addChildAsset(const QString &name, const BaseAssetPtr &asset)
@@ -320,8 +334,9 @@ void TileStack::clearChildAsset(const QString &name)
 void TileStack::singleRefChild(Asset *child)
 {
     const std::lock_guard data(*dataLock());
-    if (effectiveRefs() > 1)
-        return;
+    const int owners = effectiveRefs();
+    if (owners > 1)
+        return; // their next look may need it
     if (const auto *tile = dynamic_cast<StackTile *>(child)) {
         // Nobody gets at the tile but through its cell, so nobody can have it after this look
         const std::lock_guard grid(gridMutex);
@@ -330,7 +345,8 @@ void TileStack::singleRefChild(Asset *child)
             m_cells.erase(found);
         return;
     }
-    if (child->effectiveRefs() == 1)
+    // Nobody makes a renderer anew while the stack is in use
+    if (owners == 0 && child->effectiveRefs() == 1)
         std::erase_if(m_children, [=](const auto &entry) { return entry.second == child; });
 }
 

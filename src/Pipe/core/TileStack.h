@@ -74,6 +74,9 @@ public:
     /// The tile of a step that is kept, by the current plan even within a run; else null.
     AssetPtr<StackTile> getCachedBuffer(int step, int col, int row);
 
+    /// Takes the pictures of a step's tiles that nobody uses.
+    void purgeTiles(int step);
+
     // --- Renderers and the like, by name
 
     void addChildAsset(const QString &name, const BaseAssetPtr &asset);

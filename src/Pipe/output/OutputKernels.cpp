@@ -1,0 +1,85 @@
+#include "Pipe/output/OutputKernels.h"
+
+#include "core/image/RowClones.h"
+
+static inline quint16 sample(float value) { return quint16(value < 0 ? 0 : value > 65535 ? 65535 : value); }
+
+namespace OutputKernels {
+
+GLINTMARK_ROW_CLONES
+void resampleRow(const quint16 *row, const int *first, const float *weights, int taps, int stride, quint16 *out, int count)
+{
+    // In blocks, so that the sums stay in registers or next to them
+    constexpr int block = 256;
+    float sums[block];
+    for (int start = 0; start < count; start += block) {
+        const int n = count - start < block ? count - start : block;
+        for (int x = 0; x < n; ++x)
+            sums[x] = 0;
+        for (int t = 0; t < taps; ++t) {
+            const float *weight = weights + t * stride + start;
+            const int *from = first + start;
+            for (int x = 0; x < n; ++x)
+                sums[x] += weight[x] * float(row[from[x] + t]);
+        }
+        for (int x = 0; x < n; ++x)
+            out[start + x] = sample(sums[x]);
+    }
+}
+
+GLINTMARK_ROW_CLONES
+void mixRows(const quint16 *const *rows, const float *weights, int taps, quint16 *out, int count)
+{
+    constexpr int block = 256;
+    float sums[block];
+    for (int start = 0; start < count; start += block) {
+        const int n = count - start < block ? count - start : block;
+        for (int x = 0; x < n; ++x)
+            sums[x] = 0;
+        for (int t = 0; t < taps; ++t) {
+            const quint16 *row = rows[t] + start;
+            const float weight = weights[t];
+            for (int x = 0; x < n; ++x)
+                sums[x] += weight * float(row[x]);
+        }
+        for (int x = 0; x < n; ++x)
+            out[start + x] = sample(sums[x]);
+    }
+}
+
+GLINTMARK_ROW_CLONES
+void blurRow(const quint16 *row, const float *weights, int taps, quint16 *out, int count)
+{
+    constexpr int block = 256;
+    float sums[block];
+    for (int start = 0; start < count; start += block) {
+        const int n = count - start < block ? count - start : block;
+        for (int x = 0; x < n; ++x)
+            sums[x] = 0;
+        for (int t = 0; t < taps; ++t) {
+            const quint16 *from = row + start + t;
+            for (int x = 0; x < n; ++x)
+                sums[x] += weights[t] * float(from[x]);
+        }
+        for (int x = 0; x < n; ++x)
+            out[start + x] = sample(sums[x]);
+    }
+}
+
+GLINTMARK_ROW_CLONES
+void sharpenRow(quint16 *row, const quint16 *blurred, float amount, int threshold, int count)
+{
+    const int half = threshold >> 1;
+    const double divisor = half ? half : 1;
+    for (int x = 0; x < count; ++x) {
+        const int difference = blurred[x] - row[x];
+        const int size = difference < 0 ? -difference : difference;
+        const int faded = int(double(size - half) * size / divisor);
+        const int strength = size >= threshold ? size : size < half ? 0 : faded;
+        const int change = int(float(difference < 0 ? -strength : strength) * amount);
+        const int value = row[x] - change;
+        row[x] = quint16(value < 0 ? 0 : value > 65535 ? 65535 : value);
+    }
+}
+
+}

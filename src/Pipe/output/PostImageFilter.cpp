@@ -1,0 +1,240 @@
+#include "Pipe/output/PostImageFilter.h"
+
+#include "ICCManager/ICCManager.h"
+#include "Pipe/core/TileMapper.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/output/OutputKernels.h"
+#include "core/image/BImage.h"
+#include "core/values/BError.h"
+
+#include <cmath>
+
+namespace {
+
+using Wishes = PostImageExtraPipeSettings;
+
+const Wishes *wishesOf(const PipeSettings &pipe) { return pipe.extraAs<Wishes>(); }
+
+bool isCropped(const Wishes &wishes) { return wishes.crop != QRect(); }
+QPoint cropOrigin(const Wishes &wishes) { return isCropped(wishes) ? wishes.crop.topLeft() : QPoint(); }
+
+/// How far sharpening looks.
+int reachOf(const Wishes &wishes) { return wishes.sharpens ? int(std::ceil(2 * wishes.sharpenRadius)) : 0; }
+
+/// The pixels stay where they are, and none is looked at from another place.
+bool isInPlace(const Wishes &wishes) { return wishes.scale == 1 && cropOrigin(wishes).isNull() && !wishes.sharpens; }
+
+float cubic(float t)
+{
+    const float a = std::abs(t);
+    return a < 1 ? a * a * a - 2 * a * a + 1 : a < 2 ? -a * a * a + 5 * a * a - 8 * a + 4 : 0;
+}
+
+/// Which pixels of the edited picture make those of the output, along one axis, and how much they weigh. The places are
+/// worked out from the whole picture, so that all tiles agree.
+class Taps
+{
+public:
+    Taps(double scale, int cropStart, int inputSize, int first, int count) : count(count)
+    {
+        const double inverse = 1 / scale;
+        int half = int(2 * inverse + 1);
+        half += half & 1;
+        taps = scale == 1 ? 1 : scale > 1 ? 4 : 2 * half;
+        starts.resize(count);
+        weights.resize(size_t(taps) * count);
+        for (int i = 0; i < count; ++i) {
+            const double place = (first + i) / scale + cropStart;
+            const bool outside = place < 0 || place >= inputSize;
+            const float fraction = outside ? 0 : float(place - std::floor(place));
+            starts[i] = int(std::floor(place)) - (scale == 1 ? 0 : scale > 1 ? 1 : half - 1);
+            for (int t = 0; t < taps; ++t)
+                weights[size_t(t) * count + i] = scale == 1 ? 1 : scale > 1 ? enlarging(fraction, t) : reducing(fraction, half, t);
+        }
+    }
+
+    int first() const { return starts.front(); }
+    int end() const { return starts.back() + taps; }
+
+    const int count;
+    int taps = 1;
+    std::vector<int> starts;    // of each output pixel: its first tap
+    std::vector<float> weights; // by tap, then by pixel
+
+private:
+    static float enlarging(float fraction, int tap) { return fraction == 0 ? tap == 1 : cubic(float(tap - 1) - fraction); }
+    static float reducing(float fraction, int half, int tap)
+    {
+        const float stretch = 2.0f / half;
+        const float rounded = float(int(fraction * half * 2 + 0.5f)) / float(2 * half);
+        return stretch * cubic((tap + 1 - half - rounded) * stretch);
+    }
+};
+
+/// The tile's part of the output, with `margin` pixels around it, before anything else is done.
+struct Window
+{
+    Window(const Wishes &wishes, const PipeSettings &pipe, const QSize &input, QPoint tile, int margin)
+        : columns(wishes.scale, cropOrigin(wishes).x(), input.width(), tile.x() - margin, pipe.tileSize.width() + 2 * margin)
+        , rows(wishes.scale, cropOrigin(wishes).y(), input.height(), tile.y() - margin, pipe.tileSize.height() + 2 * margin)
+    {
+    }
+    QRect source() const { return {QPoint(columns.first(), rows.first()), QPoint(columns.end() - 1, rows.end() - 1)}; }
+
+    Taps columns, rows;
+};
+
+/// One plane's row of the edited picture as far as the window needs it. Beyond the edges the last pixels repeat.
+void gatherRow(const TileMapper &tiles, int step, const QSize &picture, const QSize &side, int y, int plane, int first, int end, quint16 *to)
+{
+    y = std::clamp(y, 0, picture.height() - 1);
+    const auto rowAt = [&](int x) {
+        const BImage &image = *tiles.imageAt(x / side.width(), y / side.height(), step);
+        return image.origin16 + y % side.height() * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2) + x % side.width();
+    };
+    const int from = std::clamp(0, first, end), until = std::clamp(picture.width(), from, end);
+    if (first < from)
+        std::fill(to, to + (from - first), *rowAt(0));
+    for (int x = from, next; x < until; x = next) {
+        next = std::min((x / side.width() + 1) * side.width(), until);
+        std::copy_n(rowAt(x), next - x, to + (x - first));
+    }
+    if (until < end)
+        std::fill(to + (until - first), to + (end - first), *rowAt(picture.width() - 1));
+}
+
+void resample(const Window &window, const TileMapper &tiles, int step, const QSize &picture, const QSize &side, BImage &image)
+{
+    const Taps &columns = window.columns, &rows = window.rows;
+    const int first = columns.first(), end = columns.end();
+    std::vector<int> starts = columns.starts;
+    for (int &start : starts)
+        start -= first;
+    std::vector<quint16> source(size_t(end - first));
+    // Each source row is resampled once; as they come in order, a ring holds those in use
+    std::vector<quint16> ring(size_t(columns.count) * rows.taps);
+    std::vector<const quint16 *> used(size_t(rows.taps));
+    std::vector<float> weights(size_t(rows.taps));
+    for (int plane = 0; plane < 3; ++plane) {
+        int ready = rows.first();
+        for (int y = 0; y < rows.count; ++y) {
+            const int top = rows.starts[y];
+            for (ready = std::max(ready, top); ready < top + rows.taps; ++ready) {
+                gatherRow(tiles, step, picture, side, ready, plane, first, end, source.data());
+                quint16 *to = ring.data() + size_t((ready % rows.taps + rows.taps) % rows.taps) * columns.count;
+                OutputKernels::resampleRow(source.data(), starts.data(), columns.weights.data(), columns.taps, columns.count, to, columns.count);
+            }
+            for (int t = 0; t < rows.taps; ++t) {
+                used[t] = ring.data() + size_t(((top + t) % rows.taps + rows.taps) % rows.taps) * columns.count;
+                weights[t] = rows.weights[size_t(t) * rows.count + y];
+            }
+            OutputKernels::mixRows(used.data(), weights.data(), rows.taps,
+                                   image.data16 + y * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2), columns.count);
+        }
+    }
+}
+
+void convert(const Wishes &wishes, BImage &image)
+{
+    if (wishes.outputProfile.isEmpty() || wishes.inputProfile.isEmpty() || wishes.outputProfile == wishes.inputProfile)
+        return;
+    const BString way[] = {wishes.inputProfile, wishes.outputProfile};
+    const auto transform = ICCManager::instance()->getTransform(2, way, true, ICCTransform::PlanarWords);
+    if (!transform || !transform->Apply(&image))
+        throw BError(QObject::tr("The colours can't be converted to %1").arg(wishes.outputProfile), BError::NoIccTransform);
+}
+
+/// Sharpens `image` into `result`, whose padding is smaller by the reach of the blur.
+void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
+{
+    const int reach = image.pad - result.pad, taps = 2 * reach + 1;
+    std::vector<float> weights(taps, 1);
+    float sum = 0;
+    for (int i = 0; i < taps && reach; ++i)
+        weights[i] = std::exp(-float((i - reach) * (i - reach)) / float(wishes.sharpenRadius * wishes.sharpenRadius));
+    for (float weight : weights)
+        sum += weight;
+    for (float &weight : weights)
+        weight /= sum;
+
+    const int width = result.width + 2 * result.pad, height = result.height + 2 * result.padLines;
+    std::vector<quint16> ring(size_t(width) * taps), blurred(width);
+    std::vector<const quint16 *> used(taps);
+    for (int plane = 0; plane < 3; ++plane) {
+        const auto source = [&](int y) { return image.data16 + y * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2); };
+        for (int y = 0; y < height + 2 * reach; ++y) {
+            OutputKernels::blurRow(source(y), weights.data(), taps, ring.data() + size_t(y % taps) * width, width);
+            const int out = y - 2 * reach;
+            if (out < 0)
+                continue;
+            for (int t = 0; t < taps; ++t)
+                used[t] = ring.data() + size_t((out + t) % taps) * width;
+            OutputKernels::mixRows(used.data(), weights.data(), taps, blurred.data(), width);
+            quint16 *row = result.data16 + out * qsizetype(result.rowBytes / 2) + plane * (result.planeBytes / 2);
+            std::copy_n(source(out + reach) + reach, width, row);
+            OutputKernels::sharpenRow(row, blurred.data(), float(wishes.sharpenAmount / 100.0), wishes.sharpenThreshold * 128, width);
+        }
+    }
+}
+
+}
+
+bool PostImageFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const { return wishesOf(pipe); }
+
+bool PostImageFilter::isLargeRadius(const ProcessingSettings &, const PipeSettings &pipe) const
+{
+    const Wishes *wishes = wishesOf(pipe);
+    return wishes && !isInPlace(*wishes);
+}
+
+QSize PostImageFilter::size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &input) const
+{
+    const Wishes &wishes = *wishesOf(pipe);
+    const QSize size = isCropped(wishes) ? wishes.crop.size() : input;
+    return {int(size.width() * wishes.scale + 0.5), int(size.height() * wishes.scale + 0.5)};
+}
+
+QTransform PostImageFilter::transform(const ProcessingSettings &, const PipeSettings &pipe, const QSize &) const
+{
+    const Wishes *wishes = wishesOf(pipe);
+    if (!wishes)
+        return {};
+    const QPoint origin = cropOrigin(*wishes);
+    return QTransform::fromTranslate(-origin.x(), -origin.y()) * QTransform::fromScale(wishes->scale, wishes->scale);
+}
+
+QList<BaseAssetPtr> PostImageFilter::prerequisites(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
+{
+    const Wishes &wishes = *wishesOf(pipe);
+    if (isInPlace(wishes))
+        return {};
+    const AssetPtr<TileStack> stack = tile.stack();
+    const Window window(wishes, pipe, stack->stepSize(step - 1), {tile.x, tile.y}, pipe.tilePad + reachOf(wishes));
+    QList<BaseAssetPtr> tiles;
+    for (const AssetPtr<StackTile> &needed : stack->tilesIn(window.source(), step - 1))
+        tiles.append(needed);
+    return tiles;
+}
+
+void PostImageFilter::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
+{
+    const Wishes &wishes = *wishesOf(pipe);
+    if (isInPlace(wishes)) {
+        convert(wishes, *tile.imageOfFormat(3, 2, pipe.tilePad));
+        return;
+    }
+    const QSize input = tile.stack()->stepSize(step - 1);
+    const int margin = pipe.tilePad + reachOf(wishes);
+    const Window window(wishes, pipe, input, {tile.x, tile.y}, margin);
+    const TileMapper tiles(tile.prerequisites(), pipe.mip);
+    if (margin == pipe.tilePad) {
+        const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, margin);
+        resample(window, tiles, step - 1, input, pipe.tileSize, *image);
+        convert(wishes, *image);
+    } else {
+        BImage wide(1, pipe.tileSize.width(), pipe.tileSize.height(), 3, 2, true, margin);
+        resample(window, tiles, step - 1, input, pipe.tileSize, wide);
+        convert(wishes, wide);
+        sharpen(wishes, wide, *tile.imageOfFormat(3, 2, pipe.tilePad));
+    }
+}

@@ -1,0 +1,100 @@
+#include "Pipe/raw/RawNoiseFilter.h"
+
+#include "CameraReader/CameraReader.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/raw/Mosaic.h"
+#include "Pipe/raw/MosaicKernels.h"
+#include "core/image/BImage.h"
+#include "core/values/BError.h"
+#include "settings/model/Settings.h"
+
+#include <cmath>
+
+namespace {
+
+enum Option { Enabled = 400, Smooth = 401, Threshold = 402, Limit = 403 };
+
+const OptionList &mainOptions(const ProcessingSettings &settings)
+{
+    const SettingsLayer *main = settings.mainLayer();
+    if (!main)
+        throw BError(QObject::tr("Current settings layer is NULL"), BError::NoLayer);
+    if (!main->options)
+        throw BError(QObject::tr("Current option list is NULL"), BError::NoOptions);
+    return *main->options;
+}
+
+/// From which spread on neighbours are left alone, and how little of a site's own value may remain.
+struct Smoothing
+{
+    Smoothing(const OptionList &options, const CameraReader *reader)
+    {
+        bool found = false;
+        const int strength = std::clamp(options.getInt(Threshold, 0, found), -100, 100);
+        const double factor = found ? std::exp2(strength / 50.0) : 1;
+        const int limit = options.getInt(Limit, 0, found);
+        threshold = reader ? int(reader->iso / 2 * factor) : 400;
+        floor = int(qint64(threshold) * (found ? std::clamp(100 - limit, 0, 100) : 50) / 100);
+    }
+    int threshold;
+    int floor;
+};
+
+/// Calls work(five rows around, row of the result) for all rows but the two outermost ones, which it takes over.
+template<class Work>
+std::unique_ptr<BImage> filteredRows(const BImage &image, Work work)
+{
+    auto result = std::make_unique<BImage>(1, image.width, image.height, 1, 2, true, image.pad);
+    const qsizetype stride = image.rowBytes / 2;
+    const int width = image.width + 2 * image.pad, height = image.height + 2 * image.padLines;
+    for (int y = 0; y < height; ++y) {
+        const quint16 *row = image.data16 + y * stride;
+        quint16 *to = result->data16 + y * stride;
+        if (y < 2 || y >= height - 2) {
+            std::copy_n(row, width, to);
+            continue;
+        }
+        for (int x : {0, 1, width - 2, width - 1})
+            to[x] = row[x];
+        const quint16 *five[] = {row - 2 * stride + 2, row - stride + 2, row + 2, row + stride + 2, row + 2 * stride + 2};
+        work(five, y, to + 2, width - 4);
+    }
+    return result;
+}
+
+}
+
+bool RawNoiseFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
+{
+    if (pipe.fileType != PipeSettings::CameraRaw || pipe.mip > 0)
+        return false;
+    bool found = false;
+    return mainOptions(settings).getBool(Enabled, 0, found) && found;
+}
+
+void RawNoiseFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    const QMap<QString, QVariant> properties = tile.properties();
+    if (properties.value("dataFormat").toInt() != CameraReader::Mosaic)
+        return;
+    const std::shared_ptr<BImage> mosaic = tile.image();
+    if (!mosaic)
+        throw BError(QStringLiteral("No mosaic"), BError::NoInput);
+    const BayerPhase phase{properties.value("grx").toInt(), properties.value("gry").toInt()};
+    // The padding is even, and so are the two columns left out
+    std::unique_ptr<BImage> clean = filteredRows(*mosaic, [&](const quint16 *const rows[5], int y, quint16 *to, int count) {
+        MosaicKernels::clampToNeighbours(rows, phase.greenIn(y), to, count);
+    });
+
+    const OptionList &options = mainOptions(settings);
+    bool found = false;
+    const Smoothing smoothing(options, pipe.cameraReader.get());
+    if (options.getBool(Smooth, 0, found) && found && smoothing.threshold > 0) {
+        std::vector<quint16> medians(clean->width + 2 * clean->pad), spreads(medians.size());
+        clean = filteredRows(*clean, [&](const quint16 *const rows[5], int y, quint16 *to, int count) {
+            MosaicKernels::medians(rows, phase.greenIn(y), medians.data(), spreads.data(), count);
+            MosaicKernels::smooth(rows[2], medians.data(), spreads.data(), phase.greenIn(y), smoothing.threshold, smoothing.floor, to, count);
+        });
+    }
+    tile.setImage(clean.release(), true);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Pipe/core/PipeFilter.h"
+
+/// Cleans the mosaic of a raw photo: dead and hot photosites come into the range of their neighbours, and where the user
+/// wants it, calm areas are smoothed.
+class RawNoiseFilter : public PipeFilter
+{
+public:
+    QString name() const override { return QStringLiteral("RawNoise"); }
+    bool needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const override;
+    void run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const override;
+};

@@ -1,0 +1,86 @@
+#include "Pipe/sources/JpegRenderer.h"
+
+#include "Asset/version/PipeVersion.h"
+#include "Pipe/core/ImagePipeline.h"
+#include "Pipe/core/TileStack.h"
+#include "core/image/files/JpegStreams.h"
+#include "tasks/assets/IoDataAsset.h"
+
+enum JpegError { s_jpegUnreadable = 1016, s_jpegWithoutData = 1017 };
+
+static QByteArray bytesOf(const AssetPtr<IoDataAsset> &data)
+{
+    const TBufferedPointer<unsigned char> buffer = data->data();
+    QByteArray bytes(qsizetype(buffer.count), Qt::Uninitialized);
+    buffer.copyTo(reinterpret_cast<unsigned char *>(bytes.data()), buffer.count);
+    return bytes;
+}
+
+static std::unique_ptr<JpegRowReader> readerOf(const QByteArray &bytes)
+{
+    auto reader = std::make_unique<JpegRowReader>(reinterpret_cast<const unsigned char *>(bytes.constData()), size_t(bytes.size()), nullptr);
+    return reader->open(1) ? std::move(reader) : nullptr;
+}
+
+JpegRenderer::JpegRenderer(const AssetPtr<TileStack> &stack)
+    : RowRenderer(stack, stack->pipeline().stepOf("JpegSrc"), keptAllocator())
+{
+}
+
+JpegRenderer::JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data)
+    : RowRenderer(stack, step, Asset::s_allocator), m_data(data)
+{
+}
+
+JpegRenderer::~JpegRenderer() = default;
+
+QSize JpegRenderer::readSize(const AssetPtr<IoDataAsset> &data)
+{
+    if (!data)
+        return {-1, -1};
+    AutoUser user;
+    data->need(user);
+    const QByteArray bytes = bytesOf(data);
+    const auto reader = readerOf(bytes);
+    return reader ? QSize(reader->width(), reader->height()) : QSize(-1, -1);
+}
+
+int JpegRenderer::open(TileStack &stack, Layout &layout)
+{
+    const AssetPtr<IoDataAsset> data = m_data ? m_data : stack.version() ? stack.version()->rawDataAsset() : AssetPtr<IoDataAsset>();
+    if (!data)
+        return s_jpegWithoutData;
+    AutoUser user;
+    data->need(user);
+    m_bytes = bytesOf(data);
+    m_reader = readerOf(m_bytes);
+    if (!m_reader || !m_reader->start()) {
+        qDebug().noquote() << "A JPEG can't be shown:" << (m_reader ? m_reader->problem() : QString());
+        close();
+        return s_jpegUnreadable;
+    }
+    layout.size = {m_reader->width(), m_reader->height()};
+    if (!hasSizeOf(stack, step, layout.size)) {
+        close();
+        return s_jpegUnreadable;
+    }
+    touched();
+    return 0;
+}
+
+int JpegRenderer::readLines(int first, int end, quint8 *to)
+{
+    for (int line = first; line < end; ++line, to += m_reader->width() * 3) {
+        if (!m_reader->readRow(to)) {
+            qDebug().noquote() << "A JPEG can't be shown:" << m_reader->problem();
+            return s_jpegUnreadable;
+        }
+    }
+    return 0;
+}
+
+void JpegRenderer::close()
+{
+    m_reader.reset();
+    m_bytes.clear();
+}

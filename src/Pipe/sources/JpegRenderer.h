@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Pipe/sources/RowRenderer.h"
+
+class IoDataAsset;
+class JpegRowReader;
+
+/// Decodes a JPEG into the tiles of the "JpegSrc" step: a master's file, or a stored thumbnail or preview.
+class JpegRenderer : public RowRenderer
+{
+public:
+    /// For the master of the stack's version.
+    explicit JpegRenderer(const AssetPtr<TileStack> &stack);
+    JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data);
+    ~JpegRenderer() override;
+
+    /// Of the picture in the data; (-1, -1) when there is none. In a run it may park.
+    static QSize readSize(const AssetPtr<IoDataAsset> &data);
+
+protected:
+    int open(TileStack &stack, Layout &layout) override;
+    int readLines(int first, int end, quint8 *to) override;
+    void close() override;
+
+private:
+    const AssetPtr<IoDataAsset> m_data; // null: the master's
+    QByteArray m_bytes;
+    std::unique_ptr<JpegRowReader> m_reader;
+};

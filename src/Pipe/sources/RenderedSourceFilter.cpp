@@ -1,0 +1,39 @@
+#include "Pipe/sources/RenderedSourceFilter.h"
+
+#include "Asset/version/PipeVersion.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/sources/RowRenderer.h"
+
+bool TiffSrcFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const
+{
+    return pipe.fileType == PipeSettings::PlainTiff;
+}
+
+bool JpegSrcFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const
+{
+    return pipe.fileType == PipeSettings::PlainJpeg || pipe.extraAs<SimpleJpegExtraPipeSettings>();
+}
+
+QSize RenderedSourceFilter::size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &) const
+{
+    if (const auto *stored = pipe.extraAs<SimpleJpegExtraPipeSettings>())
+        return stored->jpegSize;
+    return pipe.version ? pipe.version->mipSize(0) : QSize(0, 0);
+}
+
+void RenderedSourceFilter::run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const
+{
+    AutoUser user;
+    tile.setImage(renderedTile(tile, step, rendererName(), user)->image());
+}
+
+void RenderedSourceFilter::tileTouched(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const
+{
+    if (const AssetPtr<RowRenderer> renderer(tile.stack()->childAsset(rendererName())); renderer)
+        renderer->touched();
+}
+
+Allocator *RenderedSourceFilter::tileAllocator(const ProcessingSettings &, const PipeSettings &pipe) const
+{
+    return pipe.extra ? TileStack::s_tileAllocator : Asset::s_allocator;
+}

@@ -1,0 +1,187 @@
+#include "Pipe/sources/RowRenderer.h"
+
+#include "Asset/version/PipeVersion.h"
+#include "Pipe/core/TileStack.h"
+#include "core/image/BImage.h"
+#include "core/image/ConversionKernels.h"
+#include "core/parallel/ParallelLoop.h"
+#include "core/values/BError.h"
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/allocators/StackTileAllocator.h"
+#include "tasks/scheduler/TMReturnStatus.h"
+
+Allocator *RowRenderer::keptAllocator()
+{
+    Allocator *kept = MemoryManager::instance()->getAllocatorByName(QStringLiteral("UncompressedRawData"));
+    return kept ? kept : Asset::s_heavyAllocator;
+}
+
+RowRenderer::RowRenderer(const AssetPtr<TileStack> &stack, int step, Allocator *allocator) : Renderer(stack, step, allocator) {}
+
+RowRenderer::~RowRenderer()
+{
+    if (m_pinned)
+        static_cast<StackTileAllocator *>(TileStack::s_tileAllocator)->unpin(m_pinned);
+}
+
+TMReturnStatus RowRenderer::run()
+{
+    const int inputError = wakeError();
+    if (!m_stack) {
+        const AssetPtr<TileStack> stack = this->stack();
+        m_row = m_bandFirst = m_bandEnd = 0;
+        m_layout = {};
+        const int error = inputError && inputError != TaskError::Outdated ? inputError : open(*stack, m_layout);
+        if (error)
+            endPass(error);
+        else
+            m_stack = stack;
+    }
+    if (m_stack) {
+        int error = 0;
+        try {
+            error = renderRow(*m_stack);
+        } catch (const std::bad_alloc &) {
+            error = TaskError::NoMemory; // or the tiles would wait for ever
+        }
+        const int height = m_layout.size.height();
+        ++m_row;
+        if (error || m_row * m_stack->pipeSettings.tileSize.height() >= height || !isWanted())
+            endPass(error);
+    }
+
+    std::unique_lock list(*waitList());
+    if (m_stack || !m_queued.empty())
+        return {TMReturnStatus::Requeue}; // the next row, or another pass for tiles that came too late
+    return {TMReturnStatus::Done, list.release()};
+}
+
+bool RowRenderer::hasSizeOf(TileStack &stack, int step, const QSize &size)
+{
+    if (stack.stepSize(step) == size)
+        return true;
+    qWarning("A photo has %d x %d pixels, not as many as the catalog says", size.width(), size.height());
+    if (stack.version())
+        stack.version()->correctSize(size);
+    return false;
+}
+
+bool RowRenderer::isWanted()
+{
+    const std::lock_guard list(*waitList());
+    return std::any_of(m_queued.begin(), m_queued.end(), [](const auto &queued) { return queued.second->priority() >= 0; });
+}
+
+/// Tells the tiles that wait in vain: of the rows that failed, or when nobody wants any.
+void RowRenderer::endPass(int error)
+{
+    if (m_stack)
+        close();
+    Tiles forsaken;
+    {
+        const std::lock_guard list(*waitList());
+        for (const auto &[cell, tile] : m_queued) {
+            if (error ? cell.second >= m_row - 1 : tile->priority() < 0)
+                forsaken.emplace(cell, tile);
+        }
+        waitList()->setError(error);
+    }
+    // Somebody may want them again by now: then he asks anew
+    for (const auto &[cell, tile] : forsaken)
+        deliver(*tile, stack()->revision(), error ? error : int(TaskError::Outdated));
+    m_band = {};
+    m_stack.clear();
+}
+
+int RowRenderer::renderRow(TileStack &stack)
+{
+    const PipeSettings &pipe = stack.pipeSettings;
+    const int height = m_layout.size.height(), tileHeight = pipe.tileSize.height();
+    const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
+
+    // The lines around the last border are here already
+    const int first = std::max(m_row * tileHeight - pipe.tilePad, 0);
+    const int end = std::min((m_row + 1) * tileHeight + pipe.tilePad, height);
+    m_band.resize(size_t(lineBytes) * (tileHeight + 2 * pipe.tilePad));
+    if (first < m_bandEnd)
+        std::memmove(m_band.data(), line(first), size_t(lineBytes) * (m_bandEnd - first));
+    const int from = std::max(m_bandEnd, first);
+    m_bandFirst = first;
+    m_bandEnd = end;
+    if (const int error = readLines(from, end, m_band.data() + lineBytes * (from - first)))
+        return error;
+
+    const Filling filling(m_stack, step);
+    std::vector<std::pair<AssetPtr<StackTile>, std::shared_ptr<BImage>>> tiles;
+    const int columns = (m_layout.size.width() + pipe.tileSize.width() - 1) / pipe.tileSize.width();
+    for (int col = 0; col < columns; ++col) {
+        const AssetPtr<StackTile> tile = stack.tileAt(col, m_row, step);
+        if (tile && !tile->valid())
+            tiles.emplace_back(tile, tile->imageOfFormat(3, m_layout.bytesPerSample, pipe.tilePad));
+    }
+    parallelItems(int(tiles.size()), [&](int i) { fill(*tiles[i].second, tiles[i].first->col, m_row); });
+    for (const auto &[tile, image] : tiles)
+        deliver(*tile, stack.revision(), 0);
+    return 0;
+}
+
+const quint8 *RowRenderer::line(int y) const
+{
+    return m_band.data() + qsizetype(y - m_bandFirst) * m_layout.size.width() * 3 * m_layout.bytesPerSample;
+}
+
+/// The place that mirrors one beyond the edges, which are repeated; whatever is too far away shows the last place.
+static int mirroredWithEdge(int at, int size)
+{
+    return std::clamp(at < 0 ? -1 - at : at >= size ? 2 * size - 1 - at : at, 0, size - 1);
+}
+
+void RowRenderer::fill(BImage &image, int col, int row) const
+{
+    const int width = image.width + 2 * image.pad, left = col * image.width - image.pad;
+    const int inside = std::max(-left, 0), direct = std::clamp(m_layout.size.width() - left - inside, 0, width - inside);
+    const auto copyRow = [&]<class Sample>(const Sample *from, Sample *to, qsizetype plane) {
+        ConversionKernels::separate(from + 3 * (left + inside), to + inside, to + plane + inside, to + 2 * plane + inside, direct);
+        const auto border = [&](int first, int end) {
+            for (int x = first; x < end; ++x)
+                for (int c = 0; c < 3; ++c)
+                    to[c * plane + x] = from[3 * mirroredWithEdge(left + x, m_layout.size.width()) + c];
+        };
+        border(0, inside);
+        border(inside + direct, width);
+    };
+    for (int y = 0; y < image.height + 2 * image.padLines; ++y) {
+        const int at = mirroredWithEdge(row * image.height - image.padLines + y, m_layout.size.height());
+        // Far below the picture nobody looks
+        const quint8 *from = line(std::clamp(at, m_bandFirst, m_bandEnd - 1));
+        if (m_layout.bytesPerSample == 1)
+            copyRow(from, image.data8 + y * qsizetype(image.rowBytes), image.planeBytes);
+        else
+            copyRow(reinterpret_cast<const quint16 *>(from), image.data16 + y * qsizetype(image.rowBytes / 2), image.planeBytes / 2);
+    }
+}
+
+// Decoded files share the budget of tiles, and go with their renderer
+
+void RowRenderer::touched()
+{
+    touch();
+    auto *tiles = dynamic_cast<StackTileAllocator *>(TileStack::s_tileAllocator);
+    const std::lock_guard lock(m_pinMutex);
+    if (m_pinned || !tiles || allocator() != keptAllocator())
+        return;
+    const AssetPtr<TileStack> stack = this->stack();
+    const QSize size = stack->stepSize(step), tile = stack->pipeSettings.tileSize;
+    const int count = ((size.width() - 1) / tile.width() + 1) * ((size.height() - 1) / tile.height() + 1);
+    m_pinned = (count + 1) / 2;
+    tiles->pin(m_pinned);
+}
+
+void RowRenderer::purge()
+{
+    const std::lock_guard lock(m_pinMutex);
+    if (!m_pinned)
+        return;
+    stack()->purgeTiles(step);
+    static_cast<StackTileAllocator *>(TileStack::s_tileAllocator)->unpin(std::exchange(m_pinned, 0));
+}

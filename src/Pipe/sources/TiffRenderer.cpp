@@ -1,0 +1,158 @@
+#include "Pipe/sources/TiffRenderer.h"
+
+#include "Asset/version/PipeVersion.h"
+#include "Pipe/core/ImagePipeline.h"
+#include "Pipe/core/TileStack.h"
+#include "core/parallel/ParallelLoop.h"
+#include "core/tiff/tif_qt.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+enum TiffError { s_tiffUnreadable = 1019, s_tiffMissing = 1020 };
+
+// Larger strips are read line by line
+static constexpr qint64 s_largestStrip = 32 << 20;
+
+TiffRenderer::Handle::Handle(const QString &path) : file(path)
+{
+    // Not mapped, as files on network drives come and go; large strips without compression read in pieces
+    if (file.open(QIODevice::ReadOnly))
+        stream = openTiffOver(file, path.toLocal8Bit().constData(), "rmC");
+}
+
+TiffRenderer::Handle::~Handle()
+{
+    if (stream)
+        TIFFClose(stream);
+}
+
+TiffRenderer::TiffRenderer(const AssetPtr<TileStack> &stack)
+    : RowRenderer(stack, stack->pipeline().stepOf("TiffSrc"), keptAllocator())
+{
+}
+
+TiffRenderer::~TiffRenderer() = default;
+
+TMResource *TiffRenderer::resource() const { return ResourceManager::io(); }
+
+int TiffRenderer::open(TileStack &stack, Layout &layout)
+{
+    m_path = stack.version() ? stack.version()->filePathName() : QString();
+    auto handle = std::make_unique<Handle>(m_path);
+    if (!handle->file.isOpen())
+        return s_tiffMissing;
+    if (!handle->stream)
+        return s_tiffUnreadable;
+
+    quint32 width = 0, height = 0, rowsPerStrip = 0;
+    quint16 bits = 1, samples = 1, planes = 1, format = SAMPLEFORMAT_UINT, meaning = PHOTOMETRIC_MINISWHITE;
+    TIFF *const tif = handle->stream;
+    TIFFGetField(tif, TIFFTAG_IMAGEWIDTH, &width);
+    TIFFGetField(tif, TIFFTAG_IMAGELENGTH, &height);
+    TIFFGetField(tif, TIFFTAG_PHOTOMETRIC, &meaning);
+    TIFFGetFieldDefaulted(tif, TIFFTAG_ROWSPERSTRIP, &rowsPerStrip);
+    TIFFGetFieldDefaulted(tif, TIFFTAG_BITSPERSAMPLE, &bits);
+    TIFFGetFieldDefaulted(tif, TIFFTAG_SAMPLESPERPIXEL, &samples);
+    TIFFGetFieldDefaulted(tif, TIFFTAG_PLANARCONFIG, &planes);
+    TIFFGetFieldDefaulted(tif, TIFFTAG_SAMPLEFORMAT, &format);
+    const qint64 lineSamples = qint64(width) * (planes == PLANARCONFIG_SEPARATE ? 1 : 3);
+    if (TIFFIsTiled(tif) || samples != 3 || (bits != 8 && bits != 16) || format != SAMPLEFORMAT_UINT || meaning != PHOTOMETRIC_RGB
+        || width == 0 || height == 0 || TIFFScanlineSize(tif) != lineSamples * (bits / 8)) {
+        qDebug().noquote() << "A TIFF of this kind can't be shown:" << m_path;
+        return s_tiffUnreadable;
+    }
+    layout = m_layout = {QSize(int(width), int(height)), bits / 8};
+    if (!hasSizeOf(stack, step, layout.size))
+        return s_tiffUnreadable;
+    m_inPlanes = planes == PLANARCONFIG_SEPARATE;
+    m_rowsPerStrip = int(std::min(rowsPerStrip, height));
+    m_handles.push_back(std::move(handle));
+    if (TIFFStripSize(tif) > s_largestStrip) {
+        for (int plane = 0; plane < (m_inPlanes ? 3 : 1); ++plane)
+            m_lineHandles.push_back(borrow());
+    }
+    touched();
+    return 0;
+}
+
+std::unique_ptr<TiffRenderer::Handle> TiffRenderer::borrow()
+{
+    {
+        const std::lock_guard lock(m_mutex);
+        if (!m_handles.empty()) {
+            std::unique_ptr<Handle> handle = std::move(m_handles.back());
+            m_handles.pop_back();
+            return handle;
+        }
+    }
+    return std::make_unique<Handle>(m_path);
+}
+
+/// Puts a line of the file, or of one of its planes, into one of interleaved pixels.
+void TiffRenderer::place(const quint8 *line, int plane, quint8 *to) const
+{
+    const int width = m_layout.size.width();
+    const auto spread = [&](const auto *from, auto *pixels) {
+        for (int x = 0; x < width; ++x)
+            pixels[3 * x + plane] = from[x];
+    };
+    if (!m_inPlanes)
+        std::copy_n(line, qsizetype(width) * 3 * m_layout.bytesPerSample, to);
+    else if (m_layout.bytesPerSample == 1)
+        spread(line, to);
+    else
+        spread(reinterpret_cast<const quint16 *>(line), reinterpret_cast<quint16 *>(to));
+}
+
+/// The lines first .. end - 1 of a strip, of which `to` is line `first`.
+bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *to)
+{
+    std::unique_ptr<Handle> handle = borrow();
+    if (!handle->stream)
+        return false;
+    const qsizetype fileLine = TIFFScanlineSize(handle->stream);
+    const int strips = (m_layout.size.height() + m_rowsPerStrip - 1) / m_rowsPerStrip;
+    std::vector<quint8> lines(size_t(TIFFStripSize(handle->stream)));
+    const qsizetype got = TIFFReadEncodedStrip(handle->stream, quint32(plane * strips + strip), lines.data(), tmsize_t(lines.size()));
+    const int top = strip * m_rowsPerStrip;
+    const int from = std::max(first, top), until = std::min(end, top + m_rowsPerStrip);
+    if (got < (until - top) * fileLine)
+        return false;
+    const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
+    for (int y = from; y < until; ++y)
+        place(lines.data() + (y - top) * fileLine, plane, to + (y - first) * lineBytes);
+    const std::lock_guard lock(m_mutex);
+    m_handles.push_back(std::move(handle));
+    return true;
+}
+
+int TiffRenderer::readLines(int first, int end, quint8 *to)
+{
+    std::atomic<bool> good{true};
+    const int planes = m_inPlanes ? 3 : 1;
+    if (!m_lineHandles.empty()) {
+        const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
+        parallelItems(planes, [&](int plane) {
+            TIFF *const tif = m_lineHandles[plane]->stream;
+            std::vector<quint8> line(tif ? size_t(TIFFScanlineSize(tif)) : 0);
+            for (int y = first; y < end && good; ++y) {
+                if (!tif || TIFFReadScanline(tif, line.data(), quint32(y), quint16(plane)) != 1)
+                    good = false;
+                else
+                    place(line.data(), plane, to + (y - first) * lineBytes);
+            }
+        });
+    } else if (first < end) {
+        const int firstStrip = first / m_rowsPerStrip, count = (end - 1) / m_rowsPerStrip - firstStrip + 1;
+        parallelItems(planes * count, [&](int i) {
+            if (good && !readStrip(i / count, firstStrip + i % count, first, end, to))
+                good = false;
+        });
+    }
+    return good ? 0 : s_tiffUnreadable;
+}
+
+void TiffRenderer::close()
+{
+    m_handles.clear();
+    m_lineHandles.clear();
+}

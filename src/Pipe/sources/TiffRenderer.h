@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Pipe/sources/RowRenderer.h"
+
+#include <QFile>
+
+struct tiff;
+
+/// Decodes a master's TIFF into the tiles of the "TiffSrc" step: red, green and blue of 8 or 16 bits, interleaved or in
+/// planes. Strips are decoded several at once.
+class TiffRenderer : public RowRenderer
+{
+public:
+    explicit TiffRenderer(const AssetPtr<TileStack> &stack);
+    ~TiffRenderer() override;
+
+    TMResource *resource() const override;
+
+protected:
+    int open(TileStack &stack, Layout &layout) override;
+    int readLines(int first, int end, quint8 *to) override;
+    void close() override;
+
+private:
+    /// The open file. A libtiff handle serves one thread, so there are several.
+    struct Handle
+    {
+        explicit Handle(const QString &path);
+        ~Handle();
+        QFile file;
+        tiff *stream = nullptr;
+    };
+    std::unique_ptr<Handle> borrow();
+    bool readStrip(int plane, int strip, int first, int end, quint8 *to);
+    void place(const quint8 *line, int plane, quint8 *to) const;
+
+    QString m_path;
+    Layout m_layout;
+    bool m_inPlanes = false;
+    int m_rowsPerStrip = 1;
+    std::mutex m_mutex;
+    std::vector<std::unique_ptr<Handle>> m_handles;     // those that nobody uses just now
+    std::vector<std::unique_ptr<Handle>> m_lineHandles; // for each plane, where strips are too large to be read whole
+};

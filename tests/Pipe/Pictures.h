@@ -1,0 +1,104 @@
+#pragma once
+
+#include "Pipe/TestVersion.h"
+#include "CameraReader/CameraReader.h"
+#include "core/image/BImage.h"
+#include "metadata/ExifList.h"
+#include "tasks/TaskRoom.h"
+
+/// A step's whole picture, put together from its tiles.
+struct Picture
+{
+    Picture(TileStack &stack, int step = -1) : Picture(stack, stack.stepSize(step < 0 ? stack.pipeline().lastStep : step), step) {}
+    Picture(TileStack &stack, QSize size, int step) : size(size), samples(size_t(size.width()) * size.height() * 3)
+    {
+        const auto tiles = stack.tilesIn(QRect(QPoint(), size), step);
+        for (const AssetPtr<StackTile> &tile : tiles)
+            tile->validate();
+        for (const AssetPtr<StackTile> &tile : tiles) {
+            AutoUser user;
+            error = tile->waitBlock(user);
+            const std::shared_ptr<BImage> image = tile->image();
+            if (error || !tile->valid() || !image)
+                return;
+            const QSize active = tile->activeSize();
+            for (int c = 0; c < 3; ++c)
+                for (int y = 0; y < active.height(); ++y)
+                    for (int x = 0; x < active.width(); ++x)
+                        samples[(size_t(tile->y + y) * size.width() + tile->x + x) * 3 + c] = sampleOf(*image, x, y, c);
+        }
+    }
+    static quint16 sampleOf(const BImage &image, int x, int y, int c)
+    {
+        const quint8 *row = image.origin8 + y * qsizetype(image.rowBytes) + c * image.planeBytes;
+        return image.bytesPerChannel == 1 ? row[x] : reinterpret_cast<const quint16 *>(row)[x];
+    }
+
+    int at(int x, int y, int c) const { return samples[(size_t(y) * size.width() + x) * 3 + c]; }
+
+    QSize size;
+    int error = 0;
+    std::vector<quint16> samples;
+};
+
+/// Bytes in memory as a file's asset.
+class BytesAsset : public IoDataAsset
+{
+public:
+    explicit BytesAsset(const QByteArray &bytes) : IoDataAsset({}, Asset::s_allocator)
+    {
+        m_data.allocate(quint64(bytes.size()), -1);
+        quint64 at = 0;
+        for (m_data.seek(0); m_data.remaining > 0; m_data += m_data.remaining) {
+            std::copy_n(bytes.constData() + at, m_data.remaining, m_data.current());
+            at += quint64(m_data.remaining);
+        }
+        m_valid = true;
+    }
+};
+
+/// What a camera reader says of a mosaic.
+class MosaicReader : public CameraReader
+{
+public:
+    /// A Bayer mosaic whose site (0, 0) of the picture has the colour that the phase says: RGGB is (1, 0).
+    MosaicReader(QSize raw, QRect picture, int redX, int redY) : CameraReader("test.raw")
+    {
+        rawWidth = raw.width();
+        rawHeight = raw.height();
+        imageRect = picture;
+        dataFormat = Mosaic;
+        cfaGrX = (redX + picture.left()) & 1;
+        cfaGrY = (redY + picture.top()) & 1;
+    }
+    bool learn(ExifList &) override { return true; }
+    qint64 metadataPosition(QFile &) const override { return -1; }
+    bool isRAW() const override { return true; }
+};
+
+/// A raw photo in memory. `site` gives the sample of each photosite.
+template<class Site>
+AssetPtr<TestVersion> rawVersion(const std::shared_ptr<MosaicReader> &reader, std::shared_ptr<const ProcessingSettings> settings, Site site)
+{
+    AssetPtr<TestVersion> version(new TestVersion(std::move(settings), "TestRaw"));
+    version->reader = reader;
+    version->size = reader->imageRect.size();
+    version->samples.allocate(quint64(reader->rawWidth) * quint64(reader->rawHeight), reader->rawWidth);
+    for (int y = 0; y < reader->rawHeight; ++y) {
+        version->samples.seekSpan(quint64(y));
+        for (int x = 0; x < reader->rawWidth; ++x)
+            version->samples.current()[x] = quint16(site(x, y));
+    }
+    version->samplesAsset = new BytesAsset("there");
+    return version;
+}
+
+/// Settings with a main layer at factory defaults but for the options that `edit` changes.
+template<class Edit>
+std::shared_ptr<const ProcessingSettings> settingsWith(Edit edit)
+{
+    Settings settings(true);
+    settings.mergeWithDefaults();
+    edit(settings);
+    return std::make_shared<const ProcessingSettings>(&settings);
+}

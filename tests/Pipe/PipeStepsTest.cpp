@@ -1,0 +1,371 @@
+#include "Pipe/Pictures.h"
+#include "options/Tables.h"
+#include "support/TestMain.h"
+
+#include "Pipe/output/PostImageFilter.h"
+#include "Pipe/raw/DemosaicFilter.h"
+#include "Pipe/raw/RawNoiseFilter.h"
+#include "Pipe/raw/UncompressedRawDataFilter.h"
+#include "Pipe/sources/JpegRenderer.h"
+#include "Pipe/sources/MipFilter.h"
+#include "Pipe/sources/RenderedSourceFilter.h"
+#include "Pipe/sources/TiffRenderer.h"
+
+#include <QTemporaryDir>
+
+#include <tiffio.h>
+
+namespace {
+
+/// A source of known pixels.
+class DrawnSource : public PipeFilter
+{
+public:
+    using Draw = std::function<int(int x, int y, int c)>;
+    DrawnSource(QSize size, Draw draw) : m_size(size), m_draw(std::move(draw)) {}
+    QString name() const override { return "Drawn"; }
+    bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    QSize size(const ProcessingSettings &, const PipeSettings &, const QSize &) const override { return m_size; }
+    void run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override
+    {
+        BImage &image = *tile.imageOfFormat(3, 2, pipe.tilePad);
+        image.clear(0, 0, 0);
+        for (int c = 0; c < 3; ++c)
+            for (int y = 0; y < image.height; ++y)
+                for (int x = 0; x < image.width; ++x)
+                    image.origin16[y * (image.rowBytes / 2) + c * (image.planeBytes / 2) + x] = quint16(m_draw(tile.x + x, tile.y + y, c));
+    }
+
+private:
+    const QSize m_size;
+    const Draw m_draw;
+};
+
+struct OwnPipe : ImagePipeline
+{
+    OwnPipe(std::initializer_list<PipeFilter *> filters)
+    {
+        for (PipeFilter *filter : filters)
+            addFilter(filter, Back);
+        numberSteps();
+    }
+    ~OwnPipe() { qDeleteAll(filters); }
+};
+
+std::shared_ptr<const ProcessingSettings> defaults()
+{
+    return settingsWith([](Settings &) {});
+}
+
+}
+
+/// What each step of the pipes does to known pixels.
+class PipeStepsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        buildOptionTables();
+        TileSize::s_width = TileSize::s_height = 64;
+        m_room = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase() { m_room.reset(); }
+    void edgesAreSharpInAllPhases_data();
+    void edgesAreSharpInAllPhases();
+    void hotPhotositesGo();
+    void smallerSizesOfRawPhotos();
+    void jpegAndItsSmallerSizes();
+    void jpegsThatCantBeShown();
+    void tiffs_data();
+    void tiffs();
+    void enlargedReducedAndCropped();
+    void sharpeningSeesAcrossTiles();
+    void missingProfilesFail();
+
+private:
+    std::unique_ptr<TaskRoom> m_room;
+};
+
+void PipeStepsTest::edgesAreSharpInAllPhases_data()
+{
+    QTest::addColumn<int>("redX");
+    QTest::addColumn<int>("redY");
+    QTest::addColumn<bool>("upright");
+    for (int phase = 0; phase < 4; ++phase)
+        for (bool upright : {true, false})
+            QTest::addRow("phase %d %s", phase, upright ? "column" : "row") << (phase & 1) << (phase >> 1) << upright;
+}
+
+void PipeStepsTest::edgesAreSharpInAllPhases()
+{
+    QFETCH(int, redX);
+    QFETCH(int, redY);
+    QFETCH(bool, upright);
+    OwnPipe pipe{new UncompressedRawDataFilter, new DemosaicFilter};
+    const auto reader = std::make_shared<MosaicReader>(QSize(120, 110), QRect(5, 3, 100, 90), redX, redY);
+    // Masked photosites around the picture must not shine in
+    const auto site = [=](int x, int y) {
+        if (!QRect(5, 3, 100, 90).contains(x, y))
+            return 60000;
+        return (upright ? x - 5 : y - 3) < 33 ? 1000 : 9000;
+    };
+    const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), site);
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+    const Picture picture(*stack);
+    QCOMPARE(picture.error, 0);
+    QCOMPARE(picture.size, QSize(100, 90));
+    for (int y = 0; y < 90; ++y)
+        for (int x = 0; x < 100; ++x)
+            for (int c = 0; c < 3; ++c)
+                if (picture.at(x, y, c) != site(x + 5, y + 3))
+                    QFAIL(qPrintable(QString("%1, %2, %3: %4").arg(x).arg(y).arg(c).arg(picture.at(x, y, c))));
+}
+
+void PipeStepsTest::hotPhotositesGo()
+{
+    OwnPipe pipe{new UncompressedRawDataFilter, new RawNoiseFilter, new DemosaicFilter};
+    const auto reader = std::make_shared<MosaicReader>(QSize(100, 100), QRect(0, 0, 100, 100), 1, 0);
+    reader->iso = 800;
+    // Four hot sites, one of each place in the pattern; and a calm green one that stands out by 100
+    const auto site = [](int x, int y) { return (x == 20 || x == 61) && (y == 30 || y == 65) ? 16383 : x == 41 && y == 40 ? 1100 : 1000; };
+    const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), site);
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+    const Picture clean(*stack);
+    QCOMPARE(clean.error, 0);
+    QCOMPARE(*std::max_element(clean.samples.begin(), clean.samples.end()), quint16(1000));
+
+    // Smoothing at ISO 800: neighbours that spread over 100 come half-way to their median
+    const auto twoGreens = [](int x, int y) { return x == 41 && (y == 40 || y == 42) ? 1100 : 1000; };
+    const AssetPtr<TestVersion> smooth = rawVersion(reader, settingsWith([](Settings &settings) {
+        settings.mainLayer()->options->setBool("rn_smooth_enabled", 0, true);
+    }), twoGreens);
+    const AssetPtr<TileStack> smoothed(new TileStack(pipe, nullptr, smooth, 0, true));
+    smooth->setTileStack(0, smoothed.get());
+    const Picture result(*smoothed);
+    QCOMPARE(result.at(41, 40, 1), 1050);
+    smooth->change(defaults(), 1);
+    QCOMPARE(Picture(*smoothed).at(41, 40, 1), 1100);
+}
+
+void PipeStepsTest::smallerSizesOfRawPhotos()
+{
+    OwnPipe pipe{new UncompressedRawDataFilter, new DemosaicFilter};
+    const auto reader = std::make_shared<MosaicReader>(QSize(420, 300), QRect(8, 4, 401, 290), 1, 0);
+    const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [&](int x, int y) {
+        const int colour = (y & 1) == 0 ? (x & 1) == 0 ? 1 : 2 : (x & 1) == 0 ? 2 : 3;
+        return colour * 1000;
+    });
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 1, true));
+    const Picture picture(*stack);
+    QCOMPARE(picture.error, 0);
+    QCOMPARE(picture.size, QSize(200, 145));
+    for (const QPoint at : {QPoint(0, 0), QPoint(100, 70), QPoint(199, 144)})
+        for (int c = 0; c < 3; ++c)
+            QCOMPARE(picture.at(at.x(), at.y(), c), (c + 1) * 1000);
+}
+
+static AssetPtr<TestVersion> jpegVersion(const BImage &image, ImagePipeline &pipe)
+{
+    int length = 0;
+    std::unique_ptr<unsigned char[]> bytes(image.saveJpegMemory(100, false, length));
+    AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericJpeg"));
+    version->size = {image.width, image.height};
+    version->bytes = new BytesAsset(QByteArray(reinterpret_cast<char *>(bytes.get()), length));
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+    version->setTileStack(0, stack.get());
+    stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+    return version;
+}
+
+void PipeStepsTest::jpegAndItsSmallerSizes()
+{
+    // Not a multiple of anything, and a height whose last row of tiles has two lines
+    BImage drawn(1, 301, 194, 3, 1, false, 0);
+    for (int y = 0; y < 194; ++y)
+        for (int x = 0; x < 301; ++x)
+            for (int c = 0; c < 3; ++c)
+                drawn.origin8[y * drawn.rowBytes + 3 * x + c] = quint8(x * 200 / 301 + (c == 1 ? y / 4 : 0));
+    OwnPipe pipe{new JpegSrcFilter, new MipFilter};
+    const AssetPtr<TestVersion> version = jpegVersion(drawn, pipe);
+    const Picture full(*version->tileStack(0));
+    QCOMPARE(full.error, 0);
+    const Picture decoded(*version->tileStack(0), 0);
+    for (const QPoint at : {QPoint(0, 0), QPoint(150, 100), QPoint(300, 193), QPoint(64, 192)}) {
+        const int expected = drawn.origin8[at.y() * drawn.rowBytes + 3 * at.x()];
+        QVERIFY(std::abs(decoded.at(at.x(), at.y(), 0) - expected) <= 4);
+        QCOMPARE(full.at(at.x(), at.y(), 0), decoded.at(at.x(), at.y(), 0) * 256);
+    }
+
+    const AssetPtr<TileStack> small(new TileStack(pipe, nullptr, version, 2, true));
+    const Picture quarter(*small);
+    QCOMPARE(quarter.error, 0);
+    QCOMPARE(quarter.size, QSize(75, 48));
+    for (int y = 0; y < 48; ++y)
+        for (int x = 0; x < 75; ++x)
+            QCOMPARE(quarter.at(x, y, 1), full.at(4 * x, 4 * y, 1));
+
+    // The last lines are mirrored into the padding
+    const AssetPtr<StackTile> last = version->tileStack(0)->tileAt(0, 3, 0);
+    AutoUser user;
+    last->waitBlock(user);
+    for (int beyond = 0; beyond < 4; ++beyond)
+        QCOMPARE(Picture::sampleOf(*last->image(), 10, 2 + beyond, 0), quint16(decoded.at(10, 193 - beyond, 0)));
+}
+
+void PipeStepsTest::jpegsThatCantBeShown()
+{
+    OwnPipe pipe{new JpegSrcFilter, new MipFilter};
+    BImage tiny(1, 3, 2, 3, 1, false, 0);
+    tiny.clear(90, 90, 90);
+    QCOMPARE(Picture(*jpegVersion(tiny, pipe)->tileStack(0)).at(2, 1, 0) / 256, 90);
+
+    const AssetPtr<TestVersion> broken = jpegVersion(tiny, pipe);
+    broken->bytes = new BytesAsset("no picture at all");
+    QCOMPARE(Picture(*broken->tileStack(0)).error, 1016);
+
+    // The catalog remembers another size than the file has
+    const AssetPtr<TestVersion> other = jpegVersion(tiny, pipe);
+    other->size = {30, 20};
+    other->tileStack(0)->versionSettingsChanged(0);
+    QCOMPARE(Picture(*other->tileStack(0)).error, 1016);
+    QCOMPARE(other->corrected, QSize(3, 2));
+}
+
+void PipeStepsTest::tiffs_data()
+{
+    QTest::addColumn<int>("bits");
+    QTest::addColumn<int>("samples");
+    QTest::addColumn<bool>("planes");
+    QTest::addColumn<int>("rowsPerStrip");
+    QTest::addColumn<int>("compression");
+    QTest::addColumn<int>("error");
+    QTest::addRow("8 bits") << 8 << 3 << false << 7 << COMPRESSION_NONE << 0;
+    QTest::addRow("16 bits") << 16 << 3 << false << 50 << COMPRESSION_LZW << 0;
+    QTest::addRow("planes of 16 bits") << 16 << 3 << true << 100 << COMPRESSION_NONE << 0;
+    QTest::addRow("one strip") << 8 << 3 << false << 100000 << COMPRESSION_LZW << 0;
+    QTest::addRow("grey") << 8 << 1 << false << 7 << COMPRESSION_NONE << 1019;
+    QTest::addRow("4 bits") << 4 << 3 << false << 7 << COMPRESSION_NONE << 1019;
+    QTest::addRow("no file") << 0 << 0 << false << 0 << 0 << 1020;
+}
+
+void PipeStepsTest::tiffs()
+{
+    QFETCH(int, bits);
+    QFETCH(int, samples);
+    QFETCH(bool, planes);
+    QFETCH(int, rowsPerStrip);
+    QFETCH(int, compression);
+    QFETCH(int, error);
+    constexpr int width = 130, height = 101;
+    const auto value = [=](int x, int y, int c) { return (x * 3 + y * 2 + c * 50) % 251 * (bits == 16 ? 256 : 1); };
+
+    QTemporaryDir folder;
+    const QString path = folder.filePath("picture.tif");
+    if (bits) {
+        TIFF *tif = TIFFOpen(path.toLocal8Bit().constData(), "w");
+        TIFFSetField(tif, TIFFTAG_IMAGEWIDTH, width);
+        TIFFSetField(tif, TIFFTAG_IMAGELENGTH, height);
+        TIFFSetField(tif, TIFFTAG_BITSPERSAMPLE, bits);
+        TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, samples);
+        TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, samples == 3 ? PHOTOMETRIC_RGB : PHOTOMETRIC_MINISBLACK);
+        TIFFSetField(tif, TIFFTAG_PLANARCONFIG, planes ? PLANARCONFIG_SEPARATE : PLANARCONFIG_CONTIG);
+        TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, std::min(rowsPerStrip, height));
+        TIFFSetField(tif, TIFFTAG_COMPRESSION, compression);
+        std::vector<quint16> line(width * 3);
+        for (int plane = 0; plane < (planes ? samples : 1); ++plane) {
+            for (int y = 0; y < height; ++y) {
+                const int perPixel = planes ? 1 : samples;
+                for (int i = 0; i < width * perPixel; ++i) {
+                    const int sample = value(i / perPixel, y, planes ? plane : i % perPixel);
+                    bits == 16 ? line[i] = quint16(sample) : reinterpret_cast<quint8 *>(line.data())[i] = quint8(sample);
+                }
+                TIFFWriteScanline(tif, line.data(), quint32(y), quint16(plane));
+            }
+        }
+        TIFFClose(tif);
+    }
+
+    OwnPipe pipe{new TiffSrcFilter, new MipFilter};
+    AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericTiff"));
+    version->size = {width, height};
+    version->path = path;
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+    stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));
+    const Picture picture(*stack);
+    QCOMPARE(picture.error, error);
+    for (int y = 0; y < height && !error; ++y)
+        for (int x = 0; x < width; ++x)
+            for (int c = 0; c < 3; ++c)
+                QCOMPARE(picture.at(x, y, c), value(x, y, c) * (bits == 16 ? 1 : 256));
+}
+
+void PipeStepsTest::enlargedReducedAndCropped()
+{
+    const auto output = [](QSize size, DrawnSource::Draw draw, auto wish) {
+        OwnPipe pipe{new DrawnSource(size, std::move(draw)), new PostImageFilter};
+        auto *wishes = new PostImageExtraPipeSettings;
+        wish(*wishes);
+        const AssetPtr<TileStack> stack(new TileStack(pipe, wishes, {}, 0, true));
+        Picture picture(*stack);
+        if (picture.error)
+            qWarning("error %d", picture.error);
+        return picture;
+    };
+
+    const Picture large = output({6, 6}, [](int x, int, int) { return x < 3 ? 0 : 60000; }, [](auto &wishes) { wishes.scale = 2; });
+    QCOMPARE(large.size, QSize(12, 12));
+    const int expected[] = {0, 0, 0, 0, 0, 30000, 60000, 65535, 60000, 60000, 60000, 60000};
+    for (int y : {0, 5, 11})
+        for (int x = 0; x < 12; ++x)
+            QCOMPARE(large.at(x, y, 1), expected[x]);
+
+    // A ramp stays one, whatever the scale, and tiles don't show
+    const auto ramp = [](int x, int y, int) { return 1000 + 20 * x + 10 * y; };
+    const Picture small = output({700, 500}, ramp, [](auto &wishes) { wishes.scale = 0.3; });
+    QCOMPARE(small.size, QSize(210, 150));
+    for (int y = 10; y < 140; ++y)
+        for (int x = 10; x < 200; ++x)
+            QVERIFY(std::abs(small.at(x, y, 0) - ramp(0, 0, 0) - (20 * x + 10 * y) / 0.3) < 60);
+
+    const Picture part = output({300, 200}, ramp, [](auto &wishes) { wishes.crop = {QPoint(37, 11), QPoint(236, 150)}; });
+    QCOMPARE(part.size, QSize(200, 140));
+    for (const QPoint at : {QPoint(0, 0), QPoint(199, 139), QPoint(64, 63)})
+        QCOMPARE(part.at(at.x(), at.y(), 2), ramp(at.x() + 37, at.y() + 11, 2));
+}
+
+void PipeStepsTest::sharpeningSeesAcrossTiles()
+{
+    // A wide radius: the same picture in tiles of any size
+    const auto sharpened = [](int side, double radius) {
+        TileSize::s_width = TileSize::s_height = side;
+        OwnPipe pipe{new DrawnSource({200, 150}, [](int x, int y, int c) { return 20000 + (x * x * 7 + y * 311 + c * 5000) % 20000; }), new PostImageFilter};
+        auto *wishes = new PostImageExtraPipeSettings;
+        wishes->sharpens = true;
+        wishes->sharpenRadius = radius;
+        wishes->sharpenAmount = 80;
+        const AssetPtr<TileStack> stack(new TileStack(pipe, wishes, {}, 0, true));
+        const Picture picture(*stack);
+        TileSize::s_width = TileSize::s_height = 64;
+        return picture.error ? std::vector<quint16>() : picture.samples;
+    };
+    const auto whole = sharpened(256, 3.5);
+    QVERIFY(!whole.empty());
+    QCOMPARE(sharpened(64, 3.5), whole);
+    QVERIFY(whole != sharpened(64, 0));
+}
+
+void PipeStepsTest::missingProfilesFail()
+{
+    OwnPipe pipe{new DrawnSource({20, 20}, [](int, int, int) { return 5; }), new PostImageFilter};
+    auto *wishes = new PostImageExtraPipeSettings;
+    wishes->inputProfile = "nowhere.icc";
+    wishes->outputProfile = "neither.icc";
+    const AssetPtr<TileStack> stack(new TileStack(pipe, wishes, {}, 0, true));
+    QCOMPARE(Picture(*stack).error, 8088);
+}
+
+GLINTMARK_TEST(PipeStepsTest)
+#include "PipeStepsTest.moc"
