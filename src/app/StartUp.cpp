@@ -2,6 +2,7 @@
 
 #include "DbManager/CatalogFailure.h"
 #include "DbManager/DbManager.h"
+#include "Pipe/core/Pipe.h"
 #include "app/OneInstance.h"
 #include "core/application/ProgramArguments.h"
 #include "app/ShutDown.h"
@@ -126,6 +127,9 @@ static std::unique_ptr<FramelessDialog> openMainWindow()
 
 static void startBackgroundWork()
 {
+    Pipe::instance();
+    PostPipe::instance();
+    SimpleJpegPipe::instance();
     ImportManager::instance()->init();
     XmpManager::instanceStandard()->init();
     XmpManager::instanceZoltri()->init();

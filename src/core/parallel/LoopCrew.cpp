@@ -9,6 +9,9 @@
 #include <thread>
 #include <vector>
 
+#include <sys/resource.h>
+#include <unistd.h>
+
 namespace {
 
 /// Threads that start at the first loop and wait for the next one.
@@ -46,6 +49,7 @@ public:
 private:
     void serve()
     {
+        leaveProcessorsToGui();
         std::unique_lock guard(m_mutex);
         for (;;) {
             m_changed.wait(guard, [this] { return m_stopping || !m_calls.empty(); });
@@ -77,6 +81,11 @@ LoopCrew &LoopCrew::current()
         return *crew;
     static PlainCrew plain;
     return plain;
+}
+
+void leaveProcessorsToGui()
+{
+    setpriority(PRIO_PROCESS, id_t(gettid()), 5);
 }
 
 void LoopCrew::setCurrent(LoopCrew *crew)

@@ -20,3 +20,7 @@ public:
     /// The crew stays its owner's and must outlive all loops; null brings the plain threads back.
     static void setCurrent(LoopCrew *crew);
 };
+
+/// For threads that compute. Linux ignores thread priorities; a nice value leaves the processors to the GUI thread when it
+/// wants one.
+void leaveProcessorsToGui();

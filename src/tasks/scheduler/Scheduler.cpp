@@ -1,14 +1,9 @@
 #include "tasks/scheduler/Scheduler.h"
 
+#include "core/parallel/LoopCrew.h"
 #include "tasks/assets/Asset.h"
 #include "tasks/assets/Sweeper.h"
 #include "tasks/scheduler/ResourceManager.h"
-
-#include <sys/resource.h>
-#include <unistd.h>
-
-// Linux ignores thread priorities; a nice value leaves the processors to the GUI thread when it wants one.
-static constexpr int s_workerNice = 5;
 
 Scheduler &Scheduler::instance()
 {
@@ -133,7 +128,7 @@ void Scheduler::offer(TMResource *resource)
 
 void Scheduler::work(TMThread *me)
 {
-    setpriority(PRIO_PROCESS, id_t(gettid()), s_workerNice);
+    leaveProcessorsToGui();
     Hold hold;
     ++m_workersAlive;
     serve(me, hold);
