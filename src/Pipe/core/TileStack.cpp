@@ -130,12 +130,10 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
         }
     }
 
-    plan->gridSide = before ? before->gridSide : 0;
     plan->tooLarge = needed > s_largestSide;
     if (plan->tooLarge)
         qCritical("Exceed the maximal tiles");
-    else
-        plan->gridSide = std::max(plan->gridSide, needed);
+    plan->gridSide = std::max(before ? before->gridSide : 0, std::min(needed, s_largestSide));
     return plan;
 }
 

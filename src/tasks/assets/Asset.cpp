@@ -118,8 +118,8 @@ int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
     waitRedispatch();
     int error = 0;
     while (!valid()) {
-        if (!isQueued()) { // nothing runs any more
-            error = TaskError::Unwanted;
+        if (!isQueued()) { // the run has ended meanwhile; or well, but its data is out of date already
+            error = m_waitList.error() ? m_waitList.error() : int(TaskError::Outdated);
             break;
         }
         using Wait = TMMangler::Wait;

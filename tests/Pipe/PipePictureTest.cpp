@@ -1,0 +1,145 @@
+#include "Pipe/Pictures.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "color/ColorRoom.h"
+#include "options/Tables.h"
+#include "support/TestMain.h"
+
+#include "Pipe/core/Pipe.h"
+
+namespace {
+
+/// Notes who runs, and has another filter do the work.
+class Witness : public PipeFilter
+{
+public:
+    Witness(const PipeFilter &filter, QStringList &ran, std::mutex &mutex) : m_filter(filter), m_ran(ran), m_mutex(mutex) {}
+    QString name() const override { return m_filter.name(); }
+    bool needsToRun(const ProcessingSettings &s, const PipeSettings &p) const override { return m_filter.needsToRun(s, p); }
+    bool isSlow(const ProcessingSettings &s, const PipeSettings &p) const override { return m_filter.isSlow(s, p); }
+    bool isLargeRadius(const ProcessingSettings &s, const PipeSettings &p) const override { return m_filter.isLargeRadius(s, p); }
+    bool isPixelSource(const ProcessingSettings &s, const PipeSettings &p) const override { return m_filter.isPixelSource(s, p); }
+    bool isTempBuffer(const ProcessingSettings &s, const PipeSettings &p) const override { return m_filter.isTempBuffer(s, p); }
+    quint16 whitePoint(const ProcessingSettings &s, const PipeSettings &p) const override { return m_filter.whitePoint(s, p); }
+    QSize size(const ProcessingSettings &s, const PipeSettings &p, const QSize &i) const override { return m_filter.size(s, p, i); }
+    QTransform transform(const ProcessingSettings &s, const PipeSettings &p, const QSize &i) const override { return m_filter.transform(s, p, i); }
+    QList<BaseAssetPtr> prerequisites(const ProcessingSettings &s, const PipeSettings &p, StackTile &t) const override { return m_filter.prerequisites(s, p, t); }
+    void run(const ProcessingSettings &s, const PipeSettings &p, StackTile &t) const override
+    {
+        {
+            const std::lock_guard lock(m_mutex);
+            if (!m_ran.contains(name()))
+                m_ran.append(name());
+        }
+        m_filter.run(s, p, t);
+    }
+
+private:
+    const PipeFilter &m_filter;
+    QStringList &m_ran;
+    std::mutex &m_mutex;
+};
+
+std::shared_ptr<const ProcessingSettings> exposed(double exposure, bool withLayers = false)
+{
+    return settingsWith([=](Settings &settings) {
+        settings.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        for (int id = 1; id <= 2 && withLayers; ++id) {
+            SettingsLayer layer(OptionList(true), id, id);
+            layer.options->setDouble("exposureval", 0, id == 1 ? -1.5 : 0.7);
+            layer.options->setDouble("layerOpacity", 0, 0.8);
+            const auto circle = std::make_shared<CircularSettingsRegion>();
+            circle->center = QPoint(310 * id, 200 * id);
+            circle->setRadii(90, 230);
+            layer.addRegion(circle);
+            settings.addLayer(layer);
+        }
+    });
+}
+
+AssetPtr<TestVersion> photo(std::shared_ptr<const ProcessingSettings> settings)
+{
+    const auto reader = std::make_shared<MosaicReader>(QSize(920, 640), QRect(6, 4, 900, 630), 1, 0);
+    return rawVersion(reader, std::move(settings), [](int x, int y) { return 200 + (x * 13 + y * 7 + (x * y) % 97 * 40 + ((x / 50 + y / 40) & 1) * 5000) % 15000; });
+}
+
+}
+
+/// Whole pictures through the real filters.
+class PipePictureTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        buildOptionTables();
+        m_room = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase() { m_room.reset(); }
+    void tilesDontShow_data();
+    void tilesDontShow();
+    void aSliderRunsOnlyItsOwnSteps();
+
+private:
+    std::unique_ptr<TaskRoom> m_room;
+    const ColorRoom m_profiles;
+};
+
+void PipePictureTest::tilesDontShow_data()
+{
+    QTest::addColumn<int>("mip");
+    QTest::addRow("full size") << 0;
+    QTest::addRow("half size") << 1;
+}
+
+void PipePictureTest::tilesDontShow()
+{
+    QFETCH(int, mip);
+    std::vector<quint16> first, plain;
+    for (int side : {128, 256, 512}) {
+        TileSize::s_width = TileSize::s_height = side;
+        const AssetPtr<TestVersion> version = photo(exposed(0.4, true));
+        const AssetPtr<TileStack> stack(new TileStack(*Pipe::instance(), nullptr, version, mip, true));
+        const Picture picture(*stack);
+        QCOMPARE(picture.error, 0);
+        if (first.empty())
+            first = picture.samples;
+        QVERIFY(picture.samples == first);
+    }
+    const AssetPtr<TestVersion> without = photo(exposed(0.4));
+    QVERIFY(Picture(*AssetPtr<TileStack>(new TileStack(*Pipe::instance(), nullptr, without, mip, true))).samples != first);
+}
+
+void PipePictureTest::aSliderRunsOnlyItsOwnSteps()
+{
+    TileSize::s_width = TileSize::s_height = 128;
+    QStringList ran;
+    std::mutex mutex;
+    ImagePipeline pipe;
+    for (PipeFilter *filter : std::as_const(Pipe::instance()->filters))
+        pipe.addFilter(new Witness(*filter, ran, mutex), ImagePipeline::Back);
+    pipe.numberSteps();
+    const int exposure = pipe.stepOf("Exposure");
+    {
+        const AssetPtr<TestVersion> version = photo(exposed(0));
+        const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 1, true));
+        version->setTileStack(1, stack.get());
+        QCOMPARE(Picture(*stack).error, 0);
+        QVERIFY(ran.contains("UncompressedRawData"));
+        for (double value : {0.2, 0.4}) {
+            ran.clear();
+            version->change(exposed(value), exposure);
+            QCOMPARE(Picture(*stack).error, 0);
+        }
+        QVERIFY(!ran.isEmpty());
+        for (const QString &name : std::as_const(ran))
+            QVERIFY2(pipe.stepOf(name) >= exposure, qPrintable(name));
+    }
+    Sweeper::instance()->flush();
+    MemoryManager::instance()->dropCaches();
+    Sweeper::instance()->flush();
+    qDeleteAll(pipe.filters);
+}
+
+GLINTMARK_TEST(PipePictureTest)
+#include "PipePictureTest.moc"
