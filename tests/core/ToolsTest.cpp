@@ -191,7 +191,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
     {
         struct Settings
         {
-            bool importXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &uri, bool)
+            bool importXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &uri)
             {
                 return path == "ztest:settings/" && packet.get(uri, "settings/ztest:look") == QString("warm");
             }

@@ -196,7 +196,7 @@ void RequestorTest::findsAssetsOfRows()
     QVERIFY(manager->getAsset(DbID{1, 4}, "any") == container);
     QVERIFY(!(manager->getAsset(DbID{1, 7}) == folder));
     QVERIFY(manager->getAsset(DbID{2, 4}) == manager->ioManager()->getAsset(BString(), "container", DbID{2, 70}));
-    for (const DbID &none : {DbID{1, 0}, DbID{1, 3}, DbID{1, 99}, DbID{2, 8}, DbID{1, 2}})
+    for (const DbID &none : {DbID{1, 0}, DbID{1, 3}, DbID{1, 99}, DbID{2, 8}})
         QVERIFY(!manager->getAsset(none));
 
     const AssetRef sea = manager->getAsset("Sea", "metadata", DbID{1, 0});
@@ -215,8 +215,6 @@ void RequestorTest::ioAssets()
     const AssetPtr<IoAsset> plain(new IoAsset({}, Asset::s_allocator));
     QCOMPARE(plain->resource(), ResourceManager::io());
     QCOMPARE(waitFor(plain), 1);
-    plain->setPath({1, 2});
-    QVERIFY(!plain->pathAsset<WorkAsset>()); // nobody knows folders here
     const AssetPtr<IoDataAsset> data(new IoDataAsset({}, Asset::s_allocator));
     QVERIFY(!data->valid());
 }

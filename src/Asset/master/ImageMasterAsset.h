@@ -4,6 +4,7 @@
 #include "catalog/tables/MasterTable.h"
 #include "tasks/assets/IoAsset.h"
 
+#include <QDateTime>
 #include <QSize>
 #include <QStringList>
 
@@ -39,7 +40,8 @@ public:
     bool valid() override;
     TMReturnStatus run() override;
     /// The run's work on this thread: loads the master's row and its versions, or makes the row of a new file. False when
-    /// there is no such folder, or the row can't be made.
+    /// there is no such folder, or the row can't be made. An import first has the file read, by cameraReaderAsset() and
+    /// originalThumbAsset(), and then calls this in its transaction, and their store().
     bool runInline();
     QString caption() override;
 
@@ -76,7 +78,7 @@ public:
     }
     /// Stores the row now.
     bool update();
-    /// Stores size and name of the reader, which must be valid.
+    /// Stores size and name of the reader. False when that isn't valid.
     bool updateProperties();
     /// The file turned out to have another size than its row says.
     void correctSize(QSize size);
@@ -91,12 +93,15 @@ public:
     AssetPtr<OriginalThumbAsset> originalThumbAsset();
     /// For what later rooms derive, such as noise profiles.
     ChildAssets &children() { return m_children; }
-    /// The file has changed: whatever was derived from it is computed anew, from the file, when it is next asked for.
-    void fileChanged();
+    /// The file has changed: reads its metadata and thumbnail again, and stores them with the file's new date. The rest is made
+    /// anew when it is next asked for. False, with everything as it was, when the file can't be read.
+    bool refresh();
 
     // --- Its versions
 
     QList<DbID> versions() const;
+    /// Takes the list from the catalog again.
+    void reloadVersions();
     /// Add a row of table Version, and return its id; invalid after a failure.
     /// The first is for new versions of a known photo. It names them IMG_1_v2 and so on, but leaves versions() alone.
     DbID createVersion(const DbID &settings, const DbID &importSettings);
@@ -144,6 +149,8 @@ public:
 
 private:
     ImageMasterAllocator *masterAllocator() const;
+    /// The program ended between an edit and its sidecar: that is written soon.
+    void queueOutdatedSidecar();
     DbID storeVersion(struct VersionTableItem &version);
     bool sidecarsWanted() const;
 
@@ -155,6 +162,8 @@ private:
 
     std::atomic<bool> m_fileExists{false};
     std::atomic<bool> m_sidecarOutdated{false};
+    std::atomic<bool> m_dissociated{false};
     std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it
+    QDateTime m_sidecarWritten; ///< the file's date after the last write, under that lock
     ChildAssets m_children{this};
 };

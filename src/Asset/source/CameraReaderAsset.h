@@ -1,5 +1,6 @@
 #pragma once
 
+#include "settings/files/DefaultSettings.h"
 #include "tasks/assets/IoAsset.h"
 
 class CameraReader;
@@ -8,16 +9,18 @@ class ImageMasterAsset;
 
 /// The camera reader of a master's file, set up, so that it is only read from now on. It also brings the file's metadata,
 /// since a reader is set up by them: from the catalog, or if that has none, from the file.
-class CameraReaderAsset : public IoAsset
+class CameraReaderAsset : public IoAsset, public FileCamera
 {
 public:
     explicit CameraReaderAsset(ImageMasterAsset *master);
 
     bool valid() override { return bool(cameraReader()); }
     TMReturnStatus run() override;
-    /// The run's work on this thread. The master must be valid. `anew` reads the file even if the catalog knows its metadata,
-    /// and replaces those; what others hold stays as it is. False, with nothing changed, when nobody reads the file.
+    /// The run's work on this thread. `anew` reads the file even if the catalog knows its metadata; what others hold stays as
+    /// it is. False, with nothing changed, when nobody reads the file.
     bool runInline(bool anew = false);
+    /// Gives the catalog the metadata that it doesn't have yet. runInline() does so itself if the master is valid.
+    bool store();
     QString caption() override { return QStringLiteral("CameraReader"); }
 
     AssetPtr<ImageMasterAsset> imageMaster() const;
@@ -25,9 +28,11 @@ public:
     std::shared_ptr<const CameraReader> cameraReader() const;
     /// The metadata by which the reader was set up.
     std::shared_ptr<const ExifList> exifList() const;
+    std::optional<Kind> camera() override;
 
 private:
     mutable std::mutex m_lock;
     std::shared_ptr<const CameraReader> m_reader;
     std::shared_ptr<const ExifList> m_exif;
+    bool m_isStored = false; ///< the metadata, in the catalog
 };

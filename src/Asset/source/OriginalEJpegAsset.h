@@ -15,7 +15,6 @@ public:
 
 protected:
     AssetPtr<ImageMasterAsset> imageMaster() const;
-    TMReturnStatus finish(const QByteArray &jpeg);
     void setJpeg(const QByteArray &jpeg);
 };
 
@@ -35,12 +34,16 @@ class OriginalThumbAsset : public OriginalEJpegAsset
 public:
     using OriginalEJpegAsset::OriginalEJpegAsset;
 
+    /// Some files have no small picture: then a large one is made smaller.
+    TMResource *resource() const override;
     TMReturnStatus run() override;
-    /// The run's work on this thread, for imports: the master's camera reader must be valid, and the master's row is left for
-    /// the import to write. False when the file has no picture.
-    bool runInline();
+    /// The run's work on this thread. The master's camera reader must be valid. `anew` takes it from the file even if the
+    /// catalog has it. False when there is no picture.
+    bool runInline(bool anew = false);
+    /// Gives the catalog what it doesn't have yet. runInline() does so itself if the master is valid.
+    bool store();
     QString caption() override { return QStringLiteral("OriginalThumb"); }
 
 private:
-    QByteArray load();
+    bool m_isStored = false; // under the data lock
 };

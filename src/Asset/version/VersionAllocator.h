@@ -25,6 +25,8 @@ public:
     BaseAssetPtr findDeadAsset(DbID id) override { return DbidNamedAllocator::findAsset(id); }
     Asset *create(DbID id) override;
 
+    /// Null when it isn't in memory.
+    AssetPtr<VersionAsset> livingAsset(DbID id);
     /// Null when the version or its settings aren't in memory.
     AssetPtr<SettingsAsset> liveSettings(DbID version);
     /// Writes what waits to be written of these versions' settings. `invalidate`: their rows are about to change, so they read
@@ -34,7 +36,4 @@ public:
     void fakeSettingsChange(const QList<DbID> &versions, Settings *change);
     /// The way pictures are shown has changed.
     void doGuiSettingsChanged();
-
-private:
-    AssetPtr<VersionAsset> living(DbID id) { return m_index.find(id); }
 };

@@ -55,7 +55,7 @@ public:
 
     virtual AssetPtr<SettingsAsset> settingsAsset();
     bool hasSettingsAsset() const;
-    /// A snapshot that never changes; null until the settings asset is valid.
+    /// A snapshot that never changes, of what the settings asset has.
     std::shared_ptr<const ProcessingSettings> processingSettings() override;
     bool settingsChanged(const Settings &change) override;
     void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override;
@@ -88,6 +88,8 @@ public:
     AssetPtr<VersionPreviewJpegAsset> previewJpeg();
     /// The version's file in the folder's preview cache, which is made when it is missing. Empty without a master.
     BString getPreviewFileName(const AssetPtr<PathAsset> &folder);
+    /// The same for any version.
+    static BString previewFile(const PathAsset &folder, const BString &uuid);
     /// The container that lists the master.
     DbID getPreviewContainerID();
 
@@ -96,7 +98,7 @@ public:
     AssetPtr<VSettingsWriterAsset> vSettingsWriterAsset();
     AssetPtr<VersionWriterAsset> versionWriterAsset();
     BaseAssetPtr settingsWriter() override;
-    BaseAssetPtr previewWriter() override;
+    BaseAssetPtr previewWriter() override { return {}; } // until previews are written
 
     /// Files the version under its values in the metadata tree. Waits for the settings.
     bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
@@ -117,12 +119,17 @@ public:
     void singleRefChild(Asset *child) override { m_children.release(child); }
 
     static Allocator *s_allocator;
+    /// Tells those who watch all versions of a change of settings. Set by their room.
+    static std::function<void(const AssetPtr<VersionAsset> &, const AssetPtr<SettingsAsset> &, Settings *)> s_tellSnoopers;
 
 private:
     const AssetPtr<ImageMasterAsset> m_master;
     std::atomic<bool> m_valid{false};
     VersionTableItem m_item; // under the data lock
     ChildAssets m_children{this};
+    std::shared_ptr<const Settings> m_snapshotOf; // under the data lock, like the next
+    std::shared_ptr<const ProcessingSettings> m_snapshot;
     ReadyWait m_readyWait{this};
-    int m_firstChangedStep = 2147483647; ///< that changes not yet shown touch; on the GUI thread
+    int m_firstChangedStep = s_noStep; ///< that changes not yet shown touch; on the GUI thread
+    static constexpr int s_noStep = 2147483647;
 };

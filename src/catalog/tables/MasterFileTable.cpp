@@ -138,6 +138,13 @@ int MasterFileTable::getFileExist(MasterFileTableItem &item) const
     return query.value(2).toInt() == 0 ? Live : Removed;
 }
 
+bool MasterFileTable::isSameDate(const BString &stored, const QDateTime &date)
+{
+    constexpr qsizetype wholeSeconds = 19;
+    const QString text = fileDateText(date);
+    return stored.endsWith(QLatin1String(".000")) ? stored.left(wholeSeconds) == text.left(wholeSeconds) : stored == text;
+}
+
 QDateTime MasterFileTable::readFileDate(const BString &path)
 {
     const QFileInfo file(path);

@@ -48,6 +48,8 @@ public:
     int getFileExist(MasterFileTableItem &item) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
+    /// Whether a stored date is that of the file. Older catalogs hold whole seconds.
+    static bool isSameDate(const BString &stored, const QDateTime &date);
     /// When the file was last changed, in UTC; invalid when it is missing.
     static QDateTime readFileDate(const BString &path);
     /// The same for its sidecar: photo.CR2.xmp, or else photo.xmp.

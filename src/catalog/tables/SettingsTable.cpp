@@ -60,6 +60,14 @@ bool SettingsTable::updateSettings(SettingsTableItem &item)
                {item.currentHistory, item.modifiedDate, item.id.id});
 }
 
+bool SettingsTable::setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen)
+{
+    const auto text = [](const QDateTime &date) { return date.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")); };
+    BSqlQuery query(id.db, true);
+    return run(query, QStringLiteral("UPDATE Settings SET modifiedDate = CASE WHEN modifiedDate = ? THEN ? ELSE ? END WHERE id = ?"),
+               {seen, text(sidecar), text(sidecar.addMSecs(1)), id.id});
+}
+
 bool SettingsTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
 {
     if (step != 6)

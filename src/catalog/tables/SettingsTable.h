@@ -2,6 +2,8 @@
 
 #include "catalog/tables/AssetDB.h"
 
+#include <QDateTime>
+
 struct SettingsTableItem
 {
     DbID id;
@@ -23,5 +25,7 @@ public:
     /// False, with the item unchanged, when there is no such set.
     bool getItem(SettingsTableItem &item) const;
     bool updateSettings(SettingsTableItem &item);
+    /// The set stands in a sidecar of that date. If it has changed since `seen`, its date becomes a later one.
+    bool setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 };

@@ -60,7 +60,7 @@ bool loadSettings(const QString &path, Settings *settings)
         return false;
     const QByteArray uri = settingsNamespace();
     try {
-        return settings->importXMP(*packet, XmpPacket::prefixOf(uri) + ":settings/", uri, false);
+        return settings->importXMP(*packet, XmpPacket::prefixOf(uri) + ":settings/", uri);
     } catch (const XmpError &error) {
         logSettingsError(path, &error);
     } catch (...) {

@@ -114,6 +114,14 @@ bool SettingsAsset::invalidate()
     return true;
 }
 
+void SettingsAsset::showStoredChange(const Settings &change)
+{
+    std::lock_guard lock(*dataLock());
+    auto changed = std::make_shared<Settings>(*settings());
+    changed->update(&change, true);
+    publish(std::move(changed));
+}
+
 bool SettingsAsset::changeSettings(const Settings *change)
 {
     const AssetPtr<SettingsAsset> self(this);

@@ -29,6 +29,8 @@ public:
     TMReturnStatus run() override;
     /// Has the rows read again, after others have written to them. Refused while edits wait to be written.
     bool invalidate();
+    /// Shows a change that others have written to the rows, until they are read again.
+    void showStoredChange(const Settings &change);
 
     BaseAssetPtr version() const { return parentAsset(); }
     std::shared_ptr<const Settings> settings() const;

@@ -35,6 +35,15 @@ public:
         return found == m_assets.end() ? BaseAssetPtr() : BaseAssetPtr(found->second);
     }
 
+    std::vector<BaseAssetPtr> all()
+    {
+        std::lock_guard lock(m_lock);
+        std::vector<BaseAssetPtr> assets;
+        for (const auto &[key, asset] : m_assets)
+            assets.emplace_back(asset);
+        return assets;
+    }
+
     /// Enters the asset, and returns it or the one that was there first.
     Asset *enter(const Key &key, Asset *asset)
     {

@@ -14,6 +14,18 @@ TMReturnStatus IoAsset::run()
     return {TMReturnStatus::Done, waitList()};
 }
 
+void IoAsset::setFileName(const BString &name)
+{
+    std::lock_guard lock(*dataLock());
+    m_fileName = name;
+}
+
+BString IoAsset::fileName() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_fileName;
+}
+
 void IoAsset::setPath(DbID folder)
 {
     std::lock_guard lock(*dataLock());

@@ -17,9 +17,8 @@ public:
     bool valid() override { return false; }
     TMReturnStatus run() override;
 
-    /// Set before other threads see the asset.
-    void setFileName(const BString &name) { m_fileName = name; }
-    BString fileName() const { return m_fileName; }
+    void setFileName(const BString &name);
+    BString fileName() const;
     void setPath(DbID folder);
     DbID path() const;
     /// The folder's asset, looked up when first asked for. Include PathAsset.h to call it.

@@ -1,0 +1,33 @@
+#include "Asset/master/ImageMasterAllocator.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "catalog/tables/CatalogTables.h"
+#include "tasks/allocators/MemoryManager.h"
+
+static Allocator *createMasterAllocator()
+{
+    return new ImageMasterAllocator(&ImageMasterAsset::s_allocator, 200, 200, 50, false, QStringLiteral("ImageMaster"));
+}
+static const AllocatorRegistration s_masterRegistration{createMasterAllocator};
+
+ImageMasterAllocator *ImageMasterAllocator::instance()
+{
+    return dynamic_cast<ImageMasterAllocator *>(AssetFinder::named("ImageMaster"));
+}
+
+BaseAssetPtr ImageMasterAllocator::findAsset(DbID id)
+{
+    if (BaseAssetPtr found = livingAsset(id))
+        return found;
+    const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
+    if (!file.id.isValid()) {
+        qDebug() << "PathNamedAllocator::findAsset() failed for" << id;
+        return {};
+    }
+    return findAsset(file.filename, file.path.id);
+}
+
+Asset *ImageMasterAllocator::create(const BString &name, const DbID &folder)
+{
+    return registerAssetNamed(new ImageMasterAsset(name, folder));
+}

@@ -1,0 +1,209 @@
+#include "Asset/master/ImageMasterAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/source/OriginalEJpegAsset.h"
+#include "Asset/source/RawDataAsset.h"
+#include "Asset/source/UnCompressedRawDataAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+Allocator *ImageMasterAsset::s_allocator = nullptr;
+
+ImageMasterAsset::ImageMasterAsset(const BString &fileName, const DbID &folder) : IoAsset({}, s_allocator)
+{
+    setFileName(fileName);
+    setPath(folder);
+    setDbId({folder.db, 0});
+}
+
+ImageMasterAsset::~ImageMasterAsset() = default;
+
+ImageMasterAllocator *ImageMasterAsset::masterAllocator() const { return static_cast<ImageMasterAllocator *>(allocator()); }
+
+QString ImageMasterAsset::caption() { return QStringLiteral("ImageMaster ") + fileName(); }
+
+bool ImageMasterAsset::valid()
+{
+    std::lock_guard lock(*dataLock());
+    return m_item.id.isValid();
+}
+
+TMReturnStatus ImageMasterAsset::run()
+{
+    AutoUser user;
+    if (const AssetPtr<PathAsset> folder = pathAsset())
+        folder->need(user);
+    if (!runInline()) {
+        qDebug().noquote() << "ImageMasterAsset::run() - runInline returned an error for" << fileName();
+        return endRun(this, 1);
+    }
+    queueOutdatedSidecar();
+    touch();
+    return endRun(this);
+}
+
+bool ImageMasterAsset::runInline()
+{
+    const AssetPtr<PathAsset> folder = pathAsset();
+    if (!folder || m_dissociated)
+        return false;
+    const MasterTableItem row = CatalogTables::instance().masterTable.getItemOrAdd(fileName(), folder->getPath(), {}, path(), {});
+    if (!row.id.isValid())
+        return false;
+    if (dbId() != row.id)
+        masterAllocator()->reid(this, row.id);
+    const bool isFirst = versions().isEmpty();
+    {
+        std::lock_guard lock(*dataLock());
+        if (isDirty() && m_item.id == row.id) {
+            // What waits to be written is newer than the row
+            m_item.reference = row.reference;
+            if (!m_item.masterVersionHID.isValid())
+                m_item.masterVersionHID = row.masterVersionHID;
+        } else {
+            m_item = row;
+        }
+    }
+    if (isFirst)
+        reloadVersions();
+    const bool exists = QFileInfo::exists(filePathName());
+    if (m_fileExists.exchange(exists) != exists)
+        sendAssetChanged();
+    return true;
+}
+
+// --- The file
+
+BString ImageMasterAsset::filePathName() const
+{
+    const AssetPtr<PathAsset> folder = const_cast<ImageMasterAsset *>(this)->pathAsset();
+    return folder ? BString(QFileInfo(QDir(folder->folder()), fileName()).absoluteFilePath()) : BString();
+}
+
+void ImageMasterAsset::fileExistsHint(bool exists)
+{
+    if (exists != m_fileExists)
+        redispatchIfNotActive()->unlock();
+}
+
+bool ImageMasterAsset::isStale(bool ignoreSidecar) const
+{
+    const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
+    if (!file.id.isValid())
+        return false;
+    const BString path = filePathName();
+    return !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path))
+        || (!ignoreSidecar && !MasterFileTable::isSameDate(file.xmpDate, MasterFileTable::readXmpDate(path)));
+}
+
+void ImageMasterAsset::rekey(const BString &fileName, const DbID &folder) { masterAllocator()->rekey(this, fileName, folder); }
+
+BString ImageMasterAsset::pathFromID(const DbID &master)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    return tables.pathTable.getNameRecursive(tables.masterFileTable.getItem(master).path.id);
+}
+
+// --- Its row
+
+MasterTableItem ImageMasterAsset::item() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_item;
+}
+
+QSize ImageMasterAsset::mipSize(int mip) const
+{
+    const MasterTableItem row = item();
+    const auto reduced = [mip](unsigned size) { return mip > 0 ? int((size + (1ULL << (mip - 1))) >> mip) : int(size); };
+    return {reduced(row.fileWidth), reduced(row.fileHeight)};
+}
+
+bool ImageMasterAsset::update()
+{
+    MasterTableItem row = item();
+    return CatalogTables::instance().masterTable.updateItem(row);
+}
+
+bool ImageMasterAsset::updateProperties()
+{
+    const std::shared_ptr<const CameraReader> reader = cameraReaderAsset()->cameraReader();
+    if (!reader)
+        return false;
+    changeItem([&](MasterTableItem &row) {
+        row.camera = reader->qualName();
+        if (!reader->imageRect.isEmpty()) {
+            row.fileWidth = unsigned(reader->imageRect.width());
+            row.fileHeight = unsigned(reader->imageRect.height());
+        }
+    });
+    return update();
+}
+
+void ImageMasterAsset::correctSize(QSize size)
+{
+    if (size.isEmpty() || size == mipSize(0))
+        return;
+    changeItem([size](MasterTableItem &row) {
+        row.fileWidth = unsigned(size.width());
+        row.fileHeight = unsigned(size.height());
+    });
+    update();
+}
+
+// --- What is derived from the file
+
+AssetPtr<CameraReaderAsset> ImageMasterAsset::cameraReaderAsset()
+{
+    return m_children.get<CameraReaderAsset>([this] { return new CameraReaderAsset(this); });
+}
+
+AssetPtr<ExifAsset> ImageMasterAsset::exifAsset()
+{
+    return m_children.get<ExifAsset>([this] { return new ExifAsset(this); });
+}
+
+AssetPtr<RawDataAsset> ImageMasterAsset::rawDataAsset()
+{
+    return m_children.get<RawDataAsset>([this] { return new RawDataAsset(this); });
+}
+
+AssetPtr<UnCompressedRawDataAsset> ImageMasterAsset::unCompressedRawDataAsset()
+{
+    return m_children.get<UnCompressedRawDataAsset>([this] { return new UnCompressedRawDataAsset(this); });
+}
+
+AssetPtr<OriginalPreviewAsset> ImageMasterAsset::originalPreviewAsset()
+{
+    return m_children.get<OriginalPreviewAsset>([this] { return new OriginalPreviewAsset(this); });
+}
+
+AssetPtr<OriginalThumbAsset> ImageMasterAsset::originalThumbAsset()
+{
+    return m_children.get<OriginalThumbAsset>([this] { return new OriginalThumbAsset(this); });
+}
+
+bool ImageMasterAsset::refresh()
+{
+    const BString path = filePathName();
+    const QDateTime date = MasterFileTable::readFileDate(path); // before the reading: a change meanwhile counts as another one
+    const AssetPtr<CameraReaderAsset> reader = cameraReaderAsset();
+    if (!date.isValid() || !reader->runInline(true))
+        return false;
+    exifAsset()->runInline();
+    originalThumbAsset()->runInline(true);
+    m_children.forget<RawDataAsset>();
+    m_children.forget<UnCompressedRawDataAsset>();
+    m_children.forget<OriginalPreviewAsset>();
+    MasterFileTable &files = CatalogTables::instance().masterFileTable;
+    MasterFileTableItem file = files.getItem(dbId());
+    file.setFileDate(date);
+    return updateProperties() && files.updateItem(file);
+}

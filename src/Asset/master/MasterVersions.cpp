@@ -1,0 +1,108 @@
+// A master's versions: their rows and names.
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BUuid.h"
+#include "settings/model/Settings.h"
+
+#include <QFileInfo>
+#include <QRegularExpression>
+
+QList<DbID> ImageMasterAsset::versions() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_versions;
+}
+
+void ImageMasterAsset::reloadVersions()
+{
+    const QList<DbID> versions = CatalogTables::instance().versionTable.versionsForMaster(dbId());
+    std::lock_guard lock(*dataLock());
+    m_versions = versions;
+}
+
+void ImageMasterAsset::appendVersion(const DbID &version)
+{
+    std::lock_guard lock(*dataLock());
+    if (!m_versions.contains(version))
+        m_versions.append(version);
+}
+
+void ImageMasterAsset::removeVersion(const DbID &version)
+{
+    std::lock_guard lock(*dataLock());
+    m_versions.removeAll(version);
+}
+
+DbID ImageMasterAsset::storeVersion(VersionTableItem &version)
+{
+    version.masterID = dbId();
+    if (CatalogTables::instance().versionTable.addItem(version, dbId().db))
+        return version.id;
+    qDebug() << "Failed to create version for master: " << dbId();
+    return {};
+}
+
+DbID ImageMasterAsset::createVersion(const DbID &settings, const DbID &importSettings)
+{
+    static const QRegularExpression numbered(QStringLiteral("_v([0-9]+)$"));
+    const QFileInfo file(fileName());
+    const QList<DbID> others = versions();
+    int highest = 0;
+    for (const DbID &id : others) {
+        VersionTableItem other;
+        other.id = id;
+        CatalogTables::instance().versionTable.getItem(other);
+        highest = std::max(highest, numbered.match(other.name).captured(1).toInt());
+    }
+    VersionTableItem version;
+    version.settingID = settings;
+    version.importSettingID = importSettings;
+    version.uuid = BUuid::createUuid().toString();
+    version.name = others.isEmpty() ? file.fileName()
+                                    : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg((highest ? highest : int(others.size())) + 1);
+    return storeVersion(version);
+}
+
+DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values,
+                                  const QString &sortDate)
+{
+    VersionTableItem version;
+    version.settingID = settings;
+    version.importSettingID = importSettings;
+    version.uuid = BUuid::createUuid().toString();
+    version.name = name.isEmpty() ? version.uuid : BString(name);
+    version.sortdate = sortDate;
+    if (const SettingsLayer *main = values.mainLayer(); main && main->options) {
+        version.rating = main->options->getInt(QStringLiteral("rating"));
+        version.label = main->options->getInt(QStringLiteral("label"));
+        version.tag = main->options->getInt(QStringLiteral("tag"));
+    }
+    const DbID id = storeVersion(version);
+    if (id.isValid())
+        appendVersion(id);
+    return id;
+}
+
+DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values,
+                                  const QString &sortDate)
+{
+    const qsizetype count = versions().size();
+    const QString name = count == 0
+        ? file.fileName()
+        : QStringLiteral("%1_v%2").arg(file.baseName()).arg(count + 1) + file.fileName().mid(file.baseName().size());
+    return addVersion(settings, importSettings, name, values, sortDate);
+}
+
+void ImageMasterAsset::dissociate()
+{
+    m_dissociated = true;
+    rekey(BUuid::createUuid().toString() + QLatin1String(".dead"), path());
+    {
+        std::lock_guard list(*waitList());
+        std::lock_guard lock(*dataLock());
+        m_item = {};
+        setDirty(false);
+    }
+    allocator()->untouchAsset(this);
+}

@@ -1,0 +1,53 @@
+#include "Asset/removal/DeportMaster.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QFile>
+
+std::function<void(const MasterRows::Deported &)> s_entriesDeported;
+
+/// The previews lie in the folders that show the versions; a stack lies in one.
+static QStringList previewFiles(const QList<DbID> &versions)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    QStringList files;
+    for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(versions)) {
+        ContainerItem holder;
+        for (holder.id = entry.id; tables.containerInfoTable.getItem(holder) && !holder.pathID.isValid() && holder.parentID.isValid();) {
+            const DbID parent = holder.parentID;
+            holder = {};
+            holder.id = parent;
+        }
+        VersionTableItem version;
+        version.id = entry.childID;
+        const AssetPtr<PathAsset> folder(holder.pathID.isValid() ? PathAllocator::instance()->findAsset(holder.pathID) : nullptr);
+        if (folder && tables.versionTable.getItem(version) && !version.uuid.isEmpty())
+            files += VersionAsset::previewFile(*folder, version.uuid);
+    }
+    return files;
+}
+
+bool deportMaster(const AssetPtr<ImageMasterAsset> &master)
+{
+    const QList<DbID> versions = CatalogTables::instance().versionTable.versionsForMaster(master->dbId());
+    const QStringList previews = previewFiles(versions);
+    MasterRows::Deported changes;
+    if (!MasterRows::deport(master->dbId(), &changes))
+        return false;
+    for (const DbID &version : versions) {
+        master->removeVersion(version);
+        if (const AssetPtr<VersionAsset> living{VersionAllocator::instance()->livingAsset(version)})
+            living->setValid(false);
+    }
+    if (s_entriesDeported)
+        s_entriesDeported(changes);
+    master->dissociate();
+    for (const QString &preview : previews)
+        QFile::remove(preview);
+    return true;
+}

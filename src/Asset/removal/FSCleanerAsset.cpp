@@ -1,0 +1,62 @@
+#include "Asset/removal/FSCleanerAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
+#include "core/values/BError.h"
+
+#include <QFileInfo>
+#include <QSet>
+
+FSCleanerAsset::FSCleanerAsset(const DbID &container, Allocator *allocator) : IoAsset({}, allocator) { setDbId(container); }
+
+/// The masters that a folder shows, also in its stacks.
+static QSet<DbID> mastersIn(const DbID &container, bool withStacks)
+{
+    QSet<DbID> masters;
+    ContainerItem item;
+    item.id = container;
+    CatalogTables::instance().containerTable.getItem(item);
+    for (const ContainerChildItem &entry : std::as_const(item).childItemMap()) {
+        if (entry.type == ContainerChildItem::Version && entry.master.isValid())
+            masters += entry.master;
+        else if (entry.isStack && withStacks)
+            masters += mastersIn(entry.childID, false);
+    }
+    return masters;
+}
+
+static QList<DbID> missingMasters(const DbID &container)
+{
+    QList<DbID> missing;
+    for (const DbID &master : mastersIn(container, true)) {
+        const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
+        const AssetPtr<PathAsset> folder(file.id.isValid() ? PathAllocator::instance()->findAsset(file.path.id) : nullptr);
+        const QString place = folder ? QString(folder->folder()) : QString();
+        if (!place.isEmpty() && QFileInfo(place).isDir() && !QFileInfo::exists(place + u'/' + file.filename))
+            missing += master;
+    }
+    return missing;
+}
+
+TMReturnStatus FSCleanerAsset::run()
+{
+    try {
+        const QList<DbID> missing = missingMasters(dbId());
+        if (!MasterRows::deleteForGood(missing))
+            return endRun(this, 1);
+        for (const DbID &id : missing)
+            if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(id)})
+                master->dissociate();
+    } catch (const BError &error) {
+        error.printMessage();
+        return endRun(this, error.type());
+    }
+    m_valid = true;
+    touch();
+    return endRun(this);
+}

@@ -1,0 +1,61 @@
+#include "Asset/sidecar/FileMetadata.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "core/xmp/XmpPacket.h"
+#include "metadata/ExifList.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "settings/model/Settings.h"
+
+std::function<void(const ExifList &, OptionList &)> s_recogniseLens;
+
+static void importPacket(OptionList &options, const QByteArray &packet, const QString &from)
+{
+    if (packet.isEmpty())
+        return;
+    try {
+        const XmpPacket::Turn turn;
+        registerXMP();
+        options.importExternalMeta(XmpPacket(packet), false, false);
+    } catch (const XmpError &error) {
+        qWarning().noquote() << "No metadata from the XMP of" << from << error.what();
+    }
+}
+
+OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif)
+{
+    OptionList options(true);
+    QFile sidecar(SidecarFiles::existing(SidecarFiles::standard(master)));
+    if (!sidecar.fileName().isEmpty() && sidecar.open(QIODevice::ReadOnly))
+        importPacket(options, sidecar.readAll(), sidecar.fileName());
+    importPacket(options, reader.xmpPacket, master);
+    options.copyMetaData(&exif);
+    for (const char *name : {"label", "rating", "tag"})
+        if (!options.contains(QLatin1String(name), 0))
+            options.setInt(QLatin1String(name), 0, 0);
+    return options;
+}
+
+void replaceMainLayer(Settings &settings, const OptionList &options)
+{
+    settings.removeLayer(SettingsLayer::mainID);
+    settings.addLayer(SettingsLayer(options, SettingsLayer::mainID, 0), 0);
+    settings.curLayer = SettingsLayer::mainID;
+}
+
+bool ImageMasterAsset::loadMetaData(Settings *settings)
+{
+    const AssetPtr<CameraReaderAsset> source = cameraReaderAsset();
+    AutoUser user;
+    if (!source->valid() && valid())
+        source->waitBlock(user);
+    // A file that isn't catalogued yet is read on this thread
+    if (!source->valid() && (valid() || !source->runInline())) {
+        qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
+        return false;
+    }
+    replaceMainLayer(*settings, metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList()));
+    return true;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "options/list/OptionList.h"
+
+#include <functional>
+
+class CameraReader;
+class ExifList;
+class Settings;
+
+/// What a photo's file and its standard sidecar say, as a version's metadata. The sidecar comes first, then the XMP packet in the
+/// file, then EXIF and IPTC: each only fills what those before it have left open.
+OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif);
+
+/// Gives settings a main layer of these options, in the place of the one that they have.
+void replaceMainLayer(Settings &settings, const OptionList &options);
+
+/// Finds the lens of a photo, and puts what is known of it into the options. Set by the lens database once it is loaded.
+extern std::function<void(const ExifList &exif, OptionList &options)> s_recogniseLens;

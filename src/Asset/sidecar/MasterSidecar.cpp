@@ -1,0 +1,91 @@
+#include "Asset/sidecar/MasterSidecar.h"
+
+#include "Asset/sidecar/SidecarFiles.h"
+#include "options/xmp/XmpNamespaces.h"
+
+#include <QDebug>
+#include <QFile>
+
+static const char *const fileUri = XmpNamespaces::masterSidecar.uri;
+static constexpr const char *writer = "zoltri", *writerVersion = "2008.1";
+static constexpr int lastReadableSettings = 67;
+
+static QByteArray itemPath(int item) { return "versions[" + QByteArray::number(item + 1) + "]"; }
+static QByteArray fieldPath(int item, const char *field) { return itemPath(item) + "/dmfversion:" + field; }
+
+static XmpPacket parsed(const QByteArray &content)
+{
+    const XmpPacket::Turn turn;
+    registerXMP();
+    return content.isEmpty() ? XmpPacket() : XmpPacket(content);
+}
+
+MasterSidecar::MasterSidecar(const QByteArray &content) : m_packet(parsed(content)) {}
+
+std::optional<MasterSidecar> MasterSidecar::of(const QString &master)
+{
+    QFile file(SidecarFiles::existing(SidecarFiles::own(master)));
+    if (file.fileName().isEmpty() || !file.open(QIODevice::ReadOnly))
+        return std::nullopt;
+    try {
+        return MasterSidecar(file.readAll());
+    } catch (const XmpError &error) {
+        qWarning().noquote() << "The sidecar can't be read:" << file.fileName() << error.what();
+        return std::nullopt;
+    }
+}
+
+int MasterSidecar::itemsPresent() const { return m_packet.count(fileUri, "versions"); }
+
+int MasterSidecar::count() const
+{
+    const int stated = m_packet.get(fileUri, "versionCount").value_or(QString()).toInt();
+    return std::clamp(stated, 0, itemsPresent());
+}
+
+std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
+{
+    const XmpPacket::Turn turn;
+    if (m_packet.get(fileUri, fieldPath(item, "software")) != QLatin1String(writer)
+        || m_packet.get(fileUri, fieldPath(item, "softwareVersion")) != QLatin1String(writerVersion)
+        || !m_packet.has(fileUri, fieldPath(item, "settings")))
+        return std::nullopt;
+    Version version;
+    version.name = m_packet.get(fileUri, fieldPath(item, "versionName")).value_or(QString());
+    if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri))
+        return std::nullopt;
+    return version;
+}
+
+bool MasterSidecar::isFromLaterProgram() const
+{
+    const XmpPacket::Turn turn;
+    for (int item = 0; item < itemsPresent(); ++item)
+        if (m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt() > lastReadableSettings)
+            return true;
+    return false;
+}
+
+void MasterSidecar::setCount(int count) { m_packet.set(fileUri, "versionCount", QString::number(count)); }
+
+void MasterSidecar::setVersion(int item, const QString &name, const Settings &settings)
+{
+    const XmpPacket::Turn turn;
+    for (int present = itemsPresent(); present <= item; ++present)
+        m_packet.appendStruct(fileUri, "versions", XmpPacket::Sequence);
+    m_packet.set(fileUri, fieldPath(item, "software"), QLatin1String(writer));
+    m_packet.set(fileUri, fieldPath(item, "softwareVersion"), QLatin1String(writerVersion));
+    m_packet.set(fileUri, fieldPath(item, "versionName"), name);
+
+    // What plug-ins that aren't loaded now have stored there goes back
+    CarriedOptions carried;
+    const QByteArray tree = fieldPath(item, "settings");
+    if (m_packet.form(fileUri, tree) == XmpPacket::Struct)
+        Settings(false).importXMP(m_packet, tree + '/', fileUri, &carried);
+    else
+        m_packet.remove(fileUri, tree);
+    m_packet.remove(fileUri, tree + "/zset:layers");
+    settings.exportXMP(m_packet, tree + '/', fileUri, carried);
+}
+
+QByteArray MasterSidecar::serialize() const { return m_packet.serialize(); }

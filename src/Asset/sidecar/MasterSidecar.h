@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/xmp/XmpPacket.h"
+#include "settings/model/Settings.h"
+
+#include <optional>
+
+/// The content of the program's own sidecar: the versions of a photo, each with its name and settings, in the order in which the
+/// master has them. Items are counted from 0. What other programs have put into the packet stays.
+class MasterSidecar
+{
+public:
+    struct Version
+    {
+        QString name;
+        Settings settings{false};
+    };
+
+    /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read.
+    static std::optional<MasterSidecar> of(const QString &master);
+    /// Throws XmpError when the content, unless it is empty, is no XMP.
+    explicit MasterSidecar(const QByteArray &content);
+
+    /// As many versions as the file says and has.
+    int count() const;
+    /// Nothing for an item that another program has written, or that can't be read.
+    std::optional<Version> version(int item) const;
+    /// Whether a later program has written an item, which this one can't read.
+    bool isFromLaterProgram() const;
+
+    void setCount(int count);
+    void setVersion(int item, const QString &name, const Settings &settings);
+    QByteArray serialize() const;
+
+private:
+    int itemsPresent() const;
+
+    XmpPacket m_packet;
+};

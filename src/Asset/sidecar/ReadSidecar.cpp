@@ -1,0 +1,141 @@
+// How the versions in a photo's own sidecar come into a catalog.
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/FileMetadata.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/source/ExifAsset.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/legacy/LegacyFiles.h"
+#include "core/settings/Globals.h"
+#include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
+#include "settings/store/SettingsTables.h"
+
+#include <QFileInfo>
+
+bool ImageMasterAsset::readLayerZeroSettings(const QFileInfo &file, Settings *settings)
+{
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
+    const std::optional<MasterSidecar::Version> first = sidecar ? sidecar->version(0) : std::nullopt;
+    if (first)
+        *settings = first->settings;
+    return first.has_value();
+}
+
+void ImageMasterAsset::setImport(const BString &keywords, const QStringList &presets)
+{
+    std::lock_guard lock(*dataLock());
+    m_importKeywords = keywords;
+    m_importPresets = presets;
+}
+
+/// A new set of settings in the catalog. Its row id is 0 after a failure.
+static DbID storeNewSettings(const Settings &settings, DbIndex catalog)
+{
+    SettingsTableItem item;
+    item.currentHistory = -1;
+    const DbID id = CatalogTables::instance().settingsTable.addSettings(item, catalog);
+    QMultiMap<int, NewSettingsItem> rows;
+    const bool stored = id.isValid() && settings.toSettingsItems(rows, id, true, nullptr)
+        && SettingsTables::instance().newSettings.addOrUpdate(rows, catalog);
+    return stored ? id : DbID{catalog, 0};
+}
+
+/// The sidecar knows the lens if the user has set it; else the file may tell.
+static void completeLens(ExifAsset &source, OptionList &options)
+{
+    const QString lens = QStringLiteral("lens"), field = QStringLiteral("TIFFTAG_LENS");
+    const QString known = options.contains(lens, 0) ? QString(options.getString(lens)) : QStringLiteral("Lens");
+    if (known == QLatin1String("Lens")) {
+        if (s_recogniseLens)
+            s_recogniseLens(*source.exifList(), options);
+    } else if (source.exifList()->getString(field).isEmpty()) {
+        auto completed = std::make_shared<ExifList>(*source.exifList());
+        completed->setString(field, 0, known);
+        source.setExifList(std::move(completed));
+    }
+}
+
+/// What the file and the import add to a version from a sidecar.
+static void completeVersion(Settings &settings, ExifAsset &source, const QString &keywords, const QStringList &presets)
+{
+    if (SettingsLayer *main = settings.mainLayer(); main && main->options) {
+        const QString keywordList = QStringLiteral("keywordlist");
+        if (!keywords.isEmpty()) {
+            const QString held = main->options->getString(keywordList);
+            main->options->setString(keywordList, 0, held.isEmpty() ? keywords : held + u',' + keywords);
+        }
+        if (source.exifList()) {
+            main->options->copyMetaData(source.exifList().get());
+            completeLens(source, *main->options);
+        }
+    }
+    for (const QString &name : presets) {
+        Settings preset(false);
+        if (zoltri::loadSettings(globals->userHome + u'/' + name + QLatin1String(".xmp"), &preset))
+            settings.update(&preset, false);
+    }
+}
+
+DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)
+{
+    if (!versions().isEmpty())
+        return {};
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
+    if (!sidecar)
+        return {};
+    QMap<int, MasterSidecar::Version> found;
+    for (int item = 0; item < sidecar->count(); ++item) {
+        if (std::optional<MasterSidecar::Version> version = sidecar->version(item))
+            found.insert(item, std::move(*version));
+    }
+    QString keywords;
+    QStringList presets;
+    {
+        std::lock_guard lock(*dataLock());
+        keywords = std::exchange(m_importKeywords, {});
+        presets = std::exchange(m_importPresets, {});
+    }
+
+    CatalogTables &tables = CatalogTables::instance();
+    const DbIndex catalog = container.db;
+    ContainerItem holder; // the folder, or a stack for several
+    holder.id = container;
+    DbID result;
+    for (auto [item, version] : found.asKeyValueRange()) {
+        Settings &settings = version.settings;
+        completeVersion(settings, *exifAsset(), keywords, std::exchange(presets, {}));
+        const DbID imported = storeNewSettings(settings, catalog), current = storeNewSettings(settings, catalog);
+        const SettingsLayer *main = settings.mainLayer();
+        QString date = main && main->options ? main->options->getString(QStringLiteral("Date")) : BString();
+        if (date.isEmpty())
+            date = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
+        QString versionName = item == 0 ? file.fileName() : version.name;
+        if (!name.isEmpty())
+            versionName = item == 0 ? name : QStringLiteral("%1_v%2").arg(QFileInfo(name).completeBaseName()).arg(item + 1);
+        const DbID id = imported.isValid() && current.isValid() ? addVersion(current, imported, versionName, settings, date) : DbID();
+        if (!id.isValid()) {
+            qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
+            continue;
+        }
+        if (found.size() > 1 && !result.isValid()) {
+            holder = {};
+            holder.open = true;
+            holder.parentID = container;
+            if (!tables.containerInfoTable.addItem(holder, IDTable::Container, catalog))
+                return {};
+            result = holder.id;
+        } else if (found.size() == 1) {
+            result = id;
+        }
+        ContainerChildItem entry;
+        entry.childID = id;
+        entry.master = dbId();
+        entry.name = versionName;
+        entry.type = ContainerChildItem::Version;
+        if (!tables.containerTable.addChildItem(holder, entry, true))
+            return {};
+        if (!masterVersionHID().isValid())
+            changeItem([&entry](MasterTableItem &row) { row.masterVersionHID = entry.hid; });
+    }
+    return result;
+}

@@ -1,0 +1,192 @@
+// How a master keeps its row and its own sidecar up to date.
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/version/VersionAsset.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/settings/Preferences.h"
+#include "core/values/BError.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+
+#include <QFileInfo>
+
+namespace {
+
+class OnGuiThread : public AssetNotification
+{
+public:
+    explicit OnGuiThread(std::function<void()> work) : m_work(std::move(work)) {}
+    void run() override { m_work(); }
+
+private:
+    const std::function<void()> m_work;
+};
+
+/// A version with all that its item in the sidecar needs, loaded.
+struct WrittenItem
+{
+    int place;
+    AssetPtr<VersionAsset> version;
+    AssetPtr<SettingsAsset> settings;
+    BString changed; ///< when its stored settings last changed, before they were copied
+};
+
+}
+
+static void showSidecarStatus(const QString &text)
+{
+    qWarning().noquote() << text;
+    AssetHub::instance()->send(new OnGuiThread([text] {
+        if (const auto &show = CatalogHooks::instance().showStatus)
+            show(text);
+    }));
+}
+
+bool ImageMasterAsset::sidecarsWanted() const
+{
+    return path().db == DbManager::s_tmpDb || Preferences::current()->allowCatalogXmpCreation;
+}
+
+void ImageMasterAsset::settingsChanged()
+{
+    m_sidecarOutdated = true;
+    setDirty(true);
+}
+
+bool ImageMasterAsset::write(const BaseAssetPtr &)
+{
+    if (!isDirty())
+        return true;
+    // Cleared first: a change meanwhile counts as one of its own
+    setDirty(false);
+    const bool sidecar = sidecarsWanted() && m_sidecarOutdated.exchange(false);
+    const auto keepWaiting = [&] {
+        setDirty(true);
+        if (sidecar)
+            m_sidecarOutdated = true;
+    };
+    try {
+        if (item().id.isValid() && !update()) {
+            keepWaiting();
+            return false;
+        }
+        // After a failure the next edit tries again, and so does the next start of the program
+        if (!sidecar || justWrite())
+            return true;
+        setDirty(true);
+        return false;
+    } catch (const BError &error) {
+        error.printMessage();
+        keepWaiting();
+        return false;
+    } catch (...) {
+        keepWaiting();
+        throw;
+    }
+}
+
+/// The packet for the file; what is in the file already stays. Keeps a copy of what others have written and would be lost.
+static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool changedByOthers, const std::vector<WrittenItem> &items, int count)
+{
+    bool damaged = false;
+    std::optional<MasterSidecar> sidecar;
+    try {
+        sidecar.emplace(old);
+    } catch (const XmpError &error) {
+        qWarning().noquote() << "The sidecar is damaged, and written anew:" << path << error.what();
+        damaged = true;
+        sidecar.emplace(QByteArray());
+    }
+    const bool later = sidecar->isFromLaterProgram();
+    sidecar->setCount(count);
+    for (const WrittenItem &item : items)
+        sidecar->setVersion(item.place, item.version->name(), *item.settings->settings());
+    const QByteArray content = sidecar->serialize();
+    if (!old.isEmpty() && content != old && (damaged || later || changedByOthers)) {
+        const QString copy = SidecarFiles::keepOld(path);
+        if (copy.isEmpty())
+            throw std::runtime_error("The old file can't be kept");
+        showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
+    }
+    return content;
+}
+
+bool ImageMasterAsset::justWrite()
+{
+    AutoUser user;
+    const QList<DbID> versions = this->versions();
+    std::vector<WrittenItem> items;
+    for (int place = 0; place < versions.size(); ++place) {
+        const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place]));
+        if (!version)
+            continue; // removed: its item stays as it is
+        version->waitBlock(user);
+        const AssetPtr<SettingsAsset> settings = version->settingsAsset();
+        settings->waitBlock(user);
+        if (!version->valid() || !settings->valid())
+            return false;
+        SettingsTableItem row;
+        row.id = settings->dbId();
+        CatalogTables::instance().settingsTable.getItem(row);
+        items.push_back({place, version, settings, row.modifiedDate});
+    }
+
+    const QString path = SidecarFiles::own(filePathName());
+    MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
+    if (!file.id.isValid())
+        return false;
+    QDateTime written;
+    try {
+        std::lock_guard turn(m_sidecarLock);
+        QFile old(path);
+        if (old.exists() && !old.open(QIODevice::ReadOnly))
+            throw std::runtime_error(old.errorString().toStdString());
+        const QDateTime date = MasterFileTable::readFileDate(path);
+        const bool changedByOthers = old.isOpen() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
+        const QByteArray content = nextSidecar(path, old.isOpen() ? old.readAll() : QByteArray(), changedByOthers, items, int(versions.size()));
+        QString problem;
+        if (!SidecarFiles::save(path, content, &problem))
+            throw std::runtime_error(problem.toStdString());
+        written = m_sidecarWritten = MasterFileTable::readFileDate(path);
+    } catch (const std::runtime_error &error) {
+        showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
+        return false;
+    }
+
+    BSqlQuery query(dbId().db, true);
+    query.connection->transaction(false);
+    file.setXmpDate(written);
+    bool stored = CatalogTables::instance().masterFileTable.updateXmpDate(file);
+    for (const WrittenItem &item : items)
+        stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.settings->dbId(), written, item.changed);
+    if (!stored)
+        query.rollback();
+    return stored && query.commit();
+}
+
+void ImageMasterAsset::queueOutdatedSidecar()
+{
+    if (!sidecarsWanted() || !fileExists())
+        return;
+    {
+        BSqlQuery query(dbId().db, false);
+        if (!query.exec(QStringLiteral("SELECT 1 FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID "
+                                       "WHERE v.masterID = ? AND v.remove = 0 AND s.modifiedDate > f.xmpDate LIMIT 1"),
+                        {dbId().id})
+            || !query.next())
+            return;
+    }
+    if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
+        return;
+    if (CatalogTables::instance().bXmpExportTable.addMaster(dbId(), dbId().db == DbManager::s_tmpDb))
+        AssetHub::instance()->send(new OnGuiThread([] { XmpManager::instanceZoltri()->itemAdded(); }));
+}

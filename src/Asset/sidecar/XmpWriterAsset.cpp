@@ -1,0 +1,97 @@
+#include "Asset/sidecar/XmpWriterAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
+#include "core/xmp/XmpPacket.h"
+#include "metadata/ExifList.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+
+XmpWriterAsset::XmpWriterAsset(const DbID &master, bool ownFormat)
+    : IoAsset({}, s_heavyAllocator), m_master(master), m_ownFormat(ownFormat)
+{
+}
+
+TMReturnStatus XmpWriterAsset::run()
+{
+    AutoUser user;
+    const AssetPtr<ImageMasterAsset> master(AssetManager::instance()->getAsset(m_master));
+    if (!master) { // removed since it was queued
+        qDebug() << "XmpWriterAsset::run() - unable to get image master asset" << m_master;
+        return endRun(this);
+    }
+    master->need(user);
+    try {
+        if (!(m_ownFormat ? writeOwn(*master, user) : writeStandard(*master, user)))
+            return endRun(this, 1);
+    } catch (const BError &error) {
+        error.printMessage();
+        return endRun(this, error.type());
+    }
+    m_valid = true;
+    touch();
+    return endRun(this);
+}
+
+bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
+{
+    // Gathered here, where the run can park
+    for (const DbID &id : master.versions()) {
+        if (const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id)) {
+            version->need(user);
+            version->settingsAsset()->need(user);
+        }
+    }
+    return master.justWrite();
+}
+
+bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
+{
+    const AssetPtr<ExifAsset> exif = master.exifAsset();
+    exif->need(user);
+    ContainerChildItem entry;
+    entry.hid = master.masterVersionHID();
+    if (!CatalogTables::instance().containerTable.getItemByHid(entry) || !entry.childID.isValid()) {
+        qDebug() << "XmpWriterAsset::run() - unable to get item with HID" << entry.hid << "It might have been removed.";
+        return true;
+    }
+    const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(entry.childID));
+    if (!version)
+        return false;
+    version->need(user);
+    const AssetPtr<SettingsAsset> settings = version->settingsAsset();
+    settings->need(user);
+
+    const QString path = SidecarFiles::standard(master.filePathName());
+    QString problem;
+    try {
+        QFile old(path);
+        if (old.exists() && !old.open(QIODevice::ReadOnly))
+            throw std::runtime_error(old.errorString().toStdString());
+        QByteArray content = old.isOpen() ? old.readAll() : QByteArray();
+        {
+            const XmpPacket::Turn turn;
+            registerXMP();
+            XmpPacket packet = content.isEmpty() ? XmpPacket() : XmpPacket(content);
+            exif->exifList()->encodeStandardXMP(packet);
+            if (const SettingsLayer *main = settings->settings()->mainLayer(); main && main->options)
+                main->options->encodeStandardXMP(packet);
+            content = packet.serialize();
+        }
+        if (QString::fromUtf8(content).size() % 2) // some readers expect an even number of characters
+            content += ' ';
+        if (SidecarFiles::save(path, content, &problem))
+            return true;
+    } catch (const std::runtime_error &error) {
+        problem = QString::fromUtf8(error.what());
+    }
+    qWarning().noquote() << "Unable to write XMP" << path << problem;
+    return false;
+}

@@ -1,0 +1,137 @@
+#include "Asset/source/CameraReaderAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "CameraReader/CameraReaderFactory.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+#include "metadata/ExifList.h"
+
+#include <QFileInfo>
+
+CameraReaderAsset::CameraReaderAsset(ImageMasterAsset *master) : IoAsset(BaseAssetPtr(master), s_allocator) {}
+
+AssetPtr<ImageMasterAsset> CameraReaderAsset::imageMaster() const { return AssetPtr<ImageMasterAsset>(parentAsset()); }
+
+std::shared_ptr<const CameraReader> CameraReaderAsset::cameraReader() const
+{
+    std::lock_guard lock(m_lock);
+    return m_reader;
+}
+
+std::shared_ptr<const ExifList> CameraReaderAsset::exifList() const
+{
+    std::lock_guard lock(m_lock);
+    return m_exif;
+}
+
+std::optional<FileCamera::Kind> CameraReaderAsset::camera()
+{
+    const std::shared_ptr<const CameraReader> reader = cameraReader();
+    return reader ? std::optional(Kind{reader->isRAW(), cameraFileText(reader->make(), reader->model())}) : std::nullopt;
+}
+
+TMReturnStatus CameraReaderAsset::run()
+{
+    AutoUser user;
+    imageMaster()->need(user);
+    if (!valid() && !runInline())
+        return endRun(this, 1);
+    touch();
+    return endRun(this);
+}
+
+static std::unique_ptr<CameraReader> makeReader(const BString &qualName, const BString &path)
+{
+    if (!qualName.isEmpty()) {
+        if (std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReaderFromQualName(qualName)) {
+            reader->setFileName(path);
+            return reader;
+        }
+    }
+    return CameraReaderFactory::createCameraReader(path);
+}
+
+/// The metadata as the catalog has it. `complete`: with all fields, as today's catalogs keep them.
+static std::shared_ptr<ExifList> storedMetadata(const DbID &row, bool *complete)
+{
+    const QString text = row.isValid() ? CatalogTables::instance().exifTable.getExif(row) : QString();
+    auto list = std::make_shared<ExifList>();
+    if (text.isEmpty() || !list->decodeXMP(text))
+        return nullptr;
+    *complete = list->contains(QStringLiteral("EL_FILETYPE"), 0);
+    return list;
+}
+
+bool CameraReaderAsset::runInline(bool anew)
+{
+    const AssetPtr<ImageMasterAsset> master = imageMaster();
+    const MasterTableItem row = master->item();
+    const BString path = master->filePathName();
+    std::shared_ptr<CameraReader> reader = path.isEmpty() ? nullptr : makeReader(row.camera, path);
+    if (!reader) {
+        qDebug().noquote() << "No camera reader knows" << path;
+        return false;
+    }
+    bool isStored = false;
+    std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
+    if (exif && isStored) {
+        reader->parseMaker(exif.get()); // fails when the file is offline: its metadata are there all the same
+    } else if (std::shared_ptr<ExifList> read = reader->readExif()) {
+        read->setInt(QStringLiteral("TIFFTAG_BITSPERSAMPLE"), 0, reader->bitDepth());
+        read->setString(QStringLiteral("EL_FILETYPE"), 0, reader->fileType());
+        exif = std::move(read);
+    } else {
+        isStored = true; // the old metadata, if there are any, are all that the catalog can have now
+    }
+    master->fileExistsHint(QFileInfo::exists(path));
+    if (!exif)
+        return false;
+    reader->setupFromExif(exif.get());
+    {
+        std::lock_guard lock(m_lock);
+        m_reader = std::move(reader);
+        m_exif = std::move(exif);
+        m_isStored = isStored;
+    }
+    if (row.id.isValid())
+        store();
+    return true;
+}
+
+bool CameraReaderAsset::store()
+{
+    const AssetPtr<ImageMasterAsset> master = imageMaster();
+    std::shared_ptr<const ExifList> exif;
+    {
+        std::lock_guard lock(m_lock);
+        if (m_isStored || !m_exif)
+            return m_isStored;
+        exif = m_exif;
+    }
+    const MasterTableItem row = master->item();
+    const QString text = exif->encodeXMP();
+    if (!row.id.isValid() || text.isEmpty())
+        return false;
+    ExifTable &table = CatalogTables::instance().exifTable;
+    BSqlQuery query(row.id.db, true);
+    query.connection->transaction(false);
+    bool stored = row.exifID.isValid() && table.isExifValid(row.exifID) && table.updateExif(row.exifID, text);
+    if (!stored) {
+        const DbID added = table.addExif(text, row.id.db);
+        if (added.isValid()) {
+            master->changeItem([&](MasterTableItem &item) { item.exifID = added; });
+            stored = master->update();
+        }
+    }
+    if (!stored) {
+        query.rollback();
+        return false;
+    }
+    stored = query.commit();
+    std::lock_guard lock(m_lock);
+    m_isStored = stored;
+    return stored;
+}

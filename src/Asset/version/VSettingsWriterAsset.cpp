@@ -1,0 +1,42 @@
+#include "Asset/version/VSettingsWriterAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "settings/store/SettingsAsset.h"
+#include "settings/store/SettingsTables.h"
+
+VSettingsWriterAsset::VSettingsWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
+
+AssetPtr<VersionAsset> VSettingsWriterAsset::version() const { return AssetPtr<VersionAsset>(parentAsset()); }
+
+void VSettingsWriterAsset::setWriteAgain(bool again)
+{
+    m_again = again;
+    if (again)
+        m_valid = false;
+}
+
+TMReturnStatus VSettingsWriterAsset::run()
+{
+    AutoUser user;
+    const AssetPtr<VersionAsset> version = this->version();
+    version->need(user);
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    master->need(user);
+    const AssetPtr<SettingsAsset> settings = version->settingsAsset();
+    settings->need(user);
+
+    setWriteAgain(false);
+    {
+        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        if (!settings->write())
+            return endRun(this, 1);
+    }
+    master->write(BaseAssetPtr(this)); // the user has been told of a failure, and the next edit or start tries again
+    waitList()->lock();
+    m_valid = !m_again;
+    touch();
+    waitList()->setError(0);
+    return {TMReturnStatus::Done, waitList()};
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "tasks/assets/IoAsset.h"
+#include "tasks/requestors/VersionWriting.h"
+
+class VersionAsset;
+
+/// Writes the settings of its version to the catalog, and then the photo's sidecar. The SettingsRequestor starts it once the user
+/// has paused.
+class VSettingsWriterAsset : public IoAsset, public VersionWriting
+{
+public:
+    explicit VSettingsWriterAsset(VersionAsset *version);
+
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("VSettingsWriter"); }
+
+    AssetPtr<VersionAsset> version() const;
+    BaseAssetPtr writtenVersion() override { return parentAsset(); }
+    void setWriteAgain(bool again) override;
+    bool writeAgain() override { return m_again; }
+
+private:
+    std::atomic<bool> m_valid{false};
+    std::atomic<bool> m_again{false};
+};

@@ -1,0 +1,149 @@
+#include "Asset/version/VersionAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/RawDataAsset.h"
+#include "Asset/source/UnCompressedRawDataAsset.h"
+#include "Asset/version/VSettingsWriterAsset.h"
+#include "catalog/tables/CatalogTables.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+Allocator *VersionAsset::s_allocator = nullptr;
+
+VersionAsset::VersionAsset(const AssetPtr<ImageMasterAsset> &master, Allocator *allocator)
+    : PipeVersion({}, allocator ? allocator : s_allocator), m_master(master)
+{
+}
+
+VersionAsset::~VersionAsset() = default;
+
+QString VersionAsset::caption() { return QStringLiteral("Version ") + name(); }
+
+bool VersionAsset::valid()
+{
+    const VersionTableItem row = item();
+    return m_valid && row.id.isValid() && row.masterID.isValid() && row.settingID.isValid();
+}
+
+void VersionAsset::setValid(bool valid)
+{
+    std::lock_guard list(*waitList());
+    m_valid = valid;
+}
+
+TMReturnStatus VersionAsset::run()
+{
+    VersionTableItem row;
+    row.id = dbId();
+    if (!m_master || !row.id.isValid() || !CatalogTables::instance().versionTable.getItem(row) || !row.masterID.isValid()) {
+        qDebug() << "VersionAsset::run() - unable to get item" << dbId();
+        return endRun(this, 1);
+    }
+    setItem(row);
+    m_valid = true;
+    touch();
+    return endRun(this);
+}
+
+VersionTableItem VersionAsset::item() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_item;
+}
+
+void VersionAsset::setItem(const VersionTableItem &item)
+{
+    std::lock_guard lock(*dataLock());
+    m_item = item;
+}
+
+bool VersionAsset::rename(const BString &name, bool store)
+{
+    VersionTableItem row = item();
+    row.name = name;
+    if (store && !CatalogTables::instance().versionTable.updateItem(row))
+        return false;
+    std::lock_guard lock(*dataLock());
+    m_item.name = name;
+    return true;
+}
+
+AssetPtr<ImageMasterAsset> VersionAsset::imageMaster() const { return m_master; }
+
+BString VersionAsset::previewFile(const PathAsset &folder, const BString &uuid)
+{
+    return folder.folder() + QLatin1String("/.cache.noindex/") + QFileInfo(uuid).fileName() + QLatin1String(".prv.noindex");
+}
+
+BString VersionAsset::getPreviewFileName(const AssetPtr<PathAsset> &folder)
+{
+    const BString file = previewFile(*folder, item().uuid);
+    QDir().mkpath(QFileInfo(file).path());
+    return file;
+}
+
+// --- Settings
+
+AssetPtr<SettingsAsset> VersionAsset::settingsAsset()
+{
+    return m_children.get<SettingsAsset>([this] { return new SettingsAsset(BaseAssetPtr(this), item().settingID); });
+}
+
+bool VersionAsset::hasSettingsAsset() const { return bool(m_children.existing<SettingsAsset>()); }
+
+std::shared_ptr<const ProcessingSettings> VersionAsset::processingSettings()
+{
+    const AssetPtr<SettingsAsset> asset = settingsAsset();
+    const std::shared_ptr<const Settings> settings = asset->settings();
+    std::lock_guard lock(*dataLock());
+    if (m_snapshotOf != settings) {
+        m_snapshotOf = settings;
+        m_snapshot = std::make_shared<const ProcessingSettings>(settings.get());
+    }
+    return m_snapshot;
+}
+
+void VersionAsset::tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before)
+{
+    follower.settingsChanged(settings, AssetPtr<VersionAsset>(this), change, before);
+}
+
+void VersionAsset::tellSnoopers(const AssetPtr<SettingsAsset> &settings, Settings *change)
+{
+    if (s_tellSnoopers)
+        s_tellSnoopers(AssetPtr<VersionAsset>(this), settings, change);
+}
+
+std::function<void(const AssetPtr<VersionAsset> &, const AssetPtr<SettingsAsset> &, Settings *)> VersionAsset::s_tellSnoopers;
+
+AssetPtr<VSettingsWriterAsset> VersionAsset::vSettingsWriterAsset()
+{
+    return m_children.get<VSettingsWriterAsset>([this] { return new VSettingsWriterAsset(this); });
+}
+
+BaseAssetPtr VersionAsset::settingsWriter() { return vSettingsWriterAsset(); }
+
+// --- Of the master
+
+BString VersionAsset::camera() const { return m_master->getCamera(); }
+
+std::shared_ptr<const CameraReader> VersionAsset::cameraReader() const { return m_master->cameraReaderAsset()->cameraReader(); }
+
+BString VersionAsset::filePathName() const { return m_master->filePathName(); }
+
+QSize VersionAsset::mipSize(int mip) const { return m_master->mipSize(mip); }
+
+void VersionAsset::correctSize(QSize size) { m_master->correctSize(size); }
+
+AssetPtr<IoDataAsset> VersionAsset::rawDataAsset() { return AssetPtr<IoDataAsset>(BaseAssetPtr(m_master->rawDataAsset())); }
+
+BaseAssetPtr VersionAsset::unCompressedRawDataAsset() { return m_master->unCompressedRawDataAsset(); }
+
+TBufferedPointer<unsigned short> VersionAsset::rawSamples() const { return m_master->unCompressedRawDataAsset()->samples(); }

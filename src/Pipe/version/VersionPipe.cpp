@@ -1,0 +1,84 @@
+// How a version's pictures follow its settings.
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "Pipe/core/Pipe.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/geometry/Rotation.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+
+AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
+{
+    const BString key = QString::number(mip) + (crop ? QLatin1String(" cropped") : QLatin1String(" whole"));
+    if (const AssetPtr<TileStack> known = m_children.existing<TileStack>(key))
+        return known;
+    AutoUser user;
+    const AssetPtr<CameraReaderAsset> reader = imageMaster()->cameraReaderAsset();
+    const AssetPtr<SettingsAsset> settings = settingsAsset();
+    for (const BaseAssetPtr &input : {BaseAssetPtr(imageMaster()), BaseAssetPtr(reader), BaseAssetPtr(settings)})
+        input->need(user);
+    if (!reader->valid() || !settings->valid())
+        return nullptr;
+    return m_children.get<TileStack>([&] { return new TileStack(AssetPtr<PipeVersion>(this), mip, crop); }, key);
+}
+
+/// The first step of the editing pipe for which the change matters; the largest number if it matters for none.
+static int firstStepOf(const Settings &change)
+{
+    const Pipe &pipe = *Pipe::instance();
+    int first = std::numeric_limits<int>::max();
+    const auto include = [&](const QString &filter) {
+        if (const int step = pipe.stepOf(filter); step >= 0)
+            first = std::min(first, step);
+    };
+    for (const auto &[id, layer] : change.layersByID) {
+        if (id == SettingsLayer::mainID) {
+            for (const std::optional<OptionList> *options : {&layer.options, &layer.removedOptions})
+                for (const QString &filter : *options ? (*options)->filtersPresent() : QStringList())
+                    include(filter);
+        }
+        // Of other layers even the place matters
+        if (id != SettingsLayer::mainID || !layer.regionsByID.empty() || !layer.delRegions.isEmpty())
+            include(QStringLiteral("CloneLayer"));
+    }
+    if (change.resetsAll || !change.delLayers.isEmpty())
+        include(QStringLiteral("CloneLayer"));
+    return first;
+}
+
+bool VersionAsset::settingsChanged(const Settings &change)
+{
+    imageMaster()->settingsChanged();
+    const int step = firstStepOf(change);
+    if (step == s_noStep)
+        return false;
+    setDirty(true);
+    const bool isAsking = std::exchange(m_firstChangedStep, std::min(m_firstChangedStep, step)) != s_noStep;
+    m_readyWait.go();
+    return !isAsking;
+}
+
+void VersionAsset::requestorsReady(int)
+{
+    const int step = std::exchange(m_firstChangedStep, s_noStep);
+    for (const AssetPtr<TileStack> &stack : m_children.all<TileStack>())
+        stack->versionSettingsChanged(step);
+    sendAssetChanged();
+}
+
+void VersionAsset::doGuiSettingsChanged()
+{
+    const int step = Pipe::instance()->stepOf(QStringLiteral("WorkingToMonitor"));
+    for (const AssetPtr<TileStack> &stack : m_children.all<TileStack>())
+        stack->versionSettingsChanged(step);
+    sendAssetChanged();
+}
+
+QTransform VersionAsset::rotationUndone(const Settings &settings)
+{
+    AutoUser user;
+    imageMaster()->need(user);
+    return rotationTransform(rotationAngle(*settings.mainLayer()->options), mipSize(0)).inverted();
+}

@@ -1,0 +1,300 @@
+#include "PhotoCatalog.h"
+
+#include "Asset/removal/DeportMaster.h"
+#include "Asset/removal/FSCleanerAsset.h"
+#include "Asset/source/OriginalEJpegAsset.h"
+#include "Asset/source/RawDataAsset.h"
+#include "Asset/source/UnCompressedRawDataAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "DbManager/BSqlQuery.h"
+#include "metadata/ExifList.h"
+
+#include <QFileInfo>
+
+#include <thread>
+
+/// Photos as assets: what they know of their files, and what the catalog keeps of that.
+class MastersTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void cleanup() { m_photos.reset(); }
+
+    void oneAssetForEachFolder();
+    void catalogKnowsPhotosThatAreOffline();
+    void childrenStayWhileTheyAreCheap();
+    void changedFilesAreSeenAndReadAgain();
+    void versionsAreNamed_data();
+    void versionsAreNamed();
+    void versionsAreFoundWhileTheyExist();
+    void bulkEditsReachLivingVersions();
+    void rawFilesAreDecodedWhileSomebodyWaits();
+    void mastersLeaveTheCatalog();
+    void photosGoneFromTheDiskLeaveTheCache();
+
+private:
+    std::unique_ptr<PhotoCatalog> m_photos;
+};
+
+void MastersTest::oneAssetForEachFolder()
+{
+    PathAllocator *const folders = PathAllocator::instance();
+    std::array<AssetPtr<PathAsset>, 8> found;
+    std::vector<std::thread> finders;
+    for (AssetPtr<PathAsset> &folder : found)
+        finders.emplace_back([&folder, folders] { folder = folders->findAsset("/home//user/2011/", PhotoCatalog::catalog); });
+    for (std::thread &finder : finders)
+        finder.join();
+    for (const AssetPtr<PathAsset> &folder : found)
+        QVERIFY(folder && folder == found[0].get());
+    QCOMPARE(found[0]->getPath(), "/home/user/2011");
+    QCOMPARE(folders->findAsset("/", PhotoCatalog::catalog)->getPath(), "/");
+    QCOMPARE(folders->findAsset("__CATALOG_ROOT__/assets", PhotoCatalog::catalog)->getPath(), "__CATALOG_ROOT__/assets");
+    QVERIFY(!folders->findAsset("//", PhotoCatalog::catalog) && !folders->findAsset("", PhotoCatalog::catalog));
+
+    QVERIFY(found[0]->parentFolder()->rename("me"));
+    QCOMPARE(found[0]->getPath(), "/home/me/2011");
+    QVERIFY(folders->findAsset("/home/me/2011", PhotoCatalog::catalog) == found[0].get());
+    QVERIFY(!(folders->findAsset("/home/user/2011", PhotoCatalog::catalog) == found[0].get()));
+}
+
+void MastersTest::catalogKnowsPhotosThatAreOffline()
+{
+    if (TestSupport::samplesFolder().isEmpty())
+        QSKIP("no samples");
+    const QString file = m_photos->addSample("sony-hx5v-gps.jpg");
+    {
+        const AssetPtr<ImageMasterAsset> master = m_photos->master("sony-hx5v-gps.jpg");
+        QVERIFY(master->valid() && master->fileExists());
+        QCOMPARE(PhotoCatalog::load(master->exifAsset()), 0);
+        QCOMPARE(PhotoCatalog::load(master->originalThumbAsset()), 0);
+        QVERIFY(master->updateProperties());
+        QCOMPARE(master->mipSize(0), QSize(730, 547));
+        QCOMPARE(master->mipSize(1), QSize(365, 274));
+    }
+    m_photos->stop();
+    QVERIFY(QFile::remove(file));
+    m_photos->start();
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("sony-hx5v-gps.jpg");
+    QVERIFY(!master->fileExists());
+    QCOMPARE(master->getCamera(), "GenericJpeg");
+    QCOMPARE(PhotoCatalog::load(master->exifAsset()), 0);
+    const std::shared_ptr<const ExifList> exif = master->exifAsset()->exifList();
+    QCOMPARE(exif->getString("TIFFTAG_ORIGINALDATETIME"), "2010:05:15 17:12:05");
+    QCOMPARE(exif->getString("GPSTimeStamp"), "15:12:07");
+    QCOMPARE(exif->getInt("TIFFTAG_ORIENTATION"), 1);
+    QCOMPARE(PhotoCatalog::load(master->originalThumbAsset()), 0);
+    QCOMPARE(QImage::fromData(master->originalThumbAsset()->jpeg()).width(), 160);
+    QVERIFY(PhotoCatalog::load(master->rawDataAsset()) != 0);
+
+    QHash<QString, MetaVersionList> nodes;
+    master->appendVersion({PhotoCatalog::catalog, 77});
+    QVERIFY(master->exifAsset()->appendEXIF(nodes));
+    const MetaVersionList camera = nodes.value("Root of All Meta;EXIF;Camera Make;SONY");
+    QCOMPARE(camera.versions.value(0).value, "DSC-HX5V");
+    QCOMPARE(camera.versions.value(0).childID.id, 77u);
+}
+
+void MastersTest::childrenStayWhileTheyAreCheap()
+{
+    m_photos->addPhoto("a.jpg");
+    AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    PhotoCatalog::load(master->rawDataAsset());
+    QTRY_VERIFY(!master->children().existing<RawDataAsset>());
+    QVERIFY(master->children().existing<CameraReaderAsset>()); // cheap to keep
+    const AssetPtr<RawDataAsset> held = master->rawDataAsset();
+    master->purge();
+    QVERIFY(master->children().existing<RawDataAsset>() == held.get());
+    QVERIFY(!master->children().existing<CameraReaderAsset>());
+}
+
+void MastersTest::changedFilesAreSeenAndReadAgain()
+{
+    const QString file = m_photos->addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    PhotoCatalog::load(master->exifAsset());
+    QVERIFY(master->updateProperties());
+    const std::shared_ptr<const ExifList> before = master->exifAsset()->exifList();
+    const DbID exifRow = master->item().exifID;
+    QVERIFY(exifRow.isValid() && !master->isStale(false));
+
+    // Catalogs of earlier versions hold whole seconds
+    MasterFileTableItem row = CatalogTables::instance().masterFileTable.getItem(master->dbId());
+    row.fileDate = row.fileDate.left(19) + ".000";
+    QVERIFY(CatalogTables::instance().masterFileTable.updateItem(row));
+    QVERIFY(!master->isStale(false));
+
+    QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
+    QVERIFY(master->isStale(false) && !master->isStale(true));
+
+    m_photos->addPhoto("a.jpg", {200, 100});
+    QFile changed(file);
+    QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(100), QFile::FileModificationTime));
+    changed.close();
+    QVERIFY(master->isStale(true));
+    QVERIFY(master->refresh());
+    QVERIFY(!master->isStale(true));
+    QCOMPARE(master->mipSize(0), QSize(200, 100));
+    QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
+    QCOMPARE(before->getInt("TIFFTAG_IMAGEWIDTH"), 64); // whoever reads it now is not disturbed
+    QCOMPARE(master->item().exifID, exifRow);
+
+    QVERIFY(QFile::remove(file));
+    QVERIFY(!master->refresh());
+    QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
+    QCOMPARE(PhotoCatalog::load(master), 0);
+    master->fileExistsHint(false);
+    QTRY_VERIFY(!master->fileExists());
+}
+
+void MastersTest::versionsAreNamed_data()
+{
+    QTest::addColumn<QString>("file");
+    QTest::addColumn<QStringList>("others");
+    QTest::addColumn<QString>("next");
+    QTest::newRow("the first") << "IMG_0001.jpg" << QStringList() << "IMG_0001.jpg";
+    QTest::newRow("after the highest") << "IMG_0001.jpg" << QStringList{"IMG_0001.jpg", "IMG_0001_v2", "IMG_0001_v7"} << "IMG_0001_v8";
+    QTest::newRow("by their count") << "IMG_0001.jpg" << QStringList{"IMG_0001.jpg", "Edit"} << "IMG_0001_v3";
+    QTest::newRow("dots") << "shot.tar.jpg" << QStringList{"shot.tar.jpg"} << "shot.tar_v2";
+}
+
+void MastersTest::versionsAreNamed()
+{
+    QFETCH(QString, file);
+    QFETCH(QStringList, others);
+    m_photos->addPhoto(file);
+    const AssetPtr<ImageMasterAsset> master = m_photos->master(file);
+    for (const QString &name : others)
+        PhotoCatalog::addVersion(master, name);
+    QTEST(QString(PhotoCatalog::addVersion(master)->name()), "next");
+    QCOMPARE(master->versions(), CatalogTables::instance().versionTable.versionsForMaster(master->dbId()));
+}
+
+void MastersTest::versionsAreFoundWhileTheyExist()
+{
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    VersionAllocator *const versions = VersionAllocator::instance();
+    const DbID id = version->dbId();
+    QVERIFY(version->valid() && versions->findAsset(id) == version.get());
+    QVERIFY(versions->liveSettings(id) == version->settingsAsset().get());
+    QVERIFY(!versions->liveSettings({id.db, id.id + 1000}));
+    QVERIFY(CatalogTables::instance().versionTable.removeID(id));
+    QVERIFY(!versions->findAsset(id) && versions->findDeadAsset(id) == version.get());
+}
+
+void MastersTest::bulkEditsReachLivingVersions()
+{
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<SettingsAsset> settings = version->settingsAsset();
+    PhotoCatalog::setExposure(version, 0.5);
+
+    Settings change(true);
+    change.mainLayer()->options->setDouble("exposureval", 0, 1.5);
+    {
+        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        QVERIFY(VersionAllocator::instance()->writeSettings(true, {version->dbId(), {2, 999}}));
+        QMultiMap<int, NewSettingsItem> stored;
+        Settings all(*settings->settings());
+        QCOMPARE(PhotoCatalog::exposure(all), 0.5);
+        all.update(&change, true);
+        all.toSettingsItems(stored, settings->dbId(), true, nullptr);
+        QVERIFY(SettingsTables::instance().newSettings.addOrUpdate(stored, PhotoCatalog::catalog));
+        VersionAllocator::instance()->fakeSettingsChange({version->dbId()}, &change);
+    }
+    QCOMPARE(PhotoCatalog::exposure(*version->processingSettings()), 1.5); // at once
+    QVERIFY(!settings->valid() && !settings->isDirty());
+    QCOMPARE(PhotoCatalog::load(settings), 0);
+    QCOMPARE(PhotoCatalog::exposure(*settings->settings()), 1.5);
+}
+
+void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()
+{
+    if (TestSupport::samplesFolder().isEmpty())
+        QSKIP("no samples");
+    m_photos->addSample("nikon-d1.nef");
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("nikon-d1.nef");
+    const AssetPtr<UnCompressedRawDataAsset> raw = master->unCompressedRawDataAsset();
+    QCOMPARE(PhotoCatalog::load(raw), 0);
+    const std::shared_ptr<const CameraReader> reader = master->cameraReaderAsset()->cameraReader();
+    QCOMPARE(raw->samples().count, quint64(reader->rawWidth) * quint64(reader->rawHeight));
+    QCOMPARE(master->mipSize(0), reader->imageRect.size()); // the catalog has learnt it
+    QTRY_VERIFY(!master->children().existing<RawDataAsset>());
+
+    raw->invalidate();
+    QVERIFY(!raw->valid() && raw->samples().count == 0);
+    // Nobody waits for this run. It gives up, unless it is through by then; who asks afterwards gets the samples.
+    raw->redispatchIfNotActive()->unlock();
+    QCOMPARE(PhotoCatalog::load(raw), 0);
+    QVERIFY(raw->samples().count > 0);
+
+    const AssetPtr<ImageMasterAsset> jpeg = m_photos->master("a.jpg");
+    QVERIFY(PhotoCatalog::load(jpeg->unCompressedRawDataAsset()) != 0);
+    const AssetPtr<RawDataAsset> bytes = jpeg->rawDataAsset();
+    QCOMPARE(PhotoCatalog::load(bytes), 0);
+    QCOMPARE(qint64(bytes->data().count), QFileInfo(m_photos->file("a.jpg")).size());
+}
+
+void MastersTest::mastersLeaveTheCatalog()
+{
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    ContainerItem folder;
+    folder.pathID = m_photos->folder()->dbId();
+    QVERIFY(CatalogTables::instance().containerInfoTable.addItem(folder, IDTable::Container, PhotoCatalog::catalog));
+    ContainerChildItem entry;
+    entry.childID = version->dbId();
+    entry.type = ContainerChildItem::Version;
+    QVERIFY(CatalogTables::instance().containerTable.addChildItem(folder, entry));
+    const QString preview = version->getPreviewFileName(m_photos->folder());
+    QVERIFY(QFile(preview).open(QIODevice::WriteOnly));
+
+    const DbID before = master->dbId();
+    QVERIFY(deportMaster(master));
+    QVERIFY(!master->valid() && !version->valid() && !QFile::exists(preview) && QFile::exists(m_photos->file("a.jpg")));
+    QVERIFY(CatalogTables::instance().containerTable.getCCIsByID(version->dbId()).isEmpty());
+    PhotoCatalog::load(master); // can't come back, nor leave a row of its own
+    QVERIFY(!master->valid());
+
+    const AssetPtr<ImageMasterAsset> anew = m_photos->master("a.jpg");
+    QVERIFY(anew->valid() && !(anew == master.get()) && anew->dbId() != before && anew->versions().isEmpty());
+}
+
+void MastersTest::photosGoneFromTheDiskLeaveTheCache()
+{
+    ContainerItem folder;
+    folder.pathID = m_photos->folder()->dbId();
+    QVERIFY(CatalogTables::instance().containerInfoTable.addItem(folder, IDTable::Container, PhotoCatalog::catalog));
+    for (const char *name : {"kept.jpg", "gone.jpg"}) {
+        m_photos->addPhoto(name);
+        ContainerChildItem entry;
+        entry.master = m_photos->master(name)->dbId();
+        entry.childID = PhotoCatalog::addVersion(m_photos->master(name))->dbId();
+        entry.type = ContainerChildItem::Version;
+        QVERIFY(CatalogTables::instance().containerTable.addChildItem(folder, entry));
+    }
+    const auto files = [&] {
+        QStringList names;
+        BSqlQuery query(PhotoCatalog::catalog, false);
+        query.exec("SELECT filename FROM MasterFile WHERE remove = 0 ORDER BY filename");
+        while (query.next())
+            names += query.text(0);
+        return names.join(' ');
+    };
+    const QString elsewhere = m_photos->photos() + " taken out";
+    QVERIFY(QFile::remove(m_photos->file("gone.jpg")) && QDir().rename(m_photos->photos(), elsewhere));
+    QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
+    QCOMPARE(files(), "gone.jpg kept.jpg");
+    QVERIFY(QDir().rename(elsewhere, m_photos->photos()));
+    QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
+    QCOMPARE(files(), "kept.jpg");
+    QVERIFY(m_photos->master("kept.jpg")->valid());
+}
+
+GLINTMARK_TEST(MastersTest)
+#include "MastersTest.moc"

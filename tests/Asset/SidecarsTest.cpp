@@ -1,0 +1,389 @@
+#include "PhotoCatalog.h"
+
+#include "Asset/sidecar/FileMetadata.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/sidecar/XmpWriterAsset.h"
+#include "Asset/version/VSettingsWriterAsset.h"
+#include "core/xmp/XmpPacket.h"
+#include "options/xmp/XmpNamespaces.h"
+#include "tasks/requestors/SettingsRequestor.h"
+
+#include <QFileInfo>
+
+#include <csignal>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+/// The XMP files beside photos: what is written there comes back, and nobody else's work is lost.
+class SidecarsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void whatWasReportedSurvivesAKill(); // first: it forks before there are threads
+    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void cleanup() { m_photos.reset(); }
+
+    void versionsComeBack();
+    void damagedSidecarsEndTheImportOfNothing_data();
+    void damagedSidecarsEndTheImportOfNothing();
+    void importFitsInKeywordsAndPresets();
+    void othersWorkIsKept_data();
+    void othersWorkIsKept();
+    void failuresWaitForTheNextEdit();
+    void theLastEditWins();
+    void forgottenSidecarsAreQueued();
+    void metadataComesInItsOrder();
+    void otherProgramsGetMetadata();
+
+private:
+    DbID folderContainer() const
+    {
+        ContainerItem folder;
+        folder.pathID = m_photos->folder()->dbId();
+        CatalogTables::instance().containerInfoTable.addItem(folder, IDTable::Container, PhotoCatalog::catalog);
+        return folder.id;
+    }
+    static QStringList names(const AssetPtr<ImageMasterAsset> &master)
+    {
+        QStringList names;
+        for (const DbID &id : master->versions()) {
+            VersionTableItem version;
+            version.id = id;
+            CatalogTables::instance().versionTable.getItem(version);
+            names += version.name;
+        }
+        return names;
+    }
+    static double storedExposure(const QString &photo, int item = 0)
+    {
+        const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+        const auto version = sidecar ? sidecar->version(item) : std::nullopt;
+        return version ? PhotoCatalog::exposure(version->settings) : -1;
+    }
+
+    std::unique_ptr<PhotoCatalog> m_photos;
+};
+
+void SidecarsTest::whatWasReportedSurvivesAKill()
+{
+    void *const shared = mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    auto *const reported = new (shared) std::atomic<int>(0);
+    // The folder outlives the killed program
+    m_photos = std::make_unique<PhotoCatalog>(false);
+    for (int kill = 0; kill < 5; ++kill) {
+        const int before = *reported;
+        const pid_t editor = fork();
+        if (editor == 0) {
+            m_photos->start();
+            const QString file = m_photos->addPhoto("a.jpg");
+            const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+            const AssetPtr<VersionAsset> version = master->versions().isEmpty() ? PhotoCatalog::addVersion(master)
+                                                                                : AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(master->versions()[0]));
+            PhotoCatalog::load(version->settingsAsset());
+            for (int exposure = *reported + 1;; ++exposure) {
+                PhotoCatalog::setExposure(version, exposure);
+                if (PhotoCatalog::load(version->vSettingsWriterAsset()) != 0)
+                    _exit(1);
+                *reported = exposure;
+                version->vSettingsWriterAsset()->setWriteAgain(true);
+            }
+        }
+        while (*reported < before + 3 && waitpid(editor, nullptr, WNOHANG) == 0)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::this_thread::sleep_for(std::chrono::milliseconds(kill * 3));
+        ::kill(editor, SIGKILL);
+        waitpid(editor, nullptr, 0);
+        QVERIFY(*reported >= before + 3);
+        const double stored = storedExposure(m_photos->file("a.jpg"));
+        QVERIFY2(stored == *reported || stored == *reported + 1, qPrintable(QString("%1 of %2").arg(stored).arg(int(*reported))));
+    }
+    m_photos->start();
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->versions().value(0));
+    QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+    const double exposure = PhotoCatalog::exposure(*version->settingsAsset()->settings());
+    QVERIFY(exposure == *reported || exposure == *reported + 1);
+    munmap(shared, sizeof(std::atomic<int>));
+}
+
+void SidecarsTest::versionsComeBack()
+{
+    const QString photo = m_photos->addPhoto("IMG_1.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("IMG_1.jpg");
+    for (int i = 0; i < 3; ++i)
+        PhotoCatalog::setExposure(PhotoCatalog::addVersion(master), i + 1);
+    QVERIFY(master->write());
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"IMG_1.jpg", "IMG_1.jpg.xmp"}));
+    QVERIFY(!master->isStale(false));
+
+    // Another program has taken over the second item
+    const QString copy = m_photos->addPhoto("IMG_2.jpg");
+    {
+        QFile file(photo + ".xmp");
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        XmpPacket packet(file.readAll());
+        packet.set(XmpNamespaces::masterSidecar.uri, "versions[2]/dmfversion:software", "other");
+        QVERIFY(SidecarFiles::save(copy + ".XMP", packet.serialize(), nullptr));
+    }
+    const AssetPtr<ImageMasterAsset> imported = m_photos->master("IMG_2.jpg");
+    const DbID folder = folderContainer();
+    const DbID shown = imported->read(QFileInfo(copy), folder, "IMG_1.jpg");
+    QCOMPARE(names(imported), (QStringList{"IMG_1.jpg", "IMG_1_v3"}));
+    ContainerItem stack;
+    stack.id = shown;
+    QVERIFY(CatalogTables::instance().containerInfoTable.getItem(stack) && CatalogTables::instance().containerTable.getItem(stack));
+    QCOMPARE(stack.childItemMap().size(), 2);
+    QCOMPARE(stack.parentID, folder);
+    QVERIFY(imported->masterVersionHID().isValid());
+    const AssetPtr<VersionAsset> third = AssetManager::instance()->getAsset(imported->versions()[1]);
+    PhotoCatalog::load(third->settingsAsset());
+    QCOMPARE(PhotoCatalog::exposure(*third->settingsAsset()->settings()), 3);
+    QVERIFY(!imported->read(QFileInfo(copy), folder, {}).isValid()); // it has versions now
+
+    Settings first(false);
+    QVERIFY(ImageMasterAsset::readLayerZeroSettings(QFileInfo(copy), &first));
+    QCOMPARE(PhotoCatalog::exposure(first), 1);
+    QVERIFY(!ImageMasterAsset::readLayerZeroSettings(QFileInfo(m_photos->file("none.jpg")), &first));
+}
+
+void SidecarsTest::damagedSidecarsEndTheImportOfNothing_data()
+{
+    QTest::addColumn<QByteArray>("from");
+    QTest::addColumn<QByteArray>("to");
+    QTest::addColumn<int>("versions");
+    QTest::newRow("a count without items") << QByteArray("versionCount=\"1\"") << QByteArray("versionCount=\"2000000000\"") << 1;
+    QTest::newRow("cut off") << QByteArray("</rdf:RDF>") << QByteArray("") << 0;
+    QTest::newRow("no count") << QByteArray("dmf:versionCount=\"1\"") << QByteArray("") << 0;
+}
+
+void SidecarsTest::damagedSidecarsEndTheImportOfNothing()
+{
+    QFETCH(QByteArray, from);
+    QFETCH(QByteArray, to);
+    const QString photo = m_photos->addPhoto("a.jpg");
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a.jpg", Settings(true));
+    QByteArray content = sidecar.serialize();
+    QVERIFY(content.contains(from));
+    QVERIFY(SidecarFiles::save(photo + ".xmp", content.replace(from, to), nullptr));
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const DbID folder = folderContainer();
+    const DbID shown = master->read(QFileInfo(photo), folder, {});
+    QTEST(int(master->versions().size()), "versions");
+    QCOMPARE(shown, master->versions().value(0));
+}
+
+void SidecarsTest::importFitsInKeywordsAndPresets()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(2);
+    Settings edited(true);
+    edited.mainLayer()->options->setString("keywordlist", 0, "Paris");
+    sidecar.setVersion(0, "a.jpg", edited);
+    sidecar.setVersion(1, "a_v2", edited);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
+    Settings look(false);
+    OptionList options(true);
+    options.setDouble("exposureval", 0, 0.75);
+    replaceMainLayer(look, options);
+    QString preset;
+    QVERIFY(look.writeToString(preset) && QDir().mkpath(globals->userHome + "/Presets"));
+    QVERIFY(SidecarFiles::save(globals->userHome + "/Presets/Warm.xmp", preset.toUtf8(), nullptr));
+
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    master->setImport("Holiday", {"Presets/Warm"});
+    master->read(QFileInfo(photo), folderContainer(), {});
+    double exposures[2];
+    for (int i = 0; i < 2; ++i) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->versions().value(i));
+        PhotoCatalog::load(version->settingsAsset());
+        const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+        QCOMPARE(settings->mainLayer()->options->getString("keywordlist"), "Paris,Holiday");
+        exposures[i] = PhotoCatalog::exposure(*settings);
+    }
+    QCOMPARE(exposures[0], 0.75);
+    QCOMPARE(exposures[1], 0.0);
+}
+
+void SidecarsTest::othersWorkIsKept_data()
+{
+    QTest::addColumn<QByteArray>("from");
+    QTest::addColumn<QByteArray>("to");
+    QTest::newRow("another program") << QByteArray("exposureval=\"1\"") << QByteArray("exposureval=\"9\"");
+    QTest::newRow("a later version") << QByteArray("settingsVersion=\"66\"") << QByteArray("settingsVersion=\"68\"");
+    QTest::newRow("damaged") << QByteArray("</rdf:RDF>") << QByteArray("");
+}
+
+void SidecarsTest::othersWorkIsKept()
+{
+    QFETCH(QByteArray, from);
+    QFETCH(QByteArray, to);
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    PhotoCatalog::setExposure(version, 1);
+    QVERIFY(version->imageMaster()->write());
+    const QDateTime written = QFileInfo(photo + ".xmp").lastModified();
+    QVERIFY(version->imageMaster()->justWrite()); // says the same: not written
+    QCOMPARE(QFileInfo(photo + ".xmp").lastModified(), written);
+
+    QFile sidecar(photo + ".xmp");
+    QVERIFY(sidecar.open(QIODevice::ReadOnly));
+    QByteArray content = sidecar.readAll();
+    sidecar.close();
+    QVERIFY(content.contains(from));
+    QTest::qSleep(5);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", content.replace(from, to), nullptr));
+    PhotoCatalog::setExposure(version, 2);
+    QVERIFY(version->imageMaster()->write());
+    QCOMPARE(storedExposure(photo), 2);
+    QFile kept(photo + ".xmp.old");
+    QVERIFY(kept.open(QIODevice::ReadOnly));
+    QCOMPARE(kept.readAll(), content);
+    PhotoCatalog::setExposure(version, 3);
+    QVERIFY(version->imageMaster()->write());
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3); // no second copy
+}
+
+void SidecarsTest::failuresWaitForTheNextEdit()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    QVERIFY(QDir().mkpath(photo + ".xmp/in the way"));
+    PhotoCatalog::setExposure(version, 1);
+    QStringList told;
+    CatalogHooks::instance().showStatus = [&told](const QString &text) { told += text; };
+    QVERIFY(!master->write());
+    QVERIFY(master->isDirty());
+    QTRY_COMPARE(told.size(), 1);
+    QVERIFY(told[0].startsWith("Unable to write XMP a.jpg.xmp"));
+    QVERIFY(master->write()); // the row alone
+    QVERIFY(QDir(photo + ".xmp").removeRecursively());
+    PhotoCatalog::setExposure(version, 2);
+    QVERIFY(master->write());
+    QCOMPARE(storedExposure(photo), 2);
+    CatalogHooks::instance().showStatus = nullptr;
+}
+
+void SidecarsTest::theLastEditWins()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    std::atomic<bool> done = false;
+    std::vector<std::thread> writers;
+    for (int i = 0; i < 3; ++i)
+        writers.emplace_back([&] {
+            while (!done)
+                master->write();
+            master->justWrite();
+        });
+    for (int exposure = 1; exposure <= 60; ++exposure) {
+        PhotoCatalog::setExposure(version, exposure);
+        QTest::qSleep(2);
+        const double stored = storedExposure(photo);
+        QVERIFY2(stored == -1 ? exposure == 1 || !QFile::exists(photo + ".xmp") : stored <= exposure, "a torn sidecar");
+    }
+    done = true;
+    for (std::thread &writer : writers)
+        writer.join();
+    QCOMPARE(storedExposure(photo), 60);
+    QVERIFY(!master->isStale(false));
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // nobody took our own writing for that of others
+}
+
+void SidecarsTest::forgottenSidecarsAreQueued()
+{
+    m_photos->addPhoto("a.jpg");
+    {
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+        PhotoCatalog::setExposure(version, 1);
+        QVERIFY(version->imageMaster()->write());
+        QTest::qSleep(5);
+        PhotoCatalog::setExposure(version, 2);
+        QVERIFY(PhotoCatalog::writeSettings(version)); // and here the program ends
+    }
+    m_photos->stop();
+    QCOMPARE(storedExposure(m_photos->file("a.jpg")), 1);
+    m_photos->start();
+    m_photos->master("a.jpg");
+    QTRY_COMPARE(storedExposure(m_photos->file("a.jpg")), 2);
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+
+    m_photos->stop();
+    m_photos->start();
+    m_photos->master("a.jpg");
+    QCOMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+}
+
+void SidecarsTest::metadataComesInItsOrder()
+{
+    if (TestSupport::samplesFolder().isEmpty())
+        QSKIP("no samples");
+    const QString photo = m_photos->addSample("fuji-s2pro-gps-angel.jpg", "a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    Settings settings(true);
+    QVERIFY(master->loadMetaData(&settings));
+    QCOMPARE(settings.layersByID.size(), 1u);
+    const auto text = [&settings](const char *name) { return settings.mainLayer()->options->getString(name); };
+    QCOMPARE(text("keywordlist"), "The Gateshead Angel");
+    QCOMPARE(text("City"), "Gateshead");
+    QCOMPARE(text("Date"), "2002-09-05"); // the packet in the file comes before its EXIF
+    QVERIFY(settings.mainLayer()->options->contains("rating", 0));
+
+    XmpPacket packet;
+    packet.set(XmpNamespaces::photoshop.uri, "City", "Newcastle");
+    QVERIFY(SidecarFiles::save(m_photos->file("a.XMP"), packet.serialize(), nullptr));
+    QVERIFY(master->loadMetaData(&settings));
+    QCOMPARE(text("City"), "Newcastle");
+    QCOMPARE(text("keywordlist"), "The Gateshead Angel");
+    QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
+    QVERIFY(master->loadMetaData(&settings));
+    QCOMPARE(text("City"), "Gateshead");
+}
+
+void SidecarsTest::otherProgramsGetMetadata()
+{
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    ContainerItem holder;
+    holder.id = folderContainer();
+    ContainerChildItem entry;
+    entry.childID = version->dbId();
+    entry.master = master->dbId();
+    entry.type = ContainerChildItem::Version;
+    QVERIFY(CatalogTables::instance().containerTable.addChildItem(holder, entry));
+    master->changeItem([&](MasterTableItem &row) { row.masterVersionHID = entry.hid; });
+    Settings change(true);
+    change.mainLayer()->options->setString("City", 0, "Köln");
+    version->settingsAsset()->changeSettings(&change);
+
+    XmpPacket theirs;
+    theirs.set(XmpNamespaces::lightroom.uri, "look", "kept");
+    QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), theirs.serialize(), nullptr));
+    QCOMPARE(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false)), 0);
+    const auto read = [&] {
+        QFile file(m_photos->file("a.xmp"));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    };
+    const XmpPacket packet(read());
+    QCOMPARE(packet.get(XmpNamespaces::photoshop.uri, "City"), "Köln");
+    QCOMPARE(packet.get(XmpNamespaces::lightroom.uri, "look"), "kept");
+    QCOMPARE(packet.get(schemaUri("tiff"), "ImageWidth"), "64");
+    QCOMPARE(QString::fromUtf8(read()).size() % 2, 0);
+
+    QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
+    QVERIFY(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false)) != 0);
+    QCOMPARE(read(), "<damaged"); // nobody knows what it was
+    QCOMPARE(PhotoCatalog::load(new XmpWriterAsset({2, 9999}, true)), 0); // removed since it was queued
+}
+
+GLINTMARK_TEST(SidecarsTest)
+#include "SidecarsTest.moc"
