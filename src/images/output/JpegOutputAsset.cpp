@@ -1,0 +1,62 @@
+#include "images/output/JpegOutputAsset.h"
+
+#include "core/image/files/JpegStreams.h"
+#include "images/output/OutputMetadata.h"
+#include "metadata/write/JpegMarkers.h"
+
+#include <QFile>
+
+JpegOutputAsset::JpegOutputAsset(const BaseAssetPtr &parent) : OutputAsset(parent) {}
+
+JpegOutputAsset::~JpegOutputAsset() = default;
+
+/// The directory as EXIF block. One that is too long loses its details, or else is left out.
+static QByteArray exifBlock(const OutputMetadata &metadata)
+{
+    constexpr quint16 software = 305, exifDirectoryPointer = 34665;
+    TiffWriter directory = metadata.directory;
+    if (directory.contains(exifDirectoryPointer))
+        directory.setText(software, metadata.fields->getString(QStringLiteral("TIFFTAG_SOFTWARE")).toLatin1());
+    QByteArray block = directory.toBlock(true);
+    if (block.size() > mostExifBytes) {
+        directory.remove(exifDirectoryPointer);
+        block = directory.toBlock(true);
+    }
+    return block.size() > mostExifBytes ? QByteArray() : block;
+}
+
+bool JpegOutputAsset::setupOutput(QSize size)
+{
+    const OutputMetadata metadata(*this, size);
+    const QByteArray exif = metadata.fields ? exifBlock(metadata) : QByteArray();
+    const QByteArray photoshop = metadata.iptc.mid(14); // without its signature
+    m_jpeg = std::make_unique<JpegWriter>();
+    m_encoded.init(m_jpeg->jpeg());
+    return m_jpeg->start(size.width(), size.height(), 3, quality, exif.isEmpty()) && write_exif_profile(*m_jpeg, exif)
+        && write_xmp_profile(*m_jpeg, metadata.xmp) && write_icc_profile(*m_jpeg, metadata.profile)
+        && write_iptc_profile(*m_jpeg, photoshop);
+}
+
+bool JpegOutputAsset::outputScanline(const uchar *row) { return m_jpeg->writeRow(row); }
+
+bool JpegOutputAsset::cleanupOutput()
+{
+    const bool finished = m_jpeg->finish();
+    m_jpeg.reset();
+    return finished;
+}
+
+void JpegOutputAsset::abandonOutput()
+{
+    m_jpeg.reset();
+    m_encoded.destroy();
+}
+
+QByteArray JpegOutputAsset::data()
+{
+    QByteArray bytes(size(), Qt::Uninitialized);
+    m_encoded.serializeData(reinterpret_cast<unsigned char *>(bytes.data()));
+    return bytes;
+}
+
+bool JpegOutputAsset::writeOutput(QFile &file) { return m_encoded.writeOutput(file) == size(); }

@@ -1,0 +1,19 @@
+#include "images/output/OutputWriterAsset.h"
+
+#include "core/files/SafeFile.h"
+#include "images/output/OutputAsset.h"
+
+OutputWriterAsset::OutputWriterAsset(const AssetPtr<OutputAsset> &output) : IoAsset(output, s_allocator) {}
+
+TMReturnStatus OutputWriterAsset::run()
+{
+    const AssetPtr<OutputAsset> output(parentAsset());
+    output->chooseFileName();
+    SafeFile file(output->fileName);
+    m_valid = file.open() && output->writeOutput(file) && file.commit();
+    if (!m_valid)
+        qWarning().noquote() << QStringLiteral("Unabled to write to file \"%1\": %2").arg(output->fileName, file.problem());
+    waitList()->lock();
+    waitList()->setError(m_valid ? 0 : 1);
+    return {TMReturnStatus::Done, waitList()};
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "tasks/assets/IoAsset.h"
+
+class OutputAsset;
+
+/// Writes what an output asset has encoded to its file.
+class OutputWriterAsset : public IoAsset
+{
+public:
+    explicit OutputWriterAsset(const AssetPtr<OutputAsset> &output);
+
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+
+private:
+    std::atomic<bool> m_valid{false};
+};

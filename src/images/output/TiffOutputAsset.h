@@ -1,0 +1,33 @@
+#pragma once
+
+#include "images/output/OutputAsset.h"
+
+class SafeFile;
+struct OutputMetadata;
+struct tiff;
+
+/// Writes a picture to a TIFF file of 8 or 16 bits, uncompressed, row by row as it comes.
+class TiffOutputAsset : public OutputAsset
+{
+public:
+    explicit TiffOutputAsset(const BaseAssetPtr &parent = {});
+    ~TiffOutputAsset() override;
+
+    TMResource *resource() const override;
+    QString caption() override { return QStringLiteral("TiffOutput"); }
+
+protected:
+    bool setupOutput(QSize size) override;
+    bool outputScanline(const uchar *row) override;
+    bool cleanupOutput() override;
+    void abandonOutput() override;
+    bool doesOwnOutput() const override { return true; }
+
+private:
+    void closeStream();
+
+    std::unique_ptr<SafeFile> m_file;
+    std::unique_ptr<OutputMetadata> m_metadata; ///< follows the pixels
+    tiff *m_stream = nullptr;
+    quint32 m_nextRow = 0;
+};

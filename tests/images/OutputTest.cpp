@@ -1,0 +1,247 @@
+#include "Pipe/Pictures.h"
+#include "options/Tables.h"
+#include "support/TestMain.h"
+
+#include "Asset/source/ExifAsset.h"
+#include "cameras/JpegHeader.h"
+#include "core/tiff/Tiffer.h"
+#include "core/values/BError.h"
+#include "images/output/JpegOutputAsset.h"
+#include "images/output/TiffOutputAsset.h"
+#include "settings/store/SettingsAsset.h"
+
+#include <QBuffer>
+#include <QDir>
+#include <QTemporaryDir>
+
+#include <tiffio.h>
+
+namespace {
+
+int drawn(int x, int y, int c) { return 1000 * x + 37 * y + 20000 * c + 5; }
+
+class NumberedPixels : public PipeFilter
+{
+public:
+    explicit NumberedPixels(QSize size) : m_size(size) {}
+    QString name() const override { return "Numbered"; }
+    bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    QSize size(const ProcessingSettings &, const PipeSettings &, const QSize &) const override { return m_size; }
+    void run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override
+    {
+        BImage &image = *tile.imageOfFormat(3, 2, pipe.tilePad);
+        for (int c = 0; c < 3; ++c)
+            for (int y = 0; y < image.height; ++y)
+                for (int x = 0; x < image.width; ++x)
+                    image.origin16[y * (image.rowBytes / 2) + c * (image.planeBytes / 2) + x] = quint16(drawn(tile.x + x, tile.y + y, c));
+    }
+
+private:
+    const QSize m_size;
+};
+
+/// A picture of numbered pixels.
+class NumberedPicture
+{
+public:
+    explicit NumberedPicture(QSize size)
+    {
+        m_pipe.addFilter(&m_source.emplace(size), ImagePipeline::Back);
+        m_pipe.numberSteps();
+        stack = new TileStack(m_pipe, nullptr, {}, 0, true);
+    }
+    ~NumberedPicture()
+    {
+        stack.clear();
+        Sweeper::instance()->flush();
+    }
+
+    AssetPtr<TileStack> stack;
+
+private:
+    std::optional<NumberedPixels> m_source;
+    ImagePipeline m_pipe;
+};
+
+int finished(const BaseAssetPtr &output)
+{
+    AutoUser user;
+    return output->waitBlock(user);
+}
+
+/// Settings that are there without a catalog.
+class SaidByUser : public SettingsAsset
+{
+public:
+    explicit SaidByUser(const Settings &settings) : SettingsAsset({}, {}) { showStoredChange(settings); }
+    bool valid() override { return true; }
+};
+
+}
+
+/// Pictures as files, and what these say.
+class OutputTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        buildOptionTables();
+        if (!ExifList::s_table)
+            ExifList::buildFactoryDefaults();
+        TileSize::s_width = TileSize::s_height = 16;
+        m_room = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase() { m_room.reset(); }
+    void tiffsHoldEachPixelTurned_data();
+    void tiffsHoldEachPixelTurned();
+    void bothKindsSayTheSame();
+    void smallFilesSayNothing();
+    void failuresLeaveNoFile();
+
+private:
+    QString file(const char *name) const { return m_folder.filePath(name); }
+
+    QTemporaryDir m_folder;
+    std::unique_ptr<TaskRoom> m_room;
+};
+
+void OutputTest::tiffsHoldEachPixelTurned_data()
+{
+    QTest::addColumn<int>("rotation");
+    QTest::addColumn<bool>("sixteenBit");
+    for (int rotation = 0; rotation < 4; ++rotation)
+        for (const bool sixteenBit : {false, true})
+            QTest::addRow("%d turns, %d bits", rotation, sixteenBit ? 16 : 8) << rotation << sixteenBit;
+}
+
+void OutputTest::tiffsHoldEachPixelTurned()
+{
+    QFETCH(int, rotation);
+    QFETCH(bool, sixteenBit);
+    const QSize size(37, 21), turned = rotation % 2 ? size.transposed() : size;
+    const NumberedPicture picture(size);
+    AssetPtr<TiffOutputAsset> output(new TiffOutputAsset);
+    output->setImage(picture.stack);
+    output->fileName = file("turned.tif");
+    output->allowOverwrite = true;
+    output->rotation = rotation;
+    output->sixteenBit = sixteenBit;
+    QCOMPARE(finished(output), 0);
+
+    TIFF *tiff = TIFFOpen(file("turned.tif").toLocal8Bit().constData(), "r");
+    QVERIFY(tiff);
+    quint32 width = 0, height = 0;
+    TIFFGetField(tiff, TIFFTAG_IMAGEWIDTH, &width);
+    TIFFGetField(tiff, TIFFTAG_IMAGELENGTH, &height);
+    QCOMPARE(QSize(int(width), int(height)), turned);
+    std::vector<quint8> row(size_t(TIFFScanlineSize(tiff)));
+    for (int y = 0; y < turned.height(); ++y) {
+        QCOMPARE(TIFFReadScanline(tiff, row.data(), quint32(y), 0), 1);
+        for (int x = 0; x < turned.width(); ++x) {
+            const QPoint from = rotation == 0 ? QPoint(x, y)
+                              : rotation == 1 ? QPoint(size.width() - 1 - y, x)
+                              : rotation == 2 ? QPoint(size.width() - 1 - x, size.height() - 1 - y)
+                                              : QPoint(y, size.height() - 1 - x);
+            for (int c = 0; c < 3; ++c) {
+                const int value = sixteenBit ? reinterpret_cast<const quint16 *>(row.data())[3 * x + c] : row[size_t(3 * x + c)];
+                QCOMPARE(value, sixteenBit ? quint16(drawn(from.x(), from.y(), c)) : quint16(drawn(from.x(), from.y(), c)) >> 8);
+            }
+        }
+    }
+    TIFFClose(tiff);
+}
+
+void OutputTest::bothKindsSayTheSame()
+{
+    auto master = std::make_shared<ExifList>();
+    master->setString("TIFFTAG_MODEL", 0, "D300");
+    master->setDouble("TIFFTAG_FNUMBER", 0, 2.8);
+    master->setString("TIFFTAG_FNUMBERRAT", 0, "28/10");
+    master->setInt("TIFFTAG_IMAGEWIDTH", 0, 4288);
+    master->setString("TIFFTAG_SOFTWARE", 0, "Ver.1.00");
+    master->setString("CFAPatternValues", 0, "0 1 1 2");
+    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
+    exif->setExifList(master);
+    Settings said(true);
+    said.mainLayer()->options->setString("rights", 0, "en-US|(c) 2010 Studio");
+    said.mainLayer()->options->setString("title", 0, "Beach");
+    const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
+    const NumberedPicture picture({20, 10});
+    QFile(file("out.tif")).open(QIODevice::WriteOnly); // is in the way, and stays
+
+    const AssetPtr<TiffOutputAsset> tiff(new TiffOutputAsset);
+    const AssetPtr<JpegOutputAsset> jpeg(new JpegOutputAsset);
+    tiff->fileName = file("out.tif");
+    jpeg->fileName = file("out.jpg");
+    for (const AssetPtr<OutputAsset> &output : {AssetPtr<OutputAsset>(BaseAssetPtr(tiff)), AssetPtr<OutputAsset>(BaseAssetPtr(jpeg))}) {
+        output->setImage(picture.stack);
+        output->exifAsset = exif;
+        output->settingsAsset = settings;
+        output->dpi = 300;
+        output->embedExif = output->embedXmp = output->embedIptc = true;
+        QCOMPARE(finished(output), 0);
+
+        QFile written(output->fileName);
+        QVERIFY(written.open(QIODevice::ReadOnly));
+        const std::optional<JpegHeader> header = JpegHeader::read(written);
+        const Tiffer reader(&written, header ? header->exifPosition : 0);
+        QVERIFY(reader.isValid());
+        const TiffDirectory main = *reader.directory(reader.firstOffset());
+        QCOMPARE(main.entry(282).rationals(), QList<TiffRational>({{300, 1}}));
+        QCOMPARE(main.text(272), "D300");
+        QCOMPARE(main.text(33432), "(c) 2010 Studio");
+        QCOMPARE(reader.subDirectory(main, 34665)->entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
+        const QByteArray xmp = header ? header->xmp : main.entry(700).bytes();
+        QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\""));
+        QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
+        const QByteArray iptc = header ? header->photoshop : main.entry(33723).bytes();
+        QVERIFY(iptc.contains(QByteArray("\x1C\x02\x05\0\x05" "Beach", 10)));
+    }
+    QCOMPARE(tiff->fileName, file("out_1.tif"));
+    QCOMPARE(QFileInfo(file("out.tif")).size(), 0);
+}
+
+void OutputTest::smallFilesSayNothing()
+{
+    const NumberedPicture picture({20, 10});
+    for (const int quality : {84, 85}) {
+        const AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
+        output->setImage(picture.stack);
+        output->quality = quality;
+        QCOMPARE(finished(output), 0);
+        QByteArray bytes = output->data();
+        QVERIFY(bytes.startsWith(QByteArray("\xFF\xD8\xFF\xE0\0\x10JFIF\0", 11)));
+        QVERIFY(!bytes.contains("\xFF\xE1") && !bytes.contains("\xFF\xE2"));
+        const qsizetype frame = bytes.indexOf("\xFF\xC0");
+        QCOMPARE(int(bytes[frame + 11]), quality < 85 ? 0x22 : 0x11); // samples of brightness for each of colour
+        QCOMPARE(QImage::fromData(bytes).size(), QSize(20, 10));
+    }
+}
+
+void OutputTest::failuresLeaveNoFile()
+{
+    const AssetPtr<JpegOutputAsset> without(new JpegOutputAsset);
+    QCOMPARE(finished(without), int(BError::NoInput));
+    const NumberedPicture nothing({0, 10}), picture({20, 10});
+    without->setImage(nothing.stack);
+    QCOMPARE(finished(without), int(BError::BadImageSize));
+
+    const AssetPtr<JpegOutputAsset> jpeg(new JpegOutputAsset);
+    const AssetPtr<TiffOutputAsset> tiff(new TiffOutputAsset);
+    for (const AssetPtr<OutputAsset> &output : {AssetPtr<OutputAsset>(BaseAssetPtr(tiff)), AssetPtr<OutputAsset>(BaseAssetPtr(jpeg))}) {
+        output->setImage(picture.stack);
+        output->fileName = file("missing/out");
+        QCOMPARE(finished(output), 1);
+        QVERIFY(!output->valid());
+        // Nothing of the failure stands in the way of another try
+        output->fileName = file("second");
+        output->allowOverwrite = true;
+        QCOMPARE(finished(output), 0);
+    }
+}
+
+GLINTMARK_TEST(OutputTest)
+#include "OutputTest.moc"
