@@ -261,7 +261,10 @@ void SettingsStoreTest::aWriteThatFailsIsNotForgotten()
         return query.exec(QString("ALTER TABLE settingsDb.%1 RENAME TO %2").arg(from, to));
     };
     QVERIFY(rename("History", "Elsewhere"));
-    QVERIFY(!photo.write());
+    m_user->messages.clear();
+    QVERIFY(!photo.write() && !photo.write());
+    QCoreApplication::sendPostedEvents();
+    QCOMPARE(m_user->messages.size(), 1);
     QVERIFY(rename("Elsewhere", "History"));
     QCOMPARE(select("SELECT value FROM NewSettings WHERE settingsID = ? AND name = 'exposureval'", {id.id}), QStringList("1"));
     QVERIFY(!photo.asset->invalidate());

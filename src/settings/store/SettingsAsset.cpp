@@ -2,6 +2,7 @@
 
 #include "DbManager/BSqlQuery.h"
 #include "DbManager/DbConnection.h"
+#include "catalog/CatalogHooks.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
@@ -143,6 +144,19 @@ bool SettingsAsset::changeSettings(const Settings *change)
     return version->settingsChanged(*change);
 }
 
+namespace {
+class NotifyUnwritten : public AssetNotification
+{
+public:
+    void run() override
+    {
+        CatalogHooks::instance().warn(QObject::tr("Settings not saved"),
+                                      QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps "
+                                                  "them and saves them with your next change to the photo."));
+    }
+};
+}
+
 bool SettingsAsset::write()
 {
     struct Step
@@ -205,9 +219,13 @@ bool SettingsAsset::write()
         setDirty(true);
     };
     try {
-        if (store())
+        if (store()) {
+            m_toldOfFailure = false;
             return true;
+        }
         qWarning("The settings of %llu:%llu could not be written", dbId().db, dbId().id);
+        if (!m_toldOfFailure.exchange(true))
+            AssetHub::instance()->send(new NotifyUnwritten);
     } catch (const BError &error) {
         error.printMessage(); // the catalog has told the user
     } catch (...) {

@@ -72,6 +72,7 @@ private:
     void hideSteps(const QList<HistoryRecordPtr> &records, bool hide);
 
     std::atomic<bool> m_loaded{false};
+    std::atomic<bool> m_toldOfFailure{false};
     mutable std::mutex m_publishing;
     std::shared_ptr<const Settings> m_settings; // under m_publishing
     // Under the data lock
