@@ -1,0 +1,325 @@
+#include "Pipe/Pictures.h"
+#include "color/ColorRoom.h"
+#include "options/Tables.h"
+
+#include "Pipe/filters/AutoLevelFilter.h"
+#include "Pipe/filters/CMCameraRgbToWorkingspace.h"
+#include "Pipe/filters/CMWorkingToMonitor.h"
+#include "Pipe/filters/CurvesFilter.h"
+#include "Pipe/filters/ExposureFilter.h"
+#include "Pipe/filters/PreScalingFilter.h"
+#include "Pipe/filters/WhiteBalanceFilter.h"
+#include "Pipe/measure/HistogramAsset.h"
+#include "color/CameraToneCurve.h"
+#include "color/MatrixProfile.h"
+#include "color/Vuzuduza.h"
+
+namespace {
+
+using Paint = std::function<Color(int x, int y)>;
+
+/// The source: a picture by a formula.
+class PaintedFilter : public PipeFilter
+{
+public:
+    QString name() const override { return QStringLiteral("Painted"); }
+    bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    QSize size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &) const override { return pipe.version->mipSize(pipe.mip); }
+    void run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override
+    {
+        const auto image = tile.imageOfFormat(3, 2, pipe.tilePad);
+        const int pad = pipe.tilePad;
+        ++runs;
+        for (int y = -pad; y < image->height + pad; ++y) {
+            for (int x = -pad; x < image->width + pad; ++x) {
+                const Color color = paint(tile.x + x, tile.y + y);
+                for (int c = 0; c < 3; ++c)
+                    image->origin16[c * image->planeBytes / 2 + y * (image->rowBytes / 2) + x] = quint16(color[size_t(c)]);
+            }
+        }
+    }
+
+    Paint paint;
+    mutable std::atomic<int> runs = 0;
+};
+
+class TestReader : public CameraReader
+{
+public:
+    explicit TestReader(bool isRaw) : CameraReader("picture"), m_isRaw(isRaw)
+    {
+        asShotRed = 2;
+        asShotGreen = 1;
+        asShotBlue = 1.5;
+        if (isRaw) {
+            m_profileName = "camera.icm";
+            m_profileData = linearMatrixProfile("Camera", toXyz());
+        }
+    }
+    bool learn(ExifList &) override { return false; }
+    qint64 metadataPosition(QFile &) const override { return -1; }
+    bool isRAW() const override { return m_isRaw; }
+    BString defaultProfile() const override { return "srgb.icm"; }
+    void getOWB(float &red, float &green, float &blue) const override
+    {
+        red = m_isRaw ? 1.8f : 1;
+        green = 1;
+        blue = m_isRaw ? 1.7f : 1;
+    }
+
+private:
+    const bool m_isRaw;
+};
+
+/// One filter behind a painted source, and a version whose main layer holds what a test sets.
+class Bench
+{
+public:
+    Bench(PipeFilter *filter, const BString &camera, const Paint &paint, QSize size = {40, 30})
+        : source(new PaintedFilter), reader(std::make_shared<TestReader>(!camera.startsWith("Generic")))
+    {
+        source->paint = paint;
+        pipeline.addFilter(source, ImagePipeline::Back);
+        pipeline.addFilter(filter, ImagePipeline::Back);
+        pipeline.numberSteps();
+        version = new TestVersion(settings(), camera);
+        version->size = size;
+        version->reader = reader;
+    }
+    ~Bench()
+    {
+        stack.clear();
+        version.clear();
+        Sweeper::instance()->flush();
+        qDeleteAll(pipeline.filters);
+    }
+
+    std::shared_ptr<const ProcessingSettings> settings() const
+    {
+        return settingsWith([this](Settings &all) { all.mainLayer()->options = options; });
+    }
+    void showSettings()
+    {
+        if (stack) {
+            version->change(settings(), 1);
+            return;
+        }
+        version->set(settings());
+        stack = new TileStack(pipeline, nullptr, version, 0, true);
+        version->setTileStack(4, stack.get()); // statistics are taken from it too
+    }
+    Color colorAt(int x, int y)
+    {
+        if (!stack)
+            showSettings();
+        const AssetPtr<StackTile> tile = stack->tileAtXY(x, y);
+        AutoUser user;
+        const int error = tile->waitBlock(user);
+        if (error)
+            return {-error, 0, 0};
+        return ::colorAt(*tile->image(), x - tile->x, y - tile->y);
+    }
+
+    OptionList options{false};
+    ImagePipeline pipeline;
+    PaintedFilter *const source;
+    const std::shared_ptr<TestReader> reader;
+    AssetPtr<TestVersion> version;
+    AssetPtr<TileStack> stack;
+};
+
+Paint plain(const Color &color)
+{
+    return [color](int, int) { return color; };
+}
+
+constexpr char jpeg[] = "GenericJpeg", raw[] = "CanonCR2";
+
+}
+
+class ColorFiltersTest : public QObject
+{
+    Q_OBJECT
+
+    std::unique_ptr<ColorRoom> m_colors;
+    std::unique_ptr<TaskRoom> m_tasks;
+
+private slots:
+    void initTestCase()
+    {
+        m_colors = std::make_unique<ColorRoom>();
+        buildOptionTables();
+        m_tasks = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase()
+    {
+        m_tasks.reset();
+        m_colors.reset();
+    }
+
+    void exposure()
+    {
+        struct Case
+        {
+            const char *camera;
+            double stops;
+            int contrast;
+            double blackPoint;
+            int recovery;
+            int before;
+            int after;
+        };
+        static constexpr Case cases[] = {
+            {jpeg, 1, 0, 0, 0, 1000, 2000},       {jpeg, 1, 0, 0, 0, 40000, 65535}, {jpeg, -1, 0, 0, 0, 1000, 500},
+            {jpeg, 0, 50, 0, 0, 4000, 3978},      {raw, 0, 50, 0, 0, 4000, 5113},   {jpeg, 0, 50, 0, 0, 1000, 777},
+            {raw, 0, 0, 100, 0, 982, 0},          {raw, 0, 0, 100, 0, 5000, 4274},  {jpeg, 0, 0, 10, 0, 1000, 610},
+            {raw, 0, 0, 0, 50, 12384, 7450},      {jpeg, 0, 0, 0, 50, 12384, 12384}, {jpeg, 0.5, 0, 0.0001, 0, 100, 141},
+        };
+        for (const Case &test : cases) {
+            Bench bench(new ExposureFilter, test.camera, plain({test.before, 0, test.before}));
+            bench.options.setDouble("exposureval", 0, test.stops);
+            bench.options.setInt("cont", 0, test.contrast);
+            bench.options.setDouble("blackPoint", 0, test.blackPoint);
+            bench.options.setInt("highlightrecval", 0, test.recovery);
+            QVERIFY(isNear(bench.colorAt(39, 29), {test.after, 0, test.after}, 1));
+        }
+    }
+
+    void aCurveMapsItsPoints()
+    {
+        const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
+        constexpr int red = 1, x = 20000, y = 30000;
+        Bench bench(new CurvesFilter, jpeg, plain({linear[x], linear[x], 3000}));
+        bench.options.setBool("curveson", 0, true);
+        int2Array xs(4, 20), ys(4, 20), count(4, 1);
+        for (int curve = 0; curve < 4; ++curve) {
+            xs.set(1, curve, 65535);
+            ys.set(1, curve, 65535);
+            count.set(0, curve, 2);
+        }
+        // Out of order, and one place twice
+        const int points[][2] = {{65535, 65535}, {x, y}, {0, 0}, {x, 100}};
+        for (int i = 0; i < 4; ++i) {
+            xs.set(i, red, quint16(points[i][0]));
+            ys.set(i, red, quint16(points[i][1]));
+        }
+        count.set(0, red, 4);
+        const auto set = [&](const char *name, const QVariant &value) {
+            QVERIFY(bench.options.setVariant(bench.options.idFromName(name, 0), 0, value, false));
+        };
+        set("curves_m_cx", QVariant::fromValue(xs));
+        set("curves_m_cy", QVariant::fromValue(ys));
+        set("curves_m_cn", QVariant::fromValue(count));
+        QVERIFY(isNear(bench.colorAt(5, 5), {linear[y], linear[x], 3000}, 2));
+
+        // A damaged count leaves the picture alone.
+        count.set(0, red, 65535);
+        set("curves_m_cn", QVariant::fromValue(count));
+        bench.showSettings();
+        QVERIFY(isNear(bench.colorAt(5, 5), {linear[x], linear[x], 3000}, 2));
+    }
+
+    void aClickedGreyBecomesNeutral()
+    {
+        for (const char *const camera : {jpeg, raw}) {
+            const Color grey{9000, 8000, 6500};
+            Bench bench(new WhiteBalanceFilter, camera, plain(grey));
+            QCOMPARE(bench.colorAt(0, 0), grey);
+            float red, green, blue;
+            bench.reader->getWB(red, green, blue, 8);
+            int temperature = 0, tint = 0;
+            QVERIFY(bench.reader->calcTemp(red * float(grey[1]) / float(grey[0]), green, blue * float(grey[1]) / float(grey[2]), &temperature, &tint));
+            bench.options.setInt("kelvin", 0, temperature);
+            bench.options.setInt("tint", 0, tint);
+            bench.options.setInt("whitetype", 0, 6);
+            bench.options.setBool("whiteauto", 0, true);
+            bench.showSettings();
+            QVERIFY(isNear(bench.colorAt(0, 0), {8000, 8000, 8000}, 60));
+        }
+    }
+
+    void sourcesEnterTheWorkingSpace()
+    {
+        struct Case { const char *camera; bool profiling; Color before; Color after; };
+        const auto curve = CameraToneCurve::lut(10);
+        const Case cases[] = {
+            {jpeg, false, {32768, 32768, 32768}, {14028, 14028, 14028}},
+            {raw, false, {16383, 16383, 16383}, {curve[53231], curve[53231], curve[53231]}},
+            {raw, true, {16383, 16383, 16383}, {65535, 65535, 65535}},
+            {raw, true, {30000, 20000, 16383}, {65535, 65535, 65535}},
+            {raw, true, {8192, 8192, 8192}, {32770, 32770, 32770}},
+        };
+        for (const Case &test : cases) {
+            Preferences::change([&](Preferences &preferences) { preferences.profilerMode = test.profiling; });
+            const auto type = qstrcmp(test.camera, raw) == 0 ? CameraRgbToWsFilter::Raw : CameraRgbToWsFilter::Rendered;
+            Bench bench(new CameraRgbToWsFilter(type), test.camera, plain(test.before));
+            QVERIFY(isNear(bench.colorAt(0, 0), test.after, 10));
+
+            bench.options.setInt("colormode", 0, 0); // colours as they come, but raw data's white is 65535 as well
+            bench.showSettings();
+            const double scale = type == CameraRgbToWsFilter::Raw ? 65535.0 / 16383 : 1;
+            Color scaled = test.before;
+            for (int &channel : scaled)
+                channel = std::min(int(channel * scale + 0.5), 65535);
+            QVERIFY(isNear(bench.colorAt(0, 0), scaled, 1));
+        }
+        Preferences::change([](Preferences &preferences) { preferences.profilerMode = false; });
+    }
+
+    void theMonitorShowsWhatWasEdited()
+    {
+        Bench bench(new WorkingToMonitor, jpeg, plain({14028, 14028, 14028}));
+        QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 10));
+        Preferences::change([](Preferences &preferences) {
+            preferences.useSoftProofing = true;
+            preferences.softProofingProfile = ICCManager::instance()->pathOf("Adobe.icm");
+        });
+        bench.showSettings();
+        QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 40));
+        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false; });
+    }
+
+    void autoLevelStretchesWhatIsThere()
+    {
+        // Of 600 x 300 pixels, a tenth each is darker than 20 % and brighter than 60 %; the tiles get the same levels.
+        const Paint ramp = [](int x, int) {
+            const int value = std::clamp(x, 0, 599) < 60 ? 5000 : x < 540 ? 13107 + (x - 60) * 54 : 50000;
+            return Color{value, value, value};
+        };
+        Bench bench(new AutoLevelFilter, jpeg, ramp, {600, 300});
+        bench.options.setBool("autolevel", 0, true);
+        bench.options.setDouble("shadowval", 0, 10.0);
+        bench.options.setDouble("highlightval", 0, 10.0);
+        QVERIFY(isNear(bench.colorAt(10, 10), {0, 0, 0}, 0));
+        QVERIFY(isNear(bench.colorAt(60, 299), {0, 0, 0}, 700));
+        QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
+        QVERIFY(isNear(bench.colorAt(599, 10), {65535, 65535, 65535}, 0));
+
+        // The levels cross: nothing happens.
+        bench.options.setDouble("shadowval", 0, 80.0);
+        bench.options.setDouble("highlightval", 0, 80.0);
+        bench.showSettings();
+        QCOMPARE(bench.colorAt(300, 10), ramp(300, 10));
+
+        const int painted = bench.source->runs;
+        bench.options.setDouble("highlightval", 0, 10.0);
+        bench.options.setDouble("shadowval", 0, 10.0);
+        bench.showSettings();
+        QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
+        QCOMPARE(bench.source->runs, painted); // neither the picture nor its histogram begins anew
+    }
+
+    void stretchesUnevenPixels()
+    {
+        Bench bench(new PreScalingFilter, raw, [](int x, int y) { return Color{std::max(x, 0) * 100, std::max(y, 0) * 100, 7}; }, {300, 280});
+        bench.reader->pixelScaleX = 2;
+        bench.showSettings();
+        QCOMPARE(bench.stack->size(), QSize(600, 280));
+        for (const int x : {0, 1, 255, 256, 511, 512, 597}) // across the tiles' seams
+            QVERIFY(isNear(bench.colorAt(x, 279), {x * 50, 27900, 7}, 1));
+    }
+};
+
+GLINTMARK_TEST(ColorFiltersTest)
+#include "ColorFiltersTest.moc"
