@@ -133,11 +133,11 @@ public:
             return nullptr;
         auto *asset = new WorkAsset({}, nullptr, this);
         asset->setDbId(id);
-        ++m_made;
         std::this_thread::yield();
-        return this->registerAssetNamed(asset);
+        Asset *const registered = this->registerAssetNamed(asset);
+        std::this_thread::yield(); // others find it now, and drop it
+        return registered;
     }
-    std::atomic<int> m_made{0};
 };
 
 void AllocatorTest::findsById_data()

@@ -9,6 +9,7 @@
 #include "tasks/requestors/GuiRequestor.h"
 
 #include <QMutex>
+#include <QSemaphore>
 
 using Ptr = AssetPtr<WorkAsset>;
 
@@ -76,7 +77,14 @@ void AssetTest::breaksUpFamilies()
             told += 'z';
             m_child.clear();
         }
-        void singleRefChild(Asset *) override { told += 's'; }
+        void singleRefChild(Asset *) override
+        {
+            const BaseAssetPtr keep(this);
+            told += 's';
+            if (m_meanwhile)
+                m_meanwhile();
+        }
+        std::function<void()> m_meanwhile;
         ChildAssetPtr<WorkAsset> m_child;
     };
     TaskRoom room;
@@ -100,7 +108,15 @@ void AssetTest::breaksUpFamilies()
     child.clear();
     Sweeper::instance()->flush();
     QVERIFY(told.ends_with('s'));
+
+    // The last holder lets go just while the parent is told of its child
+    QSemaphore telling, go;
+    parent->m_meanwhile = [&] { telling.release(); go.acquire(); };
+    child = parent->m_child;
+    child.clear();
+    telling.acquire();
     parent.clear();
+    go.release();
     Sweeper::instance()->flush();
     QVERIFY(told.ends_with('z'));
     QCOMPARE(allocator->count(), 0);
@@ -156,8 +172,10 @@ void AssetTest::keepsDataWhileUsed()
 void AssetTest::keepsInputsWhileParked()
 {
     // Forty tasks with six inputs each, and room for four: they only end if what they have gathered stays
+    qputenv("MEMORY", "1024");
     TaskRoom room(4);
-    AnonAllocator few(nullptr, unsigned(4 / MemoryManager::s_size) + 1, false, "Few");
+    qunsetenv("MEMORY");
+    AnonAllocator few(nullptr, 4, false, "Few");
     std::vector<Ptr> inputs, tasks;
     for (int i = 0; i < 12; ++i)
         inputs.emplace_back(new WorkAsset({}, nullptr, &few));

@@ -86,10 +86,11 @@ void SchedulerTest::runsInOrderOfPriority()
 {
     TaskRoom room(1);
     Record record;
-    QSemaphore go;
+    QSemaphore atWork, go;
     TMRequestor requestor;
-    const Ptr first(new WorkAsset([&] { go.acquire(); }));
+    const Ptr first(new WorkAsset([&] { atWork.release(); go.acquire(); }));
     first->validate();
+    atWork.acquire();
     const auto make = [&](const char *name, int priority) {
         Ptr asset(new WorkAsset([&record, name] { record(name); }));
         asset->waitList()->setPriorityFloor(-5);

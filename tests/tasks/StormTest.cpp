@@ -127,6 +127,7 @@ public:
     void effectiveZeroRefs() override
     {
         BaseAssetPtr keep(this);
+        pause(); // others drop theirs meanwhile
         std::lock_guard lock(*dataLock());
         for (auto &member : m_members)
             if (member && member->refs() == 1)
@@ -135,6 +136,7 @@ public:
     void singleRefChild(Asset *child) override
     {
         BaseAssetPtr keep(this);
+        pause(); // others drop theirs meanwhile
         if (effectiveRefs() > 1 && random(2))
             return; // somebody may want it again
         std::lock_guard lock(*dataLock());
@@ -157,7 +159,9 @@ public:
         pause();
         auto *family = new Family(int(id.id - 1) * s_members, this);
         family->setDbId(id);
-        return this->registerAssetNamed(family);
+        Asset *const registered = this->registerAssetNamed(family);
+        pause(); // others find it now, and drop it
+        return registered;
     }
 };
 FamilyAllocator<DbidNamedAllocator> *s_cached = nullptr;
