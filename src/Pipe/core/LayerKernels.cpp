@@ -8,6 +8,7 @@ GLINTMARK_ROW_CLONES
 bool hasMask(const quint16 *alpha, int count)
 {
     quint16 any = 0;
+#pragma GCC ivdep
     for (int i = 0; i < count; ++i)
         any |= alpha[i];
     return any;
@@ -16,6 +17,7 @@ bool hasMask(const quint16 *alpha, int count)
 GLINTMARK_ROW_CLONES
 void blend(quint16 *to, const quint16 *over, const quint16 *alpha, int count)
 {
+#pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const quint32 a = alpha[i], old = to[i], now = over[i];
         const quint32 mixed = (a * now + (65535 - a) * old) >> 16;

@@ -14,14 +14,17 @@ void resampleRow(const quint16 *row, const int *first, const float *weights, int
     float sums[block];
     for (int start = 0; start < count; start += block) {
         const int n = count - start < block ? count - start : block;
+#pragma GCC ivdep
         for (int x = 0; x < n; ++x)
             sums[x] = 0;
         for (int t = 0; t < taps; ++t) {
             const float *weight = weights + t * stride + start;
             const int *from = first + start;
+#pragma GCC ivdep
             for (int x = 0; x < n; ++x)
                 sums[x] += weight[x] * float(row[from[x] + t]);
         }
+#pragma GCC ivdep
         for (int x = 0; x < n; ++x)
             out[start + x] = sample(sums[x]);
     }
@@ -34,14 +37,17 @@ void mixRows(const quint16 *const *rows, const float *weights, int taps, quint16
     float sums[block];
     for (int start = 0; start < count; start += block) {
         const int n = count - start < block ? count - start : block;
+#pragma GCC ivdep
         for (int x = 0; x < n; ++x)
             sums[x] = 0;
         for (int t = 0; t < taps; ++t) {
             const quint16 *row = rows[t] + start;
             const float weight = weights[t];
+#pragma GCC ivdep
             for (int x = 0; x < n; ++x)
                 sums[x] += weight * float(row[x]);
         }
+#pragma GCC ivdep
         for (int x = 0; x < n; ++x)
             out[start + x] = sample(sums[x]);
     }
@@ -54,13 +60,16 @@ void blurRow(const quint16 *row, const float *weights, int taps, quint16 *out, i
     float sums[block];
     for (int start = 0; start < count; start += block) {
         const int n = count - start < block ? count - start : block;
+#pragma GCC ivdep
         for (int x = 0; x < n; ++x)
             sums[x] = 0;
         for (int t = 0; t < taps; ++t) {
             const quint16 *from = row + start + t;
+#pragma GCC ivdep
             for (int x = 0; x < n; ++x)
                 sums[x] += weights[t] * float(from[x]);
         }
+#pragma GCC ivdep
         for (int x = 0; x < n; ++x)
             out[start + x] = sample(sums[x]);
     }
@@ -71,6 +80,7 @@ void sharpenRow(quint16 *row, const quint16 *blurred, float amount, int threshol
 {
     const int half = threshold >> 1;
     const double divisor = half ? half : 1;
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const int difference = blurred[x] - row[x];
         const int size = difference < 0 ? -difference : difference;

@@ -2,8 +2,6 @@
 
 #include "core/image/RowClones.h"
 
-#include <algorithm>
-
 namespace {
 
 // Where the two directions of a diagonal differ by more than this, the smoother one counts alone
@@ -11,6 +9,12 @@ constexpr int diagonalThreshold = 342;
 // Below it an area is flat, and second differences count too
 constexpr int flatness = 800;
 
+/// Without a branch, so that any processor takes many places at once. Load both values before.
+inline int choose(bool first, int a, int b)
+{
+    const int mask = -int(first);
+    return (a & mask) | (b & ~mask);
+}
 inline int magnitude(int value) { return value < 0 ? -value : value; }
 inline quint16 limited(int value) { return quint16(value < 0 ? 0 : value > 65535 ? 65535 : value); }
 inline quint16 lower(quint16 a, quint16 b) { return a < b ? a : b; }
@@ -30,6 +34,7 @@ GLINTMARK_ROW_CLONES
 void gradients(const quint16 *const rows[5], quint16 *along, quint16 *across, int count)
 {
     const quint16 *above2 = rows[0], *above = rows[1], *row = rows[2], *below = rows[3], *below2 = rows[4];
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         int h = magnitude((325 * (row[x - 1] - row[x + 1]) + 36 * (row[x + 2] - row[x - 2])) >> 8);
         int v = magnitude((325 * (above[x] - below[x]) + 36 * (below2[x] - above2[x])) >> 8);
@@ -48,13 +53,14 @@ void greens(const quint16 *const rows[3], const quint16 *const along[3], const q
     const quint16 *above = rows[0], *row = rows[1], *below = rows[2];
     const quint16 *h0 = along[0], *h1 = along[1], *h2 = along[2];
     const quint16 *v0 = across[0], *v1 = across[1], *v2 = across[2];
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const int h = h0[x - 1] + h0[x] + h0[x + 1] + h1[x - 1] + h1[x] + h1[x + 1] + h2[x - 1] + h2[x] + h2[x + 1];
         const int v = v0[x - 1] + v0[x] + v0[x + 1] + v1[x - 1] + v1[x] + v1[x + 1] + v2[x - 1] + v2[x] + v2[x + 1];
         const int beside = row[x - 1] + row[x + 1], over = above[x] + below[x];
-        const int directed = (v < h ? over : beside) >> 1;
-        const int mixed = magnitude(h - v) < threshold ? (beside + over) >> 2 : directed;
-        out[x] = quint16((x & 1) == green ? int(row[x]) : mixed);
+        const int directed = choose(v < h, over, beside) >> 1;
+        const int mixed = choose(magnitude(h - v) < threshold, (beside + over) >> 2, directed);
+        out[x] = quint16(choose((x & 1) == green, row[x], mixed));
     }
 }
 
@@ -65,6 +71,7 @@ void colours(const quint16 *const rows[3], const quint16 *const greens[3], const
     const quint16 *above = rows[0], *row = rows[1], *below = rows[2];
     const quint16 *g0 = greens[0], *g1 = greens[1], *g2 = greens[2];
     const quint16 *h = along[1], *v0 = across[0], *v1 = across[1], *v2 = across[2];
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const int g = g1[x];
         // At green sites: one colour stands to the left and right, the other above and below
@@ -77,11 +84,11 @@ void colours(const quint16 *const rows[3], const quint16 *const greens[3], const
         const int alongRising = (rising >> 1) + (2 * g - risingGreen) / 2;
         const int alongFalling = (falling >> 1) + (2 * g - fallingGreen) / 2;
         const int allFour = ((rising + falling) >> 2) + (4 * g - risingGreen - fallingGreen) / 4;
-        const int directed = sumAlong > sumAcross ? alongRising : alongFalling;
-        const int diagonal = magnitude(sumAlong - sumAcross) > diagonalThreshold ? directed : allFour;
+        const int directed = choose(sumAlong > sumAcross, alongRising, alongFalling);
+        const int diagonal = choose(magnitude(sumAlong - sumAcross) > diagonalThreshold, directed, allFour);
         const bool isGreen = (x & 1) == green;
-        own[x] = limited(isGreen ? beside : int(row[x]));
-        other[x] = limited(isGreen ? over : diagonal);
+        own[x] = limited(choose(isGreen, beside, row[x]));
+        other[x] = limited(choose(isGreen, over, diagonal));
     }
 }
 
@@ -89,6 +96,7 @@ GLINTMARK_ROW_CLONES
 void clampToNeighbours(const quint16 *const rows[5], int green, quint16 *out, int count)
 {
     const quint16 *a = rows[0], *b = rows[1], *c = rows[2], *d = rows[3], *e = rows[4];
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const quint16 least = lower(lower(a[x], e[x]), lower(c[x - 2], c[x + 2]));
         const quint16 most = higher(higher(a[x], e[x]), higher(c[x - 2], c[x + 2]));
@@ -107,11 +115,12 @@ GLINTMARK_ROW_CLONES
 void medians(const quint16 *const rows[5], int green, quint16 *median, quint16 *spread, int count)
 {
     const quint16 *a = rows[0], *b = rows[1], *c = rows[2], *d = rows[3], *e = rows[4];
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const bool isGreen = (x & 1) == green;
         quint16 p0 = a[x], p1 = e[x], p2 = c[x - 2], p3 = c[x + 2], p4 = c[x];
-        quint16 p5 = isGreen ? b[x - 1] : a[x - 2], p6 = isGreen ? b[x + 1] : a[x + 2];
-        quint16 p7 = isGreen ? d[x - 1] : e[x - 2], p8 = isGreen ? d[x + 1] : e[x + 2];
+        quint16 p5 = quint16(choose(isGreen, b[x - 1], a[x - 2])), p6 = quint16(choose(isGreen, b[x + 1], a[x + 2]));
+        quint16 p7 = quint16(choose(isGreen, d[x - 1], e[x - 2])), p8 = quint16(choose(isGreen, d[x + 1], e[x + 2]));
         order(p1, p2); order(p4, p5); order(p7, p8); order(p0, p1); order(p3, p4); order(p6, p7); order(p1, p2);
         order(p4, p5); order(p7, p8); order(p0, p3); order(p5, p8); order(p4, p7); order(p3, p6); order(p1, p4);
         order(p2, p5); order(p4, p7); order(p4, p2); order(p6, p4); order(p4, p2);
@@ -126,13 +135,14 @@ void smooth(const quint16 *row, const quint16 *median, const quint16 *spread, in
             int count)
 {
     const double whole = threshold;
+#pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const int own = spread[x], pair = spread[x ^ 1];
-        const int decides = (x & 1) == green ? own : pair;
-        const double share = std::max(own, floor);
+        const int decides = choose((x & 1) == green, own, pair);
+        const double share = choose(own > floor, own, floor);
         // Exact: all products stay below 2^53
         const int blended = int((median[x] * (whole - share) + share * row[x]) / whole);
-        out[x] = quint16(decides < threshold && own < threshold ? blended : int(row[x]));
+        out[x] = quint16(choose((decides < threshold) & (own < threshold), blended, row[x]));
     }
 }
 

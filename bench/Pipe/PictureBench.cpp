@@ -1,0 +1,185 @@
+// Whole pictures through the editing pipe, decoding aside. Times are multiples of one thread's copy of the 24-megapixel
+// 16-bit RGB picture.
+#include "support/AgainstMemcpy.h"
+
+#include "Pipe/Pictures.h"
+#include "Pipe/core/Pipe.h"
+#include "Pipe/output/PostImageFilter.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "core/settings/Globals.h"
+#include "options/Tables.h"
+#include "tasks/scheduler/TMRequestor.h"
+
+#include <QCoreApplication>
+#include <QTemporaryDir>
+
+#include <ctime>
+
+namespace {
+
+constexpr int width = 6000, height = 4000;
+constexpr size_t pictureBytes = size_t(width) * height * 6;
+
+/// The program's rooms, as far as pictures need them.
+class PictureRoom
+{
+public:
+    explicit PictureRoom(int threads = 8) : tasks(threads)
+    {
+        static int count = 1;
+        static char name[] = "bench";
+        static char *arguments[] = {name, nullptr};
+        static QCoreApplication application(count, arguments);
+        static QTemporaryDir home;
+        globalsHere = std::make_unique<Globals>();
+        globals = globalsHere.get();
+        globals->userHome = home.path();
+        buildOptionTables();
+    }
+    ~PictureRoom() { globals = nullptr; }
+
+    TaskRoom tasks;
+    std::unique_ptr<Globals> globalsHere;
+};
+
+std::shared_ptr<const ProcessingSettings> adjusted(double exposure, int layers = 0)
+{
+    return settingsWith([=](Settings &settings) {
+        settings.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        for (int id = 1; id <= layers; ++id) {
+            SettingsLayer layer(OptionList(true), id, id);
+            layer.options->setDouble("exposureval", 0, 0.5 * id);
+            const auto circle = std::make_shared<CircularSettingsRegion>();
+            circle->center = QPoint(1500 * id, 1000 * id);
+            circle->setRadii(600, 1200);
+            layer.addRegion(circle);
+            settings.addLayer(layer);
+        }
+    });
+}
+
+AssetPtr<TestVersion> photo(std::shared_ptr<const ProcessingSettings> settings)
+{
+    static const auto reader = std::make_shared<MosaicReader>(QSize(width + 16, height + 8), QRect(8, 4, width, height), 1, 0);
+    return rawVersion(reader, std::move(settings), [](int x, int y) { return 300 + (x * 13 + y * 7 + (x ^ y) * 3) % 12000; });
+}
+
+/// Reads a picture as a file writer does: row by row, with a few rows of tiles under way.
+void readAll(TileStack &stack, bool keep = false, std::vector<AssetPtr<StackTile>> *kept = nullptr)
+{
+    const QSize size = stack.size(), side = stack.pipeSettings.tileSize;
+    const int rows = (size.height() + side.height() - 1) / side.height(), ahead = 4;
+    TMRequestor requestor;
+    requestor.setBasePriority(1000);
+    std::vector<QList<AssetPtr<StackTile>>> tiles;
+    tiles.resize(size_t(rows));
+    std::vector<std::unique_ptr<AutoUser>> users;
+    users.resize(size_t(rows));
+    const auto start = [&](int row) {
+        if (row >= rows)
+            return;
+        users[row] = std::make_unique<AutoUser>();
+        tiles[row] = stack.tilesIn({0, row * side.height(), size.width(), side.height()});
+        for (const AssetPtr<StackTile> &tile : tiles[row]) {
+            users[row]->use(tile);
+            requestor.addTask(tile.get(), 0);
+            tile->validate();
+        }
+    };
+    for (int row = 0; row < (keep ? rows : ahead); ++row)
+        start(row);
+    for (int row = 0; row < rows; ++row) {
+        for (const AssetPtr<StackTile> &tile : tiles[row]) {
+            AutoUser user;
+            if (const int error = tile->waitBlock(user))
+                qFatal("error %d", error);
+            benchmark::DoNotOptimize(tile->image()->origin16[0]);
+            requestor.removeTask(tile.get());
+            if (kept)
+                kept->push_back(tile);
+        }
+        users[row].reset();
+        tiles[row].clear();
+        if (!keep)
+            start(row + ahead);
+    }
+}
+
+/// Also tells how many processors were at work: on a machine with other work the times alone don't show that.
+template<class Operation>
+void measure(benchmark::State &state, Operation operation)
+{
+    double wall = 0, busy = 0;
+    againstMemcpy(state, pictureBytes, [&] {
+        const std::clock_t begun = std::clock();
+        wall += medianSeconds(1, operation);
+        busy += double(std::clock() - begun) / CLOCKS_PER_SEC;
+    });
+    state.counters["busy cores"] = busy / wall;
+}
+
+void fullSizePicture(benchmark::State &state)
+{
+    const PictureRoom room(int(state.range(0)));
+    const AssetPtr<TestVersion> version = photo(adjusted(0.3, int(state.range(1))));
+    measure(state, [&] {
+        const AssetPtr<TileStack> stack(new TileStack(version, 0, true));
+        readAll(*stack);
+    });
+}
+BENCHMARK(fullSizePicture)->ArgNames({"threads", "layers"})->Args({8, 0})->Args({8, 3})->Args({1, 0})->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
+
+/// A view of half the size, while the exposure slider moves.
+void exposureSlider(benchmark::State &state)
+{
+    const PictureRoom room;
+    const int mip = int(state.range(0));
+    const AssetPtr<TestVersion> version = photo(adjusted(0.1));
+    const AssetPtr<TileStack> stack(new TileStack(version, mip, true)), viewer(stack);
+    version->setTileStack(mip, stack.get());
+    const int exposure = Pipe::instance()->stepOf("Exposure");
+    std::vector<AssetPtr<StackTile>> kept;
+    readAll(*stack, true, &kept);
+    double value = 0.1;
+    measure(state, [&] {
+        version->change(adjusted(value += 0.01), exposure);
+        readAll(*stack, true);
+    });
+    const auto settings = adjusted(value);
+    state.counters["change us"] = 1e6 * medianSeconds(9, [&] { version->change(settings, exposure); });
+}
+BENCHMARK(exposureSlider)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
+
+void openView(benchmark::State &state)
+{
+    const PictureRoom room;
+    const AssetPtr<TestVersion> version = photo(adjusted(0.1));
+    measure(state, [&] {
+        const AssetPtr<TileStack> stack(new TileStack(version, int(state.range(0)), true));
+        readAll(*stack, true);
+    });
+}
+BENCHMARK(openView)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
+
+/// To a file's size and colours, with sharpening.
+void sharpenedOutput(benchmark::State &state)
+{
+    const PictureRoom room;
+    const AssetPtr<TestVersion> version = photo(adjusted(0.3));
+    const AssetPtr<TileStack> edited(new TileStack(version, 0, true));
+    version->setTileStack(0, edited.get());
+    measure(state, [&] {
+        edited->versionSettingsChanged(0);
+        auto *wishes = new PostImageExtraPipeSettings;
+        wishes->scale = state.range(0) / 100.0;
+        wishes->inputProfile = "Glintmark Linear RGB.icc";
+        wishes->outputProfile = "srgb.icm";
+        wishes->sharpens = true;
+        wishes->sharpenAmount = 50;
+        const AssetPtr<TileStack> stack(new TileStack(*PostPipe::instance(), wishes, version, 0, true));
+        readAll(*stack);
+    });
+}
+BENCHMARK(sharpenedOutput)->ArgName("percent")->Arg(100)->Arg(50)->Unit(benchmark::kMillisecond)->Iterations(3)->UseRealTime();
+
+}
