@@ -1,8 +1,11 @@
 #include "Pipe/Pictures.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
+#include "tasks/WorkAsset.h"
 
 #include "Pipe/output/PostImageFilter.h"
+#include "CameraReader/CameraReaderFactory.h"
+#include "Pipe/raw/DNGWriter.h"
 #include "Pipe/raw/DemosaicFilter.h"
 #include "Pipe/raw/RawNoiseFilter.h"
 #include "Pipe/raw/UncompressedRawDataFilter.h"
@@ -69,6 +72,8 @@ private slots:
     void initTestCase()
     {
         buildOptionTables();
+        if (!ExifList::s_table)
+            ExifList::buildFactoryDefaults();
         TileSize::s_width = TileSize::s_height = 64;
         m_room = std::make_unique<TaskRoom>();
     }
@@ -77,6 +82,7 @@ private slots:
     void edgesAreSharpInAllPhases();
     void hotPhotositesGo();
     void smallerSizesOfRawPhotos();
+    void rawPhotosAsDng();
     void jpegAndItsSmallerSizes();
     void jpegsThatCantBeShown();
     void tiffs_data();
@@ -165,6 +171,36 @@ void PipeStepsTest::smallerSizesOfRawPhotos()
     for (const QPoint at : {QPoint(0, 0), QPoint(100, 70), QPoint(199, 144)})
         for (int c = 0; c < 3; ++c)
             QCOMPARE(picture.at(at.x(), at.y(), c), (c + 1) * 1000);
+}
+
+void PipeStepsTest::rawPhotosAsDng()
+{
+    const auto reader = std::make_shared<MosaicReader>(QSize(90, 70), QRect(2, 2, 80, 60), 1, 0);
+    tag_dngcamerainfo &info = reader->dngInfo;
+    info.uniqueCameraModel = "Maker Model";
+    info.whiteLevel = 16383;
+    info.cfaRepeatRows = info.cfaRepeatColumns = 2;
+    info.cfaPattern = QByteArray("\0\1\1\2", 4);
+    info.colorMatrix1 = {3, 3, {0.5f, -0.25f, 0, 0, 1, 0, 0, 0, 1}};
+    info.asShotNeutral = {0.5f, 1, 0.75f};
+    const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [](int x, int y) { return x * 100 + y; });
+    QTemporaryDir folder;
+    const AssetPtr<DNGWriter> writer(new DNGWriter(version, folder.filePath("a.dng")));
+    QCOMPARE(waitFor(writer), 0);
+
+    // As a raw decoder sees it
+    const std::unique_ptr<CameraReader> back = CameraReaderFactory::createCameraReader(folder.filePath("a.dng"));
+    QVERIFY(back && back->readExif());
+    QCOMPARE(QSize(back->rawWidth, back->rawHeight), QSize(90, 70));
+    TBufferedPointer<unsigned char> bytes;
+    TBufferedPointer<unsigned short> samples;
+    int bits = 0;
+    QVERIFY(back->extractRawData(bytes) && back->decompressRawData(samples, bytes, &bits, nullptr));
+    samples.seek(33 * 90 + 40); // a green one: not touched by the balance
+    QCOMPARE(int(*samples.current()), 40 * 100 + 33);
+
+    const AssetPtr<DNGWriter> nowhere(new DNGWriter(version, folder.filePath("no/folder/a.dng")));
+    QCOMPARE(waitFor(nowhere), 1);
 }
 
 static AssetPtr<TestVersion> jpegVersion(const BImage &image, ImagePipeline &pipe)

@@ -1,0 +1,121 @@
+#include "Pipe/raw/DNGWriter.h"
+
+#include "CameraReader/CameraReader.h"
+#include "core/files/SafeFile.h"
+#include "core/tiff/TiffWriter.h"
+#include "core/tiff/tif_qt.h"
+
+namespace {
+
+enum DngTag : quint16 {
+    CfaRepeatPatternDim = 33421,
+    CfaPattern = 33422,
+    DngVersion = 50706,
+    UniqueCameraModel = 50708,
+    WhiteLevel = 50717,
+    ColorMatrix1 = 50721,
+    ColorMatrix2 = 50722,
+    AsShotNeutral = 50728,
+    CalibrationIlluminant1 = 50778,
+    CalibrationIlluminant2 = 50779,
+};
+
+template<class Numbers>
+QList<TiffRational> fractions(const Numbers &numbers)
+{
+    QList<TiffRational> all;
+    for (float number : numbers)
+        all += TiffRational::fromDouble(double(number));
+    return all;
+}
+
+/// What makes a TIFF of sensor data a DNG.
+TiffWriter colourTags(const tag_dngcamerainfo &info)
+{
+    TiffWriter tags;
+    tags.setShorts(CfaRepeatPatternDim, {info.cfaRepeatRows, info.cfaRepeatColumns});
+    tags.setBytes(CfaPattern, info.cfaPattern, TiffType::Byte);
+    tags.setBytes(DngVersion, QByteArray(reinterpret_cast<const char *>(info.dngVersion.data()), 4), TiffType::Byte);
+    tags.setText(UniqueCameraModel, info.uniqueCameraModel.toUtf8());
+    tags.setShorts(WhiteLevel, {info.whiteLevel});
+    tags.setSRationals(ColorMatrix1, fractions(info.colorMatrix1.values));
+    tags.setShorts(CalibrationIlluminant1, {quint16(info.calibrationIlluminant1)});
+    if (!info.colorMatrix2.values.isEmpty()) {
+        tags.setSRationals(ColorMatrix2, fractions(info.colorMatrix2.values));
+        tags.setShorts(CalibrationIlluminant2, {quint16(info.calibrationIlluminant2)});
+    }
+    tags.setRationals(AsShotNeutral, fractions(info.asShotNeutral));
+    return tags;
+}
+
+bool writeSamples(QIODevice &file, const CameraReader &reader, TBufferedPointer<unsigned short> samples)
+{
+    TIFF *const tif = openTiffOver(file, "DNG", "w");
+    if (!tif)
+        return false;
+    constexpr int rowsPerStrip = 64;
+    TIFFSetField(tif, TIFFTAG_SUBFILETYPE, 0);
+    TIFFSetField(tif, TIFFTAG_IMAGEWIDTH, reader.rawWidth);
+    TIFFSetField(tif, TIFFTAG_IMAGELENGTH, reader.rawHeight);
+    TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, rowsPerStrip);
+    TIFFSetField(tif, TIFFTAG_COMPRESSION, COMPRESSION_NONE);
+    TIFFSetField(tif, TIFFTAG_BITSPERSAMPLE, 16);
+    TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_CFA);
+    TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, 1);
+    TIFFSetField(tif, TIFFTAG_PLANARCONFIG, PLANARCONFIG_CONTIG);
+    TIFFSetField(tif, TIFFTAG_ORIENTATION, int(reader.dngInfo.orientation));
+    bool good = true;
+    std::vector<quint16> row(size_t(reader.rawWidth));
+    for (int y = 0; y < reader.rawHeight && good; ++y) {
+        samples.seek(quint64(y) * quint64(reader.rawWidth));
+        samples.copyTo(row.data(), row.size());
+        good = TIFFWriteScanline(tif, row.data(), quint32(y), 0) == 1;
+    }
+    good = TIFFWriteDirectory(tif) == 1 && good;
+    TIFFClose(tif);
+    return good;
+}
+
+}
+
+DNGWriter::DNGWriter(const AssetPtr<PipeVersion> &version, const BString &fileName) : IoAsset({}, Asset::s_allocator), m_version(version)
+{
+    setFileName(fileName);
+}
+
+bool DNGWriter::write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName)
+{
+    if (reader.dataFormat != CameraReader::Mosaic || samples.count < quint64(reader.rawWidth) * quint64(reader.rawHeight)) {
+        qWarning("DNGWriter::run() - unable to get uncompressed raw data");
+        return false;
+    }
+    SafeFile file(fileName);
+    if (file.open() && writeSamples(file, reader, samples) && colourTags(reader.dngInfo).addTo(&file) && file.commit())
+        return true;
+    qWarning().noquote() << "A DNG file can't be written:" << fileName << file.problem();
+    return false;
+}
+
+TMReturnStatus DNGWriter::run()
+{
+    const auto end = [this](const char *problem) {
+        if (problem)
+            qWarning("DNGWriter::run() - %s", problem);
+        waitList()->lock();
+        waitList()->setError(problem ? 1 : 0);
+        return TMReturnStatus(TMReturnStatus::Done, waitList());
+    };
+    if (fileName().isEmpty())
+        return end("no file name");
+    if (!m_version)
+        return end("no image master");
+    const BaseAssetPtr data = m_version->unCompressedRawDataAsset();
+    if (!data)
+        return end("unable to get uncompressed raw data");
+    AutoUser user;
+    data->need(user); // it has also set up the camera reader
+    const std::shared_ptr<const CameraReader> reader = m_version->cameraReader();
+    if (!reader)
+        return end("no camera reader");
+    return end(write(*reader, m_version->rawSamples(), fileName()) ? nullptr : "the file isn't written");
+}
