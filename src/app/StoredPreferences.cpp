@@ -1,5 +1,6 @@
 #include "app/StoredPreferences.h"
 
+#include "ICCManager/ICCManager.h"
 #include "core/settings/Preferences.h"
 #include "tasks/scheduler/ResourceManager.h"
 
@@ -58,7 +59,9 @@ void readStoredPreferences(QSettings &store, Preferences &preferences)
     read("shadowWarn", p.shadowWarn);
     read("highlightWarn", p.highlightWarn);
     read("useSystemProfile", p.useSystemProfile);
-    if (!p.useSystemProfile)
+    if (p.useSystemProfile)
+        p.monitorProfile = ICCManager::getDefaultMonitorProfileName();
+    else
         read("monitorProfile", p.monitorProfile);
     read("lockZoom", p.lockZoom);
     read("multiView", p.multiView);

@@ -24,8 +24,12 @@ static void handleTermination(void (*handler)(int))
     struct sigaction action = {};
     action.sa_handler = handler;
     action.sa_flags = int(SA_RESETHAND | SA_RESTART);
-    for (const int signal : {SIGTERM, SIGINT, SIGHUP})
-        ::sigaction(signal, &action, nullptr);
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
+        struct sigaction old = {};
+        ::sigaction(signal, nullptr, &old);
+        if (old.sa_handler != SIG_IGN) // as "nohup" wants it
+            ::sigaction(signal, &action, nullptr);
+    }
 }
 
 TerminationSignals::TerminationSignals()

@@ -56,6 +56,8 @@ public:
     QString generatedProfilesFolder() const { return userHome + QLatin1String("/Generated Profiles"); }
     BString getHelpLocation() const;
     static void setBrowserFileTypes(const QStringList &types);
+    void addWindow(UberWindow *window) { windows += window; }
+    void removeWindow(UberWindow *window) { windows.removeOne(window); }
 
     // In app
     /// Settles the folders, and asks for them at the first start. False when the user gives up.
@@ -72,8 +74,6 @@ public:
     /// Closes the program; unless the user thinks better of it, a new one starts when this one has ended.
     void restartZoltri();
     ICCManager *getICCManager();
-    void addWindow(UberWindow *window);
-    void removeWindow(UberWindow *window);
     UberWindow *getTopWindow() const;
     void addBatchQueue(BatchQueue *queue);
     void cameraProgress(int value);
