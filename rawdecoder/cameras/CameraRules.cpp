@@ -298,6 +298,10 @@ void minolta(RawScan &scan)
 {
     Identity &id = scan.id;
     const std::string &model = id.model;
+    if (startsWith(model, "KD-")) {
+        konica(scan); // from the year in which the two makers became one
+        return;
+    }
     if (id.raw_loader == Loader::None) {
         id.maximum = 0xfff;
         id.raw_loader = Loader::Unpacked;

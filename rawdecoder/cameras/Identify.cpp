@@ -270,6 +270,8 @@ void chooseDngLoader(RawScan &scan)
     if (id.cfa_pattern == ~0u)
         id.cfa_pattern = 0;
     (id.cfa_pattern ? id.raw_count : id.colors) = id.samples_per_pixel;
+    if (id.raw_ifd >= 0 && id.ifds[std::size_t(id.raw_ifd)].floating_point)
+        scan.refuse("floating point DNG");
     switch (id.compression) {
     case 1:
         id.raw_loader = Loader::PackedDng;
@@ -284,8 +286,6 @@ void chooseDngLoader(RawScan &scan)
         id.raw_loader = Loader::None;
         scan.refuse("this compression of DNG files");
     }
-    if (id.raw_ifd >= 0 && id.ifds[std::size_t(id.raw_ifd)].floating_point)
-        scan.refuse("floating point DNG");
 }
 
 void settleColours(RawScan &scan)
@@ -334,14 +334,15 @@ void settleLevels(RawScan &scan, std::uint32_t statedWhite, int statedBits)
         if (white && !statedWhite)
             id.maximum = atDepth(std::uint32_t(white), bits);
     }
-    if (id.bits_per_sample == 0)
+    const bool depthKnown = id.bits_per_sample != 0;
+    if (!depthKnown)
         id.bits_per_sample = 12;
     if (id.bits_per_sample > 16)
         return;
     const std::uint32_t largest = (1u << id.bits_per_sample) - 1;
     if (id.maximum == 0)
         id.maximum = largest;
-    if (!statedWhite && id.tone_curve.empty() && id.bits_per_sample >= 10)
+    if (!statedWhite && depthKnown && id.tone_curve.empty() && id.bits_per_sample >= 10)
         id.maximum = std::min(id.maximum, largest);
 }
 

@@ -39,8 +39,7 @@ public:
     bool read()
     {
         const bool read = forEachTiffEntry(in, base, scan.budget, mostEntries, [this](const TiffEntry &entry) {
-            if (!m_ignoreRest)
-                readGeometry(entry) || readTexts(entry) || readBalance(entry) || readLevels(entry) || readColours(entry) || readPointers(entry);
+            readGeometry(entry) || readTexts(entry) || readBalance(entry) || readLevels(entry) || readColours(entry) || readPointers(entry);
         });
         if (!read)
             return false;
@@ -54,8 +53,7 @@ private:
     ByteCursor &in;
     Identity &id;
     const std::uint64_t base;
-    const std::size_t m_record;
-    bool m_ignoreRest = false;
+    std::size_t m_record;
 
     std::array<std::array<double, 3>, 4> m_matrix = {};
     bool m_hasMatrix = false;
@@ -185,9 +183,9 @@ private:
             scan.stated.height = value();
             return true;
         case 50656:
-            // 1 to 4: red, the green beside red, the green beside blue, or blue in the frame's corner.
+            // 1 to 4: red, blue, the green beside blue, or the green beside red in the frame's corner.
             if (const unsigned corner = in.get1(); corner >= 1 && corner <= 4)
-                scan.stated.framePattern = std::array{0x94949494u, 0x61616161u, 0x49494949u, 0x16161616u}[corner - 1];
+                scan.stated.framePattern = std::array{0x94949494u, 0x16161616u, 0x49494949u, 0x61616161u}[corner - 1];
             return true;
         case 50829:
             id.top_margin = value();
@@ -248,7 +246,9 @@ private:
             counts.push_back(getint(in, entry.type));
         if (counts.empty())
             return;
-        record().bytes = std::int64_t(counts.front());
+        // The size of one tile tells nothing about the coding.
+        if (entry.tag != 325)
+            record().bytes = std::int64_t(counts.front());
         record().byte_counts = std::move(counts);
         if (entry.tag == 61448)
             scan.stated.dataBytes = std::uint64_t(record().bytes);
@@ -280,7 +280,11 @@ private:
         if (id.model == "DSLR-A100" && record().width == 3872) {
             id.raw_loader = Loader::SonyArw;
             id.data_offset = in.get4() + base;
-            m_ignoreRest = true;
+            // What follows in this directory is about the preview.
+            if (id.ifds.size() < mostDirectories) {
+                m_record = id.ifds.size();
+                id.ifds.emplace_back();
+            }
             return;
         }
         for (std::uint32_t i = 0; i < entry.count && !in.atEnd(); ++i) {

@@ -192,9 +192,9 @@ void apply_tiff(RawScan &scan)
         }
 
     const TiffDirectory raw = id.raw_ifd >= 0 ? id.ifds[std::size_t(id.raw_ifd)] : TiffDirectory();
-    if (id.raw_ifd >= 0 && id.raw_loader == Loader::None)
-        chooseLoader(scan, raw);
     if (!id.dng_version) {
+        if (id.raw_ifd >= 0 && id.raw_loader == Loader::None)
+            chooseLoader(scan, raw);
         const bool colourPicture = id.samples_per_pixel == 3 && raw.bytes && id.bits_per_sample != 14 && (id.compression & ~15) != 0x8000;
         const bool ordinaryPicture = id.bits_per_sample == 8 && findIgnoringCase(id.make, "Kodak") == std::string::npos && !contains(id.model2, "DEBUG RAW");
         if (colourPicture || ordinaryPicture)

@@ -22,12 +22,20 @@ struct LoadJob
     Work &work;
     int threads = 0; ///< 0: one for each core
 
+    /// What the file says about the picture's strips or tiles; nullptr where it has no directory.
+    const TiffDirectory *directory() const { return id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size()) ? &id.ifds[std::size_t(id.raw_ifd)] : nullptr; }
     /// The pixel data, as far as the directory that it belongs to says it goes.
     Bytes data() const
     {
-        const TiffDirectory *const image = id.raw_ifd < 0 ? nullptr : &id.ifds[std::size_t(id.raw_ifd)];
+        const TiffDirectory *const image = directory();
         const bool one = image && image->offsets.size() == 1 && image->byte_counts.size() == 1 && image->offsets[0] == id.data_offset;
         return one && image->byte_counts[0] ? source.bytes(id.data_offset, image->byte_counts[0]) : source.bytes(id.data_offset);
+    }
+    /// `length` bytes of the strip or tile with that number; none where there is no such.
+    Bytes piece(std::size_t number, std::uint64_t length) const
+    {
+        const TiffDirectory *const image = directory();
+        return image && number < image->offsets.size() ? source.bytes(image->offsets[number], length) : Bytes();
     }
     ByteCursor cursorAt(std::uint64_t position) const
     {

@@ -139,6 +139,8 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{145, 51, 5200, 3536}));
         QCOMPARE(id.cfa_pattern, bggr);
         QCOMPARE((std::array{id.masked_areas[0].left, id.masked_areas[0].right}), (std::array{0, 129}));
+        id = identifyBytes(makerFile("Canon", "Canon EOS New", 5400, 3600, 14, 6, note, {shorts(50656, {4})}));
+        QCOMPARE(id.cfa_pattern, gbrg);
     }
 
     void takesThePlaceThatLaterCamerasState()
@@ -152,6 +154,27 @@ private slots:
             QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{33, 20, 6016, 4000}));
             QCOMPARE(id.cfa_pattern, grbg);
         }
+    }
+
+    void followsTheDirectoryOfTheFirstAlpha()
+    {
+        // The place of its samples stands amid the fields of the preview; size and balance of the frame come behind it.
+        using namespace std::string_view_literals;
+        constexpr std::string_view minolta = "\0MRI\x30\0\0\0\0PRD\x10\0\0\0" "21810002\x30\x0a\x28\x0f\0\0\0\0"
+                                             "\0WBG\x0c\0\0\0\0\0\0\0\x90\1\0\1\0\1\x2c\1"sv;
+        TiffWriter tiff;
+        const std::uint32_t exif = tiff.directory({TiffWriter::numbers(33434, TiffWriter::Rational, {1, 125}), shorts(34855, {400})});
+        const std::uint32_t block = tiff.add(Data(minolta.begin(), minolta.end()));
+        const Identity id = identifyBytes(tiff.finish(tiff.directory({longs(256, {3872}), longs(257, {2592}), TiffWriter::text(271, "SONY"),
+                                                                      TiffWriter::text(272, "DSLR-A100"), longs(330, {4096}), longs(34665, {exif}),
+                                                                      longs(50740, {block})}), 8192));
+        QCOMPARE(id.raw_count, 1);
+        QCOMPARE(id.raw_loader, Loader::SonyArw);
+        QCOMPARE(id.data_offset, 4096u);
+        QCOMPARE((std::array{id.raw_width, id.width, id.height}), (std::array{3881, 3881, 2607}));
+        QCOMPARE(id.camera_multipliers, (std::array{400.0f, 256.0f, 300.0f, 256.0f}));
+        QCOMPARE(id.iso_speed, 400.0f);
+        QCOMPARE(id.shutter, 1 / 125.0f);
     }
 
     void readsOlympusNotesOfBothMakers()
@@ -191,6 +214,7 @@ private slots:
             {"SRW", identifyBytes(makerFile("SAMSUNG", "NX1", 6496, 4336, 14, 32770, {}, {}, 20000000))},
             {"lossy DNG", identifyDng({shorts(259, {34892})})},
             {"floating DNG", identifyDng({shorts(339, {3})})},
+            {"deflated DNG", identifyDng({shorts(259, {8}), shorts(339, {3})})},
         };
         for (const auto &file : refused) {
             QVERIFY2(file.id.raw_count == 0, file.what);

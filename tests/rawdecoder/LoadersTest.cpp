@@ -536,20 +536,21 @@ Coded hasselblad()
 
 Coded leafPlanes()
 {
-    Coded coded{identityOf(Loader::LeafHdr, 20, 6, 16), Data(24), noisyMosaic(60, 6, 16)};
+    Coded coded{identityOf(Loader::LeafHdr, 20, 6, 16), {}, noisyMosaic(60, 6, 16)};
     coded.id.cfa_pattern = 0;
     coded.id.samples_per_pixel = 3;
     coded.id.tile_length = 3;
-    Data offsets;
+    TiffDirectory tiles;
     for (int plane = 0; plane < 3; ++plane) {
         for (int row = 0; row < 6; ++row) {
             if (row % 3 == 0)
-                put32(offsets, std::uint32_t(coded.file.size()));
+                tiles.offsets.push_back(coded.file.size());
             for (int column = 0; column < 20; ++column)
                 put16(coded.file, coded.frame.at(row, 3 * column + plane));
         }
     }
-    std::copy(offsets.begin(), offsets.end(), coded.file.begin());
+    coded.id.ifds = {tiles};
+    coded.id.raw_ifd = 0;
     return coded;
 }
 
@@ -557,10 +558,10 @@ Coded sinarShots()
 {
     // One picture seen four times through the moving mosaic.
     const Mosaic picture = noisyMosaic(48, 10, 14);
-    Coded coded{identityOf(Loader::Sinar4Shot, 16, 10, 14), Data(16), {48, 10, std::vector<std::uint16_t>(480)}};
-    Data offsets;
+    Coded coded{identityOf(Loader::Sinar4Shot, 16, 10, 14), {}, {48, 10, std::vector<std::uint16_t>(480)}};
+    TiffDirectory tiles;
     for (int shot = 0; shot < 4; ++shot) {
-        put32(offsets, std::uint32_t(coded.file.size()));
+        tiles.offsets.push_back(coded.file.size());
         for (int row = 0; row < 10; ++row) {
             for (int column = 0; column < 16; ++column) {
                 const int y = row - (shot >> 1), x = 3 * (column - (shot & 1)) + patternColor(coded.id.cfa_pattern, row, column);
@@ -570,7 +571,8 @@ Coded sinarShots()
             }
         }
     }
-    std::copy(offsets.begin(), offsets.end(), coded.file.begin());
+    coded.id.ifds = {tiles};
+    coded.id.raw_ifd = 0;
     return coded;
 }
 

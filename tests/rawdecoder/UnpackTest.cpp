@@ -1,4 +1,5 @@
 #include "RawWriter.h"
+#include "TiffWriter.h"
 #include "rawdecoder/loaders/Unpack.h"
 #include "support/TestMain.h"
 
@@ -14,6 +15,7 @@ private slots:
     void stopsWhenAsked();
     void measuresBlackBesideThePicture();
     void repairsDeadCells();
+    void joinsPlanesAndShots();
     void refusesWhatTheFileCannotHold();
 };
 
@@ -104,6 +106,36 @@ void UnpackTest::repairsDeadCells()
     Work work;
     const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
     QCOMPARE(frame.row(0)[12], 1000);
+}
+
+void UnpackTest::joinsPlanesAndShots()
+{
+    // One maker stores red, green and blue apart, each in two tiles; the other the mosaic four times, moved by a cell.
+    constexpr int width = 40, height = 30;
+    for (const bool shots : {false, true}) {
+        TiffWriter tiff;
+        std::vector<std::int64_t> places, sizes;
+        const int tileHeight = shots ? height : height / 2;
+        for (int tile = 0; tile < (shots ? 4 : 6); ++tile) {
+            RawWriter::Data data;
+            for (int row = 0; row < tileHeight; ++row) {
+                for (int column = 0; column < width; ++column)
+                    RawWriter::put16(data, 1000 * (1 + (shots ? patternColor(0x94949494, row, column) : tile / 2)));
+            }
+            places.push_back(tiff.add(data));
+            sizes.push_back(std::int64_t(data.size()));
+        }
+        const auto field = [](unsigned tag, const std::vector<std::int64_t> &values) { return TiffWriter::numbers(tag, TiffWriter::Long, values); };
+        const RawFrame frame = unpack(tiff.finish(tiff.directory({field(256, {width}), field(257, {height}), field(258, {16}), field(259, {1}),
+                                                                  TiffWriter::text(271, shots ? "Sinar" : "Leaf"), field(277, {shots ? 1 : 3}),
+                                                                  field(322, {width}), field(323, {tileHeight}), field(324, places), field(325, sizes)})));
+        QCOMPARE(frame.samplesPerPixel, 3);
+        QCOMPARE(frame.dataErrors, 0);
+        for (int row = 0; row < height - 1; ++row) {
+            for (int sample = 0; sample < 3 * (width - 1); ++sample)
+                QCOMPARE(int(frame.row(row)[std::size_t(sample)]), 1000 * (1 + sample % 3));
+        }
+    }
 }
 
 void UnpackTest::refusesWhatTheFileCannotHold()

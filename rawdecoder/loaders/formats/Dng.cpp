@@ -49,9 +49,9 @@ std::vector<Piece> findPieces(const LoadJob &job, bool jpeg)
     const Identity &id = job.id;
     std::vector<std::uint64_t> offsets{id.data_offset};
     std::vector<std::uint64_t> lengths;
-    if (id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size()) && !id.ifds[id.raw_ifd].offsets.empty()) {
-        offsets = id.ifds[id.raw_ifd].offsets;
-        lengths = id.ifds[id.raw_ifd].byte_counts;
+    if (const TiffDirectory *const image = job.directory(); image && !image->offsets.empty()) {
+        offsets = image->offsets;
+        lengths = image->byte_counts;
     }
     const bool lengthsKnown = lengths.size() == offsets.size();
     const auto bytesOf = [&](std::size_t index) {

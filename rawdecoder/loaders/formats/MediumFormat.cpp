@@ -159,15 +159,15 @@ void leaf_hdr_load_raw(LoadJob &job)
     const int planes = mosaic ? 1 : std::min(job.frame.samplesPerPixel, std::max(1, id.samples_per_pixel));
     const int tileLength = std::clamp(id.tile_length, 1, std::max(1, id.raw_height));
     const std::size_t rowBytes = std::size_t(id.raw_width) * 2;
-    ByteCursor offsets = job.cursorAt(id.data_offset);
     std::vector<std::uint16_t> line(id.raw_width);
+    std::size_t tile = 0;
     int wholeRows = 0;
     for (int plane = 0; plane < planes; ++plane) {
         Bytes data;
         for (int row = 0; row < id.raw_height; ++row) {
             job.work.pollAtRow(row);
             if (row % tileLength == 0)
-                data = job.source.bytes(offsets.get4(), tileLength * rowBytes);
+                data = job.piece(tile++, tileLength * rowBytes);
             if (data.size() < rowBytes)
                 continue;
             ++wholeRows;
@@ -194,10 +194,9 @@ void sinar_4shot_load_raw(LoadJob &job)
     // The sensor moved by one cell between the shots, so each pixel has been seen in every colour.
     const Identity &id = job.id;
     const std::size_t rowBytes = std::size_t(id.raw_width) * 2;
-    ByteCursor offsets = job.cursorAt(id.data_offset);
     std::vector<std::uint16_t> line(id.raw_width);
     for (int shot = 0; shot < 4; ++shot) {
-        const Bytes data = job.source.bytes(offsets.get4(), rowBytes * id.raw_height);
+        const Bytes data = job.piece(std::size_t(shot), rowBytes * id.raw_height);
         const int wholeRows = int(data.size() / std::max<std::size_t>(rowBytes, 1));
         if (wholeRows < id.raw_height)
             job.endsAfter(wholeRows);
