@@ -14,7 +14,6 @@
 class BImage;
 class ExifList;
 class QFile;
-class StackTile;
 class Tiffer;
 class TmTask;
 class UnCompressedRawDataAsset;
@@ -101,10 +100,6 @@ public:
     bool demosaicTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, BImage &rgb) const;
     /// The picture's size at a mip level.
     QSize getMipSize(int mip) const;
-
-    // These do the same with a tile of the pipeline, where they are defined: it waits for the samples like for any input.
-    bool runBin(const AssetPtr<UnCompressedRawDataAsset> &data, StackTile *tile) const;
-    bool runDemosaic(StackTile *tile) const;
 
     // --- Colour
 

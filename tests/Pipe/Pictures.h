@@ -3,6 +3,7 @@
 #include "Pipe/TestVersion.h"
 #include "CameraReader/CameraReader.h"
 #include "core/image/BImage.h"
+#include "Pipe/sources/JpegRenderer.h"
 #include "metadata/ExifList.h"
 #include "tasks/TaskRoom.h"
 
@@ -101,4 +102,35 @@ std::shared_ptr<const ProcessingSettings> settingsWith(Edit edit)
     settings.mergeWithDefaults();
     edit(settings);
     return std::make_shared<const ProcessingSettings>(&settings);
+}
+
+inline std::shared_ptr<const ProcessingSettings> defaults()
+{
+    return settingsWith([](Settings &) {});
+}
+
+/// A pipeline of a test's own filters.
+struct OwnPipe : ImagePipeline
+{
+    OwnPipe(std::initializer_list<PipeFilter *> filters)
+    {
+        for (PipeFilter *filter : filters)
+            addFilter(filter, Back);
+        numberSteps();
+    }
+    ~OwnPipe() { qDeleteAll(filters); }
+};
+
+/// A JPEG master in memory, with its tile stack at full size.
+inline AssetPtr<TestVersion> jpegVersion(const BImage &image, ImagePipeline &pipe)
+{
+    int length = 0;
+    std::unique_ptr<unsigned char[]> bytes(image.saveJpegMemory(100, false, length));
+    AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericJpeg"));
+    version->size = {image.width, image.height};
+    version->bytes = new BytesAsset(QByteArray(reinterpret_cast<char *>(bytes.get()), length));
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+    version->setTileStack(0, stack.get());
+    stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+    return version;
 }

@@ -1,0 +1,82 @@
+#include "Pipe/Pictures.h"
+#include "options/Tables.h"
+#include "support/TestMain.h"
+
+#include "Pipe/sources/MipFilter.h"
+#include "Pipe/sources/RenderedSourceFilter.h"
+
+#include <QElapsedTimer>
+
+#include <random>
+
+/// Many readers of one JPEG at two sizes, while its pictures are purged and the settings change.
+class RendererStormTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { buildOptionTables(); }
+    void aFileIsReadWhileItsPicturesGo();
+};
+
+void RendererStormTest::aFileIsReadWhileItsPicturesGo()
+{
+    TileSize::s_width = TileSize::s_height = 64;
+    const int seconds = std::max(qEnvironmentVariableIntValue("GLINTMARK_STORM_SECONDS"), 2);
+    const TaskRoom room(6);
+    BImage drawn(1, 600, 500, 3, 1, false, 0);
+    for (int y = 0; y < drawn.height; ++y)
+        for (int x = 0; x < drawn.width * 3; ++x)
+            drawn.origin8[y * drawn.rowBytes + x] = quint8((x / 3 * 5 + y * 3) % 200 + x % 3 * 20);
+    OwnPipe pipe{new JpegSrcFilter, new MipFilter};
+    std::atomic<int> wrong{0}, good{0};
+    {
+        const AssetPtr<TestVersion> version = jpegVersion(drawn, pipe);
+        const AssetPtr<TileStack> full = version->tileStack(0), small(new TileStack(pipe, nullptr, version, 1, true));
+        const Picture expected(*full);
+        QCOMPARE(expected.error, 0);
+
+        std::atomic<bool> end{false};
+        std::vector<std::thread> readers;
+        for (int i = 0; i < 6; ++i) {
+            readers.emplace_back([&, i] {
+                std::mt19937 random(i);
+                while (!end) {
+                    const int mip = int(random() % 2);
+                    TileStack &stack = mip ? *small : *full;
+                    const int x = int(random() % unsigned(600 >> mip)), y = int(random() % unsigned(500 >> mip));
+                    const AssetPtr<StackTile> tile = stack.tileAtXY(x, y);
+                    AutoUser user;
+                    const int error = tile->waitBlock(user);
+                    const std::shared_ptr<BImage> image = tile->image();
+                    if (error && error != TaskError::Outdated)
+                        ++wrong;
+                    else if (!error && image && Picture::sampleOf(*image, x - tile->x, y - tile->y, 1) != expected.at(x << mip, y << mip, 1))
+                        ++wrong;
+                    else
+                        ++good;
+                }
+            });
+        }
+        std::mt19937 random(99);
+        for (QElapsedTimer time; !time.isValid() || time.elapsed() < seconds * 1000;) {
+            if (!time.isValid())
+                time.start();
+            std::this_thread::sleep_for(std::chrono::microseconds(random() % 3000));
+            switch (random() % 4) {
+            case 0: full->childAsset("JpegRenderer")->doPurge(); break;
+            case 1: full->purgeTiles(int(random() % 2)); break;
+            case 2: small->versionSettingsChanged(1); break;
+            case 3: full->versionSettingsChanged(1); break;
+            }
+        }
+        end = true;
+        for (std::thread &reader : readers)
+            reader.join();
+    }
+    QCOMPARE(wrong.load(), 0);
+    QVERIFY(good > 100);
+}
+
+GLINTMARK_TEST(RendererStormTest)
+#include "RendererStormTest.moc"
