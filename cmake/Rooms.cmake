@@ -56,7 +56,7 @@ function(glintmark_tests PROGRAM FOLDER)
             add_test(NAME ${PROGRAM}.${name} COMMAND ${PROGRAM} ${class})
             set_tests_properties(${PROGRAM}.${name} PROPERTIES
                 TIMEOUT 300
-                ENVIRONMENT "QT_QPA_PLATFORM=offscreen;LC_ALL=C.UTF-8;TSAN_OPTIONS=ignore_noninstrumented_modules=1")
+                ENVIRONMENT "QT_QPA_PLATFORM=offscreen;LC_ALL=C.UTF-8;TSAN_OPTIONS=ignore_noninstrumented_modules=1:die_after_fork=0")
         endif()
     endforeach()
 endfunction()

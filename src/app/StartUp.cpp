@@ -1,5 +1,6 @@
 #include "app/StartUp.h"
 
+#include "Asset/CatalogAssets.h"
 #include "DbManager/CatalogFailure.h"
 #include "DbManager/DbManager.h"
 #include "Pipe/core/Pipe.h"
@@ -127,6 +128,7 @@ static std::unique_ptr<FramelessDialog> openMainWindow()
 
 static void startBackgroundWork()
 {
+    CatalogAssets::install();
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();

@@ -5,6 +5,7 @@
 #include "Asset/source/OriginalEJpegAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
+#include "Asset/watch/ThumbPathAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "DbManager/BSqlQuery.h"
 #include "metadata/ExifList.h"
@@ -33,6 +34,7 @@ private slots:
     void rawFilesAreDecodedWhileSomebodyWaits();
     void mastersLeaveTheCatalog();
     void photosGoneFromTheDiskLeaveTheCache();
+    void filesBehindThumbnailsAreWatched();
 
 private:
     std::unique_ptr<PhotoCatalog> m_photos;
@@ -294,6 +296,49 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "kept.jpg");
     QVERIFY(m_photos->master("kept.jpg")->valid());
+}
+
+void MastersTest::filesBehindThumbnailsAreWatched()
+{
+    struct View : ShownPhotos
+    {
+        QMap<HID, AssetPtr<VersionAsset>> unwatched() override { return shown; }
+        void watch(const QList<WatchedFile> &files) override
+        {
+            for (const WatchedFile &file : files) {
+                watched += QFileInfo(file.file).fileName();
+                shown.remove(file.item);
+            }
+        }
+        void importAgain(const QList<ChangedFile> &files) override
+        {
+            for (const ChangedFile &file : files)
+                changed += file.name;
+        }
+        QMap<HID, AssetPtr<VersionAsset>> shown;
+        QStringList watched, changed;
+    } view;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        m_photos->addPhoto(name);
+    const AssetPtr<ImageMasterAsset> a = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> lost = PhotoCatalog::addVersion(m_photos->master("c.jpg"));
+    lost->setValid(false);
+    QVERIFY(CatalogTables::instance().versionTable.removeID(lost->dbId()));
+    view.shown = {{{2, 1}, PhotoCatalog::addVersion(a)}, {{2, 2}, nullptr}, {{2, 3}, lost}, {{2, 4}, PhotoCatalog::addVersion(a)},
+                  {{2, 5}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}};
+    QFile changed(m_photos->file("b.jpg"));
+    QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
+    changed.close();
+
+    const AssetPtr<ThumbPathAsset> paths(new ThumbPathAsset(&view));
+    QCOMPARE(PhotoCatalog::load(paths), 0);
+    QCOMPARE(view.watched, (QStringList{"a.jpg", "a.jpg", "b.jpg"}));
+    QCOMPARE(view.changed, QStringList{"b.jpg"});
+    view.shown = {{{2, 6}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}};
+    paths->restart();
+    QCOMPARE(PhotoCatalog::load(paths), 0);
+    QCOMPARE(view.watched.size(), 4);
+    paths->forgetView();
 }
 
 GLINTMARK_TEST(MastersTest)

@@ -20,10 +20,12 @@ void ExifListTest::initTestCase()
 {
     qputenv("TZ", "Europe/Berlin");
     tzset();
-    QCOMPARE(ExifList::exifIdFromName("TIFFTAG_MAKE"), -1);
     if (!OptionList::s_table)
         OptionList::buildFactoryDefaults();
-    ExifList::buildFactoryDefaults();
+    if (!ExifList::s_table) {
+        QCOMPARE(ExifList::exifIdFromName("TIFFTAG_MAKE"), -1);
+        ExifList::buildFactoryDefaults();
+    }
 }
 
 void ExifListTest::absentFieldsGiveDefaults()

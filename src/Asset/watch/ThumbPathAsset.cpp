@@ -1,0 +1,93 @@
+#include "Asset/watch/ThumbPathAsset.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/version/VersionAsset.h"
+#include "DbManager/DbManager.h"
+
+#include <QFileInfo>
+
+ThumbPathAsset::ThumbPathAsset(ShownPhotos *view) : Asset({}, s_allocator), m_view(view) {}
+
+void ThumbPathAsset::forgetView()
+{
+    std::lock_guard lock(m_viewLock);
+    m_view = nullptr;
+}
+
+void ThumbPathAsset::restart()
+{
+    std::lock_guard list(*waitList());
+    m_valid = false;
+    m_again = true;
+    waitRedispatchLocked();
+}
+
+/// As need(), but one photo that can't be loaded doesn't end the search for the others.
+bool ThumbPathAsset::isReady(Asset &asset, AutoUser &user)
+{
+    user.use(&asset);
+    std::unique_lock list(*asset.waitList());
+    if (asset.valid())
+        return true;
+    if (blockedOn() == &asset && wakeError() && wakeError() != TaskError::Outdated)
+        m_failed.insert(&asset);
+    if (m_failed.contains(&asset))
+        return false;
+    asset.waitRedispatchLocked();
+    throw TMReturnStatus(TMReturnStatus::Parked, list.release());
+}
+
+/// False when nothing is left to do.
+bool ThumbPathAsset::watchUnwatched(AutoUser &user)
+{
+    QMap<HID, AssetPtr<VersionAsset>> shown;
+    {
+        std::lock_guard lock(m_viewLock);
+        if (m_view)
+            shown = m_view->unwatched();
+    }
+    QList<ShownPhotos::WatchedFile> files;
+    QList<ShownPhotos::ChangedFile> changed;
+    QList<HID> found;
+    for (const auto &[item, version] : std::as_const(shown).asKeyValueRange()) {
+        if (m_done.contains(item))
+            continue;
+        found += item;
+        if (!version || !isReady(*version, user) || !isReady(*version->imageMaster(), user))
+            continue;
+        const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+        const BString file = master->filePathName();
+        // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
+        const bool isBrowsed = item.db == DbManager::s_tmpDb;
+        files.append({item, version->dbId(), file, isBrowsed ? SidecarFiles::existing(SidecarFiles::own(file)) : QString()});
+        if (master->isStale(!isBrowsed))
+            changed.append({item, QFileInfo(file).absolutePath(), master->fileName()});
+    }
+    m_done += QSet<HID>(found.begin(), found.end());
+    std::lock_guard lock(m_viewLock);
+    if (m_view && !changed.isEmpty())
+        m_view->importAgain(changed);
+    if (m_view && !files.isEmpty())
+        m_view->watch(files);
+    return m_view && !found.isEmpty();
+}
+
+TMReturnStatus ThumbPathAsset::run()
+{
+    AutoUser user;
+    while (true) {
+        if (m_again.exchange(false)) {
+            m_done.clear();
+            m_failed.clear();
+        }
+        if (watchUnwatched(user))
+            continue;
+        std::unique_lock list(*waitList());
+        if (m_again)
+            continue;
+        m_valid = true;
+        waitList()->setError(0);
+        return {TMReturnStatus::Done, list.release()};
+    }
+}
