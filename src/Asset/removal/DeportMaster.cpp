@@ -1,15 +1,15 @@
 #include "Asset/removal/DeportMaster.h"
 
+#include "Asset/container/CatalogFolders.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 
 #include <QFile>
-
-std::function<void(const MasterRows::Deported &)> s_entriesDeported;
 
 /// The previews lie in the folders that show the versions; a stack lies in one.
 static QStringList previewFiles(const QList<DbID> &versions)
@@ -44,8 +44,7 @@ bool deportMaster(const AssetPtr<ImageMasterAsset> &master)
         if (const AssetPtr<VersionAsset> living{VersionAllocator::instance()->livingAsset(version)})
             living->setValid(false);
     }
-    if (s_entriesDeported)
-        s_entriesDeported(changes);
+    CatalogFolders::entriesDeported(changes);
     master->dissociate();
     for (const QString &preview : previews)
         QFile::remove(preview);

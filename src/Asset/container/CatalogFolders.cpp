@@ -1,0 +1,79 @@
+#include "Asset/container/CatalogFolders.h"
+
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "DbManager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
+#include "tasks/assets/AutoUser.h"
+#include "tasks/manager/AssetManager.h"
+
+#include <QDir>
+
+static AssetPtr<ContainerAsset> containerOfPath(const DbID &path, const AssetPtr<ContainerAsset> &parent, bool reference)
+{
+    const AssetPtr<ContainerAsset> container = AssetManager::instance()->ioManager()->getAsset(BString(), "container", path);
+    if (!container)
+        return {};
+    AutoUser user;
+    ContainerItem row;
+    const bool isLive = container->waitBlock(user) == 0 && (row.id = container->dbId(), CatalogTables::instance().containerInfoTable.getItem(row));
+    return isLive || container->create(parent, reference) ? container : nullptr;
+}
+
+AssetPtr<ContainerAsset> CatalogFolders::make(const QString &path, DbIndex catalog, bool reference)
+{
+    const QStringList names = path.split(u'/', Qt::SkipEmptyParts);
+    if (names.isEmpty() || path.startsWith(u'/'))
+        return {};
+    // Above the first name of all paths stands one container without a folder
+    AssetPtr<ContainerAsset> container = containerOfPath({catalog, 1}, {}, reference);
+    QString part;
+    for (const QString &name : names) {
+        part += part.isEmpty() ? name : u'/' + name;
+        const AssetPtr<PathAsset> folder = container ? PathAllocator::instance()->findAsset(part, catalog) : nullptr;
+        if (!folder)
+            return {};
+        container = containerOfPath(folder->dbId(), container, reference);
+        if (!QDir().mkpath(folder->folder())) {
+            qWarning().noquote() << "The folder can't be made:" << folder->folder();
+            return {};
+        }
+    }
+    return container;
+}
+
+void CatalogFolders::linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &source)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    AssetPtr<PathAsset> shown = folder, real = source;
+    for (; shown && real; shown = shown->parentFolder(), real = real->parentFolder()) {
+        ContainerItem row;
+        row.pathID = shown->dbId();
+        if (!tables.containerInfoTable.getForLibPath(row, shown->dbId().db) || row.reference.id != 1)
+            return;
+        row.reference = real->dbId();
+        if (!tables.containerInfoTable.updateRefereceID(row))
+            return;
+        if (const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(row.id))
+            container->changeItem([&row](ContainerItem &item) { item.reference = row.reference; });
+    }
+}
+
+/// Each list to the containers whose entries they are.
+static void followEntries(const QList<ContainerChildItem> &entries, void (ContainerAsset::*follow)(const QList<ContainerChildItem> &, bool))
+{
+    QMap<DbID, QList<ContainerChildItem>> byContainer;
+    for (const ContainerChildItem &entry : entries)
+        byContainer[entry.id] += entry;
+    for (const auto &[id, children] : byContainer.asKeyValueRange())
+        if (const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(id))
+            ((*container).*follow)(children, true);
+}
+
+void CatalogFolders::entriesDeported(const MasterRows::Deported &changes)
+{
+    followEntries(changes.removed, &ContainerAsset::removeChildrenRefs);
+    followEntries(changes.moved, &ContainerAsset::addChildrenRefs);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/values/BString.h"
+#include "core/values/DbID.h"
+#include "tasks/assets/AssetPtr.h"
+
+class ContainerAsset;
+class PathAsset;
+namespace MasterRows { struct Deported; }
+
+/// The folders that a catalog shows. Each is a container with a path, which lies in the catalog's own folder: for photos that
+/// stay where they are, a catalog folder of the same path stands there in their place, and refers to the real one.
+namespace CatalogFolders {
+
+/// The container of a stored path such as "__CATALOG_ROOT__/assets/2010", loaded. What is missing of the path gets its rows,
+/// and its folders on the disk. `reference`: photos in new folders stay outside the catalog. Null after a failure.
+AssetPtr<ContainerAsset> make(const QString &path, DbIndex catalog, bool reference);
+
+/// Tells folders made with `reference` where the photos really are. So are those above them, as long as the paths go on
+/// together.
+void linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &source);
+
+/// Has containers in memory follow when masters have left the catalog.
+void entriesDeported(const MasterRows::Deported &changes);
+
+}
