@@ -48,6 +48,12 @@ AssetRef BaseAssetManager::getAsset(const BString &name, const char *type, const
     }
 }
 
+AssetRef BaseAssetManager::known(const BString &name, const char *type, const DbID &id) const
+{
+    std::lock_guard lock(m_lock);
+    return m_byName.value({id, name, type});
+}
+
 AssetRef BaseAssetManager::getAsset(const BaseAssetPtr &parent, const char *)
 {
     return parent ? listed(parent->dbId()) : AssetRef();

@@ -17,6 +17,8 @@ public:
     void addToIDList(Asset *asset);
     /// The asset of a name, which is made if none is listed.
     virtual AssetRef getAsset(const BString &name, const char *type, const DbID &id);
+    /// Only if it is listed.
+    AssetRef known(const BString &name, const char *type, const DbID &id) const;
     /// The asset that is listed under the parent's own id.
     AssetRef getAsset(const BaseAssetPtr &parent, const char *type);
     /// A listed asset gets another name. Always true.

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "catalog/tables/MetaVersionList.h"
+#include "tasks/assets/IoAsset.h"
+
+#include <QMap>
+
+/// A node of a catalog's metadata tree: a group, a keyword or a value under which versions are filed. Its followers hear of
+/// new and lost child nodes and versions.
+///
+///     AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", {catalog, 0});
+///     node->need(user);
+///
+/// New nodes are made by MetaDataTable::addPath(), and then show here by themselves. All answers are copies, and any thread
+/// may ask.
+class MetaDataAsset : public IoAsset
+{
+public:
+    /// The rows that were filed or taken out, by node, for the undo record of an edit.
+    using Associations = QMap<DbID, MetaVersionList>;
+
+    /// Made by the asset manager.
+    MetaDataAsset(const BString &path, DbIndex catalog);
+
+    bool valid() override { return m_valid; }
+    /// Ends with error 3 when there is no such node.
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("MetaData ") + fileName(); }
+
+    MetaTableItem item() const;
+    AssetPtr<MetaDataAsset> parentNode() const;
+    /// Empty while the node isn't loaded.
+    BString type() const;
+    bool setType(const BString &type);
+    int childCount() const { return int(item().children.size()); }
+    /// Those filed directly here.
+    int versionCount() const { return item().versionCount; }
+    QList<MetaChildItem> children() const { return item().children.values(); }
+    /// Empty, with a line in the log, when there is no such node.
+    static BString pathFromID(DbID node);
+
+    // The list of child nodes follows what has been stored already
+    void addChild(const MetaChildItem &child);
+    void removeChild(const MetaChildItem &child);
+
+    /// Files versions here. Items with a hid are filed already, the others receive theirs. All or none; within the caller's
+    /// transaction a false undoes that.
+    bool addVersions(QList<BrowseTableItem> &items, bool notify, Associations *undo);
+    /// Takes versions out, by hid or by version. Those that aren't filed here are passed over.
+    bool removeVersions(const QList<BrowseTableItem> &items, bool notify, Associations *undo);
+    /// Follows what an import has filed with the catalog's tables.
+    void versionsFiled(const QList<BrowseTableItem> &items);
+    /// Tell the followers of this node and of all above it, the nearest first. False when one of those can't be loaded.
+    bool notifyVersionsAdded(const MetaVersionList &list) { return notifyUpwards(list, true); }
+    bool notifyVersionsRemoved(const MetaVersionList &list) { return notifyUpwards(list, false); }
+
+private:
+    void tellVersions(const QList<BrowseTableItem> &items, bool added);
+    bool notifyUpwards(const MetaVersionList &list, bool added);
+
+    std::atomic<bool> m_valid{false};
+    // Under the data lock
+    MetaTableItem m_item;
+    AssetPtr<MetaDataAsset> m_parent;
+};

@@ -1,0 +1,27 @@
+#include "Asset/metadata/MetaDataPathCache.h"
+
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbManager.h"
+
+#include <QHash>
+
+#include <mutex>
+
+static std::mutex s_metaIdsLock;
+static QHash<std::pair<DbIndex, QString>, quint64> s_metaIds;
+
+quint64 MetaDataPathCache::metaId(DbIndex catalog, const QString &path)
+{
+    if (!DbManager::instance()->isMounted(catalog))
+        return 0;
+    {
+        std::lock_guard lock(s_metaIdsLock);
+        if (const quint64 known = s_metaIds.value({catalog, path}))
+            return known;
+    }
+    BSqlQuery query(catalog, false);
+    if (!query.exec(QStringLiteral("SELECT id FROM MetaData WHERE path = ?"), {QStringLiteral("Root of All Meta") + path}) || !query.next())
+        return 0;
+    std::lock_guard lock(s_metaIdsLock);
+    return s_metaIds[{catalog, path}] = query.number(0);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Asset/metadata/MetaDataAsset.h"
+
+class QTextStream;
+
+/// What is done to the metadata tree as a whole.
+namespace MetadataTree {
+
+/// Has nodes in memory follow when the catalog gets a new one. Any thread.
+void nodeAdded(const BString &path, DbIndex db);
+
+/// Files a version wherever another one is filed, notes that in `undo`, and tells the nodes. All or nothing.
+bool copyToNewVersion(const DbID &from, const DbID &to, MetaDataAsset::Associations *undo);
+
+/// Adds a list of keywords, one a line, with tabs before those that belong under the one above. They go below a node, or
+/// without one below the catalog's keywords. False when there is no such node, or a keyword can't be stored.
+bool importKeywords(QTextStream &list, const DbID &parent);
+
+}
