@@ -1,0 +1,21 @@
+#pragma once
+
+#include "tasks/allocators/UncachedDbidNamedAllocator.h"
+
+/// Finds the live queries over single containers.
+class NContainerAllocator : public UncachedDbidNamedAllocator
+{
+public:
+    using UncachedDbidNamedAllocator::UncachedDbidNamedAllocator;
+
+    static NContainerAllocator *instance();
+
+    using UncachedDbidNamedAllocator::findAsset;
+    /// Of the container in which an entry stands.
+    BaseAssetPtr findAsset(const HID &entry) { return findAsset(containerOf(entry)); }
+    Asset *create(DbID container) override;
+    /// 0 as its row when there is no such entry.
+    static DbID containerOf(const HID &entry);
+
+    static Allocator *s_allocator;
+};

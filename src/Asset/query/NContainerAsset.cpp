@@ -1,0 +1,394 @@
+#include "Asset/query/NContainerAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/SnooperHub.h"
+#include "Asset/query/ItemSizeTable.h"
+#include "Asset/query/NContainerAllocator.h"
+#include "Asset/removal/FSCleanerAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbManager.h"
+#include "settings/model/Settings.h"
+#include "tasks/assets/AutoUser.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+#include "tasks/requestors/AssetRequestor.h"
+
+/// Options whose values stand in the metadata tree: only they can decide whether a version meets a condition.
+static constexpr unsigned browsedOption = 0x40000;
+
+static bool changesMetadata(const Settings *change)
+{
+    const SettingsLayer *layer = change ? change->mainLayer() : nullptr;
+    if (!layer)
+        return !change;
+    const auto isBrowsed = [](const std::optional<OptionList> &options) {
+        unsigned any = 0, none = 0;
+        if (options)
+            options->flagsPresent(any, none);
+        return (any & browsedOption) != 0;
+    };
+    return isBrowsed(layer->options) || isBrowsed(layer->removedOptions);
+}
+
+class NContainerAsset::Follower : public SettingsSnooper, public ContainerSnooper
+{
+public:
+    explicit Follower(NContainerAsset &query) : m_query(query) {}
+
+    void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children) override
+    {
+        containerChanged(container, children);
+    }
+    void snoopedContainerChildrenRemoved(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children) override
+    {
+        containerChanged(container, children);
+    }
+    void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override
+    {
+        if (version)
+            settingsChanged({version->dbId()}, change);
+    }
+    void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override { settingsChanged(versions, change); }
+
+private:
+    void containerChanged(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children)
+    {
+        std::lock_guard lock(*m_query.waitList());
+        const DbID id = container->dbId();
+        const bool all = m_query.m_query.wholeCatalogs;
+        // While all is being read, nobody knows yet what is shown
+        if (!all && !m_query.m_readsAll && !m_query.m_isReadingAll && !m_query.m_containers.value(id.db).contains(id.id))
+            return;
+        for (const ContainerChildItem &child : children) {
+            // With a container the set of those that are shown may change
+            if (!all && child.type == ContainerChildItem::Container)
+                m_query.m_readsAll = true;
+            m_query.m_pending.entries += child.hid;
+        }
+        m_query.runAgain();
+    }
+    void settingsChanged(const QList<DbID> &versions, Settings *change)
+    {
+        if (!changesMetadata(change))
+            return;
+        std::lock_guard lock(*m_query.waitList());
+        if (m_query.m_query.refinements.isEmpty())
+            return;
+        for (const DbID &version : versions)
+            m_query.m_pending.versions += version;
+        m_query.runAgain();
+    }
+
+    NContainerAsset &m_query;
+};
+
+NContainerAsset::NContainerAsset() : IoAsset({}, NContainerAllocator::s_allocator), m_follower(std::make_unique<Follower>(*this)) {}
+
+NContainerAsset::~NContainerAsset() { m_follower.reset(); }
+
+// --- What is shown
+
+void NContainerAsset::setQuery(Query query, const DbID &storedContainer)
+{
+    bool otherWorld = false, otherRefinements = false;
+    {
+        std::lock_guard lock(*waitList());
+        otherWorld = query.wholeCatalogs != m_query.wholeCatalogs;
+        otherRefinements = query.refinements != m_query.refinements;
+        m_cleansUp = query.isSingle() && query.containers.first().db == DbManager::s_tmpDb;
+        m_query = query;
+        m_storedContainer = storedContainer;
+    }
+    if (otherWorld)
+        emit containsTheWorldChanged(query.wholeCatalogs);
+    if (otherRefinements)
+        emit refinementsChanged();
+}
+
+void NContainerAsset::initialize(const DbID &container)
+{
+    BSqlQuery rows(container.db, false);
+    if (!rows.exec(QStringLiteral("SELECT description FROM ContainerInfo WHERE id = ?"), {container.id}) || !rows.next()) {
+        qDebug() << "There is no container" << container;
+        return;
+    }
+    Query query;
+    if (const QString condition = rows.text(0); !condition.isEmpty()) {
+        query.refinements.insert(container.db, {condition, {}});
+        query.catalogs = {container.db};
+        query.wholeCatalogs = true;
+    } else {
+        query.containers = {container};
+    }
+    setQuery(query, container);
+}
+
+void NContainerAsset::initialize(const HID &entry) { initialize(NContainerAllocator::containerOf(entry)); }
+
+void NContainerAsset::initialize(const RefinementStrings &refinements, const QList<DbID> &containers, bool recursive)
+{
+    Query query;
+    query.refinements = refinements;
+    query.containers = containers;
+    query.recursive = recursive;
+    setQuery(query, {});
+}
+
+void NContainerAsset::initialize(const RefinementStrings &refinements, const QList<DbIndex> &catalogs)
+{
+    Query query;
+    query.refinements = refinements;
+    query.catalogs = catalogs.isEmpty() ? DbManager::instance()->mountedCatalogs() : catalogs;
+    query.wholeCatalogs = true;
+    setQuery(query, {});
+}
+
+void NContainerAsset::reinitialized()
+{
+    std::lock_guard lock(*waitList());
+    m_readsAll = true;
+    runAgain();
+}
+
+void NContainerAsset::runAgain()
+{
+    m_valid = false;
+    waitRedispatchLocked(); // a run that is under way looks again before it ends
+}
+
+bool NContainerAsset::containsTheWorld() const
+{
+    std::lock_guard lock(*waitList());
+    return m_query.wholeCatalogs && m_query.refinements.isEmpty();
+}
+
+DbID NContainerAsset::singleContainer() const
+{
+    std::lock_guard lock(*waitList());
+    return m_query.isSingle() ? m_query.containers.first() : DbID();
+}
+
+DbID NContainerAsset::storedContainer() const
+{
+    std::lock_guard lock(*waitList());
+    return m_storedContainer;
+}
+
+// --- The result
+
+std::shared_ptr<const NContainerAsset::Entries> NContainerAsset::entries() const
+{
+    std::lock_guard lock(*waitList());
+    return m_entries;
+}
+
+QMultiMap<DbID, HID> NContainerAsset::locations() const
+{
+    QMultiMap<DbID, HID> locations;
+    for (const std::shared_ptr<const Entries> all = entries(); const Entry &entry : *all)
+        locations.insert(entry.child, entry.hid);
+    return locations;
+}
+
+QString NContainerAsset::versionString(DbIndex catalog) const
+{
+    std::vector<quint64> versions;
+    for (const std::shared_ptr<const Entries> all = entries(); const Entry &entry : *all)
+        if (entry.isVersion && entry.child.db == catalog)
+            versions.push_back(entry.child.id);
+    std::sort(versions.begin(), versions.end());
+    versions.erase(std::unique(versions.begin(), versions.end()), versions.end());
+    QString text;
+    for (const quint64 version : versions)
+        text += QString::number(version) + u',';
+    text.chop(1);
+    return text;
+}
+
+bool NContainerAsset::hasVersionStrings() const
+{
+    const std::shared_ptr<const Entries> all = entries();
+    return std::any_of(all->begin(), all->end(), [](const Entry &entry) { return entry.isVersion; });
+}
+
+// --- The query
+
+TMReturnStatus NContainerAsset::run()
+{
+    std::unique_lock lock(*waitList());
+    do {
+        const std::shared_ptr<const Entries> before = m_entries;
+        Entries entries = *before;
+        while (!m_query.isEndless() && (m_readsAll || !m_pending.isEmpty())) {
+            if (!readOnce(lock, entries)) {
+                waitList()->setError(1);
+                return {TMReturnStatus::Done, lock.release()};
+            }
+        }
+        const auto now = std::make_shared<const Entries>(std::move(entries));
+        m_entries = now;
+        m_readsAll = false;
+        m_pending = {};
+        m_valid = true;
+        lock.unlock();
+        tell(*before, *now);
+        lock.lock();
+    } while (!m_valid); // something has changed meanwhile
+    waitList()->setError(0);
+    return {TMReturnStatus::Done, lock.release()};
+}
+
+/// Lets go of the lock while it reads. After a false nothing is lost: the next run tries again.
+bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries)
+{
+    const Query query = m_query;
+    Containers containers = m_containers;
+    const Pending pending = std::exchange(m_pending, {});
+    const bool cleansUp = std::exchange(m_cleansUp, false);
+    m_isReadingAll = std::exchange(m_readsAll, false);
+    lock.unlock();
+    if (cleansUp) {
+        AutoUser user;
+        const BaseAssetPtr cleaner(new FSCleanerAsset(query.containers.first()));
+        cleaner->waitBlock(user); // what it can't do now, it does next time
+    }
+    const bool succeeded = m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries);
+    lock.lock();
+    if (succeeded) {
+        m_containers = containers;
+    } else {
+        m_readsAll = m_readsAll || m_isReadingAll;
+        m_pending.entries |= pending.entries;
+        m_pending.versions |= pending.versions;
+    }
+    m_isReadingAll = false;
+    return succeeded;
+}
+
+template <class Ids> static QString idList(const Ids &ids)
+{
+    QStringList texts;
+    for (const quint64 id : ids)
+        texts += QString::number(id);
+    return texts.join(u',');
+}
+
+/// The containers themselves, and what lies in them: stacks always, folders if they are wanted.
+static bool readContainers(DbIndex catalog, const QList<quint64> &containers, bool withFolders, QSet<quint64> &found)
+{
+    BSqlQuery query(catalog, false);
+    if (!query.exec(QStringLiteral("WITH RECURSIVE Shown(id) AS (SELECT id FROM ContainerInfo WHERE id IN (%1) UNION SELECT C.childID FROM Shown "
+                                   "JOIN Container C ON C.id = Shown.id AND C.type = 4 AND C.remove = 0 JOIN ContainerInfo I ON I.id = "
+                                   "C.childID AND I.remove = 0 %2) SELECT id FROM Shown")
+                        .arg(idList(containers), withFolders ? QString() : QStringLiteral("AND I.pathID = 0"))))
+        return false;
+    while (query.next())
+        found += query.number(0);
+    return true;
+}
+
+/// `more` narrows the query to some entries.
+static bool readEntries(DbIndex catalog, const QSet<quint64> *containers, const Refinement *refinement, const QString &more,
+                        NContainerAsset::Entries &entries)
+{
+    QStringList conditions{QStringLiteral("C.remove = 0")};
+    if (containers)
+        conditions += QStringLiteral("C.id IN (%1)").arg(idList(*containers));
+    if (refinement && !refinement->text.isEmpty())
+        conditions += u'(' + refinement->text + u')';
+    if (!more.isEmpty())
+        conditions += more;
+    BSqlQuery query(catalog, false);
+    if (!query.exec(QLatin1String("SELECT C.hid, C.childID, C.type FROM Container C WHERE ") + conditions.join(QLatin1String(" AND ")),
+                    refinement ? refinement->values : QVariantList())) {
+        qWarning().noquote() << "NContainerAsset::run() SQL Error:" << query.lastQuery() << '\n' << query.lastError().text();
+        return false;
+    }
+    while (query.next())
+        entries.push_back({{catalog, query.number(0)}, {catalog, query.number(1)}, query.number(2) == ContainerChildItem::Version});
+    return true;
+}
+
+static bool byHid(const NContainerAsset::Entry &a, const NContainerAsset::Entry &b) { return a.hid < b.hid; }
+
+static const Refinement *refinementOf(const RefinementStrings &refinements, DbIndex catalog)
+{
+    const auto found = refinements.constFind(catalog);
+    return found == refinements.cend() ? nullptr : &*found;
+}
+
+bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers) const
+{
+    Entries found;
+    containers.clear();
+    if (query.wholeCatalogs) {
+        // A catalog without an entry has nothing to show
+        for (const DbIndex catalog : query.catalogs)
+            if (const Refinement *refinement = refinementOf(query.refinements, catalog); refinement && !readEntries(catalog, nullptr, refinement, {}, found))
+                return false;
+    } else {
+        QMap<DbIndex, QList<quint64>> byCatalog;
+        for (const DbID &container : query.containers)
+            if (container.isValid())
+                byCatalog[container.db] += container.id;
+        for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
+            QSet<quint64> &shown = containers[catalog];
+            if (!readContainers(catalog, ids, query.recursive, shown)
+                || !readEntries(catalog, &shown, refinementOf(query.refinements, catalog), {}, found))
+                return false;
+        }
+    }
+    std::sort(found.begin(), found.end(), byHid);
+    entries = std::move(found);
+    return true;
+}
+
+bool NContainerAsset::readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const
+{
+    QMap<DbIndex, std::pair<QList<quint64>, QList<quint64>>> byCatalog; // entries and versions
+    for (const HID &entry : pending.entries)
+        byCatalog[entry.db].first += entry.hid;
+    for (const DbID &version : pending.versions)
+        byCatalog[version.db].second += version.id;
+    Entries found;
+    for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
+        const Refinement *refinement = refinementOf(query.refinements, catalog);
+        const auto shown = containers.constFind(catalog);
+        if (query.wholeCatalogs ? !refinement || !query.catalogs.contains(catalog) : shown == containers.cend())
+            continue;
+        const QString these = QStringLiteral("(C.hid IN (%1) OR C.childID IN (%2))").arg(idList(ids.first), idList(ids.second));
+        if (!readEntries(catalog, query.wholeCatalogs ? nullptr : &*shown, refinement, these, found))
+            return false;
+    }
+    std::erase_if(entries, [&](const Entry &entry) { return pending.entries.contains(entry.hid) || pending.versions.contains(entry.child); });
+    std::sort(found.begin(), found.end(), byHid);
+    Entries merged;
+    merged.reserve(entries.size() + found.size());
+    std::merge(entries.begin(), entries.end(), found.begin(), found.end(), std::back_inserter(merged), byHid);
+    entries = std::move(merged);
+    return true;
+}
+
+// --- News
+
+void NContainerAsset::tell(const Entries &before, const Entries &now)
+{
+    using News = QList<QPair<HID, DbID>>;
+    const auto missingIn = [](const Entries &these, const Entries &others) {
+        Entries missing;
+        std::set_difference(these.begin(), these.end(), others.begin(), others.end(), std::back_inserter(missing), byHid);
+        News news;
+        for (const Entry &entry : missing)
+            news += {entry.hid, entry.child};
+        return news;
+    };
+    const AssetPtr<NContainerAsset> self(this);
+    if (const News removed = missingIn(before, now); !removed.isEmpty())
+        AssetHub::instance()->send(new NotifyFollowers(self, [=](AssetRequestor &follower) { follower.containerChildrenRemoved(self, removed); }));
+    if (const News added = missingIn(now, before); !added.isEmpty()) {
+        ItemSizeTable::instance().load(added);
+        AssetHub::instance()->send(new NotifyFollowers(self, [=](AssetRequestor &follower) { follower.containerChildrenAdded(self, added); }));
+    }
+}
