@@ -1,20 +1,27 @@
 #include "Asset/CatalogAssets.h"
 
+#include "Asset/cache/CacheCleanUp.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/FolderImportAsset.h"
 #include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/metadata/MetadataTree.h"
+#include "Asset/query/NContainerAllocator.h"
 #include "Asset/sidecar/XmpWriterAsset.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
 
-std::function<Asset *(const DbID &)> CatalogAssets::s_newContainer;
-std::function<Asset *(const BString &, const char *, const DbID &)> CatalogAssets::s_newNamed;
-std::function<BaseAssetPtr(const HID &)> CatalogAssets::s_liveContainer;
-
 void CatalogAssets::install()
 {
     AssetManager::instance()->setCatalog(std::make_unique<CatalogAssets>());
+    CatalogHooks::instance().reduceCache = &reduceCache;
+    ImportManager::s_makeImport = [](const QUuid &job) { return BaseAssetPtr(new FolderImportAsset(job)); };
+    ImportManager::s_cancelImport = [](const BaseAssetPtr &import) { static_cast<FolderImportAsset *>(import.get())->setCancel(); };
+    MetaDataTable::s_pathAdded = &MetadataTree::nodeAdded;
     XmpManager::s_makeWriter = [](const DbID &master, bool ownFormat) { return BaseAssetPtr(new XmpWriterAsset(master, ownFormat)); };
 }
 
@@ -37,7 +44,7 @@ BString CatalogAssets::metaDataPath(const DbID &node)
     return CatalogTables::instance().metaDataTable.getItem(item, node.db) ? item.path : BString();
 }
 
-Asset *CatalogAssets::newContainer(const DbID &id) { return s_newContainer ? s_newContainer(id) : nullptr; }
+Asset *CatalogAssets::newContainer(const DbID &id) { return new ContainerAsset({}, id); }
 
 // The folders' allocator keeps them all, so that the plain pointer is safe
 Asset *CatalogAssets::newFolder(const DbID &id) { return PathAllocator::instance()->findAsset(id).get(); }
@@ -46,9 +53,11 @@ Asset *CatalogAssets::newNamed(const BString &name, const char *type, const DbID
 {
     if (qstrcmp(type, "path") == 0)
         return PathAllocator::instance()->findAsset(name, id.db).get();
-    return s_newNamed ? s_newNamed(name, type, id) : nullptr;
+    if (qstrcmp(type, "container") == 0)
+        return new ContainerAsset(id);
+    return qstrcmp(type, "metadata") == 0 ? new MetaDataAsset(name, id.db) : nullptr;
 }
 
 BaseAssetPtr CatalogAssets::master(const BString &file, const DbID &folder) { return ImageMasterAllocator::instance()->findAsset(file, folder); }
 
-BaseAssetPtr CatalogAssets::liveContainer(const HID &entry) { return s_liveContainer ? s_liveContainer(entry) : BaseAssetPtr(); }
+BaseAssetPtr CatalogAssets::liveContainer(const HID &entry) { return NContainerAllocator::instance()->findAsset(entry); }

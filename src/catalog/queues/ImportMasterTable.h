@@ -12,7 +12,8 @@
 class ImportMasterTable : public AssetDB
 {
 public:
-    enum State { Listed = 0, Added = 1, Done = 3 };
+    /// Indexed files are in the catalog, but something outside it is still to be done: previews, the moved original.
+    enum State { Listed = 0, Added = 1, Indexed = 2, Done = 3 };
 
     struct ImportMaster
     {

@@ -1,0 +1,106 @@
+// Importing 2,000 small JPEGs: how many processors it keeps busy, and how long it takes against reading the files alone.
+#include "Asset/CatalogAssets.h"
+#include "Asset/import/FolderImportAsset.h"
+#include "Asset/import/NewVersions.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/parallel/ParallelLoop.h"
+#include "metadata/ExifList.h"
+#include "tasks/ShutDown.h"
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/AutoUser.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "tests/catalog/UserFolder.h"
+
+#include <benchmark/benchmark.h>
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QImage>
+#include <QPainter>
+
+#include <sys/resource.h>
+
+static constexpr int photoCount = 2000;
+
+/// Noisy enough to take a camera's time to decode.
+static void makePhotos(const QString &folder)
+{
+    QDir().mkpath(folder);
+    parallelItems(photoCount, [&](int number) {
+        QImage picture(900, 600, QImage::Format_RGB32);
+        unsigned random = unsigned(number) * 2654435761u + 1;
+        for (int y = 0; y < picture.height(); ++y)
+            for (int x = 0; x < picture.width(); ++x) {
+                random = random * 1664525u + 1013904223u;
+                picture.setPixel(x, y, qRgb(x & 255, y & 255, int(random >> 27) + number % 200));
+            }
+        picture.save(folder + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0')), "JPG", 85);
+    });
+}
+
+static double processorSeconds()
+{
+    rusage usage;
+    getrusage(RUSAGE_SELF, &usage);
+    const auto seconds = [](const timeval &time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+    return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+}
+
+static void importSmallPhotos(benchmark::State &state)
+{
+    static int argumentCount = 1;
+    static char program[] = "bench", *arguments[] = {program, nullptr};
+    static QCoreApplication application(argumentCount, arguments);
+    qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
+        if (type != QtDebugMsg)
+            fprintf(stderr, "%s\n", qPrintable(text));
+    });
+    if (!OptionList::s_table)
+        OptionList::buildFactoryDefaults();
+    if (!ExifList::s_table)
+        ExifList::buildFactoryDefaults();
+    auto resources = std::make_unique<ResourceManager>();
+    MemoryManager::instance();
+    AssetHub::instance();
+    UserFolder user;
+    user.start();
+    CatalogAssets::install();
+    constexpr DbIndex catalog = 2;
+    makePhotos(user.file("photos"));
+
+    for (auto _ : state) {
+        NewVersions versions{ImportSettings()};
+        QElapsedTimer timer;
+        timer.start();
+        parallelItems(photoCount, [&](int number) {
+            benchmark::DoNotOptimize(PhotoContent::read(user.file("photos") + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0')), versions));
+        });
+        const double reading = double(timer.restart()) / 1000, before = processorSeconds();
+
+        ImportSettings settings;
+        settings.moveCopy = ImportSettings::AddInPlace;
+        settings.importPath = user.file("photos");
+        settings.libraryID = 1;
+        settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
+        const QUuid job = QUuid::createUuid();
+        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+        {
+            const BaseAssetPtr import(new FolderImportAsset(job));
+            AutoUser use;
+            if (import->waitBlock(use) != 0)
+                state.SkipWithError("the import failed");
+        }
+        const double passed = double(timer.elapsed()) / 1000;
+        state.counters["processors busy"] = (processorSeconds() - before) / passed;
+        state.counters["x reading alone"] = passed / reading;
+        state.counters["photos a second"] = photoCount / passed;
+    }
+    resources.reset();
+    XmpManager::destroy();
+    ImportManager::destroy();
+    shutDownTasks(nullptr);
+    user.stop();
+}
+BENCHMARK(importSmallPhotos)->Iterations(1)->Unit(benchmark::kMillisecond);

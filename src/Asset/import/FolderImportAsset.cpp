@@ -1,0 +1,460 @@
+#include "Asset/import/FolderImportAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/import/ImportAssetScanner.h"
+#include "Asset/import/ImportWork.h"
+#include "Asset/import/NewVersions.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
+#include "catalog/CatalogHooks.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/settings/Preferences.h"
+#include "core/values/BError.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+
+#include <QCoreApplication>
+#include <QFileInfo>
+
+static constexpr int listedAtOnce = 1000;
+static constexpr size_t readAheadCount = 1000;
+static constexpr size_t largestBatch = 500;
+static constexpr int batchMilliseconds = 400;
+static constexpr size_t copiedAtOnce = 32;
+static constexpr int noSuchContainer = 404;
+
+static QString importTr(const char *text) { return QCoreApplication::translate("FolderImportAsset", text); }
+
+FolderImportAsset::FolderImportAsset(const QUuid &job) : IoAsset({}, s_allocator), m_job(job) {}
+
+FolderImportAsset::~FolderImportAsset() = default;
+
+QString FolderImportAsset::name() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_isScan ? importTr("Scan") : importTr("Import");
+}
+
+QString FolderImportAsset::description() const
+{
+    std::lock_guard lock(*dataLock());
+    return m_folderName;
+}
+
+bool FolderImportAsset::DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference)
+{
+    return bool(CatalogFolders::make(path, catalog, reference));
+}
+
+TMReturnStatus FolderImportAsset::run()
+{
+    try {
+        AutoUser user;
+        if (!m_complete && !m_target) {
+            if (const int error = begin(user))
+                return end(error);
+        }
+        if (m_complete || m_cancelled)
+            return end();
+        if (m_scanner) {
+            listFiles();
+            return TMReturnStatus(TMReturnStatus::Requeue);
+        }
+        readAhead();
+        if (!fillBatch())
+            return end();
+        writeBatch();
+        return TMReturnStatus(TMReturnStatus::Requeue);
+    } catch (const BError &error) { // the catalog is gone, or can't be written
+        error.printMessage();
+        m_complete = true;
+        return endRun(this, error.type());
+    }
+}
+
+// --- The beginning and the end
+
+int FolderImportAsset::begin(AutoUser &user)
+{
+    const DbManager &manager = *DbManager::instance();
+    const ImportJobTable::ImportJob job = CatalogTables::instance().importJobTable.job(m_job);
+    m_settings.fromString(job.data);
+    qDebug().noquote() << "Starting import with settings :" << job.data;
+    const DbID target{DbManager::indexOf(QUuid(m_settings.libraryUuid)), m_settings.libraryID};
+    const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(target);
+    const QString source = manager.expandFilesystemPath(target.db, m_settings.importPath);
+    {
+        std::lock_guard lock(*dataLock());
+        m_isScan = target.db == DbManager::s_tmpDb;
+        m_folderName = source;
+    }
+    if (m_settings.moveCopy == ImportSettings::Damaged) {
+        tellUser(importTr("The import's settings are damaged. No photo was touched."));
+        return 1;
+    }
+    if (!container || container->waitBlock(user) != 0) {
+        qWarning() << "Bad container id" << target;
+        return noSuchContainer;
+    }
+    if (job.state == 0 && !QFileInfo(source).isDir()) {
+        qWarning().noquote() << "There is no folder to import:" << source;
+        tellUser(importTr("There is no folder %1. Nothing was imported.").arg(source));
+        return m_isScan ? 0 : 1;
+    }
+    m_catalog = target.db;
+    m_places = std::make_unique<ImportPlaces>(m_settings, source, ImportPlaces::Target{container->pathName(), target.id == 1, m_isScan});
+    m_versions = std::make_shared<NewVersions>(m_settings);
+    m_rows = std::make_unique<PhotoRows>(m_catalog, m_settings.keywordList, m_settings.presetList);
+    m_transfer = std::make_unique<PhotoTransfer>(
+        m_settings.moveCopy == ImportSettings::Move,
+        [this](const QString &file) {
+            const QString text = m_settings.moveCopy == ImportSettings::Move ? importTr("Unable to move file to Library.\n")
+                                                                            : importTr("Unable to copy file to Library.\n");
+            PhotoTransfer::Answer answer = PhotoTransfer::Abort; // if the program ends first
+            AssetHub::instance()->ask([&] { answer = s_ask(importTr("Importing folder: ") + description(), text + file); });
+            return answer;
+        },
+        [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
+    if (job.state == 0)
+        m_scanner = std::make_unique<ImportAssetScanner>(m_settings, source, manager.spec(m_catalog).folder);
+    else
+        finishLastRun();
+    m_target = container;
+    return 0;
+}
+
+TMReturnStatus FolderImportAsset::end(int error)
+{
+    if (!m_complete) {
+        if (!m_finished.isEmpty())
+            CatalogTables::instance().importMasterTable.updateMaster(m_finished);
+        if (!m_leftOut.isEmpty()) {
+            constexpr qsizetype shown = 20;
+            QStringList lines;
+            for (const LeftOut &file : m_leftOut.first(std::min(shown, m_leftOut.size())))
+                lines += QFileInfo(file.file).fileName() + QLatin1String(": ") + file.reason;
+            if (m_leftOut.size() > shown)
+                lines += importTr("and %1 more").arg(m_leftOut.size() - shown);
+            tellUser(importTr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
+        }
+        m_finished.clear();
+        m_complete = true;
+        sendAssetChanged();
+    }
+    touch();
+    return endRun(this, error);
+}
+
+void FolderImportAsset::tellUser(const QString &text)
+{
+    if (m_isScan)
+        return;
+    AssetHub::instance()->send(new NotifyFollowers(
+        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { CatalogHooks::instance().warn(importTr("Import"), text); }));
+}
+
+void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
+{
+    qWarning().noquote() << "Not imported:" << file << reason;
+    m_leftOut += {file, reason};
+    ++m_done;
+}
+
+// --- Listing
+
+void FolderImportAsset::listFiles()
+{
+    CatalogTables &tables = CatalogTables::instance();
+    QList<ImportMasterTable::ImportMaster> rows;
+    for (const QString &file : m_scanner->next(listedAtOnce))
+        rows += {m_job, file, 0, ImportMasterTable::Listed};
+    if (!tables.importMasterTable.addMasters(rows))
+        throw BError(QStringLiteral("The files of an import can't be listed"), BError::NoDatabaseConnection);
+    m_total += int(rows.size());
+    if (m_scanner->atEnd()) {
+        tables.importJobTable.updateJobState(tables.importJobTable.job(m_job), 1);
+        m_scanner.reset();
+        finishLastRun();
+    }
+    sendAssetChanged();
+}
+
+/// Files that are in the catalog, but of which the program had no time to tell others before it ended.
+void FolderImportAsset::finishLastRun()
+{
+    CatalogTables &tables = CatalogTables::instance();
+    Batch photos;
+    for (const ImportMasterTable::ImportMaster &row : tables.importMasterTable.getMasters(m_job, ImportMasterTable::Indexed, 0)) {
+        const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->findAsset(DbID{m_catalog, row.id}));
+        auto photo = std::make_shared<Incoming>();
+        photo->row = row;
+        photo->file = master ? master->filePathName() : BString();
+        photo->versions = tables.versionTable.versionsForMaster({m_catalog, row.id});
+        photos.push_back(photo);
+    }
+    finishOutside(photos);
+    const QPair<int, int> progress = tables.importMasterTable.getProgress(m_job);
+    m_done = progress.first + int(photos.size());
+    m_total = progress.second;
+    for (const ImportMasterTable::ImportMaster &row : tables.importMasterTable.getMasters(m_job, ImportMasterTable::Listed, 0))
+        m_waiting.push_back(row);
+}
+
+// --- Reading
+
+void FolderImportAsset::start(const AssetPtr<ImportWork> &work)
+{
+    work->addDependent(this, 0);
+    work->waitRedispatch()->unlock();
+}
+
+void FolderImportAsset::waitFor(const AssetPtr<ImportWork> &work)
+{
+    TMWaitList *const list = work->waitRedispatch();
+    if (!work->valid())
+        throw TMReturnStatus(TMReturnStatus::Parked, list);
+    list->unlock();
+}
+
+void FolderImportAsset::readAhead()
+{
+    while (m_incoming.size() < readAheadCount && !m_waiting.empty()) {
+        const ImportMasterTable::ImportMaster row = m_waiting.front();
+        m_waiting.pop_front();
+        if (staysInPlace() && isKnown(row))
+            continue;
+        auto photo = std::make_shared<Incoming>();
+        photo->row = row;
+        photo->file = row.path;
+        photo->reading = new ImportWork([photo = photo.get(), versions = m_versions] { photo->content = PhotoContent::read(photo->file, *versions); });
+        start(photo->reading);
+        m_incoming.push_back(photo);
+    }
+}
+
+void FolderImportAsset::loadKnown(const QString &folder)
+{
+    m_knownFolder = folder;
+    m_known.clear();
+    PathTableItem path;
+    if (!CatalogTables::instance().pathTable.doesPathExist(path, m_catalog, DbManager::instance()->compressFilesystemPath(m_catalog, folder)))
+        return;
+    BSqlQuery query(m_catalog, false);
+    query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate FROM MasterFile f WHERE pathId = ? AND remove = 0 AND EXISTS "
+                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
+               {path.id.id});
+    while (query.next())
+        m_known.insert(query.text(0), {{m_catalog, query.number(1)}, query.text(2), query.text(3)});
+}
+
+bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
+{
+    const QFileInfo file(row.path);
+    if (file.path() != m_knownFolder)
+        loadKnown(file.path());
+    const auto known = m_known.constFind(file.fileName());
+    if (known == m_known.cend())
+        return false;
+    row.id = known->master.id;
+    row.state = ImportMasterTable::Done;
+    m_finished += row;
+    ++m_done;
+    if (!m_settings.queueOnlyNewFiles)
+        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(known->master));
+    return true;
+}
+
+/// Waits for what is to be written next. False when nothing is left.
+bool FolderImportAsset::fillBatch()
+{
+    if (!m_batch.empty())
+        return true; // left over from the last run
+    if (staysInPlace()) {
+        const size_t size = std::min(m_batchSize, m_incoming.size());
+        for (size_t i = size; i > 0; --i)
+            waitFor(m_incoming[i - 1]->reading);
+        m_batch.assign(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
+        m_incoming.erase(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
+        return !m_batch.empty();
+    }
+    if (!m_copyWork && !m_incoming.empty()) {
+        waitFor(m_incoming.front()->reading);
+        startCopying();
+    }
+    if (m_copyWork) {
+        waitFor(m_copyWork);
+        m_copyWork.clear();
+        m_batch = std::exchange(m_copying, {});
+        startCopying(); // while this batch is written
+    }
+    return !m_batch.empty();
+}
+
+// --- Copying and moving
+
+void FolderImportAsset::startCopying()
+{
+    while (!m_incoming.empty() && m_copying.size() < copiedAtOnce && m_incoming.front()->reading->valid()) {
+        m_copying.push_back(m_incoming.front());
+        m_incoming.pop_front();
+    }
+    if (m_copying.empty())
+        return;
+    m_copyWork = new ImportWork([this, photos = m_copying] { copy(photos); });
+    start(m_copyWork);
+}
+
+void FolderImportAsset::copy(const Batch &photos)
+{
+    for (const IncomingPtr &photo : photos) {
+        if (m_cancelled || !photo->content.problem.isEmpty())
+            continue;
+        const QString source = photo->row.path;
+        photo->place = m_places->placeOf(source);
+        const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
+        if (!QDir().mkpath(folder)) {
+            photo->content.problem = importTr("The folder %1 can't be made.").arg(folder);
+            continue;
+        }
+        const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
+        if (result.isAborted)
+            m_cancelled = true;
+        photo->content.problem = result.problem;
+        photo->file = result.photo;
+    }
+}
+
+// --- Writing
+
+FolderImportAsset::Folders FolderImportAsset::foldersOf(const Incoming &photo)
+{
+    const QString real = QFileInfo(photo.file).path();
+    Folders &folders = m_folders[real + u'\n' + photo.place.folder];
+    if (!folders.shown) {
+        folders.real = PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, real), m_catalog);
+        folders.shown = CatalogFolders::make(photo.place.folder, m_catalog, photo.place.isReference);
+        if (folders.shown && photo.place.isReference)
+            CatalogFolders::linkToSource(folders.shown->pathAsset(), folders.real);
+    }
+    return folders;
+}
+
+void FolderImportAsset::writeBatch()
+{
+    Batch written;
+    while (!m_batch.empty() && !writeRows(written)) {
+        // One photo could not be written, and is left out now: the others try again
+    }
+    finishOutside(written);
+    sendAssetChanged();
+
+    // As many photos at once as are read in a moment
+    const qint64 passed = m_sinceBatch.isValid() ? m_sinceBatch.restart() : (m_sinceBatch.start(), batchMilliseconds);
+    if (passed < batchMilliseconds)
+        m_batchSize = std::min(m_batchSize * 2, largestBatch);
+    else if (passed > 2 * batchMilliseconds)
+        m_batchSize = std::max<size_t>(m_batchSize / 2, 1);
+}
+
+bool FolderImportAsset::writeRows(Batch &written)
+{
+    const bool isFollowedUp = !staysInPlace() || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
+    for (const IncomingPtr &photo : m_batch) {
+        if (staysInPlace())
+            photo->place = m_places->placeOf(photo->row.path);
+        if (photo->content.problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown))
+            photo->content.problem = importTr("The catalog can't take up its folder.");
+    }
+    BSqlQuery query(m_catalog, true);
+    query.connection->transaction(true);
+    QList<ImportMasterTable::ImportMaster> rows = m_finished;
+    size_t count = 0;
+    for (; count < m_batch.size(); ++count) {
+        if (count > 0 && query.connection->blockedReaderCount() > 0)
+            break; // somebody else wants to write
+        Incoming &photo = *m_batch[count];
+        if (!photo.content.problem.isEmpty())
+            continue;
+        const Folders folders = foldersOf(photo);
+        PhotoRows::Place place{folders.real, QFileInfo(photo.file).fileName(), folders.shown, photo.place.isReference, {}};
+        if (place.name != QFileInfo(photo.row.path).fileName())
+            place.versionName = place.name;
+        const PhotoRows::Photo stored = m_rows->add(photo.content, place);
+        if (!stored.master.isValid()) {
+            query.rollback();
+            m_rows->undone();
+            photo.content.problem = importTr("The catalog can't take it up.");
+            return false;
+        }
+        photo.versions = stored.versions;
+        photo.row.id = stored.master.id;
+        photo.row.state = isFollowedUp ? ImportMasterTable::Indexed : ImportMasterTable::Done;
+        rows += photo.row;
+    }
+    if (!m_rows->finish() || !CatalogTables::instance().importMasterTable.updateMaster(rows)) {
+        query.rollback();
+        m_rows->undone();
+        throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection);
+    }
+    query.commit();
+    m_rows->stored();
+    m_finished.clear();
+    for (size_t i = 0; i < count; ++i) {
+        const Incoming &photo = *m_batch[i];
+        if (!photo.content.problem.isEmpty()) {
+            leaveOut(photo.row.path, photo.content.problem);
+            continue;
+        }
+        ++m_done;
+        if (isFollowedUp)
+            written.push_back(m_batch[i]);
+    }
+    m_batch.erase(m_batch.begin(), m_batch.begin() + qsizetype(count));
+    return true;
+}
+
+bool FolderImportAsset::wantsPreviews() const
+{
+    return m_settings.queueType == ImportSettings::Previews && Preferences::current()->makeImportPreviews;
+}
+
+/// What follows outside the catalog. The rows say so until it is done.
+void FolderImportAsset::finishOutside(const Batch &photos)
+{
+    QList<DbID> versions;
+    for (const IncomingPtr &photo : photos) {
+        versions += photo->versions;
+        if (m_settings.moveCopy == ImportSettings::Move && !photo->file.isEmpty())
+            PhotoTransfer::removeOriginals(photo->row.path, photo->file);
+        photo->row.state = ImportMasterTable::Done;
+        m_finished += photo->row;
+    }
+    if (versions.isEmpty())
+        return;
+    if (wantsPreviews()) {
+        CatalogTables::instance().importPreviewTable.addVersions(versions, m_isScan);
+        if (s_previewsQueued)
+            s_previewsQueued();
+    }
+    sendToQueue(versions);
+}
+
+void FolderImportAsset::sendToQueue(const QList<DbID> &versions)
+{
+    const auto type = ImportSettings::QueueType(m_settings.queueType);
+    if ((type != ImportSettings::BatchQueue && type != ImportSettings::PrintQueue) || versions.isEmpty() || !s_queueVersions)
+        return;
+    QList<HID> entries;
+    for (const ContainerChildItem &entry : CatalogTables::instance().containerTable.getCCIsByID(versions))
+        entries += entry.hid;
+    AssetHub::instance()->send(new NotifyFollowers(
+        BaseAssetPtr(this), [](AssetRequestor &) {}, [type, queue = m_settings.queueName, entries] { s_queueVersions(type, queue, entries); }));
+}

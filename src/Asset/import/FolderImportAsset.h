@@ -1,0 +1,150 @@
+#pragma once
+
+#include "Asset/import/ImportPlaces.h"
+#include "Asset/import/PhotoRows.h"
+#include "Asset/import/PhotoTransfer.h"
+#include "catalog/queues/ImportMasterTable.h"
+#include "tasks/assets/IoAsset.h"
+
+#include <QElapsedTimer>
+
+#include <deque>
+#include <optional>
+
+class ImportAssetScanner;
+class ImportWork;
+class NewVersions;
+class ProcessingSettings;
+
+/// Brings the photos of a folder into a catalog, as a row of the import jobs says. Made by the ImportManager.
+///
+/// The files are first listed in the catalog. Then all cores read them, ahead of this task, which writes what is there in one
+/// transaction a batch: photos, their places, and how far the job has come. So an import that was cut off goes on where the
+/// catalog stands. To be copied or moved, files pass through one thread between the two.
+///
+/// Followers hear of its progress by assetChanged().
+class FolderImportAsset : public IoAsset
+{
+public:
+    struct LeftOut
+    {
+        QString file;
+        QString reason;
+    };
+
+    explicit FolderImportAsset(const QUuid &job);
+    ~FolderImportAsset() override;
+
+    /// The job has ended.
+    bool valid() override { return m_complete; }
+    TMReturnStatus run() override;
+    QString caption() override { return name() + u' ' + description(); }
+    /// What has been written stays.
+    void setCancel() { m_cancelled = true; }
+
+    // For the list of background jobs
+    QString name() const;
+    QString description() const;
+    int totalJobs() const { return m_total; }
+    int completed() const { return m_done; }
+    int remaining() const { return m_total - m_done; }
+    bool isCancelled() const { return m_cancelled; }
+
+    /// See CatalogFolders::make(). The other arguments are of no account.
+    static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
+
+    /// Asks the user about a file that can't be copied or moved. Called on the GUI thread; tests answer in its place.
+    static std::function<PhotoTransfer::Answer(const QString &title, const QString &text)> s_ask;
+    /// Makes a photo's names from the import's templates. Called for one photo at a time, in order. Set by the renamer's room;
+    /// until then photos keep their names.
+    struct Names
+    {
+        QString folder;
+        QString file;
+    };
+    static std::function<Names(const Names &templates, const QString &jobName, const AssetPtr<ImageMasterAsset> &, ProcessingSettings *)> s_makeNames;
+    /// Puts the entries of versions into a batch or print queue. Set by the queues' room; called on the GUI thread.
+    static std::function<void(ImportSettings::QueueType, const QString &queue, const QList<HID> &)> s_queueVersions;
+    /// Versions wait in the ImportPreviewTable. Any thread.
+    static std::function<void()> s_previewsQueued;
+
+private:
+    struct Incoming
+    {
+        ImportMasterTable::ImportMaster row;
+        PhotoContent content;
+        AssetPtr<ImportWork> reading;
+        ImportPlaces::Place place;
+        QString file; ///< where it lies in the end
+        QList<DbID> versions;
+    };
+    using IncomingPtr = std::shared_ptr<Incoming>;
+    using Batch = std::vector<IncomingPtr>;
+    struct Folders
+    {
+        AssetPtr<PathAsset> real;
+        AssetPtr<ContainerAsset> shown;
+    };
+    struct Known
+    {
+        DbID master;
+        BString fileDate, xmpDate;
+    };
+
+    // The steps of a run
+    int begin(AutoUser &user);
+    void listFiles();
+    void finishLastRun();
+    void readAhead();
+    bool fillBatch();
+    void startCopying();
+    void copy(const Batch &photos);
+    void writeBatch();
+    bool writeRows(Batch &written);
+    void finishOutside(const Batch &photos);
+    TMReturnStatus end(int error = 0);
+
+    bool staysInPlace() const { return m_settings.moveCopy == ImportSettings::AddInPlace; }
+    bool wantsPreviews() const;
+    void start(const AssetPtr<ImportWork> &work);
+    static void waitFor(const AssetPtr<ImportWork> &work);
+    bool isKnown(ImportMasterTable::ImportMaster row);
+    void loadKnown(const QString &folder);
+    Folders foldersOf(const Incoming &photo);
+    void leaveOut(const QString &file, const QString &reason);
+    void sendToQueue(const QList<DbID> &versions);
+    void tellUser(const QString &text);
+
+    const QUuid m_job;
+    std::atomic<bool> m_complete{false};
+    std::atomic<bool> m_cancelled{false};
+    std::atomic<int> m_total{0};
+    std::atomic<int> m_done{0};
+    QString m_folderName; ///< under the data lock
+
+    // Known from the first run on
+    ImportSettings m_settings;
+    DbIndex m_catalog = 0;
+    bool m_isScan = false; ///< of a browsed folder, for the cache catalog
+    AssetPtr<ContainerAsset> m_target;
+    std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
+    std::unique_ptr<ImportPlaces> m_places;
+    std::shared_ptr<NewVersions> m_versions;
+    std::unique_ptr<PhotoRows> m_rows;
+    std::unique_ptr<PhotoTransfer> m_transfer;
+
+    // On their way through the import
+    std::deque<ImportMasterTable::ImportMaster> m_waiting;
+    std::deque<IncomingPtr> m_incoming; ///< being read
+    Batch m_copying;
+    AssetPtr<ImportWork> m_copyWork;
+    Batch m_batch;                                     ///< to be written next
+    QList<ImportMasterTable::ImportMaster> m_finished; ///< to be marked so by the next transaction
+    QList<LeftOut> m_leftOut;
+
+    size_t m_batchSize = 16;
+    QElapsedTimer m_sinceBatch;
+    QHash<QString, Folders> m_folders; ///< by real folder and stored one
+    QString m_knownFolder;
+    QHash<QString, Known> m_known; ///< the photos that the catalog has of it
+};

@@ -1,0 +1,56 @@
+#include "Asset/import/ImportAssetScanner.h"
+
+#include "CameraReader/CameraReaderFactory.h"
+#include "core/files/ImageFormats.h"
+#include "core/settings/Preferences.h"
+
+#include <QFileInfo>
+
+ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog)
+    : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_catalog(QFileInfo(catalog).canonicalFilePath()), m_folders{folder}
+{
+}
+
+QStringList ImportAssetScanner::next(int limit)
+{
+    QStringList found;
+    while (!atEnd() && found.size() < limit) {
+        if (!m_files) {
+            const QString folder = m_folders.takeFirst();
+            if (m_recurse) {
+                const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks | QDir::Readable;
+                for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name))
+                    if (below.canonicalFilePath() != m_catalog)
+                        m_folders += below.absoluteFilePath();
+            }
+            m_files = std::make_unique<QDirIterator>(folder, m_patterns, QDir::Files | QDir::Readable);
+        }
+        while (m_files->hasNext() && found.size() < limit) {
+            m_files->next();
+            const QFileInfo file = m_files->fileInfo();
+            const QString extension = upperExtension(file.fileName());
+            if (!m_acceptedExtensions.contains(extension) && !legalFile(file))
+                continue;
+            m_acceptedExtensions += extension;
+            found += file.absoluteFilePath();
+        }
+        if (!m_files->hasNext())
+            m_files.reset();
+    }
+    return found;
+}
+
+bool ImportAssetScanner::legalFile(const QFileInfo &file)
+{
+    const QString extension = upperExtension(file.fileName());
+    if (file.isDir() || file.fileName().startsWith(u'.') || extension == QLatin1String(".XMP") || extension == QLatin1String(".ZOL")
+        || !CameraReaderFactory::supportedExtension(file.fileName()))
+        return false;
+    const std::shared_ptr<const Preferences> preferences = Preferences::current();
+    switch (preferences->fileTypeFilter) {
+    case 0: return true;
+    case 1: return extension != QLatin1String(".JPG");
+    case 2: return preferences->browserFileTypes.contains(extension);
+    default: return false;
+    }
+}

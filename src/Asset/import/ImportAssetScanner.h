@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Asset/import/ImportSettings.h"
+
+#include <QDirIterator>
+#include <QSet>
+
+#include <memory>
+
+class QFileInfo;
+
+/// Lists the photos of a folder for an import, some at a time, so that others can work in between.
+class ImportAssetScanner
+{
+public:
+    /// `catalog` is the catalog's own folder. Where it lies in the folder to be listed, it is passed over.
+    ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog);
+
+    /// The next paths, up to about so many.
+    QStringList next(int limit);
+    bool atEnd() const { return !m_files && m_folders.isEmpty(); }
+
+    /// Whether a file is a photo that may be imported, by its name and the user's preferences.
+    static bool legalFile(const QFileInfo &file);
+
+private:
+    const QStringList m_patterns;
+    const bool m_recurse;
+    const QString m_catalog;
+    QStringList m_folders; ///< to be listed
+    std::unique_ptr<QDirIterator> m_files;
+    QSet<QString> m_acceptedExtensions;
+};

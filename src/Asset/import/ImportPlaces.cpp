@@ -1,0 +1,51 @@
+#include "Asset/import/ImportPlaces.h"
+
+#include "core/files/FileUtils.h"
+#include "options/texts/BModulator.h"
+
+#include <QDir>
+
+ImportPlaces::ImportPlaces(const ImportSettings &settings, const QString &source, const Target &target)
+    : m_settings(settings), m_source(QDir::cleanPath(source)), m_target(target)
+{
+}
+
+/// The path without a folder above it: "/a/b/c" below "/a" is "/b/c".
+static QString pathBelow(const QString &path, const QString &folder)
+{
+    const QString above = folder.endsWith(u'/') ? folder.chopped(1) : folder;
+    return path == folder ? QString() : path.startsWith(above + u'/') ? path.mid(above.size()) : path;
+}
+
+ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &folderName, const QString &fileName) const
+{
+    const QFileInfo file(photo);
+    const QString folder = file.absolutePath();
+    const bool staysInPlace = m_settings.moveCopy == ImportSettings::AddInPlace;
+    Place place;
+    place.name = file.fileName();
+    place.isReference = m_target.isCache || staysInPlace;
+
+    QString below; // the target
+    if (m_target.isCache)
+        below = m_settings.queueType != ImportSettings::Previews ? pathBelow(folder, m_source) : QString();
+    else if (staysInPlace)
+        below = makeTmpDBPath(folder);
+    else if (!folderName.isEmpty())
+        below = BModulator().quoteForDirectoryName(folderName);
+    else
+        below = pathBelow(folder, QFileInfo(m_source).path()); // the source's own name comes first
+
+    place.folder = m_target.folder;
+    if (m_settings.organize == ImportSettings::OneFolder && !staysInPlace)
+        below = m_target.isRoot ? QStringLiteral("Flat Import") : QString();
+    if (!below.isEmpty())
+        place.folder = QDir::cleanPath(place.folder + u'/' + below);
+
+    if (!fileName.isEmpty() && !place.isReference) {
+        place.name = BModulator().quoteForFileName(fileName);
+        if (const QString extension = u'.' + file.suffix(); !place.name.endsWith(extension, Qt::CaseInsensitive))
+            place.name += extension;
+    }
+    return place;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "tasks/assets/Asset.h"
+
+#include <functional>
+
+/// A piece of an import's work that any core may do, once.
+class ImportWork : public Asset
+{
+public:
+    explicit ImportWork(std::function<void()> work) : Asset({}, s_allocator), m_work(std::move(work)) {}
+
+    TMResource *resource() const override;
+    bool valid() override { return m_done; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("ImportWork"); }
+
+private:
+    std::function<void()> m_work;
+    std::atomic<bool> m_done{false};
+};

@@ -1,0 +1,87 @@
+#include "Asset/import/NewVersions.h"
+
+#include "Asset/import/ImportSettings.h"
+#include "Asset/sidecar/FileMetadata.h"
+#include "CameraReader/CameraReader.h"
+#include "core/legacy/LegacyFiles.h"
+#include "core/settings/Globals.h"
+#include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
+#include "settings/files/DefaultSettings.h"
+
+#include <QFileInfo>
+
+NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordList(import.keywordList))
+{
+    for (const QString &name : import.presetList) {
+        Settings preset(false);
+        if (zoltri::loadSettings(globals->userHome + u'/' + name + QLatin1String(".xmp"), &preset))
+            m_presets += preset;
+    }
+}
+
+Settings NewVersions::defaultsFor(const CameraReader &reader)
+{
+    const QString camera = reader.isRAW() ? cameraFileText(reader.make(), reader.model()) : QString();
+    std::lock_guard lock(m_lock);
+    if (const auto known = m_defaults.find(camera); known != m_defaults.end())
+        return known->second;
+    const QString kind = reader.isRAW() ? QStringLiteral("DefaultRaw") : QStringLiteral("DefaultRendered");
+    for (const QString &name : {kind + camera + QLatin1String(".xmp"), kind + QLatin1String(".xmp")}) {
+        Settings defaults(false);
+        if (defaultsExists(name) && loadDefaults(&defaults, name) == 0 && defaults.mainLayer() && defaults.mainLayer()->options) {
+            qDebug() << "defaults:" << name;
+            return m_defaults.emplace(camera, defaults).first->second;
+        }
+    }
+    qDebug("defaults: program defaults");
+    OptionList options(false);
+    options.clearMetaData();
+    Settings defaults(false);
+    replaceMainLayer(defaults, options);
+    return m_defaults.emplace(camera, defaults).first->second;
+}
+
+static void addLegacySidecars(const QString &photo, OptionList &options)
+{
+    const QFileInfo file(photo);
+    for (const QString &sidecar : {photo + QLatin1String(".zol"), file.path() + u'/' + file.completeBaseName() + QLatin1String(".zol")}) {
+        OptionList found(true);
+        if (QFileInfo::exists(sidecar) && zoltri::loadZolFile(sidecar, &found))
+            options.mergeMetaData(&found);
+    }
+}
+
+Settings NewVersions::firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif)
+{
+    Settings settings = defaultsFor(reader);
+    OptionList &options = *settings.mainLayer()->options;
+    const auto setInt = [&options](const char *name, int value) { options.setInt(QLatin1String(name), 0, value); };
+    options.setBool(QStringLiteral("hasSettings"), 0, false);
+    setInt("autorotate", BModulator().TIFFOrientationToAutoRotate(exif.getInt(QStringLiteral("TIFFTAG_ORIENTATION"))));
+    for (const char *name : {"kelvin", "okelvin", "ckelvin", "lkelvin"})
+        setInt(name, reader.temperature);
+    for (const char *name : {"tint", "otint", "ctint", "ltint"})
+        setInt(name, reader.tint);
+
+    const OptionList found = metadataOfFile(photo, reader, exif);
+    options.mergeMetaData(&found);
+    if (s_recogniseLens)
+        s_recogniseLens(exif, options);
+    addLegacySidecars(photo, options);
+    for (const Settings &preset : std::as_const(m_presets))
+        settings.update(&preset, false);
+
+    OptionList &finished = *settings.mainLayer()->options;
+    if (!m_keywords.isEmpty()) {
+        const QString held = finished.getString(QStringLiteral("keywordlist"));
+        finished.setString(QStringLiteral("keywordlist"), 0, held.isEmpty() ? m_keywords : held + u',' + m_keywords);
+    }
+    return settings;
+}
+
+QString NewVersions::sortDate(const Settings &settings)
+{
+    const QString taken = settings.mainLayer()->options->getString(QStringLiteral("Date"));
+    return taken.isEmpty() ? QString(BModulator().toSQLDate(QDateTime::currentDateTimeUtc())) : taken;
+}

@@ -1,0 +1,87 @@
+#include "Asset/import/PhotoContent.h"
+
+#include "Asset/import/NewVersions.h"
+#include "Asset/metadata/FiledMetadata.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "CameraReader/CameraReader.h"
+#include "CameraReader/CameraReaderFactory.h"
+#include "catalog/tables/MasterFileTable.h"
+#include "core/values/BError.h"
+#include "metadata/ExifList.h"
+
+#include <QCoreApplication>
+
+static QString importText(const char *text) { return QCoreApplication::translate("FolderImportAsset", text); }
+
+/// Beyond these, pictures can't be developed.
+static bool isInRange(QSize size)
+{
+    const auto fits = [](int side) { return side >= 8 && side <= 20000; };
+    return fits(size.width()) && fits(size.height()) && qint64(size.width()) * size.height() <= 250000000;
+}
+
+static std::vector<PhotoContent::Filed> listOf(const FiledMetadata::Nodes &nodes)
+{
+    std::vector<PhotoContent::Filed> list;
+    for (const MetaVersionList &node : nodes)
+        for (const BrowseTableItem &row : node.versions)
+            list.push_back({node.item.path, node.item.type, row.value, row.implied});
+    return list;
+}
+
+static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions)
+{
+    const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
+    if (!reader)
+        return importText("Photos of this kind can't be read.");
+    const std::unique_ptr<ExifList> exif = reader->readExif();
+    if (exif)
+        reader->setupFromExif(exif.get());
+    if (!reader->problem().isEmpty())
+        return reader->problem();
+    if (!exif)
+        return importText("The file can't be read.");
+    photo.size = reader->imageRect.size();
+    if (!isInRange(photo.size))
+        return importText("The picture's size, %1 x %2, is out of range.").arg(photo.size.width()).arg(photo.size.height());
+    photo.reader = reader->qualName();
+    photo.exif = exif->encodeXMP();
+    if (!reader->extractJpegThumb(photo.thumb))
+        reader->extractJpegPreview(photo.thumb);
+
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file);
+    photo.hasSidecar = sidecar && sidecar->count() > 0;
+    const Settings settings = versions.firstVersion(file, *reader, *exif);
+    const OptionList &options = *settings.mainLayer()->options;
+    settings.toSettingsItems(photo.settings, {}, true, nullptr);
+    photo.sortDate = NewVersions::sortDate(settings);
+    photo.rating = options.getInt(QStringLiteral("rating"));
+    photo.label = options.getInt(QStringLiteral("label"));
+    photo.tag = options.getInt(QStringLiteral("tag"));
+
+    const QList<DbID> version{DbID()};
+    FiledMetadata::Nodes byFile, byVersion;
+    FiledMetadata::ofFile(*exif, version, byFile);
+    FiledMetadata::ofVersion(options, version.first(), byVersion);
+    photo.filedByFile = listOf(byFile);
+    photo.filedByVersion = listOf(byVersion);
+    return {};
+}
+
+PhotoContent PhotoContent::read(const QString &file, NewVersions &versions)
+{
+    PhotoContent photo;
+    // First: a change while the file is being read counts as another one
+    photo.fileDate = MasterFileTable::readFileDate(file);
+    photo.xmpDate = MasterFileTable::readXmpDate(file);
+    try {
+        photo.problem = readInto(photo, file, versions);
+    } catch (const BError &error) {
+        photo.problem = error.message();
+    } catch (const std::bad_alloc &) {
+        photo.problem = importText("There is not enough memory to read it.");
+    } catch (const std::exception &error) {
+        photo.problem = QString::fromUtf8(error.what());
+    }
+    return photo;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "settings/store/NewSettingsItem.h"
+
+#include <QDateTime>
+#include <QMultiMap>
+#include <QSize>
+
+#include <vector>
+
+class NewVersions;
+
+/// What an import takes from one photo and the files beside it: everything that its rows in the catalog will hold. It is
+/// found without a catalog, by many threads at once, before the first row is written.
+struct PhotoContent
+{
+    /// Never throws: a file that can't be taken up says why.
+    static PhotoContent read(const QString &file, NewVersions &versions);
+
+    QString problem; ///< for the user; without one, the photo is fit for the catalog
+    QDateTime fileDate;
+    QDateTime xmpDate;
+    QString reader; ///< the stored name of its kind
+    QSize size;
+    QString exif; ///< as the catalog keeps it
+    QByteArray thumb;
+
+    /// There is a sidecar with versions. Those take the place of this first one, if they can be read.
+    bool hasSidecar = false;
+    QMultiMap<int, NewSettingsItem> settings; ///< without their id
+    QString sortDate;
+    int rating = 0;
+    int label = 0;
+    int tag = 0;
+
+    /// A place in the metadata tree.
+    struct Filed
+    {
+        QString node;
+        QString type;
+        QString value;
+        bool implied;
+    };
+    std::vector<Filed> filedByFile;
+    std::vector<Filed> filedByVersion;
+};

@@ -1,0 +1,247 @@
+#include "Asset/import/PhotoRows.h"
+
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/metadata/FiledMetadata.h"
+#include "Asset/metadata/MetaDataAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
+#include "DbManager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BUuid.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsTables.h"
+#include "tasks/manager/AssetManager.h"
+
+#include <QFileInfo>
+
+PhotoRows::PhotoRows(DbIndex catalog, const BString &keywords, const QStringList &presets)
+    : m_catalog(catalog), m_keywords(keywords), m_presets(presets)
+{
+}
+
+bool PhotoRows::isCatalogued(DbIndex catalog, const QString &path)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    const QFileInfo file(path);
+    PathTableItem folder;
+    if (!tables.pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
+        return false;
+    MasterFileTableItem row(file.fileName(), folder.id, {});
+    return tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty();
+}
+
+PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    MasterFileTableItem file(place.name, place.folder->dbId(), {});
+    MasterTableItem master;
+    const bool isKnown = tables.masterFileTable.getFileExist(file) == MasterFileTable::Live;
+    if (isKnown) {
+        master = tables.masterTable.getItem(file.id);
+        // A row without versions is what others have made of a file that was never imported
+        if (const QList<DbID> versions = tables.versionTable.versionsForMaster(file.id); !versions.isEmpty())
+            return {file.id, versions, false};
+    }
+    file.setFileDate(content.fileDate);
+    file.setXmpDate(content.xmpDate);
+    if (file.uuid.isEmpty())
+        file.uuid = BUuid::createUuid().toString();
+    if (!(isKnown ? tables.masterFileTable.updateItem(file) : tables.masterFileTable.addItem(file, m_catalog)))
+        return {};
+
+    const bool hasRow = master.id.isValid();
+    master.id = file.id;
+    master.exifID = tables.exifTable.addExif(content.exif, m_catalog);
+    master.thumbID = tables.thumbTable.addThumb(content.thumb, m_catalog);
+    master.fileWidth = unsigned(content.size.width());
+    master.fileHeight = unsigned(content.size.height());
+    master.camera = content.reader;
+    master.reference = place.isReference;
+    if (!(hasRow ? tables.masterTable.updateItem(master) : tables.masterTable.addItem(master)))
+        return {};
+
+    Photo photo;
+    photo.master = file.id;
+    if (!(content.hasSidecar && readSidecar(place, photo, master.masterVersionHID))
+        && !addFirstVersion(content, place, photo, master.masterVersionHID))
+        return {};
+    if (!tables.masterTable.updateItem(master))
+        return {};
+    for (const DbID &version : std::as_const(photo.versions))
+        this->file(content.filedByFile, version);
+    m_places += place;
+    return photo;
+}
+
+bool PhotoRows::showIn(const AssetPtr<ContainerAsset> &container, ContainerChildItem &entry)
+{
+    ContainerItem holder;
+    holder.id = container->dbId();
+    entry.id = holder.id;
+    QList<ContainerChildItem> entries{entry};
+    if (!CatalogTables::instance().containerTable.addItem(holder, entries, true))
+        return false;
+    entry = entries.first();
+    m_entries[container] += entry;
+    return true;
+}
+
+bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo &photo, HID &entry)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    const auto newSettings = [&] {
+        SettingsTableItem item;
+        item.currentHistory = -1;
+        return tables.settingsTable.addSettings(item, m_catalog);
+    };
+    VersionTableItem version;
+    version.masterID = photo.master;
+    version.settingID = newSettings();
+    version.importSettingID = newSettings();
+    if (!version.settingID.isValid() || !version.importSettingID.isValid())
+        return false;
+    for (NewSettingsItem &row : content.settings)
+        row.settingsID = version.settingID.id;
+    NewSettingsTable &values = SettingsTables::instance().newSettings;
+    if (!values.addOrUpdate(content.settings, m_catalog) || !values.duplicateSettings(version.settingID, version.importSettingID).isValid())
+        return false;
+    version.name = place.name;
+    version.uuid = BUuid::createUuid().toString();
+    version.sortdate = content.sortDate;
+    version.rating = content.rating;
+    version.label = content.label;
+    version.tag = content.tag;
+    if (!tables.versionTable.addItem(version, m_catalog))
+        return false;
+    photo.versions = {version.id};
+
+    ContainerChildItem shown;
+    shown.childID = version.id;
+    shown.type = ContainerChildItem::Version;
+    shown.master = photo.master;
+    shown.name = place.name;
+    if (!showIn(place.container, shown))
+        return false;
+    entry = shown.hid;
+    file(content.filedByVersion, version.id);
+    return true;
+}
+
+bool PhotoRows::readSidecar(const Place &place, Photo &photo, HID &entry)
+{
+    const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->findAsset(place.name, place.folder->dbId()));
+    m_sidecarMasters += master;
+    if (!master->runInline() || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
+        return false;
+    master->setImport(m_keywords, m_presets);
+    const DbID shown = master->read(QFileInfo(master->filePathName()), place.container->dbId(), place.versionName);
+    if (!shown.isValid())
+        return false;
+    photo.versions = master->versions();
+    entry = master->masterVersionHID();
+    if (photo.versions.size() > 1) {
+        ContainerChildItem stack;
+        stack.childID = shown;
+        stack.type = ContainerChildItem::Container;
+        stack.isStack = true;
+        stack.master = photo.master;
+        if (!showIn(place.container, stack))
+            return false;
+    } else {
+        ContainerChildItem version;
+        version.hid = entry;
+        CatalogTables::instance().containerTable.getItemByHid(version);
+        m_entries[place.container] += version;
+    }
+    for (const DbID &version : std::as_const(photo.versions))
+        fileByRows(version);
+    return true;
+}
+
+// --- The metadata tree
+
+void PhotoRows::file(const std::vector<PhotoContent::Filed> &places, const DbID &version)
+{
+    for (const PhotoContent::Filed &place : places) {
+        Node &node = m_nodes[place.node];
+        node.type = place.type;
+        BrowseTableItem row;
+        row.childID = version;
+        row.value = place.value;
+        row.implied = place.implied;
+        node.filed += row;
+    }
+}
+
+void PhotoRows::fileByRows(const DbID &version)
+{
+    const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
+    QMultiMap<int, NewSettingsItem> rows;
+    Settings values(false);
+    if (!SettingsTables::instance().newSettings.getItems(rows, settings, 0) || !values.fromSettingsItems(rows, settings, true, true)
+        || !values.mainLayer() || !values.mainLayer()->options)
+        return;
+    FiledMetadata::Nodes nodes;
+    FiledMetadata::ofVersion(*values.mainLayer()->options, version, nodes);
+    for (const MetaVersionList &list : std::as_const(nodes)) {
+        Node &node = m_nodes[list.item.path];
+        node.type = list.item.type;
+        node.filed += list.versions;
+    }
+}
+
+bool PhotoRows::finish()
+{
+    CatalogTables &tables = CatalogTables::instance();
+    for (auto node = m_nodes.begin(); node != m_nodes.end(); ++node) {
+        if (node->filed.isEmpty())
+            continue;
+        if (!node->id.isValid()) {
+            MetaTableItem row;
+            row.path = node.key();
+            row.type = node->type;
+            if (!tables.metaDataTable.addPath(row, m_catalog))
+                return false;
+            node->id = row.id;
+        }
+        for (BrowseTableItem &row : node->filed)
+            row.id = node->id;
+        if (!tables.browseTable.addVersions(node->id, node->filed, true))
+            return false;
+    }
+    return true;
+}
+
+// --- Afterwards
+
+void PhotoRows::stored()
+{
+    for (const auto &[container, entries] : m_entries.asKeyValueRange())
+        static_cast<ContainerAsset *>(container.get())->addChildrenRefs(entries, true);
+    for (auto node = m_nodes.begin(); node != m_nodes.end(); ++node) {
+        if (const QList<BrowseTableItem> filed = std::exchange(node->filed, {}); !filed.isEmpty())
+            if (const AssetPtr<MetaDataAsset> asset = AssetManager::instance()->known(node.key(), "metadata", {m_catalog, 0}); asset && asset->valid())
+                asset->versionsFiled(filed);
+    }
+    for (const Place &place : std::as_const(m_places)) {
+        const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->livingAsset(place.name, place.folder->dbId()));
+        if (master && !m_sidecarMasters.contains(master) && master->runInline())
+            master->reloadVersions();
+    }
+    m_entries.clear();
+    m_places.clear();
+    m_sidecarMasters.clear();
+}
+
+void PhotoRows::undone()
+{
+    for (const AssetPtr<ImageMasterAsset> &master : std::as_const(m_sidecarMasters))
+        master->dissociate();
+    m_nodes.clear();
+    m_entries.clear();
+    m_places.clear();
+    m_sidecarMasters.clear();
+}

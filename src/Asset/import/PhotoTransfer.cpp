@@ -1,0 +1,163 @@
+#include "Asset/import/PhotoTransfer.h"
+
+#include "Asset/import/ImportSettings.h"
+#include "core/files/MoveFile.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QFileInfo>
+
+#include <fcntl.h>
+#include <unistd.h>
+
+PhotoTransfer::PhotoTransfer(bool move, std::function<Answer(const QString &)> ask, std::function<bool(const QString &)> isCatalogued)
+    : m_move(move), m_ask(std::move(ask)), m_isCatalogued(std::move(isCatalogued))
+{
+}
+
+namespace {
+
+/// A file that goes with a photo, or the photo itself. Its new name begins like that of the photo: with all of it
+/// (IMG_1.CR2.xmp), or without the extension (IMG_1.xmp).
+struct Companion
+{
+    QString path;
+    QString ending;
+    bool followsWholeName;
+
+    QString nameBeside(const QString &photo) const
+    {
+        return (followsWholeName ? photo : QFileInfo(photo).completeBaseName()) + ending;
+    }
+};
+
+}
+
+static QList<Companion> companionsOf(const QFileInfo &photo)
+{
+    QList<Companion> companions;
+    const QString base = photo.completeBaseName(), whole = photo.fileName();
+    // The folder says how the endings are written: ".thm" and ".THM" may be one file
+    for (const QString &name : photo.dir().entryList({ImportSettings::patternFor(base) + QLatin1String(".*")}, QDir::Files | QDir::Hidden, QDir::Name)) {
+        for (const bool wholeName : {true, false}) {
+            const QString &start = wholeName ? whole : base;
+            const QString ending = name.startsWith(start) ? name.mid(start.size()) : QString();
+            const QString kind = ending.toLower();
+            if (kind != QLatin1String(".xmp") && kind != QLatin1String(".zol") && (wholeName || (kind != QLatin1String(".thm") && kind != QLatin1String(".wav"))))
+                continue;
+            companions += {photo.dir().filePath(name), ending, wholeName};
+            break;
+        }
+    }
+    return companions;
+}
+
+static bool haveSameContent(const QString &a, const QString &b)
+{
+    QFile first(a), second(b);
+    if (!first.open(QIODevice::ReadOnly) || !second.open(QIODevice::ReadOnly) || first.size() != second.size())
+        return false;
+    constexpr qint64 piece = 1 << 20;
+    while (!first.atEnd()) {
+        const QByteArray content = first.read(piece);
+        if (content.isEmpty() || content != second.read(piece))
+            return false;
+    }
+    return true;
+}
+
+static QString numbered(const QString &name, int number)
+{
+    if (number == 0)
+        return name;
+    const QFileInfo file(name);
+    const QString end = file.suffix().isEmpty() ? QString() : u'.' + file.suffix();
+    return file.completeBaseName() + u'_' + QString::number(number) + end;
+}
+
+/// The new file must be on the disk before the catalog says that it is there.
+static void syncFolder(const QString &path)
+{
+    if (const int folder = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); folder >= 0) {
+        ::fsync(folder);
+        ::close(folder);
+    }
+}
+
+bool PhotoTransfer::copyOrLink(const QString &from, const QString &to) const
+{
+    // A second name for the same file costs nothing; on another disk there is none
+    if (m_move && !QFileInfo(from).isSymLink() && ::link(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0)
+        return true;
+    const QString copy = copyFileToFreeName(from, to);
+    if (!copy.isEmpty() && copy != to)
+        QFile::remove(copy); // somebody else has just taken the name
+    return copy == to;
+}
+
+PhotoTransfer::Outcome PhotoTransfer::bring(const QString &from, const QString &to) const
+{
+    while (!copyOrLink(from, to)) {
+        if (QFileInfo::exists(to))
+            return NameTaken;
+        const Answer answer = m_ask(from);
+        if (answer != Retry)
+            return answer == Abort ? Aborted : LeftOut;
+    }
+    return Brought;
+}
+
+PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QString &folder, const QString &name)
+{
+    const QFileInfo source(photo);
+    if (!source.exists())
+        return {{}, QCoreApplication::translate("FolderImportAsset", "The file is gone."), false};
+    const QList<Companion> companions = companionsOf(source);
+    const QDir target(folder);
+    const auto isUsable = [](const QString &from, const QString &to) {
+        const QFileInfo there(to);
+        return (!there.exists() && !there.isSymLink()) || (there.isFile() && haveSameContent(from, to));
+    };
+
+    for (int number = 0;; ++number) {
+        const QString newName = numbered(name, number), newPhoto = target.filePath(newName);
+        QList<std::pair<QString, QString>> files{{photo, newPhoto}};
+        for (const Companion &companion : companions)
+            files += {companion.path, target.filePath(companion.nameBeside(newName))};
+        if (!std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
+            || (QFileInfo::exists(newPhoto) && m_isCatalogued(newPhoto)))
+            continue;
+
+        QStringList brought;
+        Outcome outcome = Brought;
+        for (const auto &[from, to] : std::as_const(files)) {
+            if (QFileInfo::exists(to))
+                continue;
+            outcome = bring(from, to);
+            if (outcome == Brought)
+                brought += to;
+            else if (outcome != LeftOut || from == photo)
+                break;
+        }
+        if (outcome == Brought || (outcome == LeftOut && QFileInfo::exists(newPhoto))) {
+            if (!brought.isEmpty())
+                syncFolder(folder);
+            return {newPhoto, {}, false};
+        }
+        for (const QString &path : std::as_const(brought))
+            QFile::remove(path);
+        if (outcome != NameTaken)
+            return {{}, QCoreApplication::translate("FolderImportAsset", "The file could not be copied."), outcome == Aborted};
+    }
+}
+
+void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved)
+{
+    const QFileInfo source(photo), target(moved);
+    if (!source.exists() || source.canonicalFilePath() == target.canonicalFilePath() || !haveSameContent(photo, moved))
+        return;
+    for (const Companion &companion : companionsOf(source))
+        if (haveSameContent(companion.path, target.dir().filePath(companion.nameBeside(target.fileName()))))
+            QFile::remove(companion.path);
+    QFile::remove(photo);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+
+#include <functional>
+
+/// Brings photos into a folder of the catalog, with the sidecars, thumbnails and sound notes that belong to them. Nothing is
+/// ever replaced, and moved originals stay until the catalog has stored the photo: then removeOriginals() takes them away.
+///
+/// All files of a photo get the same number where one of their names is taken. Files that stand there already with the same
+/// content, from an import that was cut off, are taken as they are.
+class PhotoTransfer
+{
+public:
+    enum Answer { Retry = 1, Ignore = 2, Abort = 3 };
+    struct Result
+    {
+        QString photo; ///< its new path; empty when it stays out
+        QString problem;
+        bool isAborted = false;
+    };
+
+    /// `ask` is called on the calling thread when a file can't be brought over, and `isCatalogued` when one of that name and
+    /// content is there already.
+    PhotoTransfer(bool move, std::function<Answer(const QString &file)> ask, std::function<bool(const QString &path)> isCatalogued);
+
+    Result transfer(const QString &photo, const QString &folder, const QString &name);
+
+    /// Deletes the original of a photo and its companions, each if a file with the same content stands beside `moved`.
+    static void removeOriginals(const QString &photo, const QString &moved);
+
+private:
+    enum Outcome { Brought, LeftOut, NameTaken, Aborted };
+    Outcome bring(const QString &from, const QString &to) const;
+    bool copyOrLink(const QString &from, const QString &to) const;
+
+    const bool m_move;
+    const std::function<Answer(const QString &)> m_ask;
+    const std::function<bool(const QString &)> m_isCatalogued;
+};
