@@ -51,6 +51,11 @@ public:
     }
     /// The next one who asks gets a new child.
     template <class T> void forget(const BString &key = {}) { drop({typeid(T), key}); }
+    template <class T> void forgetAll()
+    {
+        std::lock_guard lock(*dataLock());
+        std::erase_if(m_children, [](const auto &entry) { return entry.first.first == std::type_index(typeid(T)); });
+    }
 
     /// Lets go of all that nobody else holds.
     void release();

@@ -8,6 +8,7 @@
 #include "Asset/watch/ThumbPathAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "DbManager/BSqlQuery.h"
+#include "Pipe/core/TileStack.h"
 #include "metadata/ExifList.h"
 
 #include <QFileInfo>
@@ -131,6 +132,8 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
     QVERIFY(master->isStale(false) && !master->isStale(true));
 
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    QCOMPARE(version->tileStack(1)->size(), QSize(32, 24));
     m_photos->addPhoto("a.jpg", {200, 100});
     QFile changed(file);
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(100), QFile::FileModificationTime));
@@ -142,6 +145,7 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
     QCOMPARE(before->getInt("TIFFTAG_IMAGEWIDTH"), 64); // whoever reads it now is not disturbed
     QCOMPARE(master->item().exifID, exifRow);
+    QCOMPARE(version->tileStack(1)->size(), QSize(100, 50));
 
     QVERIFY(QFile::remove(file));
     QVERIFY(!master->refresh());

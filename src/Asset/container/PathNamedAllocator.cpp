@@ -39,9 +39,10 @@ BaseAssetPtr PathNamedAllocator::findAsset(const BString &name, const DbID &fold
 Asset *PathNamedAllocator::registerAssetNamed(IoAsset *asset)
 {
     BaseAssetPtr drop; // after the lock
+    const Name name = nameOf(asset); // before it: nothing of an asset is locked under the index
     {
         std::lock_guard lock(m_namedLock);
-        Asset *const first = m_byName.emplace(nameOf(asset), asset).first->second;
+        Asset *const first = m_byName.emplace(name, asset).first->second;
         FoundAssetKeeper::keep(first);
         if (first != asset) {
             drop = asset;
@@ -59,21 +60,23 @@ Asset *PathNamedAllocator::registerAssetNamed(IoAsset *asset)
 
 bool PathNamedAllocator::preDelete(Asset *asset)
 {
+    const Name name = nameOf(static_cast<IoAsset *>(asset));
     std::lock_guard lock(m_namedLock);
     if (asset->refs() > 0)
         return false;
-    take(m_byName, nameOf(static_cast<IoAsset *>(asset)), asset);
+    take(m_byName, name, asset);
     take(m_byId, asset->dbId(), asset);
     return true;
 }
 
 void PathNamedAllocator::rekey(IoAsset *asset, const BString &name, const DbID &folder)
 {
-    std::lock_guard lock(m_namedLock);
-    take(m_byName, nameOf(asset), asset);
+    const Name before = nameOf(asset), after{folder, name};
     asset->setFileName(name);
     asset->setPath(folder);
-    m_byName[nameOf(asset)] = asset;
+    std::lock_guard lock(m_namedLock);
+    take(m_byName, before, asset);
+    m_byName[after] = asset;
 }
 
 void PathNamedAllocator::reid(IoAsset *asset, const DbID &id)

@@ -8,6 +8,8 @@
 #include "Asset/source/OriginalEJpegAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
+#include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "catalog/tables/CatalogTables.h"
 
@@ -205,5 +207,9 @@ bool ImageMasterAsset::refresh()
     MasterFileTable &files = CatalogTables::instance().masterFileTable;
     MasterFileTableItem file = files.getItem(dbId());
     file.setFileDate(date);
-    return updateProperties() && files.updateItem(file);
+    const bool stored = updateProperties() && files.updateItem(file);
+    for (const DbID &id : versions())
+        if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
+            version->photoChanged();
+    return stored;
 }

@@ -72,6 +72,8 @@ public:
     // --- Pictures
 
     AssetPtr<TileStack> tileStack(int mip, bool crop = true) override;
+    /// The master's file has another picture now: all are made anew.
+    void photoChanged();
     /// In pixels of the picture as it enters the "Crop" step at full size.
     QRect cropRect();
     AssetPtr<HistogramAsset> autoLevelHistogram();

@@ -1,0 +1,10 @@
+#include "Asset/version/VersionAsset.h"
+#include "Pipe/core/TileStack.h"
+
+void VersionAsset::photoChanged()
+{
+    // A stack keeps the camera reader with which it began
+    m_children.forgetAll<TileStack>();
+    setDirty(true);
+    sendAssetChanged();
+}
