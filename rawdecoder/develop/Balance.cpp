@@ -29,7 +29,7 @@ static int measuredColours(const RawFrame &frame)
 }
 
 /// What the picture would need to be grey on average. It is looked at in blocks of 8x8; those with clipped samples don't count.
-static bool balanceByPicture(const RawFrame &frame, const Levels &levels, std::array<float, 4> &multipliers, int threads)
+static bool balanceByPicture(const RawFrame &frame, const Picture &picture, const Levels &levels, std::array<float, 4> &multipliers, int threads)
 {
     struct Totals
     {
@@ -52,11 +52,14 @@ static bool balanceByPicture(const RawFrame &frame, const Levels &levels, std::a
                 int count[4] = {};
                 bool usable = true;
                 for (int row = band * side; row < bottom; ++row) {
-                    const std::uint16_t *line = frame.row(area.top + row).data() + std::size_t(area.left) * samples;
                     const float *black = levels.black.data() + std::size_t(row % levels.rows) * levels.columns * samples;
-                    for (int column = left; column < right; ++column) {
-                        for (int sample = 0; sample < samples; ++sample) {
-                            const int value = line[column * samples + sample];
+                    for (int sample = 0; sample < samples; ++sample) {
+                        const std::uint16_t *line = frame.diagonalWidth
+                            ? picture.planes[sample].row(row)
+                            : frame.row(area.top + row).data() + std::size_t(area.left) * samples + sample;
+                        const int step = frame.diagonalWidth ? 1 : samples;
+                        for (int column = left; column < right; ++column) {
+                            const int value = line[column * step];
                             const int colour = samples > 1 ? sample : pattern.at(row, column);
                             usable &= value <= clipped;
                             sum[colour] += std::max(value - black[column % levels.columns * samples + sample], 0.0f);
@@ -91,7 +94,7 @@ static bool balanceByPicture(const RawFrame &frame, const Levels &levels, std::a
     return found;
 }
 
-Balance chooseBalance(const RawFrame &frame, const Levels &levels, const BalanceWish &wish, int threads)
+Balance chooseBalance(const RawFrame &frame, const Picture &picture, const Levels &levels, const BalanceWish &wish, int threads)
 {
     Balance balance{frame.daylightMultipliers, BalanceSource::Daylight};
     const bool camera = wish.camera && frame.cameraMultipliers;
@@ -100,7 +103,7 @@ Balance chooseBalance(const RawFrame &frame, const Levels &levels, const Balance
     if (camera)
         balance = {*frame.cameraMultipliers, BalanceSource::Camera};
     else if ((wish.automatic || (wish.camera && wish.automaticForMissingCamera)) && measuredColours(frame) > 1
-             && !frame.diagonalWidth && balanceByPicture(frame, levels, balance.multipliers, threads))
+             && balanceByPicture(frame, picture, levels, balance.multipliers, threads))
         balance.source = BalanceSource::Automatic;
     if (balance.multipliers[1] == 0)
         balance.multipliers[1] = 1;

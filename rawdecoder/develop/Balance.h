@@ -44,7 +44,8 @@ struct Balance
     BalanceSource source = BalanceSource::Daylight;
 };
 
-Balance chooseBalance(const RawFrame &frame, const Levels &levels, const BalanceWish &wish, int threads);
+/// `picture` is the active area of a sensor with cells at 45 degrees; others are read from the frame.
+Balance chooseBalance(const RawFrame &frame, const Picture &picture, const Levels &levels, const BalanceWish &wish, int threads);
 
 /// Scales the multipliers so that no colour is clipped before its white level (`keepHighlights`: the largest becomes 1),
 /// or so that white is clipped white (the smallest becomes 1).

@@ -82,6 +82,9 @@ static Picture demosaic(const RawFrame &frame, Picture mosaic, const DevelopSett
     return picture;
 }
 
+/// The row in which the lozenge of a sensor with cells at 45 degrees touches the left edge.
+static int cornerRow(int diagonalWidth, bool halved) { return halved ? diagonalWidth / 2 : diagonalWidth - 1; }
+
 Developed develop(const RawFrame &frame, const DevelopSettings &settings, const std::function<void(Stage)> &reached)
 {
     const auto report = [&](Stage stage) {
@@ -98,11 +101,10 @@ Developed develop(const RawFrame &frame, const DevelopSettings &settings, const 
         black += settings.shadowOffset;
     if (settings.white)
         levels.white = *settings.white;
-    result.balance = chooseBalance(frame, levels, settings.balance, threads);
-
     Picture raw;
     if (frame.diagonalWidth || settings.noiseThreshold > 0)
         raw = activeArea(frame, threads);
+    result.balance = chooseBalance(frame, raw, levels, settings.balance, threads);
     if (settings.noiseThreshold > 0)
         denoise(raw, frame, levels, result.balance.multipliers, settings.noiseThreshold, threads);
     normalise(result.balance, colours, settings.highlights != 0);
@@ -123,7 +125,7 @@ Developed develop(const RawFrame &frame, const DevelopSettings &settings, const 
         rebuildHighlights(result.picture, result.balance.multipliers, settings.highlights, halved ? 2 : 4, threads);
 
     if (frame.diagonalWidth)
-        result.picture = turnUpright(result.picture, halved ? (frame.diagonalWidth + 1) / 2 : frame.diagonalWidth, threads);
+        result.picture = turnUpright(result.picture, cornerRow(frame.diagonalWidth, halved), threads);
     result.srgbFromCamera = frame.rgbFromCamera;
     if (frame.pixelAspect != 1 && !frame.diagonalWidth) {
         convertToSrgb(result, threads);
@@ -142,8 +144,8 @@ PictureSize developedSize(int width, int height, bool mosaic, bool halfSize, int
     height = (height + shift) >> shift;
     if (diagonalWidth) {
         const double step = std::sqrt(0.5);
-        const int diagonal = (diagonalWidth + shift) >> shift;
-        return {int(diagonal / step), int((height - diagonal) / step)};
+        const int corner = cornerRow(diagonalWidth, shift != 0);
+        return {int(corner / step), int((height - corner) / step)};
     }
     if (pixelAspect < 1)
         height = int(height / pixelAspect + 0.5);

@@ -9,18 +9,18 @@
 
 namespace rawdecoder {
 
-Picture turnUpright(const Picture &picture, int diagonalWidth, int threads)
+Picture turnUpright(const Picture &picture, int cornerRow, int threads)
 {
     const double step = std::sqrt(0.5);
-    const int wide = int(diagonalWidth / step);
-    const int high = int((picture.height() - diagonalWidth) / step);
+    const int wide = int(cornerRow / step);
+    const int high = int((picture.height() - cornerRow) / step);
     if (wide <= 0 || high <= 0)
         return {};
     Picture result(wide, high, picture.colours());
     inBands(high, rowsPerBand, [&](int first, int end) {
         for (int y = first; y < end; ++y) {
             for (int x = 0; x < wide; ++x) {
-                const float atRow = float((y - x) * step + diagonalWidth);
+                const float atRow = float((y - x) * step + cornerRow);
                 const float atColumn = float((y + x) * step);
                 const int row = int(atRow);
                 const int column = int(atColumn);

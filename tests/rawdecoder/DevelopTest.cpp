@@ -258,14 +258,21 @@ private slots:
 
     void turnsDiagonalSensorsUpright()
     {
-        // 40 by 40 cells, stored by columns of a lozenge.
-        RawFrame frame = mosaic(80, 60, rggb, [](int, int, int) { return 20000; });
-        frame.active = {0, 0, 80, 79};
+        // 40 by 60 cells, stored by columns of a lozenge.
+        RawFrame frame = mosaic(77, 59, rggb, [](int, int, int) { return 20000; });
+        frame.active = {0, 0, 100, 99};
         frame.diagonalWidth = 40;
         frame.diagonalLayout = 0;
         const Developed developed = develop(frame, {.balance = {.camera = false}});
-        QVERIFY(developed.picture.width() > 50 && developed.picture.height() > 50);
-        QCOMPARE(int(developed.picture.planes[0].row(20)[20]), 20000);
+        const Picture &picture = developed.picture;
+        QCOMPARE(int(picture.planes[0].row(20)[20]), 20000);
+        // What lies around the lozenge stays out, but for what demosaicing takes from it.
+        QCOMPARE(std::pair(picture.width(), picture.height()), std::pair(55, 84));
+        for (int y = 1; y < picture.height() - 1; ++y)
+            QVERIFY2(picture.planes[1].row(y)[0] > 8000, qPrintable(QString::number(y)));
+        const Balance automatic = develop(frame, {.balance = {.automatic = true}}).balance;
+        QCOMPARE(automatic.source, BalanceSource::Automatic);
+        QVERIFY(std::abs(automatic.multipliers[0] / automatic.multipliers[1] - 1) < 0.03f);
 
         // Callers who can't develop such a sensor get it as a plain picture, from a camera that sees linear sRGB.
         QVERIFY(needsDevelopedFrame(frame));
