@@ -82,8 +82,10 @@ void packed_load_raw(LoadJob &job)
     if (interlaced && (flags & oddRowsElsewhere) != 0)
         secondStart = id.compression != 0 ? id.data_offset + (half * rowBytes + 2047) / 2048 * 2048 : job.source.size() / 8 * 4;
 
-    const Bytes first = job.source.bytes(id.data_offset, firstRows * rowBytes);
-    const Bytes second = interlaced ? job.source.bytes(secondStart, (rows - half) * rowBytes) : Bytes();
+    // The last samples may lie in a word that ends behind the last row.
+    constexpr int restOfWord = 3;
+    const Bytes first = job.source.bytes(id.data_offset, firstRows * rowBytes + restOfWord);
+    const Bytes second = interlaced ? job.source.bytes(secondStart, (rows - half) * rowBytes + restOfWord) : Bytes();
     const auto wholeRows = [rowBytes](Bytes bytes) { return int(bytes.size() / std::max<std::uint64_t>(rowBytes, 1)); };
     if (wholeRows(first) < firstRows || wholeRows(second) < rows - firstRows)
         job.endsAfter(wholeRows(first) + wholeRows(second));
