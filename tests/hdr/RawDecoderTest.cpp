@@ -135,6 +135,23 @@ QByteArray greyXTransDng()
     return dng.file(samples);
 }
 
+/// Grey light, seen four times through a mosaic that moved by one cell between the shots.
+QByteArray fourShots()
+{
+    constexpr quint32 shotBytes = 72 * 56 * 2;
+    TinyDng tiff;
+    tiff.longs(256, {72});
+    tiff.longs(257, {56});
+    tiff.shorts(258, {16});
+    tiff.shorts(259, {1});
+    tiff.shorts(262, {32803});
+    tiff.text(271, "Abc");
+    tiff.text(272, "Xyz");
+    tiff.shorts(277, {1});
+    tiff.longs(324, {8, 8 + shotBytes, 8 + 2 * shotBytes, 8 + 3 * shotBytes});
+    return tiff.file(QList<quint16>(4 * 72 * 56, 5000));
+}
+
 struct Target
 {
     int width = 0;
@@ -274,6 +291,30 @@ private slots:
             QCOMPARE(std::pair(image.width, image.height), std::pair(70, 54));
             const auto [least, most] = std::minmax_element(image.samples.begin(), image.samples.end());
             QVERIFY2(*most - *least < *most / 100, qPrintable(QString("%1 to %2").arg(*least).arg(*most)));
+        }
+    }
+
+    void takesOneOfFourShotsForHalfTheSize()
+    {
+        QFile file(m_folder.filePath("shots.tif"));
+        QVERIFY(file.open(QIODevice::WriteOnly));
+        file.write(fourShots());
+        file.close();
+        for (const int halfSize : {0, 1}) {
+            const Decoder decoder = decoderFor(file.fileName());
+            RawDecodeParam param = defaults(*decoder);
+            param.halfSize = halfSize;
+            decoder->SetDecodeParam(param);
+            RawImageInfo info{};
+            info.structSize = sizeof info;
+            QCOMPARE(decoder->GetImageInfo(info), int(RAW_OK));
+            Target image;
+            SRawDecodeCB callbacks = callbacksFor(image);
+            QCOMPARE(decoder->UnpackFile(), int(RAW_OK));
+            QCOMPARE(decoder->ConvertRawToRGB(), int(RAW_OK));
+            QCOMPARE(decoder->GetDecodedImage(callbacks), int(RAW_OK));
+            QCOMPARE(std::pair(image.width, image.height), std::pair(72 >> halfSize, 56 >> halfSize));
+            QCOMPARE(std::pair(info.width, info.height), std::pair(image.width, image.height));
         }
     }
 

@@ -184,6 +184,9 @@ int CCameraRawObj::UnpackFile()
         m_state |= Identified;
         m_fileOrientation = int(m_identity.flip);
         m_flip = flipInForce();
+        // Backs that take four shots see each pixel in all its colours. For half the size the first shot is enough.
+        if (m_halfSize && m_identity.raw_loader == rawdecoder::Loader::Sinar4Shot)
+            m_identity.raw_loader = rawdecoder::Loader::Unpacked;
 
         rawdecoder::Work work;
         auto frame = std::make_shared<const rawdecoder::RawFrame>(rawdecoder::unpack(*source, m_identity, work));
