@@ -2,6 +2,7 @@
 
 #include "DbManager/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
@@ -40,6 +41,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     delete std::exchange(globals->resourceManager, nullptr);
     frame.reset();
     ImportManager::destroy();
+    PreviewManager::destroy();
     XmpManager::destroy();
     dropAssets();
     attempt(DbManager::shutDown); // gives up the lock files, now that nobody writes any more

@@ -1,6 +1,7 @@
 #include "app/StartUp.h"
 
 #include "Asset/CatalogAssets.h"
+#include "Asset/import/FolderImportAsset.h"
 #include "DbManager/CatalogFailure.h"
 #include "DbManager/DbManager.h"
 #include "Pipe/core/Pipe.h"
@@ -11,6 +12,7 @@
 #include "app/TerminationSignals.h"
 #include "app/UserQuestions.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "core/application/ZoltriApplication.h"
 #include "core/log/Log.h"
@@ -18,6 +20,7 @@
 #include "core/tools/CSIMDUtils.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/xmp/XmpPacket.h"
+#include "images/previews/PreviewJob.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "ui/frame/FramelessDialog.h"
@@ -132,7 +135,10 @@ static void startBackgroundWork()
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();
+    PreviewManager::s_makeWriter = [](const DbID &version) { return BaseAssetPtr(new PreviewJob(version)); };
+    FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
     ImportManager::instance()->init();
+    PreviewManager::instance()->init();
     XmpManager::instanceStandard()->init();
     XmpManager::instanceZoltri()->init();
 }

@@ -5,9 +5,8 @@
 
 /// Compresses rows that `nextRow` gives; null ends it.
 template <typename NextRow>
-static QByteArray compressed(int width, int height, NextRow nextRow)
+static QByteArray compressed(int width, int height, int quality, NextRow nextRow)
 {
-    constexpr int quality = 70;
     CBufferedJpegCompressor output;
     JpegWriter writer;
     output.init(writer.jpeg());
@@ -23,7 +22,7 @@ static QByteArray compressed(int width, int height, NextRow nextRow)
     return result;
 }
 
-QByteArray reducedJpeg(const QByteArray &jpeg, int side, int keepBelow)
+QByteArray reducedJpeg(const QByteArray &jpeg, int side, int keepBelow, int quality)
 {
     const auto *data = reinterpret_cast<const unsigned char *>(jpeg.constData());
     int denominator = 1;
@@ -42,10 +41,10 @@ QByteArray reducedJpeg(const QByteArray &jpeg, int side, int keepBelow)
         return {};
     QByteArray row(qsizetype(reader.width()) * 3, Qt::Uninitialized);
     auto *bytes = reinterpret_cast<unsigned char *>(row.data());
-    return compressed(reader.width(), reader.height(), [&](int) { return reader.readRow(bytes) ? bytes : nullptr; });
+    return compressed(reader.width(), reader.height(), quality, [&](int) { return reader.readRow(bytes) ? bytes : nullptr; });
 }
 
 QByteArray jpegFromRgb(const unsigned char *pixels, int width, int height)
 {
-    return compressed(width, height, [&](int y) { return pixels + qsizetype(y) * width * 3; });
+    return compressed(width, height, 70, [&](int y) { return pixels + qsizetype(y) * width * 3; });
 }

@@ -10,6 +10,7 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/UserFolder.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "metadata/ExifList.h"
@@ -52,6 +53,8 @@ public:
         m_tasks->endAllWork();
         XmpManager::destroy();
         XmpManager::s_makeWriter = nullptr;
+        PreviewManager::destroy();
+        PreviewManager::s_makeWriter = nullptr;
         m_tasks.reset();
         m_user.stop();
     }

@@ -1,7 +1,6 @@
 #include "Asset/removal/DeportMaster.h"
 
 #include "Asset/container/CatalogFolders.h"
-#include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
@@ -17,15 +16,9 @@ static QStringList previewFiles(const QList<DbID> &versions)
     const CatalogTables &tables = CatalogTables::instance();
     QStringList files;
     for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(versions)) {
-        ContainerItem holder;
-        for (holder.id = entry.id; tables.containerInfoTable.getItem(holder) && !holder.pathID.isValid() && holder.parentID.isValid();) {
-            const DbID parent = holder.parentID;
-            holder = {};
-            holder.id = parent;
-        }
         VersionTableItem version;
         version.id = entry.childID;
-        const AssetPtr<PathAsset> folder(holder.pathID.isValid() ? PathAllocator::instance()->findAsset(holder.pathID) : nullptr);
+        const AssetPtr<PathAsset> folder = VersionAsset::folderOf(entry.id);
         if (folder && tables.versionTable.getItem(version) && !version.uuid.isEmpty())
             files += VersionAsset::previewFile(*folder, version.uuid);
     }

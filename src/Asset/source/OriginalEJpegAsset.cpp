@@ -13,27 +13,6 @@ OriginalEJpegAsset::OriginalEJpegAsset(ImageMasterAsset *master) : IoDataAsset(B
 
 AssetPtr<ImageMasterAsset> OriginalEJpegAsset::imageMaster() const { return AssetPtr<ImageMasterAsset>(parentAsset()); }
 
-QByteArray OriginalEJpegAsset::jpeg() const
-{
-    const TBufferedPointer<unsigned char> bytes = data();
-    QByteArray jpeg(qsizetype(bytes.count), Qt::Uninitialized);
-    bytes.copyTo(reinterpret_cast<unsigned char *>(jpeg.data()), bytes.count);
-    return jpeg;
-}
-
-void OriginalEJpegAsset::setJpeg(const QByteArray &jpeg)
-{
-    TBufferedPointer<unsigned char> bytes;
-    bytes.allocate(quint64(jpeg.size()), -1);
-    const char *from = jpeg.constData();
-    for (bytes.seek(0); bytes.remaining > 0; bytes += bytes.remaining, from = jpeg.constData() + bytes.index())
-        std::copy_n(from, bytes.remaining, bytes.current());
-    bytes.seek(0);
-    std::lock_guard lock(*dataLock());
-    m_data = bytes;
-    m_valid = true;
-}
-
 TMReturnStatus OriginalPreviewAsset::run()
 {
     AutoUser user;
@@ -43,7 +22,7 @@ TMReturnStatus OriginalPreviewAsset::run()
     if (!valid()) {
         if (!reader->cameraReader()->extractJpegPreview(jpeg))
             return endRun(this, 1);
-        setJpeg(jpeg);
+        setBytes(jpeg);
     }
     touch();
     return endRun(this);
@@ -75,7 +54,7 @@ bool OriginalThumbAsset::runInline(bool anew)
     const bool isStored = !jpeg.isEmpty();
     if (!isStored && (!reader || !(reader->extractJpegThumb(jpeg) || reader->extractJpegPreview(jpeg))))
         return false;
-    setJpeg(jpeg);
+    setBytes(jpeg);
     {
         std::lock_guard lock(*dataLock());
         m_isStored = isStored;

@@ -11,11 +11,10 @@ public:
     explicit OriginalEJpegAsset(ImageMasterAsset *master);
 
     /// Empty until the asset is valid.
-    QByteArray jpeg() const;
+    QByteArray jpeg() const { return bytes(); }
 
 protected:
     AssetPtr<ImageMasterAsset> imageMaster() const;
-    void setJpeg(const QByteArray &jpeg);
 };
 
 /// The large one, read from the file each time.

@@ -1,12 +1,16 @@
 #include "Asset/version/VersionAsset.h"
 
 #include "Asset/EndRun.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/metadata/FiledMetadata.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
@@ -77,6 +81,27 @@ bool VersionAsset::rename(const BString &name, bool store)
 
 AssetPtr<ImageMasterAsset> VersionAsset::imageMaster() const { return m_master; }
 
+// --- What is stored for it
+
+DbID VersionAsset::getPreviewContainerID()
+{
+    ContainerChildItem entry;
+    entry.hid = m_master->masterVersionHID();
+    return entry.hid.isValid() && CatalogTables::instance().containerTable.getItemByHid(entry) ? entry.id : DbID();
+}
+
+AssetPtr<PathAsset> VersionAsset::folderOf(const DbID &container)
+{
+    const ContainerInfoTable &containers = CatalogTables::instance().containerInfoTable;
+    ContainerItem holder;
+    for (holder.id = container; containers.getItem(holder) && !holder.pathID.isValid() && holder.parentID.isValid();) {
+        const DbID parent = holder.parentID;
+        holder = {};
+        holder.id = parent;
+    }
+    return holder.pathID.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(holder.pathID)) : nullptr;
+}
+
 BString VersionAsset::previewFile(const PathAsset &folder, const BString &uuid)
 {
     return folder.folder() + QLatin1String("/.cache.noindex/") + QFileInfo(uuid).fileName() + QLatin1String(".prv.noindex");
@@ -87,6 +112,26 @@ BString VersionAsset::getPreviewFileName(const AssetPtr<PathAsset> &folder)
     const BString file = previewFile(*folder, item().uuid);
     QDir().mkpath(QFileInfo(file).path());
     return file;
+}
+
+bool VersionAsset::storeThumb(const QByteArray &jpeg)
+{
+    const VersionTableItem row = item();
+    ThumbTable &thumbs = CatalogTables::instance().thumbTable;
+    if (row.thumbID.isValid() && thumbs.isThumbValid(row.thumbID))
+        return thumbs.updateThumb(row.thumbID, jpeg);
+    BSqlQuery query(row.id.db, true);
+    query.connection->transaction(false);
+    const DbID added = thumbs.addThumb(jpeg, row.id.db);
+    if (!added.isValid() || !CatalogTables::instance().versionTable.setThumbID(row.id, added)) {
+        query.rollback();
+        return false;
+    }
+    if (!query.commit())
+        return false;
+    std::lock_guard lock(*dataLock());
+    m_item.thumbID = added;
+    return true;
 }
 
 // --- Settings
@@ -129,6 +174,20 @@ AssetPtr<VSettingsWriterAsset> VersionAsset::vSettingsWriterAsset()
 }
 
 BaseAssetPtr VersionAsset::settingsWriter() { return vSettingsWriterAsset(); }
+
+bool VersionAsset::appendMetadata(QHash<QString, MetaVersionList> &nodes)
+{
+    AutoUser user;
+    const AssetPtr<SettingsAsset> asset = settingsAsset();
+    const std::shared_ptr<const Settings> settings = asset->waitBlock(user) == 0 && asset->valid() ? asset->settings() : nullptr;
+    const SettingsLayer *layer = settings ? settings->mainLayer() : nullptr;
+    if (!layer || !layer->options) {
+        qDebug("appendMetadata() Can't validate settings asset");
+        return false;
+    }
+    FiledMetadata::ofVersion(*layer->options, dbId(), nodes);
+    return true;
+}
 
 // --- Of the master
 

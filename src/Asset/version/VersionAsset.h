@@ -14,8 +14,6 @@ class HistogramAsset;
 class ImageMasterAsset;
 class OptionList;
 class PathAsset;
-class PerfectlyClearAsset;
-class PluginDataAsset;
 class VersionPreviewAsset;
 class VersionPreviewJpegAsset;
 class VersionThumbAsset;
@@ -64,10 +62,10 @@ public:
     void requestorsReady(int level) override;
     /// The way pictures are shown has changed.
     void doGuiSettingsChanged();
-    /// Adds what a new rotation angle in the changes does to crop and scale.
+    /// Adds what a new rotation angle in the changes does to the crop.
     void doDependencies(OptionList *changes);
-    /// Brings options into the limits of this camera and picture.
-    void validateOptions(Settings *settings);
+    /// Waits for what is needed where the change touches the crop.
+    void validateOptions(const Settings *change);
 
     // --- Pictures
 
@@ -77,30 +75,35 @@ public:
     /// In pixels of the picture as it enters the "Crop" step at full size.
     QRect cropRect();
     AssetPtr<HistogramAsset> autoLevelHistogram();
-    AssetPtr<PerfectlyClearAsset> perfectlyClear(bool crop = true);
-    AssetPtr<PluginDataAsset> pluginData();
     /// For what later rooms derive from a version.
     ChildAssets &children() { return m_children; }
 
     enum ThumbChangeType { ThumbBecameHot = 0, ThumbNoLongerHot = 1, ThumbNewSettings = 2, ThumbStored = 3 };
     void invalidateThumb(ThumbChangeType change);
+    /// The user is editing it: its thumbnail follows at once.
+    bool isHot() const { return m_isHot; }
     AssetPtr<VersionThumbAsset> thumb();
     AssetPtr<VersionThumbJpegAsset> thumbJpeg();
     AssetPtr<VersionPreviewAsset> preview();
     AssetPtr<VersionPreviewJpegAsset> previewJpeg();
-    /// The version's file in the folder's preview cache, which is made when it is missing. Empty without a master.
+    /// The small picture that the catalog keeps. False when it can't be written.
+    bool storeThumb(const QByteArray &jpeg);
+    /// The version's file in the folder's preview cache, which is made when it is missing. The folder is that of the container
+    /// which lists the master.
     BString getPreviewFileName(const AssetPtr<PathAsset> &folder);
     /// The same for any version.
     static BString previewFile(const PathAsset &folder, const BString &uuid);
-    /// The container that lists the master.
+    /// The container that lists the master; invalid if none does.
     DbID getPreviewContainerID();
+    /// The folder in which a container lies, perhaps within a stack; null if there is none.
+    static AssetPtr<PathAsset> folderOf(const DbID &container);
 
     // --- Writing
 
     AssetPtr<VSettingsWriterAsset> vSettingsWriterAsset();
     AssetPtr<VersionWriterAsset> versionWriterAsset();
     BaseAssetPtr settingsWriter() override;
-    BaseAssetPtr previewWriter() override { return {}; } // until previews are written
+    BaseAssetPtr previewWriter() override;
 
     /// Files the version under its values in the metadata tree. Waits for the settings.
     bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
@@ -125,8 +128,11 @@ public:
     static std::function<void(const AssetPtr<VersionAsset> &, const AssetPtr<SettingsAsset> &, Settings *)> s_tellSnoopers;
 
 private:
+    void renderFrom(int step);
+
     const AssetPtr<ImageMasterAsset> m_master;
     std::atomic<bool> m_valid{false};
+    std::atomic<bool> m_isHot{false};
     VersionTableItem m_item; // under the data lock
     ChildAssets m_children{this};
     std::shared_ptr<const Settings> m_snapshotOf; // under the data lock, like the next

@@ -8,18 +8,10 @@
 
 enum JpegError { s_jpegUnreadable = 1016, s_jpegWithoutData = 1017 };
 
-static QByteArray bytesOf(const AssetPtr<IoDataAsset> &data)
-{
-    const TBufferedPointer<unsigned char> buffer = data->data();
-    QByteArray bytes(qsizetype(buffer.count), Qt::Uninitialized);
-    buffer.copyTo(reinterpret_cast<unsigned char *>(bytes.data()), buffer.count);
-    return bytes;
-}
-
-static std::unique_ptr<JpegRowReader> readerOf(const QByteArray &bytes)
+static std::unique_ptr<JpegRowReader> readerOf(const QByteArray &bytes, int reduction)
 {
     auto reader = std::make_unique<JpegRowReader>(reinterpret_cast<const unsigned char *>(bytes.constData()), size_t(bytes.size()), nullptr);
-    return reader->open(1) ? std::move(reader) : nullptr;
+    return reader->open(reduction) ? std::move(reader) : nullptr;
 }
 
 JpegRenderer::JpegRenderer(const AssetPtr<TileStack> &stack)
@@ -27,21 +19,21 @@ JpegRenderer::JpegRenderer(const AssetPtr<TileStack> &stack)
 {
 }
 
-JpegRenderer::JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data)
-    : RowRenderer(stack, step, Asset::s_allocator), m_data(data)
+JpegRenderer::JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data, int reduction)
+    : RowRenderer(stack, step, Asset::s_allocator), m_data(data), m_reduction(reduction)
 {
 }
 
 JpegRenderer::~JpegRenderer() = default;
 
-QSize JpegRenderer::readSize(const AssetPtr<IoDataAsset> &data)
+QSize JpegRenderer::readSize(const AssetPtr<IoDataAsset> &data, int reduction)
 {
     if (!data)
         return {-1, -1};
     AutoUser user;
     data->need(user);
-    const QByteArray bytes = bytesOf(data);
-    const auto reader = readerOf(bytes);
+    const QByteArray bytes = data->bytes();
+    const auto reader = readerOf(bytes, reduction);
     return reader ? QSize(reader->width(), reader->height()) : QSize(-1, -1);
 }
 
@@ -52,8 +44,8 @@ int JpegRenderer::open(TileStack &stack, Layout &layout)
         return s_jpegWithoutData;
     AutoUser user;
     data->need(user);
-    m_bytes = bytesOf(data);
-    m_reader = readerOf(m_bytes);
+    m_bytes = data->bytes();
+    m_reader = readerOf(m_bytes, m_reduction);
     if (!m_reader || !m_reader->start()) {
         qDebug().noquote() << "A JPEG can't be shown:" << (m_reader ? m_reader->problem() : QString());
         close();

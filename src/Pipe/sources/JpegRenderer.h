@@ -11,11 +11,12 @@ class JpegRenderer : public RowRenderer
 public:
     /// For the master of the stack's version.
     explicit JpegRenderer(const AssetPtr<TileStack> &stack);
-    JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data);
+    /// The picture can be decoded at a half, a quarter or an eighth of its size: then `reduction` is 2, 4 or 8.
+    JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data, int reduction = 1);
     ~JpegRenderer() override;
 
     /// Of the picture in the data; (-1, -1) when there is none. In a run it may park.
-    static QSize readSize(const AssetPtr<IoDataAsset> &data);
+    static QSize readSize(const AssetPtr<IoDataAsset> &data, int reduction = 1);
 
 protected:
     int open(TileStack &stack, Layout &layout) override;
@@ -24,6 +25,7 @@ protected:
 
 private:
     const AssetPtr<IoDataAsset> m_data; // null: the master's
+    const int m_reduction = 1;
     QByteArray m_bytes;
     std::unique_ptr<JpegRowReader> m_reader;
 };

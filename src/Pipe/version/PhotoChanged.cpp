@@ -1,10 +1,13 @@
 #include "Asset/version/VersionAsset.h"
 #include "Pipe/core/TileStack.h"
+#include "tasks/requestors/PreviewRequestor.h"
 
 void VersionAsset::photoChanged()
 {
     // A stack keeps the camera reader with which it began
     m_children.forgetAll<TileStack>();
     setDirty(true);
+    invalidateThumb(ThumbNewSettings);
     sendAssetChanged();
+    PreviewRequestor::instance()->addVersion(BaseAssetPtr(this));
 }

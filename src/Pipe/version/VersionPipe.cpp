@@ -5,12 +5,29 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/Rotation.h"
+#include "Pipe/sources/JpegRenderer.h"
+#include "Pipe/sources/TiffRenderer.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
 
+static constexpr int coarsestMip = 4;
+
+static AssetPtr<TileStack> newStack(VersionAsset *version, int mip, bool crop)
+{
+    AssetPtr<TileStack> stack(new TileStack(AssetPtr<PipeVersion>(version), mip, crop));
+    // The smaller sizes read the decoded file of the full one
+    if (mip == 0 && stack->pipeSettings.fileType == PipeSettings::PlainJpeg)
+        stack->addChildAsset(QStringLiteral("JpegRenderer"), BaseAssetPtr(new JpegRenderer(stack)));
+    if (mip == 0 && stack->pipeSettings.fileType == PipeSettings::PlainTiff)
+        stack->addChildAsset(QStringLiteral("TiffRenderer"), BaseAssetPtr(new TiffRenderer(stack)));
+    return stack;
+}
+
 AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
 {
+    if (mip < 0 || mip > coarsestMip)
+        qFatal("Invalid mip level");
     const BString key = QString::number(mip) + (crop ? QLatin1String(" cropped") : QLatin1String(" whole"));
     if (const AssetPtr<TileStack> known = m_children.existing<TileStack>(key))
         return known;
@@ -21,7 +38,9 @@ AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
         input->need(user);
     if (!reader->valid() || !settings->valid())
         return nullptr;
-    return m_children.get<TileStack>([&] { return new TileStack(AssetPtr<PipeVersion>(this), mip, crop); }, key);
+    const AssetPtr<TileStack> stack = m_children.get<TileStack>([&] { return newStack(this, mip, crop); }, key);
+    stack->touch();
+    return stack;
 }
 
 /// The first step of the editing pipe for which the change matters; the largest number if it matters for none.
@@ -60,19 +79,26 @@ bool VersionAsset::settingsChanged(const Settings &change)
     return !isAsking;
 }
 
+/// The coarsest first: filters take their statistics from it.
+void VersionAsset::renderFrom(int step)
+{
+    std::vector<AssetPtr<TileStack>> stacks = m_children.all<TileStack>();
+    std::ranges::stable_sort(stacks, std::greater(), [](const AssetPtr<TileStack> &stack) { return stack->pipeSettings.mip; });
+    for (const AssetPtr<TileStack> &stack : stacks)
+        stack->versionSettingsChanged(step);
+}
+
 void VersionAsset::requestorsReady(int)
 {
-    const int step = std::exchange(m_firstChangedStep, s_noStep);
-    for (const AssetPtr<TileStack> &stack : m_children.all<TileStack>())
-        stack->versionSettingsChanged(step);
+    renderFrom(std::exchange(m_firstChangedStep, s_noStep));
+    setDirty(true); // again: a writer may have stored the old picture meanwhile
+    invalidateThumb(ThumbNewSettings);
     sendAssetChanged();
 }
 
 void VersionAsset::doGuiSettingsChanged()
 {
-    const int step = Pipe::instance()->stepOf(QStringLiteral("WorkingToMonitor"));
-    for (const AssetPtr<TileStack> &stack : m_children.all<TileStack>())
-        stack->versionSettingsChanged(step);
+    renderFrom(Pipe::instance()->stepOf(QStringLiteral("WorkingToMonitor")));
     sendAssetChanged();
 }
 

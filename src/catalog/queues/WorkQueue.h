@@ -19,6 +19,10 @@ public:
 
     /// Those in flight too.
     int count() const;
+    /// Takes up to so many, which then are in flight.
+    QList<DbID> grab(int limit) const;
+    /// All or none. Those that were queued again wait once more.
+    bool removeAllOf(const QList<DbID> &rows) const;
 
 protected:
     enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2 };
@@ -28,9 +32,6 @@ protected:
 
     /// True when the row waits now because of this call. Failures are logged.
     bool add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const;
-    QList<DbID> grab(int limit) const;
-    /// Those that were queued again wait once more.
-    bool removeAllOf(const QList<DbID> &rows) const;
     bool resetInFlight() const;
 
     static QString guidText(const DbID &row);

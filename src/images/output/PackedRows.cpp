@@ -1,6 +1,7 @@
 #include "images/output/PackedRows.h"
 
 #include "core/image/BImage.h"
+#include "core/image/ConversionKernels.h"
 
 /// Samples of one byte stand for the high one of two.
 template <class From, class To>
@@ -37,6 +38,15 @@ static void packFrom(const BImage &image, QPoint from, QPoint step, int count, b
 
 void packRow(const BImage &image, QPoint from, QPoint step, int count, bool sixteenBit, uchar *to)
 {
+    if (image.bytesPerChannel == 2 && image.channels == 3 && image.planar && step == QPoint(1, 0)) {
+        const auto *red = reinterpret_cast<const quint16 *>(image.scanlines[from.y()]) + from.x();
+        const quint16 *green = red + image.planeBytes / 2, *blue = green + image.planeBytes / 2;
+        if (sixteenBit)
+            ConversionKernels::interleave(red, green, blue, reinterpret_cast<quint16 *>(to), count);
+        else
+            ConversionKernels::narrowInterleaved(red, green, blue, to, count);
+        return;
+    }
     if (image.bytesPerChannel == 1)
         packFrom<quint8>(image, from, step, count, sixteenBit, to);
     else

@@ -1,0 +1,27 @@
+#include "catalog/jobs/PreviewManager.h"
+
+#include "catalog/tables/CatalogTables.h"
+#include "tasks/Sole.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "tasks/scheduler/TMResource.h"
+
+std::function<BaseAssetPtr(const DbID &version)> PreviewManager::s_makeWriter;
+
+static constinit Sole<PreviewManager> s_previewManager;
+
+PreviewManager *PreviewManager::instance() { return s_previewManager.get(); }
+
+void PreviewManager::destroy() { s_previewManager.destroy(); }
+
+PreviewManager::PreviewManager() : QueueRunner(2 * ResourceManager::cpu()->maxConcurrent())
+{
+    setBasePriority(110000);
+}
+
+WorkQueue &PreviewManager::queue() const { return CatalogTables::instance().importPreviewTable; }
+
+void PreviewManager::itemAdded()
+{
+    if (s_makeWriter)
+        QueueRunner::itemAdded();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "catalog/jobs/QueueRunner.h"
+
+/// Has the thumbnails and previews made that wait in the root database, mostly those of imported photos. Several at a time, as
+/// one photo doesn't keep all processors busy.
+class PreviewManager : public QueueRunner
+{
+    Q_OBJECT
+
+public:
+    static PreviewManager *instance();
+    static void destroy();
+
+    QString name() const override { return QObject::tr("Previews"); }
+    QString description() const { return QObject::tr("Creating previews"); }
+    void doPreviewAdded() { itemAdded(); }
+
+    /// Makes the asset that has a version's pictures written. Set by its room before there are any.
+    static std::function<BaseAssetPtr(const DbID &version)> s_makeWriter;
+
+public slots:
+    void itemAdded() override;
+
+protected:
+    WorkQueue &queue() const override;
+    BaseAssetPtr makeWorker(const DbID &version) override { return s_makeWriter(version); }
+
+private:
+    template <class> friend class Sole;
+    PreviewManager();
+};

@@ -1,0 +1,99 @@
+#include "catalog/jobs/QueueRunner.h"
+
+#include "catalog/CatalogHooks.h"
+#include "catalog/queues/WorkQueue.h"
+#include "core/values/BError.h"
+
+/// About so many entries are taken from the queue, and deleted from it, in one go.
+static constexpr int queueBatch = 20;
+
+void QueueRunner::itemAdded()
+{
+    QMetaObject::invokeMethod(this, &QueueRunner::refill, Qt::QueuedConnection);
+}
+
+/// Deletes what is finished and takes what is next.
+void QueueRunner::refill()
+{
+    if (m_refilling) {
+        m_refillAgain = true;
+        return;
+    }
+    m_refilling = true;
+    struct Exchange
+    {
+        QList<DbID> taken;
+        int count = 0;
+        QString complaint;
+    };
+    const auto exchange = std::make_shared<Exchange>();
+    const QList<DbID> finished = std::exchange(m_finished, {});
+    const QList<DbID> failed = std::exchange(m_failed, {});
+    const int wanted = m_taken.size() < queueBatch / 4 + m_atOnce ? queueBatch + m_atOnce : 0;
+    const auto work = [this, exchange, finished, failed, wanted] {
+        Exchange found;
+        queue().removeAllOf(finished);
+        found.count = queue().count();
+        found.complaint = failed.isEmpty() ? QString() : complaint(failed);
+        found.taken = queue().grab(wanted);
+        *exchange = found;
+    };
+    m_chores.run(work, [this, exchange] {
+        m_refilling = false;
+        m_taken += exchange->taken;
+        startNext();
+        report(exchange->count - int(m_finished.size()));
+        if (std::exchange(m_refillAgain, false))
+            refill();
+        if (!exchange->complaint.isEmpty())
+            CatalogHooks::instance().warn(name(), exchange->complaint);
+    });
+}
+
+void QueueRunner::startNext()
+{
+    while (int(m_running.size()) < m_atOnce && !m_taken.isEmpty()) {
+        const DbID entry = m_taken.takeFirst();
+        const BaseAssetPtr worker = makeWorker(entry);
+        m_running.insert(worker, entry);
+        addAsset(worker, 0);
+        startAsset(worker);
+    }
+}
+
+void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
+{
+    const auto running = m_running.constFind(worker);
+    if (running == m_running.cend())
+        return;
+    const DbID entry = *running;
+    m_running.erase(running);
+    // After a failure of the catalog the entry stays in flight, for the next start.
+    if (status != BError::NoDatabaseConnection)
+        m_finished.append(entry);
+    if (status != 0)
+        m_failed.append(entry);
+    ++m_completed;
+    removeAsset(worker);
+    startNext();
+    if (m_running.isEmpty() || m_finished.size() >= queueBatch / 2)
+        refill();
+    else
+        report(m_remaining - 1);
+}
+
+void QueueRunner::dropWaiting(std::function<void()> removeEntries)
+{
+    m_finished += std::exchange(m_taken, {});
+    m_chores.run(std::move(removeEntries), [this] { refill(); });
+}
+
+void QueueRunner::report(int remaining)
+{
+    if (m_remaining == 0 && remaining > 0) {
+        m_completed = 0;
+        newRound();
+    }
+    m_remaining = remaining;
+    emit changed();
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
+
+#include <QList>
+#include <QObject>
+
+class WorkQueue;
+
+/// Works through a queue of the root database: for each entry an asset does what is to be done. What is left at the end of the
+/// program goes on at the next start. Belongs to the GUI thread, except itemAdded().
+class QueueRunner : public QObject, public AssetRequestor
+{
+    Q_OBJECT
+
+public:
+    void init() { itemAdded(); }
+
+    // For the list of background jobs
+    virtual QString name() const = 0;
+    int remaining() const { return m_remaining; }
+    int completed() const { return m_completed; }
+
+    void assetComplete(const BaseAssetPtr &worker, int status) override;
+
+public slots:
+    /// There are new entries.
+    virtual void itemAdded();
+
+signals:
+    /// The numbers above are new.
+    void changed();
+
+protected:
+    explicit QueueRunner(int atOnce) : m_atOnce(atOnce) {}
+
+    virtual WorkQueue &queue() const = 0;
+    /// Null as long as nobody can do the work.
+    virtual BaseAssetPtr makeWorker(const DbID &entry) = 0;
+    /// What the user reads of entries that couldn't be done. On the io resource.
+    virtual QString complaint(const QList<DbID> &) const { return {}; }
+    /// Gives up what waits.
+    void dropWaiting(std::function<void()> removeEntries);
+    virtual void newRound() {}
+
+private:
+    void refill();
+    void startNext();
+    void report(int remaining);
+
+    const int m_atOnce;
+    CatalogChores m_chores;
+    bool m_refilling = false;
+    bool m_refillAgain = false;
+    QMap<BaseAssetPtr, DbID> m_running;
+    QList<DbID> m_taken;    ///< from the queue, and next
+    QList<DbID> m_finished; ///< and still in the queue
+    QList<DbID> m_failed;
+    int m_remaining = 0;
+    int m_completed = 0;
+};

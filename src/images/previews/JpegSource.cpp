@@ -1,0 +1,94 @@
+#include "images/previews/JpegSource.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "Pipe/core/Pipe.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/sources/JpegRenderer.h"
+
+JpegSource::JpegSource(VersionAsset *version, Allocator *allocator, int side) : Asset(BaseAssetPtr(version), allocator), m_side(side) {}
+
+AssetPtr<VersionAsset> JpegSource::version() const { return AssetPtr<VersionAsset>(parentAsset()); }
+
+/// Parks until it has come; false if it can't.
+bool JpegSource::isThere(const AssetPtr<IoDataAsset> &jpeg, AutoUser &user)
+{
+    user.use(jpeg);
+    if (blockedOn() == jpeg.get() && wakeError() && wakeError() != TaskError::Outdated)
+        return false;
+    TMWaitList *const list = jpeg->waitRedispatch();
+    if (!jpeg->valid())
+        throw TMReturnStatus(TMReturnStatus::Parked, list);
+    list->unlock();
+    return true;
+}
+
+TMReturnStatus JpegSource::run()
+{
+    AutoUser user;
+    const AssetPtr<VersionAsset> version = this->version();
+    version->need(user);
+    version->imageMaster()->need(user);
+
+    Choice choice;
+    if (wantsLive())
+        choice.kind = Live;
+    constexpr Kind candidates[] = {Stored, Original};
+    for (; choice.kind == None && m_failed < int(std::size(candidates)); ++m_failed) {
+        const Kind kind = candidates[m_failed];
+        const AssetPtr<IoDataAsset> jpeg = kind == Stored ? stored() : original();
+        if (!isThere(jpeg, user))
+            continue;
+        const QSize size = JpegRenderer::readSize(jpeg);
+        int reduction = 1;
+        while (reduction < 8 && std::max(size.width(), size.height()) / reduction > 2 * m_side)
+            reduction *= 2;
+        if (size.isValid())
+            choice = {kind, jpeg, reduction > 1 ? JpegRenderer::readSize(jpeg, reduction) : size, reduction};
+    }
+    m_failed = 0;
+
+    waitList()->lock();
+    if (std::exchange(m_resetPending, false)) {
+        waitList()->unlock();
+        return {TMReturnStatus::Requeue};
+    }
+    m_choice = choice;
+    m_valid = true;
+    waitList()->setError(0);
+    return {TMReturnStatus::Done, waitList()};
+}
+
+JpegSource::Choice JpegSource::choice() const
+{
+    std::lock_guard list(*waitList());
+    return m_choice;
+}
+
+void JpegSource::reset()
+{
+    std::lock_guard list(*waitList());
+    resetLocked();
+}
+
+void JpegSource::resetLocked()
+{
+    m_resetPending = isQueued();
+    m_valid = false;
+    m_choice = {};
+}
+
+AssetPtr<TileStack> JpegSource::tileStack() const
+{
+    const Choice choice = this->choice();
+    if (!choice.jpeg)
+        return nullptr;
+    auto *extra = new SimpleJpegExtraPipeSettings;
+    extra->jpegSize = choice.size;
+    SimpleJpegPipe &pipe = *SimpleJpegPipe::instance();
+    AssetPtr<TileStack> stack(new TileStack(pipe, extra, {}, 0, true));
+    stack->addChildAsset(QStringLiteral("JpegRenderer"),
+                         BaseAssetPtr(new JpegRenderer(stack, pipe.stepOf(QStringLiteral("JpegSrc")), choice.jpeg, choice.reduction)));
+    stack->setWorkingSpace(choice.workingSpace());
+    return stack;
+}

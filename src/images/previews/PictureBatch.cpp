@@ -1,0 +1,69 @@
+#include "images/previews/PictureBatch.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/version/VersionAsset.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "core/files/SafeFile.h"
+#include "tasks/scheduler/ResourceManager.h"
+
+#include <map>
+
+std::mutex PictureBatch::s_lock;
+AssetPtr<PictureBatch> PictureBatch::s_open;
+
+std::shared_ptr<PictureBatch::Entry> PictureBatch::add(const AssetPtr<VersionAsset> &version, const QByteArray &thumb,
+                                                       std::unique_ptr<SafeFile> preview)
+{
+    std::lock_guard lock(s_lock);
+    if (!s_open)
+        s_open = new PictureBatch;
+    auto entry = std::make_shared<Entry>(s_open, version, thumb, std::move(preview));
+    s_open->m_entries.push_back(entry);
+    return entry;
+}
+
+TMResource *PictureBatch::resource() const { return ResourceManager::cpu(); }
+
+void PictureBatch::close()
+{
+    std::lock_guard lock(s_lock);
+    if (s_open == this)
+        s_open.clear();
+}
+
+void PictureBatch::dequeued()
+{
+    close();
+    IoAsset::dequeued();
+}
+
+TMReturnStatus PictureBatch::run()
+{
+    close();
+    std::map<DbIndex, std::vector<std::shared_ptr<Entry>>> catalogs;
+    for (const std::weak_ptr<Entry> &waiting : m_entries) {
+        const std::shared_ptr<Entry> entry = waiting.lock();
+        if (!entry)
+            continue;
+        if (!entry->preview || entry->preview->commit())
+            catalogs[entry->version->dbId().db].push_back(entry);
+        else
+            qWarning().noquote() << "A preview can't be written:" << entry->preview->problem();
+        entry->preview.reset();
+    }
+    for (const auto &[catalog, entries] : catalogs) {
+        BSqlQuery query(catalog, true);
+        query.connection->transaction(false);
+        bool stored = true;
+        for (const std::shared_ptr<Entry> &entry : entries)
+            stored = stored && entry->version->storeThumb(entry->thumb);
+        if (!stored)
+            query.rollback();
+        else if (query.commit())
+            for (const std::shared_ptr<Entry> &entry : entries)
+                entry->isStored = true;
+    }
+    m_valid = true;
+    return endRun(this);
+}

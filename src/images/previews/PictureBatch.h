@@ -1,0 +1,46 @@
+#pragma once
+
+#include "tasks/assets/IoAsset.h"
+
+#include <vector>
+
+class SafeFile;
+class VersionAsset;
+
+/// Stores the pictures of several versions at once, since the disk takes as long for one as for twenty. Whoever has pictures while
+/// others are being stored joins the next batch.
+///
+///     if (!m_entry)
+///         m_entry = PictureBatch::add(version, thumb, std::move(preview));
+///     m_entry->batch->need(user);
+///     return m_entry->isStored;
+class PictureBatch : public IoAsset
+{
+public:
+    struct Entry
+    {
+        AssetPtr<PictureBatch> batch;
+        AssetPtr<VersionAsset> version;
+        QByteArray thumb;
+        std::unique_ptr<SafeFile> preview; ///< written, but not in its place yet
+        bool isStored = false;             ///< once the batch is valid
+    };
+
+    static std::shared_ptr<Entry> add(const AssetPtr<VersionAsset> &version, const QByteArray &thumb, std::unique_ptr<SafeFile> preview);
+
+    /// It mostly waits for the disk, and the one thread of io has files to read meanwhile.
+    TMResource *resource() const override;
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+    void dequeued() override;
+    QString caption() override { return QStringLiteral("PictureBatch"); }
+
+private:
+    PictureBatch() : IoAsset({}, s_allocator) {}
+    void close();
+
+    static std::mutex s_lock;
+    static AssetPtr<PictureBatch> s_open; ///< the one to join
+    std::vector<std::weak_ptr<Entry>> m_entries;
+    std::atomic<bool> m_valid{false};
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "images/previews/JpegSource.h"
+
+/// The picture that the viewer shows until a version's own tiles are there.
+class VersionPreviewAsset : public JpegSource
+{
+public:
+    explicit VersionPreviewAsset(VersionAsset *version);
+
+    QString caption() override { return QStringLiteral("VersionPreview"); }
+
+protected:
+    AssetPtr<IoDataAsset> stored() override;
+    AssetPtr<IoDataAsset> original() override;
+};

@@ -1,0 +1,121 @@
+#include "images/previews/VersionWriterAsset.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "ICCManager/ICCManager.h"
+#include "Pipe/core/Pipe.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/output/PostImageFilter.h"
+#include "cameras/ReducedJpeg.h"
+#include "core/files/SafeFile.h"
+#include "core/values/BError.h"
+#include "settings/store/SettingsAsset.h"
+
+static constexpr int previewQuality = 80, thumbQuality = 75;
+static constexpr int thumbSide = 512;
+
+VersionWriterAsset::Pictures::Pictures() { quality = previewQuality; }
+
+bool VersionWriterAsset::Pictures::cleanupOutput()
+{
+    if (!JpegOutputAsset::cleanupOutput())
+        return false;
+    thumb = reducedJpeg(data(), thumbSide, thumbSide + 1, thumbQuality);
+    return !thumb.isEmpty();
+}
+
+VersionWriterAsset::VersionWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
+
+AssetPtr<VersionAsset> VersionWriterAsset::version() const { return AssetPtr<VersionAsset>(parentAsset()); }
+
+bool VersionWriterAsset::valid() { return !m_again && !parentAsset()->isDirty(); }
+
+int VersionWriterAsset::mipFor(int width)
+{
+    constexpr int leastWidth = 512;
+    return width >> 2 >= leastWidth ? 2 : width >> 1 >= leastWidth ? 1 : 0;
+}
+
+void VersionWriterAsset::dequeued()
+{
+    m_pictures.clear();
+    m_source.clear();
+    m_entry.reset();
+    IoAsset::dequeued();
+}
+
+void VersionWriterAsset::render()
+{
+    const AssetPtr<VersionAsset> version = this->version();
+    const AssetPtr<TileStack> full = version->tileStack(0);
+    const int mip = full ? mipFor(full->size().width()) : 0;
+    const AssetPtr<TileStack> source = version->tileStack(mip);
+    if (!source)
+        throw BError(QStringLiteral("No pictures of %1").arg(version->name()), BError::NoCameraReader);
+    m_again = false;
+    m_source = source;
+    m_revision = source->revision();
+    auto *extra = new PostImageExtraPipeSettings;
+    extra->inputProfile = ICCManager::linearProfile;
+    extra->outputProfile = ICCManager::workingSpace(0);
+    const AssetPtr<TileStack> picture(new TileStack(*PostPipe::instance(), extra, AssetPtr<PipeVersion>(BaseAssetPtr(version)), mip, true));
+    m_pictures = new Pictures;
+    m_pictures->setImage(picture);
+}
+
+/// Neither settings nor the photo itself have changed since.
+bool VersionWriterAsset::showsSettings() const
+{
+    return m_source->revision() == m_revision && version()->tileStack(m_source->pipeSettings.mip) == m_source.get();
+}
+
+TMReturnStatus VersionWriterAsset::run()
+{
+    AutoUser user;
+    const AssetPtr<VersionAsset> version = this->version();
+    version->need(user);
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    master->need(user);
+    version->settingsAsset()->need(user);
+    const AssetPtr<PathAsset> folder = VersionAsset::folderOf(version->getPreviewContainerID());
+    if (!master->fileExists() || !folder)
+        return endRun(this, 1);
+    try {
+        if (!m_pictures)
+            render();
+    } catch (const BError &error) {
+        error.printMessage();
+        return endRun(this, error.type());
+    }
+    m_pictures->need(user);
+    if (!m_entry && !showsSettings()) {
+        m_pictures.clear();
+        return {TMReturnStatus::Requeue};
+    }
+    if (!m_entry)
+        m_entry = hand(version->getPreviewFileName(folder));
+    if (!m_entry)
+        return endRun(this, 1);
+    m_entry->batch->need(user);
+    if (!m_entry->isStored)
+        return endRun(this, 1);
+    version->invalidateThumb(VersionAsset::ThumbStored);
+    // Whoever changes the settings first changes the stacks, and then marks the version: so this misses no edit.
+    version->setDirty(false);
+    if (!showsSettings())
+        version->setDirty(true);
+    touch();
+    return endRun(this);
+}
+
+/// Gives the pictures to those who store them.
+std::shared_ptr<PictureBatch::Entry> VersionWriterAsset::hand(const QString &previewFile)
+{
+    auto file = std::make_unique<SafeFile>(previewFile);
+    if (file->open() && m_pictures->writeOutput(*file))
+        return PictureBatch::add(version(), m_pictures->thumb, std::move(file));
+    qWarning().noquote() << "The preview" << previewFile << "can't be written:" << file->problem();
+    return nullptr;
+}

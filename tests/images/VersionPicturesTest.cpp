@@ -1,0 +1,192 @@
+#include "Asset/PhotoCatalog.h"
+
+#include "images/previews/PreviewJob.h"
+#include "images/previews/ThumbQImageAsset.h"
+#include "images/previews/VersionPreviewAsset.h"
+#include "images/previews/VersionThumbAsset.h"
+#include "images/previews/VersionWriterAsset.h"
+
+#include <thread>
+
+/// The pictures that stand for a version: where they come from, and that they keep up with its settings.
+class VersionPicturesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_folder = {};
+        m_photos = std::make_unique<PhotoCatalog>();
+    }
+    void cleanup() { m_photos.reset(); }
+    void storedPicturesReplaceTheCameras();
+    void lastEditIsStored();
+    void thumbnailsFollowTheHotVersion();
+    void failuresLeaveTheVersionDirty();
+    void importedPhotosGetTheirPictures();
+
+private:
+    /// Of a photo that stands in a folder of the catalog.
+    AssetPtr<VersionAsset> versionOf(const QString &name, QSize size = {1200, 800});
+    static int brightness(const QImage &image) { return qGray(image.pixel(image.width() / 2, image.height() / 2)); }
+    static QImage thumbnail(const AssetPtr<VersionAsset> &version)
+    {
+        const AssetPtr<ThumbQImageAsset> thumbnail(new ThumbQImageAsset(version));
+        PhotoCatalog::load(thumbnail);
+        return thumbnail->image();
+    }
+    static JpegSource::Choice choice(const AssetPtr<JpegSource> &source)
+    {
+        PhotoCatalog::load(source);
+        return source->choice();
+    }
+
+    std::unique_ptr<PhotoCatalog> m_photos;
+    ContainerItem m_folder;
+};
+
+AssetPtr<VersionAsset> VersionPicturesTest::versionOf(const QString &name, QSize size)
+{
+    QImage grey(size, QImage::Format_RGB32);
+    grey.fill(qRgb(100, 100, 100));
+    grey.save(m_photos->file(name), "JPG");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = m_photos->addVersion(master);
+    CatalogTables &tables = CatalogTables::instance();
+    const AssetPtr<PathAsset> folder = m_photos->folder();
+    if (!m_folder.id.isValid()) {
+        m_folder.pathID = folder->dbId();
+        tables.containerInfoTable.addItem(m_folder, IDTable::Container, PhotoCatalog::catalog);
+    }
+    ContainerChildItem entry;
+    entry.childID = version->dbId();
+    entry.type = ContainerChildItem::Version;
+    entry.master = master->dbId();
+    tables.containerTable.addChildItem(m_folder, entry);
+    master->changeItem([&](MasterTableItem &row) { row.masterVersionHID = entry.hid; });
+    master->update();
+    return version;
+}
+
+void VersionPicturesTest::storedPicturesReplaceTheCameras()
+{
+    const AssetPtr<VersionAsset> version = versionOf("a.jpg", {2400, 1600});
+    const AssetPtr<JpegSource> thumb(BaseAssetPtr(version->thumb())), preview(BaseAssetPtr(version->preview()));
+    QCOMPARE(choice(thumb).kind, JpegSource::Original);
+    QCOMPARE(choice(preview).kind, JpegSource::None); // a JPEG is its own preview
+    QVERIFY(std::abs(brightness(thumbnail(version)) - 100) < 3);
+
+    version->setDirty(true);
+    QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
+    QVERIFY(!version->isDirty());
+    QCOMPARE(choice(thumb).kind, JpegSource::Stored);
+    QCOMPARE(choice(thumb).size, QSize(300, 200));
+    QCOMPARE(choice(preview).kind, JpegSource::Stored);
+    QCOMPARE(choice(preview).size, QSize(600, 400));
+    QVERIFY(std::abs(brightness(thumbnail(version)) - 100) < 3);
+    QVERIFY(preview->tileStack());
+
+    // A row that has gone is no reason to show nothing
+    CatalogTables::instance().thumbTable.removeThumb(version->item().thumbID);
+    version->invalidateThumb(VersionAsset::ThumbStored);
+    QCOMPARE(choice(thumb).kind, JpegSource::Original);
+}
+
+void VersionPicturesTest::lastEditIsStored()
+{
+    const AssetPtr<VersionAsset> version = versionOf("a.jpg");
+    const AssetPtr<VersionWriterAsset> writer = version->versionWriterAsset();
+    std::map<double, int> brightnesses;
+    for (const double exposure : {0.0, 1.0}) {
+        PhotoCatalog::setExposure(version, exposure);
+        QVERIFY(version->isDirty() || exposure == 0);
+        version->setDirty(true);
+        QCOMPARE(PhotoCatalog::load(writer), 0);
+        brightnesses[exposure] = brightness(thumbnail(version));
+    }
+    QVERIFY(brightnesses[1] > brightnesses[0] + 20);
+    for (int delay = 0; delay < 40; delay += 2) {
+        const double last = delay / 2 % 2;
+        PhotoCatalog::setExposure(version, 2);
+        writer->waitRedispatch()->unlock();
+        std::this_thread::sleep_for(std::chrono::milliseconds(delay));
+        PhotoCatalog::setExposure(version, last);
+        while (!writer->valid())
+            QCOMPARE(PhotoCatalog::load(writer), 0);
+        QCOMPARE(choice(AssetPtr<JpegSource>(BaseAssetPtr(version->thumb()))).kind, JpegSource::Stored);
+        QCOMPARE(brightness(thumbnail(version)), brightnesses[last]);
+    }
+}
+
+void VersionPicturesTest::thumbnailsFollowTheHotVersion()
+{
+    struct Follower : AssetRequestor
+    {
+        void assetChanged(const BaseAssetPtr &) override { ++changes; }
+        int changes = 0;
+    } follower;
+    const AssetPtr<VersionAsset> version = versionOf("a.jpg");
+    const AssetPtr<VersionThumbAsset> thumb = version->thumb();
+    follower.addAsset(thumb, 0);
+    PhotoCatalog::load(thumb);
+    const auto newsOf = [&](auto change) {
+        follower.changes = 0;
+        change();
+        QCoreApplication::processEvents();
+        PhotoCatalog::load(thumb);
+        return follower.changes;
+    };
+    QCOMPARE(newsOf([&] { version->invalidateThumb(VersionAsset::ThumbBecameHot); }), 1);
+    QCOMPARE(thumb->choice().kind, JpegSource::Live);
+    const int before = brightness(thumbnail(version));
+    QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 1); }), 1);
+    QVERIFY(brightness(thumbnail(version)) > before + 20);
+    QCOMPARE(newsOf([&] { version->invalidateThumb(VersionAsset::ThumbNoLongerHot); }), 0);
+    QCOMPARE(thumb->choice().kind, JpegSource::Original);
+    QCOMPARE(newsOf([&] { PhotoCatalog::load(version->versionWriterAsset()); }), 1);
+    QCOMPARE(thumb->choice().kind, JpegSource::Stored);
+    QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 0); }), 0); // until the new one is stored
+    follower.removeAsset(thumb);
+}
+
+void VersionPicturesTest::failuresLeaveTheVersionDirty()
+{
+    const AssetPtr<VersionAsset> version = versionOf("a.jpg");
+    QFile(m_photos->file(".cache.noindex")).open(QIODevice::WriteOnly); // no folder can be made there
+    version->setDirty(true);
+    QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
+    QVERIFY(version->isDirty() && !version->item().thumbID.isValid());
+    QVERIFY(QFile::remove(m_photos->file(".cache.noindex")));
+    QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
+
+    QVERIFY(QFile::remove(m_photos->file("a.jpg")));
+    PhotoCatalog::load(AssetPtr<ImageMasterAsset>(version->imageMaster()));
+    version->imageMaster()->fileExistsHint(false);
+    QTRY_VERIFY(!version->imageMaster()->fileExists());
+    version->setDirty(true);
+    QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
+    QVERIFY(version->isDirty());
+}
+
+void VersionPicturesTest::importedPhotosGetTheirPictures()
+{
+    QList<DbID> versions;
+    for (int i = 0; i < 12; ++i)
+        versions += versionOf(QString::number(i) + ".jpg", {800, 600})->dbId();
+    QFile::remove(m_photos->file("7.jpg")); // one that can't be done holds up no other
+    ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
+    QVERIFY(queue.addVersions(versions, false));
+    PreviewManager::s_makeWriter = [](const DbID &version) { return BaseAssetPtr(new PreviewJob(version)); };
+    PreviewManager::instance()->init();
+    QTRY_COMPARE_WITH_TIMEOUT(queue.count(), 0, 20000);
+    int stored = 0;
+    for (const DbID &version : versions)
+        stored += CatalogTables::instance().versionTable.getThumbID(version).isValid();
+    QCOMPARE(stored, 11);
+}
+
+GLINTMARK_TEST(VersionPicturesTest)
+#include "VersionPicturesTest.moc"
