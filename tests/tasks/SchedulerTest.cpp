@@ -2,6 +2,7 @@
 #include "WorkAsset.h"
 #include "support/TestMain.h"
 
+#include "core/parallel/ParallelLoop.h"
 #include "tasks/scheduler/GuiMangler.h"
 #include "tasks/scheduler/TMRequestor.h"
 #include "tasks/scheduler/TaskCount.h"
@@ -31,6 +32,7 @@ private slots:
     void haltsOnlyWhenIdle();
     void leavesNothingAtShutDown();
     void countsDown();
+    void helpsParallelLoops();
 };
 
 /// Written by several threads, read at the end.
@@ -358,6 +360,21 @@ void SchedulerTest::countsDown()
         thread.join();
     QCOMPARE(last.load(), 1);
     QVERIFY(count.reset(1, false));
+}
+
+void SchedulerTest::helpsParallelLoops()
+{
+    TaskRoom room(4);
+    // From outside, and from tasks that need all workers themselves
+    std::latch all(4);
+    QVERIFY(parallelItems(4, [&](int) { all.arrive_and_wait(); }));
+    std::vector<Ptr> assets;
+    std::atomic<int> steps{0};
+    for (int i = 0; i < 20; ++i)
+        assets.emplace_back(new WorkAsset([&] { parallelRows(1000, 10, [&](int first, int end) { steps += end - first; }); }))->validate();
+    for (const Ptr &asset : assets)
+        QCOMPARE(waitFor(asset), 0);
+    QCOMPARE(steps.load(), 20000);
 }
 
 GLINTMARK_TEST(SchedulerTest)

@@ -1,6 +1,7 @@
 #include "TaskRoom.h"
 #include "support/TestMain.h"
 
+#include "core/parallel/ParallelLoop.h"
 #include "tasks/allocators/DbidNamedAllocator.h"
 #include "tasks/allocators/UncachedDbidNamedAllocator.h"
 #include "tasks/assets/Asset.h"
@@ -235,6 +236,7 @@ TMReturnStatus Node::run()
     case 2: throw std::runtime_error("on purpose");
     case 3: case 4: case 5: throw TMReturnStatus(2);
     case 6: case 7: AssetHub::instance()->ask([] { ++s_questions; }); break;
+    case 8: case 9: case 10: parallelItems(8, [](int) { pause(); }); break;
     default: break;
     }
     AutoUser user;

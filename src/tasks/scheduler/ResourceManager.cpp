@@ -1,6 +1,7 @@
 #include "tasks/scheduler/ResourceManager.h"
 
 #include "core/settings/Preferences.h"
+#include "tasks/scheduler/CpuLoopCrew.h"
 #include "tasks/scheduler/GuiMangler.h"
 #include "tasks/scheduler/Scheduler.h"
 #include "tasks/scheduler/Snatch.h"
@@ -15,6 +16,7 @@ std::atomic<TMResource *> ResourceManager::s_gui{nullptr};
 
 static GuiMangler *s_guiMangler = nullptr;
 static Snatch *s_snatch = nullptr;
+static constinit CpuLoopCrew s_loopCrew; // has no state, and outlives all loops
 
 int ResourceManager::defaultCpuThreads() { return std::max(2, QThread::idealThreadCount()); }
 
@@ -40,11 +42,13 @@ ResourceManager::ResourceManager()
 
     s_guiMangler = new GuiMangler;
     s_gui = s_guiMangler->resource();
+    LoopCrew::setCurrent(&s_loopCrew);
 }
 
 /// Ends all work first.
 ResourceManager::~ResourceManager()
 {
+    LoopCrew::setCurrent(nullptr);
     TMMangler::instance()->shutDown();
     delete std::exchange(s_snatch, nullptr);
     delete s_cpu.exchange(nullptr);
