@@ -50,9 +50,9 @@ void parse_kodak_ifd(RawScan &scan, std::uint64_t base)
             for (int c = 0; c < 3; ++c)
                 id.camera_multipliers[c] = float(in.get4());
         if (tag == 64019)
-            id.width = value();
+            id.width = sizeFrom(getint(in, entry.type));
         if (tag == 64020)
-            id.height = int((unsigned(value()) + 1) & 0x7ffffffe);
+            id.height = (sizeFrom(getint(in, entry.type)) + 1) & ~1;
     });
 }
 

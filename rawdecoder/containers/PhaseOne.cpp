@@ -25,7 +25,7 @@ void parse_phase_one(RawScan &scan, std::uint64_t base)
         const std::uint32_t length = in.get4();
         const std::uint32_t data = in.get4();
         const std::uint64_t next = in.position();
-        const int number = int(std::min(data, 0x7fffffffu));
+        const int number = sizeFrom(data);
         in.seek(base + data);
         switch (tag) {
         case 0x100:

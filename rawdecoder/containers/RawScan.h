@@ -68,6 +68,9 @@ std::optional<double> takeNumber(std::string_view &text);
 /// A whole number at the front, as far as it goes; else 0.
 int leadingInteger(std::string_view text);
 
+/// A size that a file claims, cut far above all that make sense, so that sums of them can't overflow.
+inline int sizeFrom(std::uint32_t value) { return int(std::min<std::uint32_t>(value, 1 << 24)); }
+
 /// "WIDTHxHEIGHT", which names cameras that have no name.
 std::string sizeText(int width, int height);
 

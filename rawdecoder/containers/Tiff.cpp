@@ -16,11 +16,6 @@ constexpr std::size_t mostDirectories = 10;
 constexpr unsigned mostEntries = 512;
 constexpr std::uint32_t mostTiles = 1 << 18;
 
-int toInt(std::uint32_t value)
-{
-    return int(std::min<std::uint32_t>(value, 0x7fffffff));
-}
-
 std::string textLine(ByteCursor &in, std::uint32_t count)
 {
     std::string text = in.getText(std::min<std::uint32_t>(count, 63));
@@ -74,7 +69,7 @@ private:
 
     bool readGeometry(const TiffEntry &entry)
     {
-        const auto value = [&] { return toInt(getint(in, entry.type)); };
+        const auto value = [&] { return sizeFrom(getint(in, entry.type)); };
         switch (entry.tag) {
         case 2:
         case 256:
@@ -350,7 +345,7 @@ private:
             id.shot_order = getint(in, entry.type);
             return true;
         case 37122:
-            id.kodak_bpp = toInt(in.get4());
+            id.kodak_bpp = sizeFrom(in.get4());
             return true;
         case 400:
             id.make = "Sarnoff";
@@ -497,7 +492,7 @@ private:
         case 50830: {
             constexpr int MaskedArea::*edges[] = {&MaskedArea::top, &MaskedArea::left, &MaskedArea::bottom, &MaskedArea::right};
             for (std::uint32_t i = 0; i < std::min(entry.count, 32u); ++i)
-                id.masked_areas[i / 4].*edges[i % 4] = toInt(getint(in, entry.type));
+                id.masked_areas[i / 4].*edges[i % 4] = sizeFrom(getint(in, entry.type));
             id.black = 0;
             return true;
         }
@@ -792,8 +787,8 @@ private:
     void readImacon()
     {
         in.skip(40);
-        id.raw_width = toInt(in.get4());
-        id.raw_height = toInt(in.get4());
+        id.raw_width = sizeFrom(in.get4());
+        id.raw_height = sizeFrom(in.get4());
         id.left_margin = int(in.get4() & 7);
         id.width = id.raw_width - id.left_margin - int(in.get4() & 7);
         id.top_margin = int(in.get4() & 7);
@@ -976,11 +971,11 @@ void parse_exif(RawScan &scan, std::uint64_t base)
             break;
         case 40962:
             if (kodak)
-                id.raw_width = toInt(in.get4());
+                id.raw_width = sizeFrom(in.get4());
             break;
         case 40963:
             if (kodak)
-                id.raw_height = toInt(in.get4());
+                id.raw_height = sizeFrom(in.get4());
             break;
         case 41730:
             if (in.get4() == 0x20002) {
