@@ -161,6 +161,8 @@ private slots:
         QFile::link(path("nowhere"), path("tree/dangling"));
         QVERIFY(rmdirRecursive(path("tree"), true));
         QVERIFY(!QFileInfo::exists(path("tree")));
+        QFile::link(path("outside"), path("link to all"));
+        QVERIFY(rmdirRecursive(path("link to all"), true));
         QVERIFY(QFileInfo::exists(path("outside/photo.cr2")));
     }
 

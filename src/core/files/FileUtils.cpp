@@ -12,6 +12,8 @@ namespace {
 
 bool removeTree(const QString &path, bool logged)
 {
+    if (QFileInfo(path).isSymLink())
+        return QFile::remove(path);
     bool removed = true;
     const auto entries = QDir(path).entryInfoList(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot);
     for (const QFileInfo &entry : entries) {
