@@ -15,7 +15,7 @@ struct FakeImageWindow : ImageWindow
 {
     bool isReady() const override { return true; }
     const QObject *mainWindow() const override { return window; }
-    QKeySequence panKey() const override { return QKeySequence(Qt::Key_Space); }
+    QKeySequence panKey() const override { return pan; }
     void beginPanOverride() override { done += "begin "; }
     void endPanOverride() override { done += "end "; }
     bool isCropping() const override { return cropping; }
@@ -24,6 +24,7 @@ struct FakeImageWindow : ImageWindow
     void openFile(const QString &) override {}
 
     QWidget *window = nullptr;
+    QKeySequence pan = Qt::Key_Space;
     bool cropping = false;
     QByteArray done;
 };
@@ -84,7 +85,9 @@ private slots:
         QVERIFY(fake.done.startsWith("begin end"));
         QCOMPARE(clicked.size(), 0);
 
+        // Without a key for panning the others still work.
         fake.done.clear();
+        fake.pan = {};
         fake.cropping = true;
         window.setFocus();
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);

@@ -16,6 +16,13 @@ static bool takesText(const QObject *object)
         || (combo && combo->isEditable());
 }
 
+/// The user may have taken the key away, and some events of input methods have none.
+static bool isPanKey(const ImageWindow &window, const QKeyEvent &event)
+{
+    const QKeySequence key = window.panKey();
+    return !key.isEmpty() && QKeySequence(event.keyCombination()) == key;
+}
+
 bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 {
     const bool isPress = event->type() == QEvent::KeyPress;
@@ -23,18 +30,18 @@ bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
     if ((!isPress && event->type() != QEvent::KeyRelease) || !watched->isWidgetType())
         return false;
     const auto &key = static_cast<const QKeyEvent &>(*event);
-    if (key.isAutoRepeat() || !m_window || !m_window->isReady() || m_window->panKey().isEmpty())
+    if (key.isAutoRepeat() || !m_window || !m_window->isReady())
         return false;
     if (isPress)
         return keyPressed(watched, key);
-    if (QKeySequence(key.keyCombination()) == m_window->panKey())
+    if (isPanKey(*m_window, key))
         m_window->endPanOverride();
     return false;
 }
 
 bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
 {
-    if (QKeySequence(event.keyCombination()) == m_window->panKey()) {
+    if (isPanKey(*m_window, event)) {
         if (takesText(watched))
             return false;
         m_window->beginPanOverride();
