@@ -57,6 +57,10 @@ private slots:
         BImage bytes(1, 8, 8, 3, 1, false, 4);
         QCOMPARE(bytes.scale(source.get(), part), 1);
         QCOMPARE(int(bytes.scanlines[7][0]), (600 + 20) >> 8);
+        BImage fromBytes(1, 4, 4, 3, 2, true, 4);
+        QRect all;
+        QCOMPARE(fromBytes.scale(&bytes, all), 1);
+        QCOMPARE(int(at(fromBytes, 0, 3)), 512);
         QRect outside(5, 5, 10, 10);
         twice.scale(source.get(), outside);
         QCOMPARE(int(at(twice, 0, 0)), 320);

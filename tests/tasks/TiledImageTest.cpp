@@ -132,6 +132,8 @@ private slots:
         const AssetPtr<NumberedImage> source(new NumberedImage(700, 600));
         const AssetPtr<BSimpleImageAsset> copy(new BSimpleImageAsset(nullptr));
         QVERIFY(copy->setSourceImage(ImageAssetPtr(source.get())) && copy->setSize(size.width(), size.height()));
+        QVERIFY(copy->allocate());
+        QCOMPARE(copy->format().sourceRect, QRect(0, 0, 700, 600));
         AutoUser imageUser;
         QCOMPARE(copy->waitBlock(imageUser), 0);
         for (const auto &tile : copy->tilesIn(QRect(QPoint(), size))) {

@@ -28,7 +28,7 @@ TMReturnStatus BaseTileAsset::run()
 
 QString BaseTileAsset::caption()
 {
-    return QStringLiteral("%1 (tile @ %2, %3)").arg(parentImage()->caption()).arg(x).arg(y);
+    return QStringLiteral("%1 (tile @ %2, %3)").arg(parentImage()->caption(), QString::number(x), QString::number(y));
 }
 
 void BaseTileAsset::setSrcTileAsset(const QList<AssetPtr<BaseTileAsset>> &tiles)

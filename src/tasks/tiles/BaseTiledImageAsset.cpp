@@ -55,11 +55,13 @@ bool BaseTiledImageAsset::allocate()
     const AssetPtr<BaseTiledImageAsset> source = getSourceImage();
     if (!source)
         return false;
+    const TiledImageFormat from = source->format();
     TiledImageFormat wanted = format();
-    if (wanted.width == 0 || wanted.height == 0) {
-        wanted = source->format();
-        setSourceRect(QRect(0, 0, wanted.width, wanted.height));
-    }
+    const bool hasSize = wanted.width != 0 && wanted.height != 0;
+    if (!hasSize || wanted.sourceRect.isEmpty())
+        setSourceRect(QRect(0, 0, from.width, from.height));
+    if (!hasSize)
+        wanted = from;
     return newImage(wanted.width, wanted.height, 3, 2, true, 256, 4);
 }
 

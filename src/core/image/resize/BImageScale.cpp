@@ -17,8 +17,8 @@ bool resampleConverted(const BImage &from, const QRect &wanted, BImage &to, Axis
     }
     std::unique_ptr<BImage> source, target;
     if (!from.planar || from.bytesPerChannel != 2) {
-        source.reset(BImage::getBImage(&from, 1, 2, true));
-        if (!source)
+        source = std::make_unique<BImage>(1, from.width, from.height, from.channels, 2, true, from.pad);
+        if (!source->copy(&from))
             return false;
     }
     if (!to.planar || to.bytesPerChannel != 2)
