@@ -65,22 +65,20 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
         qWarning() << "importKeywords() - couldn't get parent keyword with ID:" << parent;
         return false;
     }
-    QStringList above; // from the base down to the last keyword
-    qsizetype lastDepth = -1;
+    std::vector<std::pair<qsizetype, QString>> above; // each keyword under which the next line may belong, with its depth
     bool added = true;
     while (!list.atEnd()) {
-        const QString line = list.readLine();
+        const QString line = list.readLine(), keyword = line.simplified();
+        if (keyword.isEmpty())
+            continue;
         const qsizetype depth = line.count(u'\t');
-        if (const QString keyword = line.simplified(); !keyword.isEmpty()) {
-            if (depth <= lastDepth)
-                above.resize(std::max<qsizetype>(0, above.size() - (lastDepth - depth + 1)));
-            above += keyword.split(u';', Qt::SkipEmptyParts);
-            MetaTableItem node;
-            node.type = "STRING";
-            node.path = base.path + u';' + above.join(u';');
-            added = table.addPath(node, db) && added;
-        }
-        lastDepth = depth;
+        while (!above.empty() && above.back().first >= depth)
+            above.pop_back();
+        MetaTableItem node;
+        node.type = "STRING";
+        node.path = (above.empty() ? QString(base.path) : above.back().second) + u';' + keyword;
+        added = table.addPath(node, db) && added;
+        above.emplace_back(depth, node.path);
     }
     return added;
 }

@@ -1,0 +1,160 @@
+#include "PhotoCatalog.h"
+
+#include "Asset/cache/CacheCleanUp.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/metadata/FiledMetadata.h"
+#include "Asset/metadata/MetaDataPathCache.h"
+#include "Asset/metadata/MetadataTree.h"
+#include "DbManager/BSqlQuery.h"
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QTextStream>
+
+/// The metadata tree of a catalog: its nodes, what is filed under them, and who hears of it.
+class MetadataTreeTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void cleanup() { m_photos.reset(); }
+
+    void nodesFollowTheirCatalog();
+    void versionsAreFiled();
+    void valuesHaveTheirPlaces();
+    void keywordListsKeepTheirLevels();
+
+private:
+    static constexpr DbIndex catalog = PhotoCatalog::catalog;
+
+    static AssetPtr<MetaDataAsset> node(const QString &path)
+    {
+        return AssetManager::instance()->getAsset("Root of All Meta" + path, "metadata", DbID{catalog, 0});
+    }
+    static DbID addPath(const QString &path)
+    {
+        MetaTableItem item;
+        item.path = "Root of All Meta" + path;
+        item.type = "KW";
+        CatalogTables::instance().metaDataTable.addPath(item, catalog);
+        return item.id;
+    }
+    static BrowseTableItem rowFor(quint64 version, const QString &value)
+    {
+        BrowseTableItem row;
+        row.childID = {catalog, version};
+        row.value = value;
+        return row;
+    }
+    struct Follower : AssetRequestor
+    {
+        ~Follower()
+        {
+            for (const BaseAssetPtr &asset : followed)
+                removeAsset(asset);
+        }
+        void follow(const AssetPtr<MetaDataAsset> &node)
+        {
+            followed += node;
+            addAsset(node, 0);
+        }
+        void metaChildrenAdded(const AssetPtr<MetaDataAsset> &node, const QList<ContainerChildItem> &items) override { note(node, '^', items); }
+        void metaVersionsAdded(const AssetPtr<MetaDataAsset> &node, const QList<ContainerChildItem> &items) override { note(node, '+', items); }
+        void metaVersionsRemoved(const AssetPtr<MetaDataAsset> &node, const QList<ContainerChildItem> &items) override { note(node, '-', items); }
+        void note(const AssetPtr<MetaDataAsset> &node, char sign, const QList<ContainerChildItem> &items)
+        {
+            news += node->item().getLastNameInPath() + QLatin1Char(sign) + QString::number(items.size());
+        }
+        QList<BaseAssetPtr> followed;
+        QStringList news;
+    };
+
+    std::unique_ptr<PhotoCatalog> m_photos;
+};
+
+void MetadataTreeTest::nodesFollowTheirCatalog()
+{
+    const AssetPtr<MetaDataAsset> keywords = node(";Keywords"), animals = node(";Keywords;Animals");
+    QCOMPARE(PhotoCatalog::load(keywords), 0);
+    QCOMPARE(keywords->type(), BString("KW"));
+    QCOMPARE(PhotoCatalog::load(animals), 3);
+    QCOMPARE(MetaDataPathCache::metaId(catalog, ";Keywords;Animals"), 0);
+    Follower follower;
+    follower.follow(keywords);
+
+    const DbID dogs = addPath(";Keywords;Animals;Dogs");
+    QTRY_COMPARE(follower.news, QStringList{"Keywords^1"});
+    QCOMPARE(PhotoCatalog::load(animals), 0);
+    QCOMPARE(animals->childCount(), 1);
+    QCOMPARE(animals->parentNode().get(), keywords.get());
+    QCOMPARE(keywords->children().value(0).name, BString("Animals"));
+    QCOMPARE(MetaDataPathCache::metaId(catalog, ";Keywords;Animals;Dogs"), dogs.id);
+    QCOMPARE(MetaDataPathCache::metaId(99, ";Keywords"), 0);
+    QCOMPARE(MetaDataAsset::pathFromID(dogs), BString("Root of All Meta;Keywords;Animals;Dogs"));
+    QCOMPARE(AssetManager::instance()->getAsset(dogs).get(), static_cast<Asset *>(node(";Keywords;Animals;Dogs").get()));
+}
+
+void MetadataTreeTest::versionsAreFiled()
+{
+    addPath(";Keywords;Animals;Dogs");
+    const AssetPtr<MetaDataAsset> animals = node(";Keywords;Animals"), root = node("");
+    QCOMPARE(PhotoCatalog::load(animals), 0);
+    QCOMPARE(PhotoCatalog::load(root), 0);
+    Follower follower;
+    follower.follow(animals);
+    follower.follow(root);
+
+    MetaDataAsset::Associations added, removed;
+    QList<BrowseTableItem> rows{rowFor(1, "Dogs"), rowFor(2, "Dogs")};
+    QVERIFY(animals->addVersions(rows, true, &added));
+    QVERIFY(rows[0].hid.isValid() && rows[1].id == animals->dbId());
+    QCOMPARE(animals->versionCount(), 2);
+    QCOMPARE(added.value(animals->dbId()).versions.size(), 2);
+    QVERIFY(animals->removeVersions({rowFor(1, {}), rowFor(77, {})}, true, &removed));
+    QCOMPARE(animals->versionCount(), 1);
+    QCOMPARE(removed.value(animals->dbId()).versions.value(0).hid, rows[0].hid);
+
+    MetaDataAsset::Associations copied;
+    QVERIFY(MetadataTree::copyToNewVersion({catalog, 2}, {catalog, 3}, &copied));
+    QCOMPARE(animals->versionCount(), 2);
+    QCOMPARE(copied.value(animals->dbId()).versions.value(0).childID.id, 3);
+    QVERIFY(animals->notifyVersionsAdded(copied.first()));
+    QTRY_COMPARE(follower.news, (QStringList{"Animals+2", "Animals-1", "Animals+1", "Animals+1", "Root of All Meta+1"}));
+}
+
+void MetadataTreeTest::valuesHaveTheirPlaces()
+{
+    OptionList options(true);
+    options.setString("keywordlist", 0, "Animals;Dogs, ,Travel,;;");
+    options.setString("Date", 0, "2010-05-04T12:34:56");
+    options.setString("rights", 0, "en-US|Free to use");
+    options.setInt("rating", 0, 3);
+    FiledMetadata::Nodes nodes;
+    FiledMetadata::ofVersion(options, {catalog, 5}, nodes);
+    QStringList places;
+    for (const auto &[path, node] : nodes.asKeyValueRange())
+        for (const BrowseTableItem &row : node.versions)
+            places += path.mid(17) + '=' + row.value + (row.implied ? "*" : "");
+    places.sort();
+    QCOMPARE(places, (QStringList{"Color Label=0", "EXIF;Date/Time;2010;05;04=12", "EXIF;Date/Time;2010;05=04*", "EXIF;Date/Time;2010=05*",
+                                  "EXIF;Date/Time=2010*", "EXIF=Date/Time*", "IPTC;Status;rights=Free to use", "IPTC;Status=rights*",
+                                  "IPTC=Status*", "Keywords;Animals=Dogs", "Keywords=Animals*", "Keywords=Travel", "Rating=3", "Tag=0"}));
+}
+
+void MetadataTreeTest::keywordListsKeepTheirLevels()
+{
+    QString list = "Animals\n\tDogs\n\t\tBig  ones\n\tCats\n\nPlants\n\t\t\tRoses\n\nSea;Fish\n";
+    QTextStream stream(&list);
+    QVERIFY(MetadataTree::importKeywords(stream, {}));
+    BSqlQuery query(catalog, false);
+    QVERIFY(query.exec("SELECT path FROM MetaData WHERE path LIKE 'Root of All Meta;Keywords;%' ORDER BY path"));
+    QStringList paths;
+    while (query.next())
+        paths += query.text(0).mid(26);
+    QCOMPARE(paths, (QStringList{"Animals", "Animals;Cats", "Animals;Dogs", "Animals;Dogs;Big ones", "Plants", "Plants;Roses", "Sea", "Sea;Fish"}));
+    QVERIFY(!MetadataTree::importKeywords(stream, {catalog, 999999}));
+}
+
+GLINTMARK_TEST(MetadataTreeTest)
+#include "MetadataTreeTest.moc"
