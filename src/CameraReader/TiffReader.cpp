@@ -1,5 +1,6 @@
 #include "CameraReader/TiffReader.h"
 
+#include "CameraReader/TiffThumbnail.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/Tiffer.h"
 #include "core/tools/PhotoshopResources.h"
@@ -60,6 +61,8 @@ bool TiffReader::extractJpegThumb(QByteArray &jpeg) const
     const std::unique_ptr<QFile> file = openFile();
     const std::optional<TiffDirectory> directory = file ? mainDirectory(file.get()) : std::nullopt;
     jpeg = directory ? photoshopThumbnail(directory->entry(TIFFTAG_PHOTOSHOP).bytes()) : QByteArray();
+    if (jpeg.isEmpty() && directory)
+        jpeg = tiffThumbnail(*file, m_profileData);
     return !jpeg.isEmpty();
 }
 

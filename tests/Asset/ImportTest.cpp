@@ -1,9 +1,11 @@
 #include "PhotoCatalog.h"
 
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "DbManager/BSqlQuery.h"
 
-#include <QElapsedTimer>
+#include <QDirIterator>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -27,6 +29,13 @@ private slots:
     void cleanup() { m_photos.reset(); }
 
     void samplesAreThereAndTheOthersNamed();
+    void copiesAreNeverLost_data();
+    void copiesAreNeverLost();
+    void foldersAndNamesAsWished_data();
+    void foldersAndNamesAsWished();
+    void changedPhotosKeepTheirHistory();
+    void impossibleImportsSaySo();
+    void settingsTravelAsText();
 
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
@@ -48,6 +57,14 @@ private:
         const int error = PhotoCatalog::load(job);
         QCoreApplication::processEvents();
         return error;
+    }
+    static QString filesIn(const QString &folder)
+    {
+        QStringList files;
+        for (QDirIterator all(folder, QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
+            files += QDir(folder).relativeFilePath(all.next());
+        files.sort();
+        return files.join(u' ');
     }
     static QList<QVariantList> rows(const QString &sql)
     {
@@ -130,18 +147,198 @@ void ImportTest::killedImportsGoOn()
 
 void ImportTest::samplesAreThereAndTheOthersNamed()
 {
-    const QDir samples(TestSupport::samplesFolder());
-    if (samples.path() == QLatin1String("."))
+    if (TestSupport::samplesFolder().isEmpty())
         QSKIP("no samples");
-    ImportSettings all = settings();
-    all.importPath = samples.path();
-    QElapsedTimer timer;
-    timer.start();
-    QCOMPARE(import(all), 0);
-    qDebug() << timer.elapsed() << "ms";
-    for (const auto &row : rows("SELECT f.filename, m.fileWidth, m.fileHeight, m.camera, v.sortdate, length(t.thumb), length(e.exif), c.id FROM MasterFile f JOIN Master m ON m.id = f.id LEFT JOIN Version v ON v.masterID = m.id LEFT JOIN Thumb t ON t.id = m.thumbID LEFT JOIN Exif e on e.id = m.exifID LEFT JOIN Container c ON c.childID = v.id"))
-        qDebug() << row;
-    qDebug().noquote() << m_photos->user().messages.join("\n");
+    ImportSettings samples = settings();
+    samples.importPath = TestSupport::samplesFolder();
+    QCOMPARE(import(samples), 0);
+
+    struct Photo
+    {
+        const char *name, *size, *reader, *date, *rotation, *model;
+    };
+    static constexpr Photo photos[] = {
+        {"canon-eos-30d.cr2", "3522x2348", "CanonCR2", "2009-07-21 13:03:20", "0", "Canon EOS 30D"},
+        {"nikon-d1.nef", "2012x1324", "NefReader", "2000-11-19 13:01:50", "0", "NIKON D1"},
+        {"nikon-d5000-bracket-1.dng", "4294x2852", "DngReader", "2014-03-09 13:25:51", "0", "NIKON D5000"},
+        {"orientation-6.jpg", "1800x1200", "GenericJpeg", nullptr, "3", nullptr},
+        {"scene-16bit.tif", "480x360", "GenericTiff", nullptr, "0", nullptr},
+        {"window-bracket-1.jpg", "1600x1200", "GenericJpeg", "2006-01-10 13:11:02", "0", nullptr},
+    };
+    for (const Photo &photo : photos) {
+        const QList<QVariantList> found = rows(QString("SELECT m.fileWidth || 'x' || m.fileHeight, m.camera, substr(v.sortdate, 1, 19), s.value, "
+                                                       "v.id, c.id FROM MasterFile f JOIN Master m ON m.id = f.id JOIN Version v ON v.masterID = m.id "
+                                                       "JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'autorotate' JOIN Container c "
+                                                       "ON c.childID = v.id WHERE f.filename = '%1'").arg(photo.name));
+        QVERIFY2(found.size() == 1, photo.name);
+        QCOMPARE(found[0][0].toString(), QString(photo.size));
+        QCOMPARE(found[0][1].toString(), QString(photo.reader));
+        if (photo.date)
+            QCOMPARE(found[0][2].toString(), QString(photo.date));
+        QCOMPARE(found[0][3].toString(), QString(photo.rotation));
+        if (photo.model)
+            QCOMPARE(rows(QString("SELECT count(*) FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.childID = %1 AND trim(b.value) = '%2' AND m.path LIKE "
+                                  "'%Camera Make;%'").arg(found[0][4].toString(), photo.model))[0][0].toInt(), 1);
+    }
+    QCOMPARE(rows("SELECT filename FROM MasterFile f JOIN Master m ON m.id = f.id LEFT JOIN Thumb t ON t.id = m.thumbID WHERE t.thumb IS NULL"),
+             QList<QVariantList>());
+
+    // What can't be developed is named, with the reason
+    const QString message = m_photos->user().messages.join(u'\n');
+    for (const char *refused : {"header-canon-350d.cr2: ", "header-fuji-s5pro.raf: ", "scene-16bit-prophoto-tiled-lzw-be.tif: Tiled TIFF"})
+        QVERIFY2(message.contains(refused), qPrintable(message));
+}
+
+void ImportTest::copiesAreNeverLost_data()
+{
+    QTest::addColumn<int>("moveCopy");
+    QTest::newRow("copied") << int(ImportSettings::Copy);
+    QTest::newRow("moved") << int(ImportSettings::Move);
+}
+
+/// Names that are taken, companions, and photos that others have brought before.
+void ImportTest::copiesAreNeverLost()
+{
+    QFETCH(int, moveCopy);
+    const auto write = [this](const QString &name, const QByteArray &content) {
+        QFile file(m_photos->file(name));
+        return file.open(QIODevice::WriteOnly) && file.write(content) == content.size();
+    };
+    m_photos->addPhoto("IMG_1.jpg");
+    m_photos->addPhoto("IMG_1.tif"); // a JPEG by another name, which can't be read
+    QVERIFY(write("IMG_1.WAV", "spoken") && write("IMG_1.xmp", "<x/>") && write("IMG_10.wav", "another"));
+    const QString target = DbManager::instance()->spec(catalog).folder + "/assets/photos";
+    QVERIFY(QDir().mkpath(target));
+    QFile taken(target + "/IMG_1.WAV");
+    QVERIFY(taken.open(QIODevice::WriteOnly) && taken.write("other words") > 0);
+    taken.close();
+    const QDateTime date = QDateTime::fromSecsSinceEpoch(1'000'000'000);
+    QFile photo(m_photos->file("IMG_1.jpg"));
+    QVERIFY(photo.open(QIODevice::ReadWrite) && photo.setFileTime(date, QFileDevice::FileModificationTime));
+    photo.close();
+
+    QCOMPARE(import(settings(moveCopy)), 0);
+    QCOMPARE(filesIn(target), QString("IMG_1.WAV IMG_1_1.WAV IMG_1_1.jpg IMG_1_1.xmp"));
+    QCOMPARE(QFileInfo(target + "/IMG_1_1.jpg").lastModified(), date);
+    QCOMPARE(filesIn(m_photos->photos()), QString(moveCopy == ImportSettings::Move ? "IMG_1.tif IMG_10.wav" : "IMG_1.WAV IMG_1.jpg IMG_1.tif IMG_1.xmp IMG_10.wav"));
+    QCOMPARE(rows("SELECT filename FROM MasterFile"), (QList<QVariantList>{{"IMG_1_1.jpg"}}));
+    QVERIFY(m_photos->user().messages.value(0).contains("IMG_1.tif"));
+}
+
+void ImportTest::foldersAndNamesAsWished_data()
+{
+    QTest::addColumn<int>("organize");
+    QTest::addColumn<QString>("shown");
+    QTest::newRow("like the source") << int(ImportSettings::LikeSource) << "photos/a.jpg photos/below/b.jpg";
+    QTest::newRow("in one folder") << int(ImportSettings::OneFolder) << "Flat Import/a.jpg Flat Import/b.jpg";
+    QTest::newRow("by templates") << int(ImportSettings::ByTemplate) << "2010/May/Trip a.jpg 2010/May/Trip b.jpg";
+}
+
+void ImportTest::foldersAndNamesAsWished()
+{
+    QFETCH(int, organize);
+    QFETCH(QString, shown);
+    QVERIFY(QDir().mkpath(m_photos->file("below")));
+    m_photos->addPhoto("a.jpg");
+    m_photos->addPhoto("below/b.jpg");
+    FolderImportAsset::s_makeNames = [](const FolderImportAsset::Names &, const QString &job, const AssetPtr<ImageMasterAsset> &master, ProcessingSettings *) {
+        return FolderImportAsset::Names{"../2010/May", job + u' ' + QFileInfo(master->fileName()).completeBaseName()};
+    };
+    ImportSettings wish = settings(ImportSettings::Copy);
+    wish.organize = organize;
+    wish.recurse = true;
+    wish.renameOn = organize == ImportSettings::ByTemplate;
+    wish.folderTemplate = "[year]";
+    wish.fileTemplate = "[job] [oname]";
+    wish.jobName = "Trip";
+    QCOMPARE(import(wish), 0);
+    FolderImportAsset::s_makeNames = nullptr;
+    QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), shown);
+    QCOMPARE(rows("SELECT count(*) FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id AND i.pathID != 0"),
+             (QList<QVariantList>{{2}}));
+}
+
+/// A file that others have changed stays the same photo.
+void ImportTest::changedPhotosKeepTheirHistory()
+{
+    m_photos->addPhoto("a.jpg");
+    QCOMPARE(import(settings()), 0);
+    const DbID versionId{catalog, rows("SELECT id FROM Version")[0][0].toULongLong()};
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versionId);
+    PhotoCatalog::load(version);
+    PhotoCatalog::load(version->settingsAsset());
+
+    m_photos->addPhoto("a.jpg", {80, 60});
+    MasterSidecar sidecar{QByteArray()};
+    Settings edited = *version->settingsAsset()->settings();
+    edited.mainLayer()->options->setDouble("exposureval", 0, 1.5);
+    edited.mainLayer()->options->setInt("rating", 0, 4);
+    sidecar.setCount(2);
+    sidecar.setVersion(0, "a.jpg", edited);
+    sidecar.setVersion(1, "a_v2", edited);
+    QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), sidecar.serialize(), nullptr));
+    QCOMPARE(import(settings()), 0);
+    QCoreApplication::processEvents();
+
+    QCOMPARE(rows("SELECT fileWidth FROM Master WHERE remove = 0"), (QList<QVariantList>{{80}}));
+    QCOMPARE(rows("SELECT v.name, v.rating, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
+             (QList<QVariantList>{{"a.jpg", 4, 1}, {"a_v2", 4, 1}}));
+    QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
+             (QList<QVariantList>{{"4"}, {"4"}}));
+    const AssetPtr<SettingsAsset> settingsAsset = version->settingsAsset();
+    QCOMPARE(PhotoCatalog::exposure(*settingsAsset->settings()), 1.5);
+    QVERIFY(settingsAsset->undo());
+    QCOMPARE(PhotoCatalog::exposure(*settingsAsset->settings()), 0);
+    QVERIFY(m_photos->user().messages.isEmpty());
+
+    // Nothing new: nothing happens
+    QCOMPARE(import(settings()), 0);
+    QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{2}}));
+}
+
+void ImportTest::impossibleImportsSaySo()
+{
+    m_photos->addPhoto("a.jpg");
+    ImportSettings gone = settings();
+    gone.importPath = m_photos->file("gone");
+    QVERIFY(import(gone) != 0);
+    QVERIFY2(m_photos->user().messages.value(0).contains("gone"), qPrintable(m_photos->user().messages.join(u' ')));
+    ImportSettings nowhere = settings();
+    nowhere.libraryID = 99999;
+    QCOMPARE(import(nowhere), 404);
+
+    ImportSettings damaged;
+    damaged.fromString(settings(ImportSettings::Move).toString().replace("MoveCopy=\"0\"", "MoveCopy=\"?\""));
+    QCOMPARE(damaged.moveCopy, int(ImportSettings::Damaged));
+    QVERIFY(import(damaged) != 0);
+    QVERIFY(QFile::exists(m_photos->file("a.jpg")));
+}
+
+void ImportTest::settingsTravelAsText()
+{
+    ImportSettings all;
+    all.moveCopy = ImportSettings::Move;
+    all.importPath = "/home/a & b";
+    all.libraryID = 18446744073709551615ULL;
+    all.organize = ImportSettings::ByTemplate;
+    all.recurse = all.queueOnlyNewFiles = true;
+    all.keywordList = "Sea , Fish;  Cod,,";
+    all.folderFilter = {ImportSettings::patternFor("IMG[1].jpg"), ImportSettings::patternFor("a,b.jpg")};
+    all.queueType = ImportSettings::PrintQueue;
+    all.presetList = {"Presets/Warm", "x"};
+    ImportSettings read;
+    read.fromString(all.toString());
+    QCOMPARE(read.keywordList, QString("Sea,Fish;Cod"));
+    all.keywordList = read.keywordList;
+    QCOMPARE(read.toString(), all.toString());
+    QCOMPARE(read.folderFilter.size(), 2);
+
+    for (const char *name : {"IMG[1].jpg", "IMG1.jpg", "a,b.jpg", "c.jpg"})
+        m_photos->addPhoto(name);
+    ImportSettings some = settings();
+    some.folderFilter = read.folderFilter;
+    QCOMPARE(import(some), 0);
+    QCOMPARE(rows("SELECT filename FROM MasterFile ORDER BY filename"), (QList<QVariantList>{{"IMG[1].jpg"}, {"a,b.jpg"}}));
 }
 
 GLINTMARK_TEST(ImportTest)

@@ -8,8 +8,11 @@
 #include "Asset/import/ImportAssetScanner.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
 #include "DbManager/BSqlQuery.h"
 #include "DbManager/DbConnection.h"
 #include "DbManager/DbManager.h"
@@ -69,9 +72,12 @@ TMReturnStatus FolderImportAsset::run()
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
         readAhead();
-        if (!fillBatch())
+        if (!m_changed.isEmpty())
+            refreshNext();
+        else if (fillBatch())
+            writeBatch();
+        else if (m_waiting.empty())
             return end();
-        writeBatch();
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is gone, or can't be written
         error.printMessage();
@@ -226,7 +232,7 @@ void FolderImportAsset::waitFor(const AssetPtr<ImportWork> &work)
 
 void FolderImportAsset::readAhead()
 {
-    while (m_incoming.size() < readAheadCount && !m_waiting.empty()) {
+    for (int looked = 0; looked < listedAtOnce && m_incoming.size() < readAheadCount && !m_waiting.empty(); ++looked) {
         const ImportMasterTable::ImportMaster row = m_waiting.front();
         m_waiting.pop_front();
         if (staysInPlace() && isKnown(row))
@@ -265,11 +271,27 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
         return false;
     row.id = known->master.id;
     row.state = ImportMasterTable::Done;
+    if (!MasterFileTable::isSameDate(known->fileDate, MasterFileTable::readFileDate(row.path))
+        || !MasterFileTable::isSameDate(known->xmpDate, MasterFileTable::readXmpDate(row.path))) {
+        m_changed += row;
+        return true;
+    }
     m_finished += row;
     ++m_done;
     if (!m_settings.queueOnlyNewFiles)
         sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(known->master));
     return true;
+}
+
+void FolderImportAsset::refreshNext()
+{
+    const ImportMasterTable::ImportMaster row = m_changed.first();
+    const QString problem = refreshPhoto({m_catalog, row.id});
+    m_changed.removeFirst();
+    if (!problem.isEmpty())
+        return leaveOut(row.path, problem);
+    m_finished += row;
+    ++m_done;
 }
 
 /// Waits for what is to be written next. False when nothing is left.
@@ -312,13 +334,34 @@ void FolderImportAsset::startCopying()
     start(m_copyWork);
 }
 
+FolderImportAsset::Names FolderImportAsset::namesFor(const Incoming &photo) const
+{
+    const Names templates{m_settings.organize == ImportSettings::ByTemplate ? m_settings.folderTemplate : QString(),
+                          m_settings.renameOn ? m_settings.fileTemplate : QString()};
+    if ((templates.folder.isEmpty() && templates.file.isEmpty()) || !s_makeNames)
+        return {};
+    // A master that never loads has no row: it only lends its metadata
+    const QFileInfo file(photo.row.path);
+    const AssetPtr<PathAsset> folder =
+        PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, file.path()), m_catalog);
+    const AssetPtr<ImageMasterAsset> master(folder ? ImageMasterAllocator::instance()->findAsset(file.fileName(), folder->dbId()) : nullptr);
+    if (!master || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
+        return {};
+    Settings values(false);
+    if (!ImageMasterAsset::readLayerZeroSettings(file, &values))
+        values.fromSettingsItems(photo.content.settings, {}, true, true);
+    ProcessingSettings settings(&values);
+    return s_makeNames(templates, m_settings.jobName, master, &settings);
+}
+
 void FolderImportAsset::copy(const Batch &photos)
 {
     for (const IncomingPtr &photo : photos) {
-        if (m_cancelled || !photo->content.problem.isEmpty())
+        if (m_cancelled || photo->isBrought || !photo->content.problem.isEmpty())
             continue;
         const QString source = photo->row.path;
-        photo->place = m_places->placeOf(source);
+        const Names names = namesFor(*photo);
+        photo->place = m_places->placeOf(source, names.folder, names.file);
         const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
         if (!QDir().mkpath(folder)) {
             photo->content.problem = importTr("The folder %1 can't be made.").arg(folder);
@@ -329,6 +372,7 @@ void FolderImportAsset::copy(const Batch &photos)
             m_cancelled = true;
         photo->content.problem = result.problem;
         photo->file = result.photo;
+        photo->isBrought = true;
     }
 }
 

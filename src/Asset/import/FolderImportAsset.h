@@ -76,6 +76,7 @@ private:
         AssetPtr<ImportWork> reading;
         ImportPlaces::Place place;
         QString file; ///< where it lies in the end
+        bool isBrought = false; ///< there, by copying or moving
         QList<DbID> versions;
     };
     using IncomingPtr = std::shared_ptr<Incoming>;
@@ -96,9 +97,11 @@ private:
     void listFiles();
     void finishLastRun();
     void readAhead();
+    void refreshNext();
     bool fillBatch();
     void startCopying();
     void copy(const Batch &photos);
+    Names namesFor(const Incoming &photo) const;
     void writeBatch();
     bool writeRows(Batch &written);
     void finishOutside(const Batch &photos);
@@ -135,7 +138,8 @@ private:
 
     // On their way through the import
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
-    std::deque<IncomingPtr> m_incoming; ///< being read
+    QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files others have changed
+    std::deque<IncomingPtr> m_incoming;               ///< being read
     Batch m_copying;
     AssetPtr<ImportWork> m_copyWork;
     Batch m_batch;                                     ///< to be written next

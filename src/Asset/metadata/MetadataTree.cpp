@@ -53,6 +53,63 @@ bool MetadataTree::copyToNewVersion(const DbID &from, const DbID &to, MetaDataAs
     return true;
 }
 
+bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    const DbIndex db = version.db;
+    QMap<std::pair<QString, QString>, BrowseTableItem> old; // by path and value
+    {
+        BSqlQuery query(db, false);
+        if (!query.exec(QStringLiteral("SELECT M.path, B.value, B.hid, B.id FROM Browse B JOIN MetaData M ON M.id = B.id WHERE B.childID = ? AND "
+                                       "B.remove = 0"),
+                        {version.id}))
+            return false;
+        while (query.next()) {
+            BrowseTableItem row;
+            row.childID = version;
+            row.hid = {db, query.number(2)};
+            row.id = {db, query.number(3)};
+            old.insert({query.text(0), query.text(1)}, row);
+        }
+    }
+    // Nodes first: what computes them sees them only once they are stored
+    std::vector<std::pair<AssetPtr<MetaDataAsset>, QList<BrowseTableItem>>> added, removed;
+    AutoUser user;
+    const auto load = [&user](const AssetPtr<MetaDataAsset> &node) { return node && node->waitBlock(user) == 0; };
+    for (const MetaVersionList &list : nodes) {
+        QList<BrowseTableItem> rows;
+        for (const BrowseTableItem &row : list.versions)
+            if (!old.remove({list.item.path, row.value}))
+                rows += row;
+        MetaTableItem item = list.item;
+        if (rows.isEmpty())
+            continue;
+        if (!tables.metaDataTable.addPath(item, db))
+            return false;
+        const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(item.path, "metadata", DbID{db, 0});
+        if (!load(node))
+            return false;
+        added.emplace_back(node, rows);
+    }
+    for (const BrowseTableItem &row : std::as_const(old))
+        if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(row.id); load(node))
+            removed.emplace_back(node, QList<BrowseTableItem>{row});
+
+    BSqlQuery query(db, true);
+    query.connection->transaction(true);
+    for (auto &[node, rows] : removed)
+        if (!node->removeVersions(rows, true, nullptr)) {
+            query.rollback();
+            return false;
+        }
+    for (auto &[node, rows] : added)
+        if (!node->addVersions(rows, true, nullptr)) {
+            query.rollback();
+            return false;
+        }
+    return query.commit();
+}
+
 bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
 {
     MetaDataTable &table = CatalogTables::instance().metaDataTable;

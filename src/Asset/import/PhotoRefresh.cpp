@@ -1,0 +1,157 @@
+#include "Asset/import/PhotoRefresh.h"
+
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/import/NewVersions.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/metadata/MetadataTree.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
+#include "catalog/tables/CatalogTables.h"
+#include "settings/store/SettingsAsset.h"
+#include "settings/store/SettingsTables.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
+
+#include <QCoreApplication>
+
+#include <set>
+
+/// Settings as the catalog would hold them: what looks the same there is the same.
+static std::set<std::tuple<int, QString, QString>> rowTexts(const Settings &settings)
+{
+    QMultiMap<int, NewSettingsItem> rows;
+    settings.toSettingsItems(rows, {}, false, nullptr);
+    std::set<std::tuple<int, QString, QString>> texts;
+    for (const NewSettingsItem &row : std::as_const(rows))
+        if (row.layer != -1)
+            texts.emplace(row.layer, row.name, row.value);
+    return texts;
+}
+
+/// As an edit of the user's, on the thread on which he makes them.
+static void takeOver(const AssetPtr<SettingsAsset> &asset, const Settings &wanted)
+{
+    AssetHub::instance()->send(new NotifyFollowers(asset, [](AssetRequestor &) {}, [asset, wanted] {
+        const std::shared_ptr<const Settings> current = asset->settings();
+        if (!current || rowTexts(*current) == rowTexts(wanted))
+            return;
+        Settings change(false);
+        change.diff(current.get(), &wanted);
+        asset->addHistory(asset->makeNewSettingsHistoryRecord(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program")));
+        asset->changeSettings(&change);
+    }));
+}
+
+/// Beside the photo's first version.
+static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    const DbIndex db = master->dbId().db;
+    const QList<ContainerChildItem> entries = tables.containerTable.getCCIsByID(master->versions());
+    const AssetPtr<ContainerAsset> container = entries.isEmpty() ? AssetRef() : AssetManager::instance()->getAsset(entries.first().id);
+    AutoUser user;
+    if (!container || container->waitBlock(user) != 0)
+        return false;
+    SettingsTableItem item;
+    item.currentHistory = -1;
+    BSqlQuery query(db, true);
+    query.connection->transaction(true);
+    const DbID settings = tables.settingsTable.addSettings(item, db), imported = tables.settingsTable.addSettings(item, db);
+    QMultiMap<int, NewSettingsItem> rows;
+    found.settings.toSettingsItems(rows, settings, true, nullptr);
+    NewSettingsTable &values = SettingsTables::instance().newSettings;
+    const bool stored = settings.isValid() && imported.isValid() && values.addOrUpdate(rows, db) && values.duplicateSettings(settings, imported).isValid();
+    ContainerChildItem entry;
+    if (stored)
+        entry.childID = master->addVersion(settings, imported, found.name, found.settings, NewVersions::sortDate(found.settings));
+    entry.type = ContainerChildItem::Version;
+    entry.master = master->dbId();
+    entry.name = found.name;
+    QList<ContainerChildItem> added{entry};
+    if (!entry.childID.isValid() || !container->addChildren(added, true, true)) {
+        query.rollback();
+        master->removeVersion(entry.childID);
+        return false;
+    }
+    return query.commit();
+}
+
+static bool readSidecar(const AssetPtr<ImageMasterAsset> &master)
+{
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
+    const QList<DbID> versions = master->versions();
+    for (int item = 0; sidecar && item < sidecar->count(); ++item) {
+        const std::optional<MasterSidecar::Version> found = sidecar->version(item);
+        if (!found || !found->settings.mainLayer())
+            continue;
+        if (item >= versions.size()) {
+            if (!addVersion(master, *found))
+                return false;
+            continue;
+        }
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[item]);
+        AutoUser user;
+        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
+            return false;
+        takeOver(version->settingsAsset(), found->settings);
+    }
+    return true;
+}
+
+/// The places of all versions in the metadata tree.
+static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
+{
+    const AssetPtr<ExifAsset> exif = master->exifAsset();
+    AutoUser user;
+    if (exif->waitBlock(user) != 0)
+        return;
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
+    const QList<DbID> versions = master->versions();
+    for (int item = 0; item < versions.size(); ++item) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[item]);
+        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
+            continue;
+        const std::optional<MasterSidecar::Version> found = sidecar ? sidecar->version(item) : std::nullopt;
+        const Settings settings = found && found->settings.mainLayer() ? found->settings : *version->settingsAsset()->settings();
+        const OptionList &options = *settings.mainLayer()->options;
+        FiledMetadata::Nodes nodes;
+        FiledMetadata::ofFile(*exif->exifList(), {versions[item]}, nodes);
+        FiledMetadata::ofVersion(options, versions[item], nodes);
+        MetadataTree::refile(versions[item], nodes);
+
+        VersionTableItem row = version->item();
+        row.rating = options.getInt(QStringLiteral("rating"));
+        row.label = options.getInt(QStringLiteral("label"));
+        row.tag = options.getInt(QStringLiteral("tag"));
+        if (CatalogTables::instance().versionTable.updateItem(row))
+            version->setItem(row);
+    }
+}
+
+QString refreshPhoto(const DbID &id)
+{
+    MasterFileTable &files = CatalogTables::instance().masterFileTable;
+    const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(id);
+    AutoUser user;
+    if (!master || master->waitBlock(user) != 0)
+        return QCoreApplication::translate("FolderImportAsset", "The catalog can't read it.");
+    const BString path = master->filePathName();
+    MasterFileTableItem file = files.getItem(id);
+    const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
+    const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
+    if (isChanged && !master->refresh())
+        return QCoreApplication::translate("FolderImportAsset", "It has changed, and can't be read any more.");
+    if (!MasterFileTable::isSameDate(file.xmpDate, sidecarDate)) {
+        if (!readSidecar(master))
+            return QCoreApplication::translate("FolderImportAsset", "Its sidecar can't be taken over.");
+        file.setXmpDate(sidecarDate);
+        files.updateXmpDate(file);
+    }
+    fileAgain(master);
+    return {};
+}
