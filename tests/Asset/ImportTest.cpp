@@ -33,6 +33,8 @@ private slots:
     void copiesAreNeverLost();
     void foldersAndNamesAsWished_data();
     void foldersAndNamesAsWished();
+    void theUserDecidesOnFailures_data();
+    void theUserDecidesOnFailures();
     void changedPhotosKeepTheirHistory();
     void impossibleImportsSaySo();
     void settingsTravelAsText();
@@ -256,6 +258,44 @@ void ImportTest::foldersAndNamesAsWished()
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), shown);
     QCOMPARE(rows("SELECT count(*) FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id AND i.pathID != 0"),
              (QList<QVariantList>{{2}}));
+}
+
+void ImportTest::theUserDecidesOnFailures_data()
+{
+    QTest::addColumn<QString>("broken");
+    QTest::addColumn<int>("answer");
+    QTest::addColumn<QString>("brought");
+    QTest::newRow("without the companion") << "a.wav" << int(PhotoTransfer::Ignore) << "a.jpg a.xmp";
+    QTest::newRow("without the photo") << "a.jpg" << int(PhotoTransfer::Ignore) << "";
+    QTest::newRow("enough") << "a.wav" << int(PhotoTransfer::Abort) << "";
+}
+
+void ImportTest::theUserDecidesOnFailures()
+{
+    QFETCH(QString, broken);
+    QFETCH(int, answer);
+    QFETCH(QString, brought);
+    for (const QString name : {"a.jpg", "a.wav", "a.xmp"}) {
+        if (name == broken) {
+            QVERIFY(QFile::link("/proc/self/mem", m_photos->file(name))); // can be opened, but not read
+            continue;
+        }
+        QFile file(m_photos->file(name));
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write("x") == 1);
+    }
+    const QString target = m_photos->user().file("target");
+    QVERIFY(QDir().mkpath(target));
+    QStringList asked;
+    const auto ask = [&](const QString &file) {
+        asked += QFileInfo(file).fileName();
+        return asked.size() < 3 ? PhotoTransfer::Retry : PhotoTransfer::Answer(answer);
+    };
+    PhotoTransfer transfer(false, ask, [](const QString &) { return false; });
+    const PhotoTransfer::Result result = transfer.transfer(m_photos->file("a.jpg"), target, "a.jpg");
+    QCOMPARE(asked, QStringList(3, broken));
+    QCOMPARE(filesIn(target), brought);
+    QCOMPARE(result.photo.isEmpty(), brought.isEmpty());
+    QCOMPARE(result.isAborted, answer == PhotoTransfer::Abort);
 }
 
 /// A file that others have changed stays the same photo.

@@ -3,6 +3,7 @@
 #include "Asset/EndRun.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/container/SnooperHub.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/FiledMetadata.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -162,11 +163,8 @@ void VersionAsset::tellFollower(AssetRequestor &follower, const AssetPtr<Setting
 
 void VersionAsset::tellSnoopers(const AssetPtr<SettingsAsset> &settings, Settings *change)
 {
-    if (s_tellSnoopers)
-        s_tellSnoopers(AssetPtr<VersionAsset>(this), settings, change);
+    SnooperHub::postSettingsChanged(settings, AssetPtr<VersionAsset>(this), change);
 }
-
-std::function<void(const AssetPtr<VersionAsset> &, const AssetPtr<SettingsAsset> &, Settings *)> VersionAsset::s_tellSnoopers;
 
 AssetPtr<VSettingsWriterAsset> VersionAsset::vSettingsWriterAsset()
 {

@@ -124,8 +124,6 @@ public:
     void singleRefChild(Asset *child) override { m_children.release(child); }
 
     static Allocator *s_allocator;
-    /// Tells those who watch all versions of a change of settings. Set by their room.
-    static std::function<void(const AssetPtr<VersionAsset> &, const AssetPtr<SettingsAsset> &, Settings *)> s_tellSnoopers;
 
 private:
     void renderFrom(int step);
