@@ -31,6 +31,7 @@ private slots:
     void badRowsAreHarmless();
     void keywordRows();
     void packetsComeBack();
+    void optionsOfAbsentPluginsStayInTheirLayers();
     void strangePackets_data();
     void strangePackets();
     void metadataNodes();
@@ -309,6 +310,26 @@ void SettingsModelTest::packetsComeBack()
     QVERIFY(read.readFromString(packet));
     QCOMPARE(text(read), text(settings));
     QVERIFY(!Settings(false).writeToString(packet));
+}
+
+void SettingsModelTest::optionsOfAbsentPluginsStayInTheirLayers()
+{
+    const QByteArray ns = XmpNamespaces::topLevel.uri, path = "zol:settings/";
+    const auto strength = [&path](int item) {
+        return path + "zset:layers[" + QByteArray::number(item) + "]/zlay:options/zopt:Noise.strength";
+    };
+    XmpPacket before, after;
+    edited().exportXMP(before, path, ns);
+    before.set(ns, strength(1), "one");
+    before.set(ns, strength(2), "two");
+
+    Settings settings(false);
+    CarriedByLayer carried;
+    QVERIFY(settings.importXMP(before, path, ns, &carried));
+    settings.removeLayer(SettingsLayer::mainID); // what is left moves up
+    settings.exportXMP(after, path, ns, carried);
+    QCOMPARE(after.get(ns, strength(1)).value_or(QString()), "two");
+    QVERIFY(!after.has(ns, strength(2)));
 }
 
 void SettingsModelTest::strangePackets_data()

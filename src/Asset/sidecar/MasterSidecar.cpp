@@ -78,7 +78,7 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
     m_packet.set(fileUri, fieldPath(item, "versionName"), name);
 
     // What plug-ins that aren't loaded now have stored there goes back
-    CarriedOptions carried;
+    CarriedByLayer carried;
     const QByteArray tree = fieldPath(item, "settings");
     if (m_packet.form(fileUri, tree) == XmpPacket::Struct)
         Settings(false).importXMP(m_packet, tree + '/', fileUri, &carried);

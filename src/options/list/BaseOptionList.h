@@ -23,6 +23,7 @@ struct CarriedOption
     QString value;
 };
 using CarriedOptions = QList<CarriedOption>;
+using CarriedByLayer = QHash<int, CarriedOptions>;
 
 /// Values for the options of one table. A list knows for each option whether it holds a value itself; reading one that
 /// it doesn't hold gives the table's default, with `found` false. Options are named by (id, owner), with owner 0 for

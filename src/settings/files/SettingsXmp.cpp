@@ -21,7 +21,7 @@ static std::optional<int> xmpNumber(const XmpPacket &packet, const QByteArray &n
     return text ? std::optional(text->toInt()) : std::nullopt;
 }
 
-bool Settings::exportXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedOptions &carried) const
+bool Settings::exportXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedByLayer &carried) const
 {
     const XmpPacket::Turn turn;
     packet.set(ns, path + "zset:settingsVersion", QString::number(currentVersion));
@@ -29,7 +29,7 @@ bool Settings::exportXMP(XmpPacket &packet, const QByteArray &path, const QByteA
     packet.set(ns, path + "zset:curLayer", QString::number(curLayer));
     for (const auto &[id, layer] : layersByID) {
         const QByteArray item = packet.appendStruct(ns, path + "zset:layers", XmpPacket::Sequence);
-        layer.saveXMP(packet, item + '/', ns, &layer == &layersByID.begin()->second ? carried : CarriedOptions());
+        layer.saveXMP(packet, item + '/', ns, carried.value(id));
     }
     return true;
 }
@@ -49,7 +49,7 @@ try {
     return false;
 }
 
-bool Settings::importXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, CarriedOptions *carried)
+bool Settings::importXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, CarriedByLayer *carried)
 try {
     const XmpPacket::Turn turn;
     settingsVersion = xmpNumber(packet, ns, path + "zset:settingsVersion").value_or(0);
@@ -65,12 +65,15 @@ try {
     const int count = packet.count(ns, path + "zset:layers");
     for (int n = 1; n <= count; ++n) {
         SettingsLayer layer;
-        layer.loadXMP(packet, path + "zset:layers[" + QByteArray::number(n) + "]/", n == 1, ns, settingsVersion, n == 1 ? carried : nullptr);
+        CarriedOptions ofLayer;
+        layer.loadXMP(packet, path + "zset:layers[" + QByteArray::number(n) + "]/", n == 1, ns, settingsVersion, &ofLayer);
         if (layer.id < 0)
             layer.id = layersByID.nextID();
         if (layer.position < 0 || layersByID.atPosition(layer.position))
             layer.position = int(layersByID.size());
         const int id = layer.id;
+        if (carried)
+            carried->insert(id, ofLayer);
         layersByID.insert_or_assign(id, std::move(layer));
     }
     repairCurrentLayer();

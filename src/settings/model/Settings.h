@@ -82,10 +82,10 @@ public:
     /// `complete` means whole settings, not a change. Old values give the change that undoes the rows.
     bool fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, DbID settings, bool complete, bool newValues);
 
-    // As an XMP tree below `path`, which ends in "/"; `carried` are properties of plug-ins that aren't loaded
-    bool exportXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedOptions &carried = {}) const;
+    // As an XMP tree below `path`, which ends in "/"; `carried` are properties of plug-ins that aren't loaded, by layer ID
+    bool exportXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedByLayer &carried = {}) const;
     /// Settings from a later program, or none at all, give the factory defaults and true: look first whether they are there.
-    bool importXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, CarriedOptions *carried = nullptr);
+    bool importXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, CarriedByLayer *carried = nullptr);
     /// As a packet of its own. False without layers.
     bool writeToString(QString &text) const;
     bool readFromString(const QString &text);
