@@ -5,6 +5,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/sidecar/XmpWriterAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
+#include "CameraReader/JpegReader.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -37,6 +38,7 @@ private slots:
     void theLastEditWins();
     void forgottenSidecarsAreQueued();
     void metadataComesInItsOrder();
+    void thePositionBesideThePhotoHolds();
     void otherProgramsGetMetadata();
 
 private:
@@ -346,6 +348,21 @@ void SidecarsTest::metadataComesInItsOrder()
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Gateshead");
+}
+
+void SidecarsTest::thePositionBesideThePhotoHolds()
+{
+    const auto position = [](const char *latitude) {
+        XmpPacket packet;
+        packet.set(schemaUri("exif"), "GPSLatitude", latitude);
+        return packet.serialize();
+    };
+    const QString photo = m_photos->addPhoto("a.jpg");
+    JpegReader reader(photo);
+    reader.xmpPacket = position("10,0.0N");
+    QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "10,0.0N");
+    QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), position("42,20.5N"), nullptr));
+    QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
 }
 
 void SidecarsTest::otherProgramsGetMetadata()

@@ -11,26 +11,33 @@
 
 std::function<void(const ExifList &, OptionList &)> s_recogniseLens;
 
-static void importPacket(OptionList &options, const QByteArray &packet, const QString &from)
+/// Returns the packet if it can be read.
+static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArray &serialized, const QString &from)
 {
-    if (packet.isEmpty())
-        return;
+    if (serialized.isEmpty())
+        return std::nullopt;
     try {
         const XmpPacket::Turn turn;
         registerXMP();
-        options.importExternalMeta(XmpPacket(packet), false, false);
+        XmpPacket packet(serialized);
+        options.importExternalMeta(packet, false, false);
+        return packet;
     } catch (const XmpError &error) {
         qWarning().noquote() << "No metadata from the XMP of" << from << error.what();
+        return std::nullopt;
     }
 }
 
 OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif)
 {
     OptionList options(true);
+    std::optional<XmpPacket> besidePhoto;
     QFile sidecar(SidecarFiles::existing(SidecarFiles::standard(master)));
     if (!sidecar.fileName().isEmpty() && sidecar.open(QIODevice::ReadOnly))
-        importPacket(options, sidecar.readAll(), sidecar.fileName());
+        besidePhoto = importPacket(options, sidecar.readAll(), sidecar.fileName());
     importPacket(options, reader.xmpPacket, master);
+    if (besidePhoto)
+        options.readGPSFromXMP(*besidePhoto); // the position in the file has taken its place
     options.copyMetaData(&exif);
     for (const char *name : {"label", "rating", "tag"})
         if (!options.contains(QLatin1String(name), 0))
