@@ -7,6 +7,7 @@
 
 #include <QDebug>
 #include <QRegularExpression>
+#include <QSet>
 
 QString ExifList::text(const QString &name) const
 {
@@ -67,9 +68,11 @@ static QString dateFromExif(const ExifList &exif)
 static QString withNewKeywords(const QString &held, const QString &fromFile)
 {
     QStringList keywords = trimKeywordList(held).split(u',', Qt::SkipEmptyParts);
-    QStringList known; // a level of a hierarchical keyword counts as held
-    for (const QString &keyword : keywords)
-        known += keyword.split(u';', Qt::SkipEmptyParts);
+    QSet<QString> known; // a level of a hierarchical keyword counts as held
+    for (const QString &keyword : keywords) {
+        for (const QString &level : keyword.split(u';', Qt::SkipEmptyParts))
+            known.insert(level);
+    }
     for (const QString &keyword : trimKeywordList(fromFile).split(u',', Qt::SkipEmptyParts)) {
         if (!known.contains(keyword))
             keywords.append(keyword);

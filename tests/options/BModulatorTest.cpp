@@ -154,6 +154,7 @@ void BModulatorTest::positionsComeBackUnchanged()
     QCOMPARE(m.longLatDisplayStringToXmp("48˚ 7' 60.00\" E"), "48,8.0E");
     QCOMPARE(m.longLatDisplayStringToXmp("48˚ 59' 60\" E"), "49,0.0E");
     QCOMPARE(m.longLatDisplayStringToXmp("48° 7' 30.00\" E"), "");
+    QCOMPARE(m.longLatDisplayStringToXmp("48.5˚ 7' 30.00\" E"), ""); // not 5 degrees
 }
 
 void BModulatorTest::namesAreSafeForFiles()

@@ -217,6 +217,7 @@ void StandardMetadataTest::keywordsMerge_data()
     QTest::addColumn<QString>("keywords");
     QTest::newRow("none before") << QString() << false << "Places;Europe;France,beach";
     QTest::newRow("kept") << "mine" << false << "mine";
+    QTest::newRow("blank ones") << "mine, ,," << true << "Places;Europe;France,beach,mine";
     QTest::newRow("merged") << "France, Sunset" << true << "Places;Europe;France,beach,Sunset";
     QTest::newRow("all replaced") << "France" << true << "Places;Europe;France,beach";
     QTest::newRow("nothing new") << "Places;Europe;France,beach" << true << "Places;Europe;France,beach";
@@ -269,6 +270,7 @@ void StandardMetadataTest::positionsConvert_data()
     QTest::newRow("whole") << "42/1,20/1,30/1" << "N" << "42,20,30N" << "42/1,20/1,30/1";
     QTest::newRow("minutes") << "42/1,2050/100,0/1" << "N" << "42,20.5N" << "42/1,20/1,180000/6000";
     QTest::newRow("seconds") << "42/1,20/1,1500/100" << "E" << "42,20.25E" << "42/1,20/1,90000/6000";
+    QTest::newRow("large numbers") << "42/1,3000000000/100000000,0/1" << "N" << "42,30.0N" << "42/1,30/1,0/6000";
     QTest::newRow("even minutes") << "42/1,20/1,0/100" << "N" << "42,20.0N" << "42/1,20/1,0/6000";
     QTest::newRow("sixty minutes") << "42/1,5999999/100000,0/1" << "N" << "43,0.0N" << "43/1,0/1,0/6000";
     QTest::newRow("plain number") << "42/1,20,30/1" << "N" << "42,20,30N" << "42/1,20/1,30/1";

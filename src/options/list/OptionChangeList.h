@@ -7,7 +7,7 @@
 class OptionChangeList : public OptionList
 {
 public:
-    explicit OptionChangeList(bool = true) : OptionList(true) {}
+    explicit OptionChangeList(bool = true) : OptionList(false) { clearAll(); }
 
     void addHash(const BString &hash) { m_hashes.append(hash); }
     int countHash() const { return int(m_hashes.size()); }

@@ -64,8 +64,8 @@ BString BModulator::xmpString(const QVariant &value, int id, const OptionTable *
     }
     if (!isOneOf(id, rationalTexts))
         return text.simplified();
-    const int denominator = text.section(u'/', 1, 1).toInt();
-    return denominator ? QStringLiteral("%1/%2").arg(text.section(u'/', 0, 0).toInt()).arg(denominator)
+    const qint64 denominator = text.section(u'/', 1, 1).toLongLong();
+    return denominator ? QStringLiteral("%1/%2").arg(text.section(u'/', 0, 0).toLongLong()).arg(denominator)
                        : QStringLiteral("0/1");
 }
 
@@ -115,7 +115,7 @@ QString BModulator::longLatDisplayStringToXmp(const QString &display) const
 {
     // Some languages show the seconds with a comma.
     static const QRegularExpression pattern(
-        QStringLiteral("([0-9]+)%1 ([0-9.,]+)' ([0-9.,]+)\" ([NSEW])").arg(degreeSign));
+        QStringLiteral("(?<![0-9.,])([0-9]+)%1 ([0-9.,]+)' ([0-9.,]+)\" ([NSEW])").arg(degreeSign));
     if (display.isEmpty())
         return QString();
     const QRegularExpressionMatch match = pattern.match(display);

@@ -38,14 +38,14 @@ struct Rational
 {
     /// "n/d", or a plain n.
     explicit Rational(const QString &text)
-        : numerator(text.section(u'/', 0, 0).toInt()),
-          denominator(text.contains(u'/') ? text.section(u'/', 1, 1).toInt() : 1)
+        : numerator(text.section(u'/', 0, 0).toLongLong()),
+          denominator(text.contains(u'/') ? text.section(u'/', 1, 1).toLongLong() : 1)
     {
     }
     double value() const { return double(numerator) / (denominator ? denominator : 1); }
 
-    int numerator;
-    int denominator;
+    qint64 numerator; // EXIF's go up to 2^32
+    qint64 denominator;
 };
 }
 

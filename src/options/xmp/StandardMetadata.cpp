@@ -124,8 +124,10 @@ static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &o
 static QStringList trimmedParts(const QString &text, QChar separator)
 {
     QStringList parts;
-    for (const QString &part : text.simplified().split(separator, Qt::SkipEmptyParts))
-        parts.append(part.trimmed());
+    for (const QString &part : text.split(separator)) {
+        if (!part.trimmed().isEmpty())
+            parts.append(part.simplified());
+    }
     return parts;
 }
 
