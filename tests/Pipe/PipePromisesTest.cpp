@@ -228,7 +228,7 @@ void PipePromisesTest::errorsOfRuns()
     QCOMPARE(Bench::wait(stack->tileAt(0, 0)), 0);
 
     const AssetPtr<TestVersion> bare(new TestVersion(std::make_shared<ProcessingSettings>()));
-    const AssetPtr<TileStack> bareStack(new TileStack(b.pipe, nullptr, bare, 0, true));
+    const AssetPtr<TileStack> bareStack(new TileStack(bare, 0, true));
     QCOMPARE(Bench::wait(bareStack->tileAt(0, 0)), 8088);
 }
 

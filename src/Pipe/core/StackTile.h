@@ -42,7 +42,7 @@ public:
     const int y;
 
     AssetPtr<TileStack> stack() const;
-    /// The part that lies inside the picture. Throws BError for a tile without a stack.
+    /// The part that lies inside the picture.
     QSize activeSize() const;
 
     // --- Pictures

@@ -74,18 +74,21 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
     const auto plan = std::make_shared<StackPlan>();
     plan->revision = before ? before->revision + 1 : 1;
     plan->settings = version() ? version()->processingSettings() : noSettings;
+    if (!plan->settings)
+        plan->settings = noSettings;
     const ProcessingSettings &settings = *plan->settings;
+    const bool usable = !version() || settings.mainLayer(); // else all tiles fail
     const PipeSettings &pipe = pipeSettings;
     const int count = m_pipeline.count;
 
     QSize size;
     QTransform transform;
     quint16 whitePoint = 65535;
-    int needed = 0;
+    int needed = 1;
     for (int at = 0; at < count; ++at) {
         const PipeFilter &filter = *m_pipeline.filter(at);
         StackPlan::Step step;
-        step.runs = filter.needsToRun(settings, pipe);
+        step.runs = usable && filter.needsToRun(settings, pipe);
         if (step.runs) {
             const QSize input = at ? size : QSize(0, 0);
             size = filter.size(settings, pipe, input);
