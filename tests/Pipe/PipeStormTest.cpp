@@ -14,6 +14,7 @@
 #include <QElapsedTimer>
 #include <QThread>
 
+#include <cmath>
 #include <random>
 #include <set>
 
@@ -479,7 +480,7 @@ class SmallAllocator : public AnonAllocator
 {
 public:
     explicit SmallAllocator(unsigned room)
-        : AnonAllocator(&TileStack::s_tileAllocator, unsigned(room / MemoryManager::s_sizePreference), false, "Storm tiles")
+        : AnonAllocator(&TileStack::s_tileAllocator, unsigned(std::ceil(room / MemoryManager::s_size)), false, "Storm tiles")
     {
     }
     void print() const

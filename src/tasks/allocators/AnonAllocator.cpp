@@ -12,7 +12,7 @@ AnonAllocator::AnonAllocator(Allocator **slot, unsigned limit, bool lightweight,
 {
     if (slot)
         *slot = this;
-    qDebug("%s: %d purge", qPrintable(m_name), m_limit);
+    qDebug("%s: %d purge", qPrintable(m_name), m_limit.load());
 }
 
 QString AnonAllocator::status()
@@ -113,7 +113,7 @@ void AnonAllocator::setLimit(int limit)
 void AnonAllocator::setCacheSize(int size)
 {
     m_cacheSize = size;
-    m_limit = std::max(m_limit, size);
+    m_limit = std::max(m_limit.load(), size);
     settle();
 }
 

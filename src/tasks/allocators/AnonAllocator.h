@@ -64,8 +64,8 @@ private:
 
     const bool m_lightweight;
     const QString m_name;
-    int m_limit;
-    int m_cacheSize = 0;
+    std::atomic<int> m_limit; // these two are also read without the lock
+    std::atomic<int> m_cacheSize{0};
     int m_count = 0;
     std::atomic<Asset *> m_head{nullptr}; // also read without the lock
     Asset *m_tail = nullptr;
