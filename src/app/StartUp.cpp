@@ -131,7 +131,6 @@ static std::unique_ptr<FramelessDialog> openMainWindow()
 
 static void startBackgroundWork()
 {
-    CatalogAssets::install();
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();
@@ -164,6 +163,7 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
         const QString runs = QStringLiteral("Preferences/Cache/runsSinceClean");
         globals->settings.setValue(runs, globals->settings.value(runs, -1).toInt() + 1);
         answerQuestionsOfLowerRooms();
+        CatalogAssets::install(); // first: the cache is trimmed as it is opened
         nowStarting(QT_TRANSLATE_NOOP("QObject", "Starting Catalog Manager"));
         DbManager::instance();
         nowStarting(QT_TRANSLATE_NOOP("QObject", "Creating main window"));

@@ -4,8 +4,11 @@
 #include "core/dialogs/CWarningDialog.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
+#include "ui/window/CEHandler.h"
+#include "ui/window/ZoltriMainWindow.h"
 
 #include <QMessageBox>
+#include <QStatusBar>
 
 static bool resumeAfterCrash()
 {
@@ -34,8 +37,16 @@ static CopyState askToReplace(QWidget *parent, const QString &text)
     }
 }
 
+static void showStatus(const QString &text)
+{
+    CEHandler::message(text);
+    if (globals->mainWindow)
+        globals->mainWindow->statusBar()->showMessage(text, 3000);
+}
+
 void answerQuestionsOfLowerRooms()
 {
     CatalogHooks::instance().resumeAfterCrash = resumeAfterCrash;
+    CatalogHooks::instance().showStatus = showStatus;
     setReplacePrompt(askToReplace);
 }

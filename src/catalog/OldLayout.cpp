@@ -1,5 +1,6 @@
 // Catalogs of the older file layout: a main file named like its folder, with companions named after it.
 #include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
 #include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
 
@@ -82,10 +83,21 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     return true;
 }
 
+/// Sidecars that a crash left unwritten: until they are, the cache holds the only copy of those edits.
+static bool editsWait(DbConnection &root, const DbSpec &spec)
+{
+    BSqlQuery query(root, false);
+    return !query.exec(QStringLiteral("SELECT 1 FROM XmpExport WHERE db = ?1 UNION ALL SELECT 1 FROM BXmpExport WHERE db = ?1"),
+                       {spec.guid.toString()})
+        || query.next();
+}
+
 bool DbManager::purgeRemoved(const DbSpec &spec)
 {
-    const auto &reduceCache = CatalogHooks::instance().reduceCache;
-    if (!reduceCache || !reduceCache(spec))
+    const CatalogHooks &hooks = CatalogHooks::instance();
+    if (hooks.showStatus)
+        hooks.showStatus(QObject::tr("Scheduled cache cleaning"));
+    if (!hooks.reduceCache || editsWait(m_rootDb, spec) || !hooks.reduceCache(spec))
         return true;
     bool purged = true;
     BSqlQuery query(spec.index, true);

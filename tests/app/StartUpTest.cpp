@@ -64,6 +64,7 @@ private slots:
         const auto afterEnd = start();
         QVERIFY(seen(*afterEnd, "Ready"));
         QVERIFY(!log().contains("The last run did not end properly"));
+        QVERIFY(log().contains("Scheduled Cache Cleaning"));
         QCOMPARE(end(*afterEnd), 0);
     }
 

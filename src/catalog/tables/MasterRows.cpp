@@ -94,7 +94,7 @@ static bool deleteMasterRows(BSqlQuery &query, quint64 master)
         if (!run("DELETE FROM Container WHERE childID = ?", version))
             return false;
         for (const quint64 holder : std::as_const(holders)) {
-            if (!run("SELECT 1 FROM ContainerInfo i WHERE id = ? AND pathID = 0 AND NOT EXISTS (SELECT 1 FROM Container c WHERE c.id = i.id)", holder))
+            if (!run("SELECT 1 FROM ContainerInfo i WHERE id = ? AND pathID = 0 AND NOT EXISTS (SELECT 1 FROM Container c WHERE c.id = i.id AND c.remove = 0)", holder))
                 return false;
             if (change.next()
                 && !(run("DELETE FROM Container WHERE isStack = 1 AND childID = ?", holder) && run("DELETE FROM ContainerInfo WHERE id = ?", holder)))
@@ -109,7 +109,9 @@ static bool deleteMasterRows(BSqlQuery &query, quint64 master)
             || !run("DELETE FROM Version WHERE id = ?", version))
             return false;
     }
-    return run("DELETE FROM Master WHERE id = ?", master) && run("DELETE FROM MasterFile WHERE id = ?", master);
+    return run("DELETE FROM Thumb WHERE id = (SELECT thumbID FROM Master WHERE id = ?)", master)
+        && run("DELETE FROM Exif WHERE id = (SELECT exifID FROM Master WHERE id = ?)", master)
+        && run("DELETE FROM Master WHERE id = ?", master) && run("DELETE FROM MasterFile WHERE id = ?", master);
 }
 
 bool MasterRows::deleteForGood(const QList<DbID> &masters)
