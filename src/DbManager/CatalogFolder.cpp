@@ -34,7 +34,7 @@ static bool writeNewFile(const QByteArray &path, const QByteArray &text)
 static bool createExclusively(const QString &path, const QByteArray &text)
 {
     const QByteArray name = QFile::encodeName(path);
-    const QByteArray beside = name + '.' + QByteArray::number(::getpid());
+    const QByteArray beside = name + '.' + text; // of two stations each has its own
     ::unlink(beside.constData());
     if (!writeNewFile(beside, text))
         return false;
@@ -44,7 +44,6 @@ static bool createExclusively(const QString &path, const QByteArray &text)
     errno = error;
     return linked || (error != EEXIST && writeNewFile(name, text)); // some disks know no links
 }
-
 
 QString CatalogFolder::lockFile() const
 {

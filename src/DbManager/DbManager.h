@@ -41,7 +41,7 @@ public:
     DbIndex open(quint64 id);
     /// By its folder; `registerIfNew` also takes one that the root database doesn't know.
     DbIndex open(const BString &path, bool registerIfNew);
-    /// `create` makes a new catalog, unless there is one in that folder: that is opened as it is.
+    /// `create` makes a new catalog, unless there is one in that folder: that is opened as it is. `keepOpen` is for the cache.
     DbIndex open(const BString &localName, const BString &name, const QUuid &guid, const BString &url, bool registerInRoot,
                  bool keepOpen, bool create);
     void mount(DbIndex index);
@@ -129,8 +129,10 @@ private:
     void dropSlot(const DbSpec &spec);
     DbIndex reopenSlot(DbIndex index);
     DbIndex slotOfFolder(const QString &folder) const;
-    DbIndex openFolder(const BString &path, bool registerIfNew, bool keepOpen);
+    DbIndex openFolder(const BString &path, bool registerIfNew);
     quint64 registerCatalog(const DbSpec &spec);
+    /// The cache's row in the root database, or 0.
+    quint64 cacheId();
     std::shared_ptr<const CatalogPaths> paths(DbIndex index) const;
 
     SimpleDbConnection m_rootDb;

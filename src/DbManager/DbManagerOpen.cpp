@@ -13,13 +13,11 @@
 
 #include <sys/stat.h>
 
-static const QString cacheName = QStringLiteral("cachedb");
-
 struct DbManager::Opening
 {
     DbSpec spec;
     bool create = false;
-    bool keepOpen = false;
+    bool isCache = false; ///< which a name doesn't tell: users choose theirs freely
     /// Looks at the opened catalog last of all, may complete `spec`, and refuses by false.
     std::function<bool(DbSpec &spec)> accept;
 };
@@ -77,14 +75,16 @@ void DbManager::dropSlot(const DbSpec &spec)
 DbIndex DbManager::fillSlot(Opening &opening)
 {
     DbSpec &spec = opening.spec;
-    spec.index = spec.localName == cacheName ? 1 : specCount();
+    spec.index = opening.isCache ? 1 : specCount();
+    const QUuid station = stationId();
+    // Another path may lead to a catalog that is open here, say by a second mount of its disk.
+    const bool wasOurs = !station.isNull() && CatalogFolder(spec.folder).lockHolder() == station;
     if (!lockCatalog(spec))
         return 0;
-    const QUuid station = stationId();
     bool sound = updateDbFileFormat(spec);
     const CatalogFolder folder(spec.folder);
     if (sound) {
-        auto made = std::make_unique<ThreadedDbConnection>(spec.folder, station, opening.keepOpen);
+        auto made = std::make_unique<ThreadedDbConnection>(spec.folder, station, opening.isCache);
         ThreadedDbConnection &connection = *made;
         placeSlot(spec, std::move(made));
         try {
@@ -96,14 +96,15 @@ DbIndex DbManager::fillSlot(Opening &opening)
             sound = false;
         }
         if (!sound) {
-            connection.closeWhenUnused();
+            connection.closeWhenUnused(!wasOurs);
             dropSlot(spec);
             if (opening.create)
                 folder.removeFiles();
         }
     }
     if (!sound) {
-        folder.unlock(station);
+        if (!wasOurs)
+            folder.unlock(station);
         return 0;
     }
     {
@@ -112,7 +113,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
         m_slots[spec.index].open = true;
     }
     loadPathRemappings(spec.index);
-    if (spec.localName == cacheName)
+    if (opening.isCache)
         purgeRemoved(spec);
     return spec.index;
 }
@@ -145,11 +146,11 @@ DbIndex DbManager::open(quint64 id)
     if (const DbIndex open = slotOfFolder(spec.folder))
         return reopenSlot(open);
 
-    known.keepOpen = spec.localName == cacheName;
-    known.accept = [this](DbSpec &found) {
+    known.isCache = id == cacheId();
+    known.accept = [this, isCache = known.isCache](DbSpec &found) {
         if (guidInCatalog(found.index) == found.guid)
             return !checkAlreadyActive(found);
-        if (found.localName != cacheName)
+        if (!isCache)
             CatalogHooks::instance().warn(
                 tr("Catalog Not Found"),
                 tr("The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog "
@@ -159,6 +160,8 @@ DbIndex DbManager::open(quint64 id)
         query.exec(QStringLiteral("delete from DB where id = ?"), {found.id});
         return false;
     };
+    if (!known.isCache && !QFileInfo::exists(spec.folder))
+        CatalogHooks::instance().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
     const DbIndex index = fillSlot(known);
     if (!index) {
         BSqlQuery query(m_rootDb, true);
@@ -170,10 +173,10 @@ DbIndex DbManager::open(quint64 id)
 DbIndex DbManager::open(const BString &path, bool registerIfNew)
 {
     const QScopedValueRollback opening(m_opening, m_opening + 1);
-    return openFolder(path, registerIfNew, false);
+    return openFolder(path, registerIfNew);
 }
 
-DbIndex DbManager::openFolder(const BString &path, bool registerIfNew, bool keepOpen)
+DbIndex DbManager::openFolder(const BString &path, bool registerIfNew)
 {
     if (!QFileInfo::exists(path))
         return 0;
@@ -189,7 +192,6 @@ DbIndex DbManager::openFolder(const BString &path, bool registerIfNew, bool keep
     }
 
     Opening found;
-    found.keepOpen = keepOpen;
     found.spec.folder = path;
     found.spec.localName = found.spec.name = QFileInfo(path).fileName();
     DbIndex elsewhere = 0;
@@ -237,13 +239,13 @@ DbIndex DbManager::open(const BString &localName, const BString &name, const QUu
 {
     const QScopedValueRollback opening(m_opening, m_opening + 1);
     if (create && QFileInfo::exists(CatalogFolder(url).file(CatalogFolder::mainFile)))
-        return openFolder(url, registerInRoot, keepOpen);
+        return openFolder(url, registerInRoot);
     if (const DbIndex open = slotOfFolder(url))
         return reopenSlot(open);
     Opening wanted;
     wanted.spec = {0, 0, localName, name, guid, url};
     wanted.create = create;
-    wanted.keepOpen = keepOpen;
+    wanted.isCache = keepOpen;
     wanted.accept = [&](DbSpec &spec) {
         if (registerInRoot)
             spec.id = registerCatalog(spec);

@@ -32,7 +32,7 @@ void DbManager::init()
     bool anyCatalog = false;
     {
         BSqlQuery query(m_rootDb, false);
-        query.exec(QStringLiteral("select id, mounted = 'true' from DB where localName != 'cachedb' order by id"));
+        query.exec(QStringLiteral("select id, mounted = 'true' from DB where id != ? order by id"), {cacheId()});
         anyCatalog = query.size() > 0;
         while (query.next())
             if (query.value(1).toBool())
@@ -71,13 +71,28 @@ void DbManager::openRoot()
                    .arg(path));
 }
 
+static const QString cacheIdKey = QStringLiteral("cachedbId");
+
+quint64 DbManager::cacheId()
+{
+    return CatalogTables::instance().infoTable.property(m_rootDb, cacheIdKey).toULongLong();
+}
+
+/// The cache moves with the user's folder.
+static void followUserFolder(DbConnection &root, quint64 cache, const QString &folder)
+{
+    BSqlQuery query(root, true);
+    if (query.exec(QStringLiteral("select url from DB where id = ?"), {cache}) && query.next() && !QFileInfo::exists(query.text(0)))
+        query.exec(QStringLiteral("update DB set url = ? where id = ?"), {folder, cache});
+}
+
 void DbManager::openCache()
 {
-    InfoTable &info = CatalogTables::instance().infoTable;
-    const quint64 id = info.property(m_rootDb, QStringLiteral("cachedbId")).toULongLong();
+    const quint64 id = cacheId();
     if (id && !globals->rebuildCacheDb) {
-        s_tmpDb = open(id);
         const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
+        followUserFolder(m_rootDb, id, folder.path());
+        s_tmpDb = open(id);
         // It may hold edits that aren't written anywhere else. So it only goes if it can't be of use any more.
         if (!s_tmpDb && !folder.isDamaged() && folder.hasCurrentSchema())
             giveUp(tr("Cache Unavailable"),
@@ -109,7 +124,7 @@ void DbManager::makeCache(quint64 oldId)
     s_tmpDb = open(QStringLiteral("cachedb"), QStringLiteral("cachedb"), BUuid::createUuid(), path, true, true, true);
     qDebug() << tr("Created new cache database at: ") + path;
     unmount(s_tmpDb); // only in the root database, where a new catalog counts as mounted
-    CatalogTables::instance().infoTable.setProperty(m_rootDb, QStringLiteral("cachedbId"), s_tmpDb ? spec(s_tmpDb).id : 0);
+    CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheIdKey, s_tmpDb ? spec(s_tmpDb).id : 0);
 }
 
 /// The cache keeps no history from one run to the next: what a photograph looks like now becomes what it was imported

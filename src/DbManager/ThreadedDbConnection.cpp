@@ -47,10 +47,11 @@ bool ThreadedDbConnection::openFiles(bool create)
     return false;
 }
 
-void ThreadedDbConnection::closeWhenUnused()
+void ThreadedDbConnection::closeWhenUnused(bool unlock)
 {
     std::unique_lock lock(m_mutex);
     m_closeWhenUnused = true;
+    m_unlocks = unlock;
     if (m_threadsInside > 0 || m_state != Open)
         return;
     m_state = Changing;
@@ -62,7 +63,8 @@ void ThreadedDbConnection::closeWhenUnused()
 void ThreadedDbConnection::closeFiles(std::vector<std::unique_ptr<Database>> connections)
 {
     connections.clear();
-    m_folder.unlock(m_station);
+    if (m_unlocks)
+        m_folder.unlock(m_station);
     const std::lock_guard lock(m_mutex);
     m_unusedSinceIdle = 0;
     m_state = Closed;

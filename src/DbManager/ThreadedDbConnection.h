@@ -4,6 +4,7 @@
 #include "DbManager/DbConnection.h"
 #include "DbManager/WriterTurn.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <memory>
 #include <mutex>
@@ -12,8 +13,8 @@
 /// A catalog for all threads. Each that takes it is lent a connection of its own to the four files, and one at a time
 /// may write.
 ///
-/// After closeWhenUnused() the last thread out closes the files and gives up the lock file. Who comes later, say a task
-/// that was under way, opens the catalog again for as long as it needs it.
+/// After closeWhenUnused() the last thread out closes the files and, unless told otherwise, gives up the lock file. Who comes
+/// later, say a task that was under way, opens the catalog again for as long as it needs it.
 class ThreadedDbConnection : public DbConnection
 {
 public:
@@ -22,7 +23,7 @@ public:
 
     /// Takes the lock file, mends what a crash left, and connects. All four files must exist unless `create` is given.
     bool open(bool create);
-    void closeWhenUnused();
+    void closeWhenUnused(bool unlock = true);
 
     bool aquire(bool write) override;
     void release() override;
@@ -54,6 +55,7 @@ private:
     std::condition_variable m_changed;
     State m_state = Closed;
     bool m_closeWhenUnused = false;
+    std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;
     size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()

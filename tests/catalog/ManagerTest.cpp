@@ -122,6 +122,11 @@ private slots:
         QCOMPARE(DbManager::instance()->open(old, true), 0);
         QVERIFY(m_user->messages.last().startsWith("Incompatible Catalog"));
 
+        const CatalogFolder inUse(old); // a lock that is ours already may be that of the same disk under another path
+        QCOMPARE(inUse.lock(DbManager::instance()->stationId()), CatalogFolder::LockMade);
+        QCOMPARE(DbManager::instance()->open(old, true), 0);
+        QVERIFY(!inUse.lockHolder().isNull());
+
         QVERIFY(QFile::remove(copy + "/meta"));
         QCOMPARE(DbManager::instance()->open(copy, true), 0);
         QCOMPARE(DbManager::instance()->specCount(), 3);
@@ -166,6 +171,39 @@ private slots:
         manager = m_user->start();
         QCOMPARE(manager->stationId(), station);
         QCOMPARE(manager->firstSpec().guid, catalog.guid);
+    }
+
+    void aNameMakesNoCache()
+    {
+        DbManager *manager = m_user->start();
+        const QString folder = m_user->file("cachedb");
+        QDir().mkpath(folder);
+        const DbIndex index = manager->open("cachedb", "cachedb", QUuid::createUuid(), folder, true, false, true);
+        QCOMPARE(index, 3);
+        manager->mount(index);
+        manager = m_user->start();
+        QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
+        QCOMPARE(manager->spec(1).folder, m_user->file("user/cache"));
+    }
+
+    void theCacheMovesWithTheUsersFolder()
+    {
+        const QUuid cache = m_user->start()->guid(1);
+        m_user->stop();
+        QVERIFY(QDir().rename(m_user->file("user"), m_user->file("moved")));
+        QCOMPARE(m_user->start("moved")->guid(1), cache);
+    }
+
+    void editsAreWrittenBeforeTheCacheIsTrimmed()
+    {
+        int trimmed = 0;
+        CatalogHooks::instance().reduceCache = [&](const DbSpec &) { return ++trimmed < 0; };
+        m_user->start();
+        QCOMPARE(trimmed, 1);
+        QVERIFY(CatalogTables::instance().bXmpExportTable.addMaster({1, 5}, true));
+        m_user->start();
+        CatalogHooks::instance().reduceCache = nullptr;
+        QCOMPARE(trimmed, 1);
     }
 
     void theCacheKeepsLooksButNoHistory()
