@@ -239,7 +239,8 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
     result.rows.clear();
     result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
-    if (changes && m_hasTurn && isStorageFailure(code)) {
+    const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // also where only reading failed
+    if (undoneBySqlite || (changes && m_hasTurn && isStorageFailure(code))) {
         undo();
         reportDiskError();
     }

@@ -203,6 +203,15 @@ private slots:
         QCOMPARE(revived, added);
         QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), item.id);
 
+        // Corrected to other letters, it is another one, though paths are found blind to case.
+        QVERIFY(t.metaDataTable.setRemoved(item.id, true));
+        MetaTableItem corrected;
+        corrected.path = keywords + ";Places;new York";
+        corrected.type = "KW";
+        QVERIFY(t.metaDataTable.addPath(corrected, 2));
+        QVERIFY(corrected.id != item.id);
+        QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), corrected.id);
+
         // A sign that SQL could take for a wildcard is a sign.
         MetaTableItem wild;
         wild.type = "KW";
@@ -267,8 +276,12 @@ private slots:
         shown[0].isStack = true;
         QVERIFY(t.containerTable.addItem(folder, shown, false));
         DbID masters[2], versions[2][2];
+        DbID thumbnail;
         for (int m = 0; m < 2; ++m) {
-            masters[m] = t.masterTable.getItemOrAdd(QString::number(m), place, "", path.id, {}).id;
+            MasterTableItem master = t.masterTable.getItemOrAdd(QString::number(m), place, "", path.id, {});
+            masters[m] = master.id;
+            thumbnail = master.thumbID = t.thumbTable.addThumb("jpeg", 2);
+            QVERIFY(t.masterTable.updateItem(master));
             for (int v = 0; v < 2; ++v) {
                 VersionTableItem version;
                 version.masterID = masters[m];
@@ -296,6 +309,7 @@ private slots:
 
         QVERIFY(forGood ? MasterRows::deleteForGood({masters[1]}) : MasterRows::deport(masters[1]));
         QCOMPARE(t.containerTable.countVersionRefs(stack.id), 0);
+        QCOMPARE(t.thumbTable.isThumbValid(thumbnail), !forGood);
         QVERIFY(t.masterTable.getItemOrAdd("0", place, "", path.id, {}).isNew);
     }
 

@@ -34,7 +34,11 @@ void QueueRunner::refill()
         Exchange found;
         queue().removeAllOf(finished);
         found.count = queue().count();
-        found.complaint = failed.isEmpty() ? QString() : complaint(failed);
+        try {
+            found.complaint = failed.isEmpty() ? QString() : complaint(failed);
+        } catch (const BError &error) { // their catalog has gone, and with it their names; the others go on
+            error.printMessage();
+        }
         found.taken = queue().grab(wanted);
         *exchange = found;
     };

@@ -59,11 +59,17 @@ static void readNode(const BSqlQuery &query, MetaTableItem &item, DbIndex db)
 bool MetaDataTable::findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed)
 {
     static const QString exactly = selectNode + QLatin1String("path = ?");
-    static const QString blindToCase = selectNode + QLatin1String("path = ? COLLATE NOCASE ORDER BY remove, id LIMIT 1");
-    if (!(run(query, exactly, {path}) && query.next()) && !(run(query, blindToCase, {path}) && query.next()))
-        return false;
+    static const QString blindToCase = selectNode + QLatin1String("path = ? COLLATE NOCASE AND remove = 0 ORDER BY id LIMIT 1");
+    const bool found = run(query, exactly, {path}) && query.next();
+    *removed = found && query.number(6) != 0;
+    if (found)
+        readNode(query, item, db);
+    if (found && !*removed)
+        return true;
+    if (!run(query, blindToCase, {path}) || !query.next())
+        return found;
     readNode(query, item, db);
-    *removed = query.number(6) != 0;
+    *removed = false;
     return true;
 }
 

@@ -78,7 +78,7 @@ public:
     static std::function<void(const BString &path, DbIndex db)> s_pathAdded;
 
 private:
-    /// A row whatever its mark; `removed` tells it.
+    /// A live row or, without one, the removed row of exactly that path.
     static bool findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed);
     static bool insert(BSqlQuery &query, MetaTableItem &item, DbIndex db);
 };
