@@ -49,7 +49,7 @@ TerminationSignals::~TerminationSignals()
     ::close(terminationEvent.exchange(-1));
 }
 
-bool TerminationSignals::cameIn() const
+bool TerminationSignals::cameIn()
 {
     return terminationAsked;
 }

@@ -10,7 +10,7 @@ public:
     TerminationSignals();
     ~TerminationSignals();
 
-    bool cameIn() const;
+    static bool cameIn();
 
 private:
     QSocketNotifier m_notifier;

@@ -1,5 +1,6 @@
 #include "app/UserQuestions.h"
 
+#include "app/TerminationSignals.h"
 #include "catalog/CatalogHooks.h"
 #include "core/dialogs/CWarningDialog.h"
 #include "core/files/FileUtils.h"
@@ -20,7 +21,7 @@ static bool resumeAfterCrash()
                     "to clear the last action (Cancel)? "),
         QObject::tr("Resume"), QObject::tr("Cancel"));
     question.setIgnoreWarning(false);
-    return question.runWarning();
+    return question.runWarning() || TerminationSignals::cameIn(); // a session that ends is no answer
 }
 
 static CopyState askToReplace(QWidget *parent, const QString &text)
