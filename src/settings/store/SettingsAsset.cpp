@@ -312,13 +312,20 @@ bool SettingsAsset::redo()
     return true;
 }
 
-bool SettingsAsset::merge(const Settings &change, const QString &name)
+bool SettingsAsset::canMerge(const Settings &change)
 {
     std::lock_guard lock(*dataLock());
     const HistoryRecordPtr step = currentHistoryRecord();
     // Changes to lists as keywords add up: the last one alone wouldn't make the step again.
-    if (!step || step->closed || !step->redo()->similar(&change) || !change.multiMetaTypes().isEmpty())
+    return step && !step->closed && step->redo()->similar(&change) && change.multiMetaTypes().isEmpty();
+}
+
+bool SettingsAsset::merge(const Settings &change, const QString &name)
+{
+    std::lock_guard lock(*dataLock());
+    if (!canMerge(change))
         return false;
+    const HistoryRecordPtr step = currentHistoryRecord();
     step->merge(dbId(), *settings(), change);
     step->name = name;
     step->unsaved = true;

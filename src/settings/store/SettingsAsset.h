@@ -54,7 +54,9 @@ public:
     bool undo();
     bool redo();
 
-    /// Adds a change that isn't applied yet to the current step, if it is still open and changes the same things.
+    /// Whether the current step is still open and changes the same things.
+    bool canMerge(const Settings &change);
+    /// Then adds a change that isn't applied yet to it.
     bool merge(const Settings &change, const QString &name);
     HistoryRecordPtr makeNewSettingsHistoryRecord(const Settings &change, const QString &name);
     /// As the current step. Those after the present one go, as with pruneHistory().

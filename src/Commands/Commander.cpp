@@ -1,0 +1,53 @@
+#include "Commands/Commander.h"
+
+#include "tasks/Sole.h"
+
+#include <QDebug>
+
+static constexpr int s_steps = 255;
+// In milliseconds: how long a version has to be hot, and how long ago the one before it, until slow followers are told
+static constexpr qint64 s_staysHot = 100;
+static constexpr qint64 s_pauseBetween = 2000;
+
+static constinit Sole<Commander> s_commander;
+
+Commander *Commander::the() { return s_commander.get(); }
+void Commander::destroy() { s_commander.destroy(); }
+
+Commander::Commander()
+{
+    setUndoLimit(s_steps);
+    m_hotTimer.setSingleShot(true);
+    connect(&m_hotTimer, &QTimer::timeout, this, &Commander::hotTimeout);
+}
+
+void Commander::showMessage(const QString &text, double seconds, bool large)
+{
+    qDebug() << "Show message:" << text;
+    emit messageSent(text, seconds, large);
+}
+
+void Commander::setHotness(const AssetPtr<VersionAsset> &version)
+{
+    m_hotChanged = version != m_hot;
+    if (m_hotChanged && m_hot)
+        m_hot->invalidateThumb(VersionAsset::ThumbNoLongerHot);
+    m_sinceHotBefore = m_sinceHot;
+    m_sinceHot.start();
+    m_hot = version;
+    emit hotnessChanged(version);
+    m_hotTimer.start(s_staysHot);
+}
+
+void Commander::hotTimeout()
+{
+    const qint64 sinceBefore = m_sinceHotBefore.isValid() ? m_sinceHotBefore.elapsed() : s_pauseBetween;
+    const qint64 wait = std::max(s_staysHot - m_sinceHot.elapsed(), s_pauseBetween - sinceBefore);
+    if (wait > 0) {
+        m_hotTimer.start(int(wait));
+        return;
+    }
+    if (m_hotChanged && m_hot)
+        m_hot->invalidateThumb(VersionAsset::ThumbBecameHot);
+    emit hotnessChangedAWhileAgo(m_hot);
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/undo/BUndoStack.h"
+
+#include <QElapsedTimer>
+#include <QTimer>
+
+/// The program's one undo stack, and what belongs to no window: the hot version, which is the one being edited and which
+/// all panels follow, and messages to the user.
+///
+///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
+class Commander : public BUndoStack
+{
+    Q_OBJECT
+
+public:
+    /// Made on the GUI thread, on which all but showMessage() belongs.
+    static Commander *the();
+    static void destroy();
+
+    /// Null when no version is being edited.
+    AssetPtr<VersionAsset> hotness() const { return m_hot; }
+    void setHotness(const AssetPtr<VersionAsset> &version);
+
+    /// Shows a text for so many seconds, in large letters in the middle of the picture or in small ones at its edge.
+    /// Any thread.
+    void showMessage(const QString &text, double seconds, bool large);
+
+    // The pointer is over a version, at that place of its picture.
+    void sendMouseHover(const DbID &version, const QPointF &position) { emit versionHover(version, position); }
+    void sendMouseHoverLeave() { emit hoverLeave(); }
+
+signals:
+    void hotnessChanged(const AssetPtr<VersionAsset> &version);
+    /// Once the user stays with a version: for what takes time.
+    void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
+    void versionHover(const DbID &version, const QPointF &position);
+    void hoverLeave();
+    /// For the window that shows it.
+    void messageSent(const QString &text, double seconds, bool large);
+
+protected:
+    void showStep(const QString &message) override { showMessage(message, 1.0, false); }
+
+private:
+    template <class> friend class Sole;
+    Commander();
+    void hotTimeout();
+
+    AssetPtr<VersionAsset> m_hot;
+    bool m_hotChanged = false; // by the latest setHotness()
+    QTimer m_hotTimer;
+    QElapsedTimer m_sinceHot;
+    QElapsedTimer m_sinceHotBefore; // since the setHotness() before the latest one
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Commands/undo/BUndoCommand.h"
+#include "settings/store/SettingsHistoryRecord.h"
+#include "tasks/assets/AssetPtr.h"
+
+#include <QMap>
+
+class AutoUser;
+class SettingsAsset;
+
+/// An edit of the settings of loaded versions. It is also a step of each version's own history, which outlives the program.
+///
+///     Settings change(true);
+///     change.mainLayer()->options->setDouble("exposureval", 0, 0.5);
+///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
+///
+/// Edits of the same controls that follow each other, as while a slider is dragged, become one step of both histories, or of
+/// neither. A version that can't be loaded is left out.
+class SettingsChangedCmd : public BCommand
+{
+public:
+    /// The change holds only what the edit touches.
+    SettingsChangedCmd(const QList<DbID> &versions, const Settings &change, const QString &text);
+    ~SettingsChangedCmd() override;
+
+    bool undo() override;
+    bool redo() override;
+    int id() const override { return 1; }
+    bool mergeWith(const BUndoCommand *other) override;
+
+private:
+    using Records = QList<std::shared_ptr<SettingsHistoryRecord>>;
+
+    void edit();
+    bool foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &edited) const;
+    QList<AssetPtr<SettingsAsset>> settingsAssets(AutoUser &user) const;
+
+    const QList<DbID> m_versions;
+    Settings m_change;
+    bool m_done = false;
+    bool m_folded = false;        // into the step before it
+    // By settings. What this edit cut off the history, and while it is undone, the edit itself: each gives way to the other.
+    QMap<DbID, Records> m_cutOff;
+    QMap<DbID, Records> m_own;
+};

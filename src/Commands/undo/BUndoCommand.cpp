@@ -1,0 +1,28 @@
+#include "Commands/undo/BUndoCommand.h"
+
+BUndoCommand::~BUndoCommand()
+{
+    for (auto &child : m_children)
+        child.reset();
+}
+
+bool BUndoCommand::undo()
+{
+    bool succeeded = true;
+    for (auto child = m_children.rbegin(); child != m_children.rend(); ++child)
+        succeeded = (*child)->undo() && succeeded;
+    return succeeded;
+}
+
+bool BUndoCommand::redo()
+{
+    bool succeeded = true;
+    for (const auto &child : m_children)
+        succeeded = child->redo() && succeeded;
+    return succeeded;
+}
+
+const BUndoCommand *BUndoCommand::child(int index) const
+{
+    return index >= 0 && index < childCount() ? m_children[size_t(index)].get() : nullptr;
+}

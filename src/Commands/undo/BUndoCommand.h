@@ -1,0 +1,47 @@
+#pragma once
+
+#include <QString>
+
+#include <memory>
+#include <vector>
+
+/// A step that the user can take back. undo() and redo() tell whether they succeeded; the stack leaves a step that failed
+/// where it was. BUndoStack::push() calls redo() first of all, so that is where the change is made.
+class BUndoCommand
+{
+public:
+    explicit BUndoCommand(const QString &text = {}) : m_text(text) {}
+    virtual ~BUndoCommand();
+    BUndoCommand(const BUndoCommand &) = delete;
+    BUndoCommand &operator=(const BUndoCommand &) = delete;
+
+    /// By default those of the children, in the right order. One that fails doesn't stop the others.
+    virtual bool undo();
+    virtual bool redo();
+
+    /// Commands with the same id, other than -1, may become one step.
+    virtual int id() const { return -1; }
+    /// Takes in the command that was just done after this one.
+    virtual bool mergeWith(const BUndoCommand *) { return false; }
+
+    /// As menus and messages name the step.
+    QString text() const { return m_text; }
+    void setText(const QString &text) { m_text = text; }
+
+    // Of a macro
+    int childCount() const { return int(m_children.size()); }
+    const BUndoCommand *child(int index) const;
+
+private:
+    friend class BUndoStack;
+
+    QString m_text;
+    std::vector<std::unique_ptr<BUndoCommand>> m_children;
+};
+
+/// What the program's own commands derive from.
+class BCommand : public BUndoCommand
+{
+public:
+    using BUndoCommand::BUndoCommand;
+};

@@ -1,0 +1,229 @@
+#include "Commands/undo/BUndoStack.h"
+
+#include <QDebug>
+
+BUndoStack::~BUndoStack() { clear(); }
+
+const BUndoCommand *BUndoStack::command(int index) const
+{
+    return index >= 0 && index < count() ? m_commands[size_t(index)].get() : nullptr;
+}
+
+QString BUndoStack::text(int index) const
+{
+    const BUndoCommand *found = command(index);
+    return found ? found->text() : QString();
+}
+
+bool BUndoStack::isInMacro(const char *what) const
+{
+    if (!m_macros.empty())
+        qWarning("BUndoStack::%s in the middle of a macro", what);
+    return !m_macros.empty();
+}
+
+void BUndoStack::sendState()
+{
+    emit indexChanged(m_index);
+    emit canUndoChanged(canUndo());
+    emit undoTextChanged(undoText());
+    emit canRedoChanged(canRedo());
+    emit redoTextChanged(redoText());
+}
+
+void BUndoStack::moveTo(int index, bool markClean)
+{
+    const bool wasClean = m_index == m_cleanIndex;
+    if (index != m_index) {
+        m_index = index;
+        sendState();
+    }
+    if (markClean)
+        m_cleanIndex = m_index;
+    if (const bool clean = m_index == m_cleanIndex; clean != wasClean)
+        emit cleanChanged(clean);
+}
+
+/// The undone steps, which a new one leaves without a way to them.
+void BUndoStack::dropUndone()
+{
+    while (count() > m_index)
+        m_commands.pop_back();
+    if (m_cleanIndex > m_index)
+        m_cleanIndex = -1;
+}
+
+void BUndoStack::trim()
+{
+    const int surplus = count() - m_undoLimit;
+    if (m_undoLimit <= 0 || !m_macros.empty() || surplus <= 0)
+        return;
+    m_commands.erase(m_commands.begin(), m_commands.begin() + surplus);
+    m_index -= surplus;
+    m_cleanIndex = std::max(m_cleanIndex - surplus, -1);
+}
+
+const BUndoCommand *BUndoStack::mergeCandidate() const
+{
+    if (!m_macros.empty())
+        return m_macros.back()->child(m_macros.back()->childCount() - 1);
+    return m_index == m_cleanIndex ? nullptr : command(m_index - 1);
+}
+
+bool BUndoStack::push(BUndoCommand *command)
+{
+    std::unique_ptr<BUndoCommand> taken(command);
+    if (!taken->redo())
+        return false;
+    if (m_macros.empty())
+        dropUndone();
+    auto *last = const_cast<BUndoCommand *>(mergeCandidate());
+    if (last && last->id() != -1 && last->id() == taken->id() && last->mergeWith(taken.get())) {
+        if (m_macros.empty())
+            sendState();
+        return true;
+    }
+    if (!m_macros.empty()) {
+        m_macros.back()->m_children.push_back(std::move(taken));
+        return true;
+    }
+    m_commands.push_back(std::move(taken));
+    trim();
+    moveTo(m_index + 1);
+    return true;
+}
+
+void BUndoStack::undo()
+{
+    if (m_index == 0 || isInMacro("undo(): cannot undo"))
+        return;
+    BUndoCommand *const step = m_commands[size_t(m_index) - 1].get();
+    QString message = tr("Undo: ") + step->text();
+    if (step->undo()) {
+        moveTo(m_index - 1);
+    } else {
+        message += tr(" Failed");
+        emit undoFailed(step);
+    }
+    showStep(message);
+}
+
+void BUndoStack::redo()
+{
+    if (m_index == count() || isInMacro("redo(): cannot redo"))
+        return;
+    BUndoCommand *const step = m_commands[size_t(m_index)].get();
+    QString message = step->text();
+    if (step->redo()) {
+        moveTo(m_index + 1);
+    } else {
+        message += tr(" Failed");
+        emit redoFailed(step);
+    }
+    showStep(message);
+}
+
+void BUndoStack::setIndex(int index)
+{
+    if (isInMacro("setIndex(): cannot set index"))
+        return;
+    const int target = std::clamp(index, 0, count());
+    int at = m_index;
+    // Unlike undo() and redo(), this counts a step that fails as passed, and stops behind it.
+    for (bool succeeded = true; succeeded && at < target; ++at)
+        succeeded = m_commands[size_t(at)]->redo();
+    for (bool succeeded = true; succeeded && at > target;)
+        succeeded = m_commands[size_t(--at)]->undo();
+    moveTo(at);
+}
+
+void BUndoStack::setClean()
+{
+    if (!isInMacro("setClean(): cannot set clean"))
+        moveTo(m_index, true);
+}
+
+void BUndoStack::beginMacro(const QString &text)
+{
+    auto macro = std::make_unique<BUndoCommand>(text);
+    BUndoCommand *const opened = macro.get();
+    if (m_macros.empty()) {
+        dropUndone();
+        m_commands.push_back(std::move(macro));
+    } else {
+        m_macros.back()->m_children.push_back(std::move(macro));
+    }
+    m_macros.push_back(opened);
+    if (m_macros.size() > 1)
+        return;
+    emit canUndoChanged(false);
+    emit undoTextChanged({});
+    emit canRedoChanged(false);
+    emit redoTextChanged({});
+}
+
+void BUndoStack::endMacro()
+{
+    if (m_macros.empty()) {
+        qWarning("BUndoStack::endMacro(): no matching beginMacro()");
+        return;
+    }
+    m_macros.pop_back();
+    if (!m_macros.empty())
+        return;
+    trim();
+    moveTo(m_index + 1);
+}
+
+void BUndoStack::clear()
+{
+    if (m_commands.empty())
+        return;
+    const bool wasClean = isClean();
+    m_macros.clear();
+    m_commands.clear();
+    m_index = m_cleanIndex = 0;
+    sendState();
+    if (!wasClean)
+        emit cleanChanged(true);
+}
+
+void BUndoStack::setUndoLimit(int limit)
+{
+    if (!m_commands.empty()) {
+        qWarning("BUndoStack::setUndoLimit(): an undo limit can only be set when the stack is empty");
+        return;
+    }
+    m_undoLimit = limit;
+}
+
+QAction *BUndoStack::createUndoAction(QObject *parent, const QString &prefix)
+{
+    auto *action = new BUndoAction(prefix.isEmpty() ? tr("Undo") : prefix, parent);
+    action->setEnabled(false);
+    action->setPrefixedText(undoText());
+    action->setShortcut(QKeySequence(QObject::tr("Ctrl+Z")));
+    action->setShortcutContext(Qt::ApplicationShortcut);
+    connect(this, &BUndoStack::canUndoChanged, action, &QAction::setEnabled);
+    connect(this, &BUndoStack::undoTextChanged, action, &BUndoAction::setPrefixedText);
+    connect(action, &QAction::triggered, this, &BUndoStack::undo);
+    return action;
+}
+
+QAction *BUndoStack::createRedoAction(QObject *parent, const QString &prefix)
+{
+    auto *action = new BUndoAction(prefix.isEmpty() ? tr("Redo") : prefix, parent);
+    action->setEnabled(false);
+    action->setPrefixedText(redoText());
+    action->setShortcut(QKeySequence(QObject::tr("Ctrl+Y")));
+    action->setShortcutContext(Qt::ApplicationShortcut);
+    connect(this, &BUndoStack::canRedoChanged, action, &QAction::setEnabled);
+    connect(this, &BUndoStack::redoTextChanged, action, &BUndoAction::setPrefixedText);
+    connect(action, &QAction::triggered, this, &BUndoStack::redo);
+    return action;
+}
+
+void BUndoAction::setPrefixedText(const QString &text)
+{
+    setText(m_prefix + (m_prefix.isEmpty() || text.isEmpty() ? QLatin1String() : QLatin1String(" ")) + text);
+}

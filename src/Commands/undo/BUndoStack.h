@@ -1,0 +1,99 @@
+#pragma once
+
+#include "Commands/undo/BUndoCommand.h"
+
+#include <QAction>
+
+/// The steps that can be undone and made again. Unlike Qt's stack it minds whether a step succeeds. Belongs to the GUI thread.
+///
+///     if (!stack.push(new RenameFolderCommand(folder, name)))
+///         ... // it could not be done, and is gone
+class BUndoStack : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(int undoLimit READ undoLimit WRITE setUndoLimit)
+
+public:
+    explicit BUndoStack(QObject *parent = nullptr) : QObject(parent) {}
+    ~BUndoStack() override;
+
+    /// Does the command, and keeps it as the last step. False when it failed: then nothing has changed. Takes the command over.
+    bool push(BUndoCommand *command);
+    /// The step into which the next command may be merged, or null.
+    const BUndoCommand *mergeCandidate() const;
+
+    /// What is pushed until the end becomes one step.
+    void beginMacro(const QString &text);
+    void endMacro();
+    void clear();
+
+    /// How many of the steps are done: undo() takes back the one before, redo() makes the one at this index.
+    int index() const { return m_index; }
+    int count() const { return int(m_commands.size()); }
+    bool canUndo() const { return m_macros.empty() && m_index > 0; }
+    bool canRedo() const { return m_macros.empty() && m_index < count(); }
+    QString undoText() const { return canUndo() ? text(m_index - 1) : QString(); }
+    QString redoText() const { return canRedo() ? text(m_index) : QString(); }
+    const BUndoCommand *command(int index) const;
+    QString text(int index) const;
+
+    bool isClean() const { return m_macros.empty() && m_index == m_cleanIndex; }
+    /// -1 when there is no way back to the clean state.
+    int cleanIndex() const { return m_cleanIndex; }
+
+    /// The most steps that are kept; 0 for all.
+    int undoLimit() const { return m_undoLimit; }
+    void setUndoLimit(int limit);
+
+    /// They follow the stack from its next change on, with its text after the prefix.
+    QAction *createUndoAction(QObject *parent, const QString &prefix = {});
+    QAction *createRedoAction(QObject *parent, const QString &prefix = {});
+
+public slots:
+    void undo();
+    void redo();
+    void setIndex(int index);
+    void setClean();
+
+signals:
+    void indexChanged(int index);
+    void cleanChanged(bool clean);
+    void canUndoChanged(bool canUndo);
+    void canRedoChanged(bool canRedo);
+    void undoTextChanged(const QString &text);
+    void redoTextChanged(const QString &text);
+    void redoFailed(const BUndoCommand *command);
+    void undoFailed(const BUndoCommand *command);
+
+protected:
+    /// Tells the user what has been undone or made again.
+    virtual void showStep(const QString &) {}
+
+private:
+    bool isInMacro(const char *what) const;
+    void moveTo(int index, bool markClean = false);
+    void sendState();
+    void dropUndone();
+    void trim();
+
+    std::vector<std::unique_ptr<BUndoCommand>> m_commands; // the oldest first
+    std::vector<BUndoCommand *> m_macros;                  // those that are open, the outermost first
+    int m_index = 0;
+    int m_cleanIndex = 0;
+    int m_undoLimit = 0;
+};
+
+/// A menu action whose text names the step that it would undo or make again.
+class BUndoAction : public QAction
+{
+    Q_OBJECT
+
+public:
+    explicit BUndoAction(const QString &prefix, QObject *parent = nullptr) : QAction(parent), m_prefix(prefix) {}
+
+public slots:
+    void setPrefixedText(const QString &text);
+
+private:
+    const QString m_prefix;
+};

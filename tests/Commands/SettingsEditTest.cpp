@@ -1,0 +1,139 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "DbManager/BSqlQuery.h"
+#include "tasks/requestors/SettingsRequestor.h"
+
+/// Edits of photos: the undo stack and each photo's own history have to stay in step.
+class SettingsEditTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        SettingsRequestor::instance()->setPause(1000000); // the test says when settings are written
+        m_catalog->addPhoto("one.jpg");
+        m_catalog->addPhoto("two.jpg");
+        m_one = PhotoCatalog::addVersion(m_catalog->master("one.jpg"));
+        m_two = PhotoCatalog::addVersion(m_catalog->master("two.jpg"));
+    }
+    void cleanupTestCase()
+    {
+        m_one = m_two = nullptr;
+        Commander::destroy();
+        m_catalog.reset();
+    }
+    void cleanup()
+    {
+        while (stack().canUndo())
+            stack().undo();
+        stack().clear();
+        for (const auto &version : {m_one, m_two}) {
+            version->settingsAsset()->pruneHistory();
+            PhotoCatalog::writeSettings(version);
+        }
+    }
+    void aDragIsOneStep();
+    void foldsOnlyOntoItsOwnKind_data();
+    void foldsOnlyOntoItsOwnKind();
+    void branchesGiveWayToEachOther();
+
+private:
+    static Commander &stack() { return *Commander::the(); }
+    static void set(const QList<AssetPtr<VersionAsset>> &versions, const char *option, double value)
+    {
+        QList<DbID> ids;
+        for (const AssetPtr<VersionAsset> &version : versions)
+            ids << version->dbId();
+        Settings change(true);
+        change.mainLayer()->options->setDouble(option, 0, value);
+        QVERIFY(stack().push(new SettingsChangedCmd(ids, change, QStringLiteral("%1 %2").arg(option).arg(value))));
+    }
+    static double value(const AssetPtr<VersionAsset> &version, const char *option = "exposureval")
+    {
+        return version->settingsAsset()->settings()->mainLayer()->options->getDouble(option);
+    }
+    /// Whether the steps that changed an option are removed, the oldest first.
+    static QString removed(const AssetPtr<VersionAsset> &version, const char *option)
+    {
+        PhotoCatalog::writeSettings(version);
+        QStringList marks;
+        BSqlQuery query(PhotoCatalog::catalog, false);
+        query.exec(QStringLiteral("SELECT remove FROM History WHERE settingsID = ? AND name = ? ORDER BY revision"),
+                   {version->item().settingID.id, QString(option)});
+        while (query.next())
+            marks << query.value(0).toString();
+        return marks.join(u' ');
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    AssetPtr<VersionAsset> m_one, m_two;
+};
+
+void SettingsEditTest::aDragIsOneStep()
+{
+    for (int i = 1; i <= 10; ++i)
+        set({m_one, m_two}, "exposureval", i * 0.1);
+    QCOMPARE(stack().count(), 1);
+    QCOMPARE(stack().undoText(), "exposureval 1");
+    QCOMPARE(m_one->settingsAsset()->history().size(), 1);
+    stack().undo();
+    QCOMPARE(value(m_one), 0.0);
+    QCOMPARE(value(m_two), 0.0);
+    stack().redo();
+    QCOMPARE(value(m_one), 1.0);
+    QCOMPARE(value(m_two), 1.0);
+}
+
+void SettingsEditTest::foldsOnlyOntoItsOwnKind_data()
+{
+    QTest::addColumn<std::function<void()>>("between");
+    const auto row = [](const char *name, std::function<void()> between) { QTest::newRow(name) << between; };
+    row("another step", [] { stack().push(new BCommand("Select")); });
+    row("an edit of one of them", [this] { set({m_two}, "exposureval", 0.7); });
+    row("an undone step", [this] {
+        set({m_one}, "blackPoint", 20);
+        stack().undo();
+    });
+    row("the history of one was written", [this] { m_one->settingsAsset()->closeCurrentHistory(); });
+}
+
+void SettingsEditTest::foldsOnlyOntoItsOwnKind()
+{
+    QFETCH(std::function<void()>, between);
+    set({m_one, m_two}, "exposureval", 0.5);
+    between();
+    const QPair before(value(m_one), value(m_two));
+    const int steps = stack().index();
+    set({m_one, m_two}, "exposureval", 0.9);
+    QCOMPARE(stack().index(), steps + 1);
+    stack().undo();
+    QCOMPARE(QPair(value(m_one), value(m_two)), before);
+    while (stack().canUndo())
+        stack().undo();
+    QCOMPARE(value(m_one), 0.0);
+    QCOMPARE(value(m_two), 0.0);
+}
+
+void SettingsEditTest::branchesGiveWayToEachOther()
+{
+    set({m_one}, "exposureval", 0.5);
+    QCOMPARE(removed(m_one, "exposureval").right(1), "0");
+    stack().undo();
+    set({m_one}, "blackPoint", 20);
+    QCOMPARE(removed(m_one, "exposureval").right(1), "1");
+    QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
+    stack().undo();
+    QCOMPARE(removed(m_one, "exposureval").right(1), "0");
+    QCOMPARE(removed(m_one, "blackPoint").right(1), "1");
+    stack().redo();
+    QCOMPARE(removed(m_one, "exposureval").right(1), "1");
+    QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
+    QCOMPARE(value(m_one, "blackPoint"), 20.0);
+    QCOMPARE(value(m_one), 0.0);
+}
+
+GLINTMARK_TEST(SettingsEditTest)
+#include "SettingsEditTest.moc"

@@ -1,0 +1,168 @@
+#include "Commands/undo/BUndoStack.h"
+#include "support/TestMain.h"
+
+#include <QSignalSpy>
+
+namespace {
+
+/// Writes down what it does; merges with commands of its id if it may.
+class Step : public BCommand
+{
+public:
+    Step(const QString &name, QStringList &log, int id = -1) : BCommand(name), m_log(log), m_id(id) {}
+    ~Step() override { m_log << "~" + text(); }
+    bool undo() override { return note("-"); }
+    bool redo() override { return note("+"); }
+    int id() const override { return m_id; }
+    bool mergeWith(const BUndoCommand *other) override
+    {
+        setText(text() + other->text());
+        return true;
+    }
+
+    bool fails = false;
+
+private:
+    bool note(const QString &what)
+    {
+        m_log << what + text();
+        return !fails;
+    }
+    QStringList &m_log;
+    const int m_id;
+};
+
+}
+
+class UndoStackTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_log.clear(); }
+    void failuresChangeNothing();
+    void newStepsReplaceUndoneOnes();
+    void mergesOnlyOntoAnUncleanStep();
+    void forgetsTheOldest();
+    void macrosAreOneStep();
+    void actionsNameTheStep();
+
+private:
+    /// Three steps: a, b, c.
+    void fill(BUndoStack &stack)
+    {
+        for (const char *name : {"a", "b", "c"})
+            QVERIFY(stack.push(new Step(name, m_log)));
+        m_log.clear();
+    }
+    QStringList m_log;
+};
+
+void UndoStackTest::failuresChangeNothing()
+{
+    BUndoStack stack;
+    fill(stack);
+    stack.undo();
+    stack.undo();
+    QSignalSpy moved(&stack, &BUndoStack::indexChanged), undoFailed(&stack, &BUndoStack::undoFailed), redoFailed(&stack, &BUndoStack::redoFailed);
+
+    auto *bad = new Step("bad", m_log);
+    bad->fails = true;
+    QVERIFY(!stack.push(bad));
+    QCOMPARE(m_log.takeLast(), "~bad");
+    QCOMPARE(stack.count(), 3);
+    QCOMPARE(stack.redoText(), "b");
+
+    const auto step = [&](int index) { return const_cast<Step *>(static_cast<const Step *>(stack.command(index))); };
+    step(0)->fails = step(1)->fails = true;
+    stack.undo();
+    stack.redo();
+    QCOMPARE(stack.index(), 1);
+    QVERIFY(moved.isEmpty());
+    QCOMPARE(undoFailed.size(), 1);
+    QCOMPARE(redoFailed.size(), 1);
+
+    stack.setIndex(1000); // stops behind the step that fails
+    QCOMPARE(stack.index(), 2);
+}
+
+void UndoStackTest::newStepsReplaceUndoneOnes()
+{
+    BUndoStack stack;
+    fill(stack);
+    stack.setClean();
+    stack.undo();
+    stack.undo();
+    QVERIFY(stack.push(new Step("d", m_log)));
+    QCOMPARE(m_log, QStringList({"-c", "-b", "+d", "~c", "~b"}));
+    QCOMPARE(stack.count(), 2);
+    QVERIFY(!stack.canRedo());
+    QCOMPARE(stack.cleanIndex(), -1);
+    stack.undo();
+    QCOMPARE(stack.undoText(), "a");
+    QVERIFY(!stack.isClean());
+}
+
+void UndoStackTest::mergesOnlyOntoAnUncleanStep()
+{
+    BUndoStack stack;
+    stack.push(new Step("x", m_log, 1));
+    stack.push(new Step("y", m_log, 1));
+    QCOMPARE(stack.count(), 1);
+    QCOMPARE(stack.undoText(), "xy");
+    stack.push(new Step("other", m_log, 2));
+    stack.setClean();
+    stack.push(new Step("z", m_log, 2));
+    QCOMPARE(stack.count(), 3);
+}
+
+void UndoStackTest::forgetsTheOldest()
+{
+    BUndoStack stack;
+    stack.setUndoLimit(3);
+    fill(stack);
+    stack.push(new Step("d", m_log));
+    QCOMPARE(stack.count(), 3);
+    QCOMPARE(stack.index(), 3);
+    QCOMPARE(stack.text(0), "b");
+    QCOMPARE(stack.cleanIndex(), -1); // it lay before the first
+}
+
+void UndoStackTest::macrosAreOneStep()
+{
+    BUndoStack stack;
+    fill(stack);
+    stack.beginMacro("outer");
+    stack.push(new Step("1", m_log));
+    stack.beginMacro("inner");
+    stack.push(new Step("2", m_log));
+    stack.endMacro();
+    QVERIFY(!stack.canUndo());
+    QTest::ignoreMessage(QtWarningMsg, "BUndoStack::undo(): cannot undo in the middle of a macro");
+    stack.undo();
+    stack.endMacro();
+    QCOMPARE(stack.index(), 4);
+    m_log.clear();
+    stack.undo();
+    QCOMPARE(m_log, QStringList({"-2", "-1"}));
+    stack.redo();
+    QCOMPARE(m_log.mid(2), QStringList({"+1", "+2"}));
+}
+
+void UndoStackTest::actionsNameTheStep()
+{
+    BUndoStack stack;
+    QAction *const undo = stack.createUndoAction(this), *const redo = stack.createRedoAction(this);
+    QVERIFY(!undo->isEnabled());
+    fill(stack);
+    QCOMPARE(undo->text(), "Undo c");
+    undo->trigger();
+    QCOMPARE(undo->text(), "Undo b");
+    QCOMPARE(redo->text(), "Redo c");
+    redo->trigger();
+    QCOMPARE(redo->text(), "Redo");
+    QVERIFY(!redo->isEnabled());
+}
+
+GLINTMARK_TEST(UndoStackTest)
+#include "UndoStackTest.moc"

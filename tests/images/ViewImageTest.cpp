@@ -1,0 +1,94 @@
+#include "Asset/PhotoCatalog.h"
+#include "images/view/ViewImage.h"
+
+#include <QSignalSpy>
+
+/// A photo from its file to the view.
+class ViewImageTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        QImage picture(2400, 1600, QImage::Format_RGB32);
+        picture.fill(QColor(200, 60, 40));
+        for (int y = 0; y < picture.height(); ++y)
+            std::fill_n(reinterpret_cast<QRgb *>(picture.scanLine(y)), 1200, qRgb(60, 120, 180));
+        picture.save(m_catalog->file("photo.jpg"), "JPG", 95);
+        QFile cut(m_catalog->file("cut.jpg"));
+        QVERIFY(QFile::copy(m_catalog->file("photo.jpg"), cut.fileName()) && cut.resize(900));
+    }
+    void cleanupTestCase() { m_catalog.reset(); }
+    void sharpensLevelByLevel();
+    void followsTheSettings();
+    void saysThatThereIsNoPicture();
+
+private:
+    AssetPtr<VersionAsset> open(ViewImage &view, const QString &name)
+    {
+        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+        PhotoCatalog::load(master->cameraReaderAsset());
+        master->updateProperties();
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+        view.setVersion(version);
+        return version;
+    }
+    static constexpr double zoom = 0.5;
+    static constexpr QRect all{0, 0, 1200, 800};
+    static int quality(ViewImage &view) { return view.blockOnFrame(all, zoom)->list->spec.quality; }
+    static QRgb colorAt(ViewImage &view, QPoint place)
+    {
+        for (const AssetPtr<ViewTile> &tile : view.blockOnFrame(all, zoom)->tiles())
+            if (QRect(tile->position(), tile->image().size()).contains(place))
+                return tile->image().pixel(place - tile->position());
+        return 0;
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+};
+
+void ViewImageTest::sharpensLevelByLevel()
+{
+    ViewImage view;
+    view.budget = 4;
+    QSignalSpy better(&view, &ViewImage::betterFrameAvailable);
+    open(view, "photo.jpg");
+    QVERIFY(!view.prepareFrame(all, zoom));
+    QVERIFY(better.wait());
+    QVERIFY(view.prepareFrame(all, zoom));
+    QCOMPARE(quality(view), 1);
+    QTRY_COMPARE(quality(view), 0);
+    QVERIFY(better.size() >= 2);
+    const QRgb left = colorAt(view, {300, 300}), right = colorAt(view, {900, 300});
+    QVERIFY2(qBlue(left) > qRed(left) + 80 && qRed(right) > qBlue(right) + 80, qPrintable(QStringLiteral("%1 %2").arg(left, 0, 16).arg(right, 0, 16)));
+}
+
+void ViewImageTest::followsTheSettings()
+{
+    ViewImage view;
+    const AssetPtr<VersionAsset> version = open(view, "photo.jpg");
+    const int before = qGreen(colorAt(view, {300, 300}));
+    const int revision = version->tileStack(1)->revision();
+    PhotoCatalog::setExposure(version, -2);
+    QTRY_VERIFY(version->tileStack(1)->revision() > revision);
+    view.updateLastFrame();
+    QVERIFY(qGreen(colorAt(view, {300, 300})) < before - 30);
+}
+
+void ViewImageTest::saysThatThereIsNoPicture()
+{
+    ViewImage view;
+    QSignalSpy news(&view, &ViewImage::betterFrameAvailable);
+    open(view, "cut.jpg");
+    view.prepareFrame(all, zoom);
+    QTRY_VERIFY(view.error());
+    const qsizetype told = news.size();
+    QVERIFY(!view.blockOnFrame(all, zoom)->valid());
+    QTest::qWait(100);
+    QCOMPARE(news.size(), told); // or it would be painted for ever
+}
+
+GLINTMARK_TEST(ViewImageTest)
+#include "ViewImageTest.moc"
