@@ -1,5 +1,6 @@
 #include "app/ShutDown.h"
 
+#include "Commands/Commander.h"
 #include "DbManager/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -40,6 +41,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
         attempt(writeSettings);
     delete std::exchange(globals->resourceManager, nullptr);
     frame.reset();
+    Commander::destroy();
     ImportManager::destroy();
     PreviewManager::destroy();
     XmpManager::destroy();

@@ -124,6 +124,7 @@ static std::unique_ptr<FramelessDialog> openMainWindow()
     frame->addWidget(window);
     nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
     frame->show();
+    frame->activateWindow(); // without a window manager nobody else gives it the keys
     frame->setFocus(Qt::OtherFocusReason);
     QTimer::singleShot(1000, globals->splash, &QWidget::hide);
     return frame;
@@ -173,6 +174,7 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
         // Files that came meanwhile have waited for this connection.
         QObject::connect(&application, &ZoltriApplication::messageReceived, globals->mainWindow, &ZoltriMainWindow::openSig);
         application.setActivationWindow(frame.get());
+        globals->mainWindow->openFiles(globals->programArguments->filenamesList());
         if (!termination.cameIn())
             result = QApplication::exec();
         restart = globals->restartWanted;

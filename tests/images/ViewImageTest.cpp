@@ -17,8 +17,7 @@ private slots:
         for (int y = 0; y < picture.height(); ++y)
             std::fill_n(reinterpret_cast<QRgb *>(picture.scanLine(y)), 1200, qRgb(60, 120, 180));
         picture.save(m_catalog->file("photo.jpg"), "JPG", 95);
-        QFile cut(m_catalog->file("cut.jpg"));
-        QVERIFY(QFile::copy(m_catalog->file("photo.jpg"), cut.fileName()) && cut.resize(900));
+        QVERIFY(QFile::copy(m_catalog->file("photo.jpg"), m_catalog->file("gone.jpg")));
     }
     void cleanupTestCase() { m_catalog.reset(); }
     void sharpensLevelByLevel();
@@ -59,8 +58,8 @@ void ViewImageTest::sharpensLevelByLevel()
     QVERIFY(better.wait());
     QVERIFY(view.prepareFrame(all, zoom));
     QCOMPARE(quality(view), 1);
-    QTRY_COMPARE(quality(view), 0);
-    QVERIFY(better.size() >= 2);
+    QTRY_VERIFY(better.size() >= 2);
+    QCOMPARE(quality(view), 0);
     const QRgb left = colorAt(view, {300, 300}), right = colorAt(view, {900, 300});
     QVERIFY2(qBlue(left) > qRed(left) + 80 && qRed(right) > qBlue(right) + 80, qPrintable(QStringLiteral("%1 %2").arg(left, 0, 16).arg(right, 0, 16)));
 }
@@ -81,7 +80,8 @@ void ViewImageTest::saysThatThereIsNoPicture()
 {
     ViewImage view;
     QSignalSpy news(&view, &ViewImage::betterFrameAvailable);
-    open(view, "cut.jpg");
+    open(view, "gone.jpg");
+    QVERIFY(QFile::remove(m_catalog->file("gone.jpg")));
     view.prepareFrame(all, zoom);
     QTRY_VERIFY(view.error());
     const qsizetype told = news.size();

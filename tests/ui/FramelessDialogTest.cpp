@@ -1,6 +1,8 @@
 #include "support/TestMain.h"
 
+#include "Commands/Commander.h"
 #include "core/settings/Globals.h"
+#include "tasks/TaskRoom.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/window/ZoltriMainWindow.h"
@@ -45,13 +47,21 @@ class FramelessDialogTest : public QObject
     };
 
     QTemporaryDir m_store;
+    std::unique_ptr<TaskRoom> m_tasks;
 
 private slots:
     void initTestCase()
     {
+        m_tasks = std::make_unique<TaskRoom>();
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_store.path());
         QCoreApplication::setOrganizationName(QStringLiteral("Tamex"));
         QCoreApplication::setApplicationName(QStringLiteral("FramelessDialogTest"));
+    }
+
+    void cleanupTestCase()
+    {
+        Commander::destroy();
+        m_tasks.reset();
     }
 
     void init() { QSettings().clear(); }

@@ -1,14 +1,22 @@
 #include "ui/window/ZoltriMainWindow.h"
 
+#include "CameraReader/CameraReaderFactory.h"
+#include "Commands/Commander.h"
 #include "DbManager/DbManager.h"
 #include "core/settings/Globals.h"
+#include "images/view/CBasicImageView.h"
+#include "ui/menus/QuickAdjustments.h"
+#include "ui/open/CFileOpener.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/viewer/SinglePhotoController.h"
 #include "ui/window/CEHandler.h"
 
 #include <QAction>
 #include <QCloseEvent>
+#include <QFileDialog>
 #include <QMenu>
 #include <QMenuBar>
+#include <QMessageBox>
 #include <QStatusBar>
 
 ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
@@ -18,7 +26,11 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     globals->ceHandler = new CEHandler(this);
     globals->style->applyTo(this);
     createMenus();
-    statusBar();
+    m_photo = new SinglePhotoController(this);
+    setCentralWidget(m_photo->createView(this));
+    m_photo->setHint(tr("File > Open File... shows a photo."));
+    connect(Commander::the(), &Commander::messageSent, statusBar(),
+            [this](const QString &text, double seconds) { statusBar()->showMessage(text, int(seconds * 1000)); });
 }
 
 ZoltriMainWindow::~ZoltriMainWindow()
@@ -43,15 +55,109 @@ void ZoltriMainWindow::createMenus()
     file->addAction(createAction(OpenCatalog, tr("Open Catalog..."), QKeySequence::Open));
     connect(action(OpenCatalog), &QAction::triggered, this, [](bool on) { DbManager::instance()->openCatalog(on); });
     file->addSeparator();
+    file->addAction(createAction(OpenFile, tr("Open File...")));
+    connect(action(OpenFile), &QAction::triggered, this, &ZoltriMainWindow::chooseFiles);
+    file->addSeparator();
     file->addAction(createAction(Exit, tr("Exit"), QKeySequence::Quit));
+    createEditMenu();
     QMenu *view = menuBar()->addMenu(tr("&View"));
     view->addAction(createAction(FullScreenMenu, tr("Full Screen"), Qt::Key_F11));
+    view->addSeparator();
+    view->addAction(createAction(NextImage, tr("Next Image"), Qt::Key_BracketRight));
+    connect(action(NextImage), &QAction::triggered, this, [this] { showPhoto(m_shown + 1); });
+    view->addAction(createAction(PreviousImage, tr("Previous Image"), Qt::Key_BracketLeft));
+    connect(action(PreviousImage), &QAction::triggered, this, [this] { showPhoto(m_shown - 1); });
 }
+
+void ZoltriMainWindow::createEditMenu()
+{
+    QMenu *const edit = menuBar()->addMenu(tr("&Edit"));
+    edit->addAction(Commander::the()->createUndoAction(this));
+    edit->addAction(Commander::the()->createRedoAction(this));
+    edit->addSeparator();
+
+    struct Adjustment
+    {
+        Actions id;
+        const char *text;
+        const char *shortcut;
+        double value;
+    };
+    const auto addAdjustments = [&](const QString &title, std::initializer_list<Adjustment> adjustments, const auto &adjust) {
+        QMenu *const menu = edit->addMenu(title);
+        for (const Adjustment &adjustment : adjustments) {
+            QAction *const entry = createAction(adjustment.id, tr(adjustment.text), QKeySequence(QLatin1String(adjustment.shortcut)));
+            connect(entry, &QAction::triggered, this, [entry, adjust, value = adjustment.value] { adjust(entry->text(), value); });
+            menu->addAction(entry);
+        }
+    };
+    addAdjustments(tr("Rotation"),
+                   {{Rotate0, QT_TR_NOOP("Rotate 0°"), "ALT+I", 0},
+                    {RotateLeft90, QT_TR_NOOP("Rotate Left 90°"), "ALT+J", 1},
+                    {Rotate180, QT_TR_NOOP("Rotate 180°"), "ALT+K", 2},
+                    {RotateRight90, QT_TR_NOOP("Rotate Right 90°"), "ALT+M", 3}},
+                   [](const QString &name, double turns) { QuickAdjustments::adjustRotation(name, int(turns)); });
+    addAdjustments(tr("Exposure"),
+                   {{AddTenthStop, QT_TR_NOOP("+1/10 Stop EV"), "ALT+X", 0.1},
+                    {AddHalfStop, QT_TR_NOOP("+1/2 Stop EV"), "CTRL+ALT+SHIFT+X", 0.5},
+                    {AddThirdStop, QT_TR_NOOP("+1/3 Stop EV"), "ALT+SHIFT+X", 0.3335},
+                    {SubtractTenthStop, QT_TR_NOOP("-1/10 Stop EV"), "ALT+Z", -0.1},
+                    {SubtractHalfStop, QT_TR_NOOP("-1/2 Stop EV"), "CTRL+ALT+SHIFT+Z", -0.5},
+                    {SubtractThirdStop, QT_TR_NOOP("-1/3 Stop EV"), "ALT+SHIFT+Z", -0.3335},
+                    {NoExposure, QT_TR_NOOP("Reset to 0 EV"), "SHIFT+Z", 0}},
+                   &QuickAdjustments::adjustExposure);
+}
+
+// Photos
 
 void ZoltriMainWindow::openSig(const QString &message)
 {
     activateWindow();
     qDebug().noquote() << "Activate\t" + message;
+    openFiles(message.split(QLatin1String("||"), Qt::SkipEmptyParts));
+}
+
+void ZoltriMainWindow::chooseFiles()
+{
+    const QString folderKey = QStringLiteral("Dialogs/FileOpen/LastFolder"), filterKey = QStringLiteral("Dialogs/FileOpen/LastFilter");
+    QStringList filters{tr("All Files (*)")};
+    CameraReaderFactory::buildFileFilterList(filters);
+    QString filter = globals->settings.value(filterKey, filters.last()).toString();
+    const QStringList files = QFileDialog::getOpenFileNames(this, tr("Select files to open"), globals->settings.value(folderKey).toString(),
+                                                            filters.join(QLatin1String(";;")), &filter);
+    if (files.isEmpty())
+        return;
+    globals->settings.setValue(folderKey, QFileInfo(files.first()).absolutePath());
+    globals->settings.setValue(filterKey, filter);
+    openFiles(files);
+}
+
+void ZoltriMainWindow::openFiles(const QStringList &files)
+{
+    if (files.isEmpty())
+        return;
+    auto *const opener = new CFileOpener(files);
+    connect(opener, &CFileOpener::opened, this, [this, isFirst = true](const AssetPtr<VersionAsset> &version) mutable {
+        m_opened.removeOne(version);
+        m_opened.append(version);
+        if (std::exchange(isFirst, false))
+            showPhoto(m_opened.size() - 1);
+    });
+    connect(opener, &CFileOpener::refused, this, [this](const QStringList &refused) {
+        auto *const box = new QMessageBox(QMessageBox::Warning, tr("Open File"), tr("These files can't be opened:") + QLatin1String("\n\n") + refused.join(u'\n'),
+                                          QMessageBox::Ok, this);
+        box->setAttribute(Qt::WA_DeleteOnClose);
+        box->open();
+    });
+}
+
+void ZoltriMainWindow::showPhoto(qsizetype number)
+{
+    if (number < 0 || number >= m_opened.size())
+        return;
+    m_shown = number;
+    m_photo->show(m_opened[number]);
+    Commander::the()->setHotness(m_opened[number]);
 }
 
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)

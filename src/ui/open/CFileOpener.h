@@ -1,0 +1,35 @@
+#pragma once
+
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QObject>
+#include <QStringList>
+
+class LoosePhotoAsset;
+
+/// Opens files that lie in no catalog. Deletes itself when all are done.
+///
+///     connect(new CFileOpener(paths), &CFileOpener::opened, viewer, &Viewer::show);
+class CFileOpener : public QObject, public AssetRequestor
+{
+    Q_OBJECT
+
+public:
+    /// Whole paths.
+    explicit CFileOpener(const QStringList &files);
+    ~CFileOpener() override;
+
+    void assetComplete(const BaseAssetPtr &asset, int error) override;
+
+signals:
+    /// In the order in which the files were given.
+    void opened(const AssetPtr<VersionAsset> &version);
+    /// With the reasons, one file a line.
+    void refused(const QStringList &files);
+
+private:
+    void tell();
+
+    QList<AssetPtr<LoosePhotoAsset>> m_photos;
+    QStringList m_refused;
+};

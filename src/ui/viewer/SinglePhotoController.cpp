@@ -1,0 +1,193 @@
+#include "ui/viewer/SinglePhotoController.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "core/settings/Preferences.h"
+#include "images/previews/VersionPreviewAsset.h"
+#include "images/view/CBasicImageView.h"
+#include "images/view/ViewImage.h"
+#include "settings/store/SettingsAsset.h"
+
+#include <QPainter>
+
+static constexpr int s_priority = 170000;
+
+SinglePhotoController::SinglePhotoController(QObject *parent) : QObject(parent), m_viewImage(new ViewImage)
+{
+    setBasePriority(s_priority);
+    m_viewImage->setBasePriority(s_priority);
+    connect(m_viewImage, &ViewImage::betterFrameAvailable, this, [this] { m_view->update(); });
+}
+
+SinglePhotoController::~SinglePhotoController() { delete m_viewImage; }
+
+CBasicImageView *SinglePhotoController::createView(QWidget *parent)
+{
+    m_view = new CBasicImageView(parent, this);
+    m_view->setAttribute(Qt::WA_OpaquePaintEvent);
+    connect(m_view, &CBasicImageView::hidden, this, &SinglePhotoController::letChange);
+    return m_view;
+}
+
+void SinglePhotoController::setHint(const QString &hint)
+{
+    m_hint = hint;
+    m_view->update();
+}
+
+static int orientationOf(VersionAsset &version)
+{
+    const SettingsLayer *main = version.settingsAsset()->settings()->mainLayer();
+    return main && main->options ? main->options->getInt(QStringLiteral("autorotate")) : 0;
+}
+
+void SinglePhotoController::show(const AssetPtr<VersionAsset> &version)
+{
+    if (m_version) {
+        letChange();
+        for (const BaseAssetPtr &followed : {BaseAssetPtr(m_version), BaseAssetPtr(m_version->settingsAsset()), BaseAssetPtr(m_version->preview())})
+            removeAsset(followed);
+    }
+    m_version = version;
+    m_picture = {};
+    m_isCurrent = false;
+    m_viewImage->setAltImage(nullptr);
+    m_viewImage->setVersion(version);
+    if (version) {
+        addAsset(version, 0);
+        addAsset(version->settingsAsset(), 0);
+        addAsset(version->preview(), 0);
+        m_viewImage->orientation = orientationOf(*version);
+        startAsset(version->preview());
+        if (version->preview()->valid())
+            assetComplete(version->preview(), 0);
+    }
+    m_view->update();
+}
+
+// The size on the screen
+
+/// In pixels of the screen, which may be smaller than those in which widgets count.
+static QSize sizeOnScreen(const QWidget &view) { return (QSizeF(view.size()) * view.devicePixelRatioF()).toSize(); }
+
+static QSize sizeOfPhoto(VersionAsset &version, int orientation)
+{
+    const AssetPtr<TileStack> whole = version.tileStack(0);
+    const QSize size = whole ? whole->size() : version.mipSize(0);
+    return orientation % 2 ? size.transposed() : size;
+}
+
+double SinglePhotoController::zoom() const
+{
+    const QSize photo = m_version ? sizeOfPhoto(*m_version, m_viewImage->orientation) : QSize();
+    if (photo.isEmpty() || !m_view)
+        return 1;
+    const QSizeF view = sizeOnScreen(*m_view);
+    return std::min({view.width() / photo.width(), view.height() / photo.height(), 1.0});
+}
+
+QSize SinglePhotoController::imageSize() const
+{
+    const QSize photo = m_version ? sizeOfPhoto(*m_version, m_viewImage->orientation) : QSize();
+    if (photo.isEmpty())
+        return {-1, -1};
+    const double factor = zoom();
+    return {std::max(1, int(photo.width() * factor)), std::max(1, int(photo.height() * factor))};
+}
+
+void SinglePhotoController::viewResized() { m_view->update(); }
+
+// Painting
+
+IImageRenderer *SinglePhotoController::imageRenderer() const { return const_cast<SinglePhotoController *>(this); }
+
+IImageController *SinglePhotoController::controller() const { return const_cast<SinglePhotoController *>(this); }
+
+/// Puts the tiles of the view together, if all are there.
+bool SinglePhotoController::takePicture()
+{
+    const QRect all(QPoint(), imageSize());
+    if (!m_viewImage->prepareFrame(all, zoom()))
+        return false;
+    const AssetPtr<ViewFrame> frame = m_viewImage->blockOnFrame(all, zoom());
+    m_picture = QImage(frame->list->outputSize(), QImage::Format_RGB32);
+    QPainter painter(&m_picture);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    for (const AssetPtr<ViewTile> &tile : frame->tiles())
+        painter.drawImage(tile->position(), tile->image());
+    m_isCurrent = true;
+    return true;
+}
+
+void SinglePhotoController::paint(QPainter &painter, const QRect &exposed)
+{
+    painter.fillRect(exposed, QColor(Preferences::current()->imageBackground));
+    if (!m_version) {
+        paintText(painter, m_hint);
+        return;
+    }
+    if (!takePicture() && m_viewImage->error()) {
+        m_picture = {};
+        paintText(painter, tr("%1 can't be shown. The file is damaged, or it is no longer there.").arg(m_version->name()));
+    }
+    if (m_isCurrent || m_picture.isNull())
+        letChange();
+    if (m_picture.isNull())
+        return;
+    // In pixels of the screen, so that each shows one of the picture. A picture of another size stands in for the one to come.
+    const double ratio = m_view->devicePixelRatioF();
+    const QSize view = sizeOnScreen(*m_view), size = imageSize();
+    const QRect place(QPoint(view.width() - size.width(), view.height() - size.height()) / 2, size);
+    painter.scale(1 / ratio, 1 / ratio);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform, m_picture.size() != size);
+    painter.drawImage(place, m_picture);
+}
+
+void SinglePhotoController::paintText(QPainter &painter, const QString &text) const
+{
+    painter.setPen(QColor(0x92, 0x92, 0x92));
+    painter.drawText(m_view->rect().adjusted(16, 16, -16, -16), Qt::AlignCenter | Qt::TextWordWrap, text);
+}
+
+// Following the version
+
+void SinglePhotoController::assetComplete(const BaseAssetPtr &asset, int error)
+{
+    // The stored preview is there long before the photo is developed
+    if (!m_version || error || asset != BaseAssetPtr(m_version->preview()) || !m_picture.isNull())
+        return;
+    m_viewImage->setAltImage(m_version->preview()->tileStack());
+    m_view->update();
+}
+
+void SinglePhotoController::assetChanged(const BaseAssetPtr &asset)
+{
+    if (!m_version)
+        return;
+    const int orientation = orientationOf(*m_version);
+    if (asset != BaseAssetPtr(m_version) && orientation == m_viewImage->orientation)
+        return;
+    if (std::exchange(m_viewImage->orientation, orientation) != orientation)
+        m_picture = {};
+    m_isCurrent = false;
+    m_viewImage->settingsUpdated();
+    m_view->update();
+}
+
+/// A version changes no faster than its pictures are seen: else a dragged slider would show none before it rests.
+void SinglePhotoController::assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait)
+{
+    if (m_isCurrent || !m_view->isVisible() || m_viewImage->error()) {
+        wait->submitState(this, ReadyWait::Ready);
+        return;
+    }
+    m_changeWaits = wait;
+    m_viewImage->hold = true;
+    wait->submitState(this, ReadyWait::NotYet);
+}
+
+void SinglePhotoController::letChange()
+{
+    m_viewImage->hold = false;
+    if (ReadyWait *const wait = std::exchange(m_changeWaits, nullptr))
+        wait->submitState(this, ReadyWait::Ready);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "images/view/IImageController.h"
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QImage>
+#include <QObject>
+
+/// Shows one photo in a view, fitted to it. The photo appears as soon as there is any picture of it, and sharpens while finer
+/// ones are computed; it follows its settings.
+class SinglePhotoController : public QObject, public AssetRequestor, public IImageController, public IImageRenderer
+{
+    Q_OBJECT
+
+public:
+    explicit SinglePhotoController(QObject *parent);
+    ~SinglePhotoController() override;
+
+    /// The view belongs to the parent.
+    CBasicImageView *createView(QWidget *parent);
+    /// Null shows none.
+    void show(const AssetPtr<VersionAsset> &version);
+    /// Stands in the view while there is no photo.
+    void setHint(const QString &hint);
+
+    AssetPtr<VersionAsset> versionAsset() const override { return m_version; }
+    CBasicImageView *imageView() const override { return m_view; }
+    ViewImage *viewImage() const override { return m_viewImage; }
+    double zoom() const override;
+    QSize imageSize() const override;
+    void viewResized() override;
+    IImageRenderer *imageRenderer() const override;
+
+    void paint(QPainter &painter, const QRect &exposed) override;
+    IImageController *controller() const override;
+
+    void assetComplete(const BaseAssetPtr &asset, int error) override;
+    void assetChanged(const BaseAssetPtr &asset) override;
+    void assetWantsToChange(const BaseAssetPtr &asset, ReadyWait *wait) override;
+
+private:
+    bool takePicture();
+    void letChange();
+    void paintText(QPainter &painter, const QString &text) const;
+
+    CBasicImageView *m_view = nullptr;
+    ViewImage *const m_viewImage;
+    QString m_hint;
+
+    AssetPtr<VersionAsset> m_version;
+    QImage m_picture;  ///< the best that there was for the last size of the view
+    bool m_isCurrent = false;          ///< the picture shows the version as it is
+    ReadyWait *m_changeWaits = nullptr; ///< until the picture has been seen
+};

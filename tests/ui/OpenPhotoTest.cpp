@@ -1,0 +1,103 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "images/view/CBasicImageView.h"
+#include "ui/menus/QuickAdjustments.h"
+#include "ui/open/CFileOpener.h"
+#include "ui/viewer/SinglePhotoController.h"
+
+#include <QSignalSpy>
+
+/// From a file on disk to a photo in a view.
+class OpenPhotoTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        QImage picture(900, 600, QImage::Format_RGB32);
+        picture.fill(QColor(60, 120, 180));
+        picture.save(m_catalog->file("photo.jpg"), "JPG", 95);
+    }
+    void cleanup()
+    {
+        Commander::destroy();
+        m_catalog.reset();
+    }
+    void opensWhatItCan();
+    void showsThePhotoAndItsEdits();
+
+private:
+    struct Opened
+    {
+        QList<AssetPtr<VersionAsset>> versions;
+        QStringList refused;
+    };
+    Opened open(const QStringList &names)
+    {
+        QStringList files;
+        for (const QString &name : names)
+            files << m_catalog->file(name);
+        Opened result;
+        auto *const opener = new CFileOpener(files);
+        QSignalSpy gone(opener, &QObject::destroyed);
+        connect(opener, &CFileOpener::opened, this, [&](const AssetPtr<VersionAsset> &version) { result.versions << version; });
+        connect(opener, &CFileOpener::refused, this, [&](const QStringList &refused) { result.refused = refused; });
+        gone.wait();
+        return result;
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+};
+
+void OpenPhotoTest::opensWhatItCan()
+{
+    m_catalog->addPhoto("other.jpg");
+    QFile broken(m_catalog->file("broken.jpg")), text(m_catalog->file("letter.txt"));
+    QVERIFY(broken.open(QIODevice::WriteOnly) && text.open(QIODevice::WriteOnly));
+    broken.write("no picture");
+    broken.close();
+
+    const Opened first = open({"photo.jpg", "broken.jpg", "letter.txt", "gone.jpg", "other.jpg"});
+    QCOMPARE(first.versions.size(), 2);
+    QCOMPARE(first.versions.first()->imageMaster()->filePathName(), m_catalog->file("photo.jpg"));
+    QCOMPARE(first.versions.first()->dbId().db, DbManager::s_tmpDb);
+    for (const char *name : {"broken.jpg: ", "letter.txt: ", "gone.jpg: "})
+        QVERIFY2(first.refused.join(u'\n').contains(name), name);
+
+    const Opened again = open({"photo.jpg"});
+    QCOMPARE(again.versions, first.versions.first(1));
+    QVERIFY(again.refused.isEmpty());
+}
+
+void OpenPhotoTest::showsThePhotoAndItsEdits()
+{
+    const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
+    QVERIFY(version);
+    QWidget window;
+    SinglePhotoController photo(&window);
+    CBasicImageView *const view = photo.createView(&window);
+    view->resize(450, 400);
+    window.show();
+    photo.show(version);
+    Commander::the()->setHotness(version);
+    const auto colorAt = [&](int x, int y) { return view->grab().toImage().pixelColor(x, y); };
+    // Fitted: 450 x 300 in the middle
+    QTRY_VERIFY(colorAt(225, 200).blue() > 150);
+    QVERIFY(colorAt(2, 60).blue() > 150 && colorAt(447, 340).blue() > 150);
+    QCOMPARE(colorAt(225, 40), QColor(Qt::black));
+
+    const int before = colorAt(225, 200).green();
+    QuickAdjustments::adjustExposure("Darker", -2);
+    QTRY_VERIFY(colorAt(225, 200).green() < before - 40);
+    QuickAdjustments::adjustRotation("Turn", 1);
+    QTRY_COMPARE(colorAt(20, 200), QColor(Qt::black));
+    Commander::the()->undo();
+    Commander::the()->undo();
+    QTRY_COMPARE(colorAt(225, 200).green(), before);
+    photo.show(nullptr);
+}
+
+GLINTMARK_TEST(OpenPhotoTest)
+#include "OpenPhotoTest.moc"
