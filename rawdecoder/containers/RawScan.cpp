@@ -51,7 +51,7 @@ std::optional<LosslessJpegHeader> RawScan::jpegHeader(std::uint64_t offset)
         if (!budget.takeEntry())
             return {};
     LosslessJpegHeader header;
-    if (!ljpeg_start(source.bytes(offset, enough), header))
+    if (!ljpeg_start(source.bytes(offset, enough), header) || header.sample_bits < 1)
         return {};
     return header;
 }

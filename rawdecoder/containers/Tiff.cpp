@@ -466,7 +466,7 @@ private:
         case 50713:
             id.black_rows = in.get2();
             id.black_columns = in.get2();
-            if (id.black_rows * id.black_columns > 4096)
+            if (std::int64_t(id.black_rows) * id.black_columns > 4096)
                 id.black_rows = id.black_columns = 1;
             return true;
         case 61450:

@@ -340,6 +340,7 @@ private slots:
         QCOMPARE(id.pixel_aspect, 1.0);
         QCOMPARE(id.camera_multipliers[0], 0.0f);
         QCOMPARE(id.black_pattern.size(), std::size_t(1));
+        QCOMPARE(identifyDng({shorts(50713, {65535, 65535}), longs(50714, {9})}).black_pattern.size(), std::size_t(1));
     }
 
     void endsOnFilesThatLeadInCircles_data()
