@@ -5,6 +5,7 @@
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/previews/VersionThumbAsset.h"
 #include "images/previews/VersionWriterAsset.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <thread>
 
@@ -23,6 +24,7 @@ private slots:
     void storedPicturesReplaceTheCameras();
     void lastEditIsStored();
     void thumbnailsFollowTheHotVersion();
+    void editsReachTheStoredPictures();
     void failuresLeaveTheVersionDirty();
     void importedPhotosGetTheirPictures();
 
@@ -150,6 +152,14 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     QCOMPARE(thumb->choice().kind, JpegSource::Stored);
     QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 0); }), 0); // until the new one is stored
     follower.removeAsset(thumb);
+}
+
+void VersionPicturesTest::editsReachTheStoredPictures()
+{
+    const AssetPtr<VersionAsset> version = versionOf("a.jpg");
+    SettingsRequestor::instance()->setPause(10);
+    PhotoCatalog::setExposure(version, 1);
+    QTRY_VERIFY(version->item().thumbID.isValid() && !version->isDirty());
 }
 
 void VersionPicturesTest::failuresLeaveTheVersionDirty()

@@ -1,0 +1,47 @@
+#include "PhotoCatalog.h"
+
+#include "catalog/tables/MetaVersionList.h"
+
+/// Where the metadata tree shows a version.
+class VersionMetadataTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void everyLevelShowsTheVersion();
+};
+
+void VersionMetadataTest::everyLevelShowsTheVersion()
+{
+    PhotoCatalog photos;
+    photos.addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = photos.addVersion(photos.master("a.jpg"));
+    Settings change(true);
+    OptionList &options = *change.mainLayer()->options;
+    options.setString("keywordlist", 0, "Animals;Dogs, ,;;,Travel");
+    options.setString("Date", 0, "2010-05-04T12:34:56");
+    options.setString("City", 0, ";Paris");
+    options.setString("rights", 0, "x-default|Free to use");
+    options.setInt("rating", 0, 3);
+    version->settingsAsset()->changeSettings(&change);
+
+    QHash<QString, MetaVersionList> nodes;
+    QVERIFY(version->appendMetadata(nodes));
+    QStringList found;
+    for (const auto &[path, node] : std::as_const(nodes).asKeyValueRange()) {
+        for (const BrowseTableItem &row : node.versions) {
+            QCOMPARE(row.childID, version->dbId());
+            found += path.mid(int(qstrlen("Root of All Meta;"))) + " = " + row.value + (row.implied ? " (implied)" : "");
+        }
+    }
+    found.sort();
+    const QStringList expected{
+        "Color Label = 0", "EXIF = Date/Time (implied)", "EXIF;Date/Time = 2010 (implied)", "EXIF;Date/Time;2010 = 05 (implied)",
+        "EXIF;Date/Time;2010;05 = 04 (implied)", "EXIF;Date/Time;2010;05;04 = 12", "IPTC = Image (implied)", "IPTC = Status (implied)",
+        "IPTC;Image = City (implied)", "IPTC;Image;City = Paris", "IPTC;Status = rights (implied)", "IPTC;Status;rights = Free to use",
+        "Keywords = Animals (implied)", "Keywords = Travel", "Keywords;Animals = Dogs", "Rating = 3", "Tag = 0"};
+    QCOMPARE(found, expected);
+}
+
+GLINTMARK_TEST(VersionMetadataTest)
+#include "VersionMetadataTest.moc"
