@@ -62,6 +62,9 @@ public:
     void setupFromExif(const ExifList *list);
     /// Why the file can't be shown, for the user. Some files have metadata all the same. Empty when all is well.
     QString problem() const { return m_problem; }
+    /// A part of the picture turned out to be missing when it was decoded. Any thread may find that.
+    bool isDamaged() const { return m_isDamaged; }
+    void noteDamage() const { m_isDamaged = true; }
 
     BString make() const { return m_make; }
     BString model() const { return m_model; }
@@ -196,6 +199,7 @@ protected:
     QByteArray m_profileData;
     int m_bitDepth = 0;
     QString m_problem;
+    mutable std::atomic<bool> m_isDamaged{false};
 
     // In the picture's file; 0: absent
     qint64 m_thumbOffset = 0;

@@ -335,8 +335,10 @@ bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, con
                                                                m_fileName.toUtf8().toStdString());
         rawdecoder::Work work([task] { return task && task->priority() < 0; });
         RawFrame frame = rawdecoder::unpack(*source, *m_identity, work);
-        if (frame.dataErrors)
+        if (frame.dataErrors) {
+            noteDamage();
             qWarning().noquote() << m_fileName + u':' << frame.dataErrors << "damaged places in the raw data";
+        }
         if (bitsPerSample)
             *bitsPerSample = CWbLut::bitsFor(int(frame.white));
         if (dataFormat == Mosaic) {

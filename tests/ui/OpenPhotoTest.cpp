@@ -27,6 +27,7 @@ private slots:
     }
     void opensWhatItCan();
     void showsThePhotoAndItsEdits();
+    void saysThatAPartIsMissing();
 
 private:
     struct Opened
@@ -93,10 +94,30 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
     QTRY_VERIFY(colorAt(225, 200).green() < before - 40);
     QuickAdjustments::adjustRotation("Turn", 1);
     QTRY_COMPARE(colorAt(20, 200), QColor(Qt::black));
-    Commander::the()->undo();
-    Commander::the()->undo();
+    // Edits faster than pictures: the last one is what stays.
+    for (int i = 0; i < 40; ++i) {
+        QuickAdjustments::adjustExposure("Brighter", 0.3);
+        QTest::qWait(i % 5 * 3);
+    }
+    while (Commander::the()->canUndo())
+        Commander::the()->undo();
     QTRY_COMPARE(colorAt(225, 200).green(), before);
     photo.show(nullptr);
+}
+
+void OpenPhotoTest::saysThatAPartIsMissing()
+{
+    QFile photo(m_catalog->file("photo.jpg"));
+    QVERIFY(photo.resize(photo.size() / 2));
+    QWidget window;
+    SinglePhotoController viewer(&window);
+    viewer.createView(&window)->resize(450, 400);
+    window.show();
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    viewer.show(open({"photo.jpg"}).versions.value(0));
+    QTRY_COMPARE(messages.size(), 1);
+    QVERIFY(messages[0][0].toString().startsWith("photo.jpg is damaged"));
+    viewer.show(nullptr);
 }
 
 GLINTMARK_TEST(OpenPhotoTest)

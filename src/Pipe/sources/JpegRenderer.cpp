@@ -1,6 +1,7 @@
 #include "Pipe/sources/JpegRenderer.h"
 
 #include "Asset/version/PipeVersion.h"
+#include "CameraReader/CameraReader.h"
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "core/image/files/JpegStreams.h"
@@ -68,6 +69,9 @@ int JpegRenderer::readLines(int first, int end, quint8 *to)
             return s_jpegUnreadable;
         }
     }
+    if (!m_data && m_reader->isDamaged())
+        if (const std::shared_ptr<const CameraReader> file = stack()->version()->cameraReader())
+            file->noteDamage();
     return 0;
 }
 

@@ -9,7 +9,7 @@
 
 static constexpr int s_priority = 180000;
 
-CFileOpener::CFileOpener(const QStringList &files)
+CFileOpener::CFileOpener(const QStringList &files, QObject *parent) : QObject(parent)
 {
     setBasePriority(s_priority);
     for (const QString &file : files) {

@@ -16,7 +16,7 @@ class CFileOpener : public QObject, public AssetRequestor
 
 public:
     /// Whole paths.
-    explicit CFileOpener(const QStringList &files);
+    explicit CFileOpener(const QStringList &files, QObject *parent = nullptr);
     ~CFileOpener() override;
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;

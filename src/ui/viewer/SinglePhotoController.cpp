@@ -1,6 +1,8 @@
 #include "ui/viewer/SinglePhotoController.h"
 
 #include "Asset/version/VersionAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "Commands/Commander.h"
 #include "core/settings/Preferences.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/view/CBasicImageView.h"
@@ -49,7 +51,7 @@ void SinglePhotoController::show(const AssetPtr<VersionAsset> &version)
     }
     m_version = version;
     m_picture = {};
-    m_isCurrent = false;
+    m_isCurrent = m_saidDamaged = false;
     m_viewImage->setAltImage(nullptr);
     m_viewImage->setVersion(version);
     if (version) {
@@ -115,7 +117,16 @@ bool SinglePhotoController::takePicture()
     for (const AssetPtr<ViewTile> &tile : frame->tiles())
         painter.drawImage(tile->position(), tile->image());
     m_isCurrent = true;
+    sayIfDamaged();
     return true;
+}
+
+void SinglePhotoController::sayIfDamaged()
+{
+    const std::shared_ptr<const CameraReader> file = m_version->cameraReader();
+    if (!file || !file->isDamaged() || std::exchange(m_saidDamaged, true))
+        return;
+    Commander::the()->showMessage(tr("%1 is damaged: a part of the picture is missing.").arg(m_version->name()), 10, true);
 }
 
 void SinglePhotoController::paint(QPainter &painter, const QRect &exposed)

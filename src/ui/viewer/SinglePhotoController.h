@@ -40,6 +40,7 @@ public:
 
 private:
     bool takePicture();
+    void sayIfDamaged();
     void letChange();
     void paintText(QPainter &painter, const QString &text) const;
 
@@ -50,5 +51,6 @@ private:
     AssetPtr<VersionAsset> m_version;
     QImage m_picture;  ///< the best that there was for the last size of the view
     bool m_isCurrent = false;          ///< the picture shows the version as it is
+    bool m_saidDamaged = false;
     ReadyWait *m_changeWaits = nullptr; ///< until the picture has been seen
 };

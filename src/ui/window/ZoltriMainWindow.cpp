@@ -28,7 +28,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     createMenus();
     m_photo = new SinglePhotoController(this);
     setCentralWidget(m_photo->createView(this));
-    m_photo->setHint(tr("File > Open File... shows a photo."));
+    m_photo->setHint(tr("To see a photo, choose File > Open File..."));
     connect(Commander::the(), &Commander::messageSent, statusBar(),
             [this](const QString &text, double seconds) { statusBar()->showMessage(text, int(seconds * 1000)); });
 }
@@ -85,6 +85,8 @@ void ZoltriMainWindow::createEditMenu()
     };
     const auto addAdjustments = [&](const QString &title, std::initializer_list<Adjustment> adjustments, const auto &adjust) {
         QMenu *const menu = edit->addMenu(title);
+        menu->setEnabled(false);
+        connect(Commander::the(), &Commander::hotnessChanged, menu, [menu](const AssetPtr<VersionAsset> &hot) { menu->setEnabled(bool(hot)); });
         for (const Adjustment &adjustment : adjustments) {
             QAction *const entry = createAction(adjustment.id, tr(adjustment.text), QKeySequence(QLatin1String(adjustment.shortcut)));
             connect(entry, &QAction::triggered, this, [entry, adjust, value = adjustment.value] { adjust(entry->text(), value); });
@@ -136,7 +138,7 @@ void ZoltriMainWindow::openFiles(const QStringList &files)
 {
     if (files.isEmpty())
         return;
-    auto *const opener = new CFileOpener(files);
+    auto *const opener = new CFileOpener(files, this);
     connect(opener, &CFileOpener::opened, this, [this, isFirst = true](const AssetPtr<VersionAsset> &version) mutable {
         m_opened.removeOne(version);
         m_opened.append(version);

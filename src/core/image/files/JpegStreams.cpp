@@ -120,6 +120,12 @@ bool JpegRowReader::finish()
     return true;
 }
 
+bool JpegRowReader::isDamaged() const
+{
+    const int last = m_jpeg.err->msg_code;
+    return m_jpeg.err->num_warnings > 0 && (last == JWRN_JPEG_EOF || last == JWRN_HIT_MARKER);
+}
+
 JpegWriter::JpegWriter()
 {
     m_jpeg.err = prepareErrors(m_errors);

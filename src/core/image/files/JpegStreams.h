@@ -25,6 +25,8 @@ public:
     /// The next row, as RGB bytes.
     bool readRow(unsigned char *row);
     bool finish();
+    /// The rows read so far are partly grey, as data was missing.
+    bool isDamaged() const;
 
     QString problem() const { return m_problem; }
 
