@@ -55,6 +55,7 @@ bool RawReader::learn(ExifList &facts)
             m_previewOffset = qint64(m_identity->thumb_offset);
             m_previewLength = m_identity->thumb_length;
         }
+        takeXmp();
         rawWidth = m_identity->width;
         rawHeight = m_identity->height;
         imageRect = QRect(0, 0, rawWidth, rawHeight);
@@ -79,6 +80,18 @@ bool RawReader::learn(ExifList &facts)
     if (m_problem.isEmpty())
         facts.setInt(QStringLiteral("TIFFTAG_ORIENTATION"), 0, dngInfo.orientation);
     return true;
+}
+
+void RawReader::takeXmp()
+{
+    constexpr quint16 xmpTag = 700;
+    const std::unique_ptr<QFile> file = openFile();
+    const qint64 position = file ? metadataPosition(*file) : -1;
+    if (position < 0)
+        return;
+    const Tiffer stream(file.get(), position);
+    if (const std::optional<TiffDirectory> main = stream.directory(stream.firstOffset()))
+        xmpPacket = main->entry(xmpTag).bytes();
 }
 
 void RawReader::learnLayout(const RawFrame &plan)

@@ -28,6 +28,7 @@ protected:
     Matrix3 toXyz() const override { return m_toXyz; }
 
 private:
+    void takeXmp();
     void learnLayout(const rawdecoder::RawFrame &plan);
     /// A DNG may name a part of its picture as the one to show.
     void cropAsStated();

@@ -259,6 +259,7 @@ private slots:
         TiffWriter dng = flatDng(width, height, 2, QByteArray("\0\1\1\2", 4));
         dng.setShorts(50719, {3, 2});
         dng.setShorts(50720, {40, 36});
+        dng.setBytes(700, "<packet/>", TiffType::Byte);
 
         const auto reader = CameraReaderFactory::createCameraReader(put("flat.dng", dng.toBlock()));
         const auto list = reader->readExif();
@@ -270,6 +271,7 @@ private slots:
         QCOMPARE(reader->cfaGrX, 1);
         QCOMPARE(reader->cfaGrY, 0);
         QCOMPARE(reader->ninjaName(), "maker_model");
+        QCOMPARE(reader->xmpPacket, "<packet/>");
         QCOMPARE(reader->asShotBlue / reader->asShotRed, 2.0f);
 
         TBufferedPointer<unsigned char> bytes;
