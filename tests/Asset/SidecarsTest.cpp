@@ -6,6 +6,7 @@
 #include "Asset/sidecar/XmpWriterAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
 #include "CameraReader/JpegReader.h"
+#include "Regions/CircularSettingsRegion.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -32,6 +33,7 @@ private slots:
     void damagedSidecarsEndTheImportOfNothing_data();
     void damagedSidecarsEndTheImportOfNothing();
     void importFitsInKeywordsAndPresets();
+    void oldRegionsAreTurned();
     void othersWorkIsKept_data();
     void othersWorkIsKept();
     void failuresWaitForTheNextEdit();
@@ -211,6 +213,29 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     }
     QCOMPARE(exposures[0], 0.75);
     QCOMPARE(exposures[1], 0.0);
+}
+
+void SidecarsTest::oldRegionsAreTurned()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    Settings old(true);
+    old.respectsTransform = false;
+    old.mainLayer()->options->setDouble("rotateangle", 0, 30);
+    CircularSettingsRegion circle;
+    circle.id = 0;
+    circle.center = {30, 40};
+    old.addLayer(SettingsLayer(OptionList(true), 1, 1))->addRegion(circle.duplicate());
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a.jpg", old);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
+
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->read(QFileInfo(photo), folderContainer(), {}));
+    QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+    const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+    const auto *turned = static_cast<const CircularSettingsRegion *>(settings->layerByID(1)->regionsByID.byID(0));
+    QVERIFY(turned->center != circle.center);
 }
 
 void SidecarsTest::othersWorkIsKept_data()

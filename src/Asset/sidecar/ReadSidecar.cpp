@@ -16,8 +16,10 @@ bool ImageMasterAsset::readLayerZeroSettings(const QFileInfo &file, Settings *se
 {
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
     const std::optional<MasterSidecar::Version> first = sidecar ? sidecar->version(0) : std::nullopt;
-    if (first)
+    if (first) {
         *settings = first->settings;
+        settings->respectsTransform = first->settings.respectsTransform;
+    }
     return first.has_value();
 }
 
@@ -83,10 +85,10 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
     if (!sidecar)
         return {};
-    QMap<int, MasterSidecar::Version> found;
+    std::map<int, MasterSidecar::Version> found;
     for (int item = 0; item < sidecar->count(); ++item) {
         if (std::optional<MasterSidecar::Version> version = sidecar->version(item))
-            found.insert(item, std::move(*version));
+            found.emplace(item, std::move(*version));
     }
     QString keywords;
     QStringList presets;
@@ -101,7 +103,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     ContainerItem holder; // the folder, or a stack for several
     holder.id = container;
     DbID result;
-    for (auto [item, version] : found.asKeyValueRange()) {
+    for (auto &[item, version] : found) {
         Settings &settings = version.settings;
         completeVersion(settings, *exifAsset(), keywords, std::exchange(presets, {}));
         const DbID imported = storeNewSettings(settings, catalog), current = storeNewSettings(settings, catalog);

@@ -16,6 +16,12 @@ Settings::Settings(const Settings *other)
 
 Settings::Settings(const Settings &other) : Settings(&other) {}
 
+Settings::Settings(Settings &&other) : Settings(&other)
+{
+    settingsVersion = other.settingsVersion;
+    respectsTransform = other.respectsTransform;
+}
+
 Settings &Settings::operator=(const Settings &other)
 {
     layersByID = other.layersByID;

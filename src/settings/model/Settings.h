@@ -28,6 +28,8 @@ public:
     explicit Settings(const Settings *other);
     /// A copy is in today's form whatever the other was read from.
     Settings(const Settings &other);
+    /// Still says what it was read from.
+    Settings(Settings &&other);
     /// Leaves adjustsCrop alone.
     Settings &operator=(const Settings &other);
     virtual ~Settings();
