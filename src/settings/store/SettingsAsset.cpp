@@ -78,14 +78,13 @@ TMReturnStatus SettingsAsset::run()
     }
     SettingsTableItem item;
     item.id = dbId();
-    item.currentHistory = -2; // of no step
+    item.currentHistory = -1;
     QMultiMap<int, NewSettingsItem> rows;
-    {
-        QReadLocker rowsLock(&NewSettingsTable::s_rwLock);
-        CatalogTables::instance().settingsTable.getItem(item);
-        if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
-            return endSettingsRun(this, 1);
-    }
+    // To the end: who writes the rows and then calls invalidate() must not do so before they are published.
+    const QReadLocker rowsLock(&NewSettingsTable::s_rwLock);
+    CatalogTables::instance().settingsTable.getItem(item);
+    if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
+        return endSettingsRun(this, 1);
     auto loaded = std::make_shared<Settings>(false);
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion(); version && !loaded->respectsTransform)
