@@ -28,11 +28,14 @@ private slots:
     void whatWasWrittenSurvivesAKill(); // first: it forks before there are threads
     void listsHaveATableOfTheirOwn();
     void oneStepForARunOfEdits();
+    void editsOfOtherLayersAreOtherSteps();
     void aFoldedStepIsWholeAfterARestart();
+    void replacedListsComeBackAfterARestart();
     void replacedStepsAreHidden();
     void aWriteThatFailsIsNotForgotten();
     void followersHearBeforeAndAfter();
     void oldRegionsAreTurned();
+    void rowsWrittenWhileLoadingAreReadAgain();
     void readersSeeWholeSettings();
 
 private:
@@ -197,6 +200,25 @@ void SettingsStoreTest::oneStepForARunOfEdits()
     QCOMPARE(photo.exposure(), 0.5);
 }
 
+void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
+{
+    EditedSettings photo(newSettings(catalog));
+    const auto exposureOf = [&](int layer) { return photo.asset->settings()->layerByID(layer)->options->getDouble("exposureval"); };
+    for (const double value : {1, 2}) {
+        for (const int layer : {1, 2}) {
+            Settings change(false);
+            OptionList options(true);
+            options.setDouble("exposureval", 0, value * layer);
+            change.addLayer(SettingsLayer(options, layer, layer));
+            photo.edit(change);
+        }
+    }
+    QCOMPARE(photo.asset->history().size(), 4);
+    QVERIFY(photo.asset->undo() && photo.asset->undo());
+    QCOMPARE(exposureOf(1), 1.0);
+    QCOMPARE(exposureOf(2), 2.0);
+}
+
 void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
 {
     const DbID id = newSettings(catalog);
@@ -220,6 +242,29 @@ void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
     const OptionList &options = *photo.asset->settings()->mainLayer()->options;
     QCOMPARE(options.getDouble("cropleft"), 0.1);
     QCOMPARE(options.getDouble("croptop"), 0.1);
+}
+
+void SettingsStoreTest::replacedListsComeBackAfterARestart()
+{
+    const DbID id = newSettings(catalog);
+    const auto keywords = [](const EditedSettings &photo) { return photo.asset->settings()->mainLayer()->options->getString("keywordlist"); };
+    {
+        EditedSettings photo(id);
+        Settings change(true);
+        change.mainLayer()->options->setString("keywordlist", 0, "a,b");
+        photo.edit(change);
+        Settings wanted(*photo.asset->settings()), jump(false);
+        wanted.mainLayer()->options->setString("keywordlist", 0, "b,c");
+        jump.diff(photo.asset->settings().get(), &wanted);
+        photo.edit(jump);
+        QCOMPARE(keywords(photo), "b,c");
+        QVERIFY(photo.write());
+    }
+    EditedSettings photo(id);
+    QVERIFY(photo.asset->undo());
+    QCOMPARE(keywords(photo), "a,b");
+    QVERIFY(photo.asset->redo());
+    QCOMPARE(keywords(photo), "b,c");
 }
 
 void SettingsStoreTest::replacedStepsAreHidden()
@@ -316,6 +361,50 @@ void SettingsStoreTest::oldRegionsAreTurned()
     const SettingsRegion *turned = settings->layerByID(1)->regionsByID.byID(0);
     QCOMPARE(static_cast<const CircularSettingsRegion *>(turned)->center, QPoint(20, 40));
     QVERIFY(settings->respectsTransform);
+}
+
+void SettingsStoreTest::rowsWrittenWhileLoadingAreReadAgain()
+{
+    /// Its regions are old, so that it is asked in the middle of the loading.
+    class SlowPhoto : public EditedPhoto
+    {
+    public:
+        using EditedPhoto::EditedPhoto;
+        QTransform rotationUndone(const Settings &) override
+        {
+            if (write) {
+                writer = std::thread(std::exchange(write, nullptr));
+                std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            }
+            return {};
+        }
+        std::function<void()> write;
+        std::thread writer;
+    };
+    const DbID id = newSettings(catalog);
+    const auto store = [id](double exposure) {
+        Settings old(true);
+        old.respectsTransform = false;
+        old.mainLayer()->options->setDouble("rotateangle", 0, 5);
+        old.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        old.addLayer(SettingsLayer(OptionList(true), 1, 1));
+        QMultiMap<int, NewSettingsItem> rows;
+        old.toSettingsItems(rows, id, true, nullptr);
+        SettingsTables::instance().newSettings.addOrUpdate(rows, catalog);
+    };
+    store(1);
+    const AssetPtr<SlowPhoto> photo(new SlowPhoto({catalog, 999}));
+    const AssetPtr<SettingsAsset> asset(new SettingsAsset(photo, id));
+    photo->write = [&] {
+        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        store(2);
+        asset->invalidate();
+    };
+    AutoUser user;
+    asset->waitBlock(user);
+    photo->writer.join();
+    asset->waitBlock(user);
+    QCOMPARE(asset->settings()->mainLayer()->options->getDouble("exposureval"), 2.0);
 }
 
 void SettingsStoreTest::readersSeeWholeSettings()

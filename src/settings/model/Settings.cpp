@@ -124,7 +124,7 @@ bool Settings::similar(const Settings *other) const
 {
     return delLayers == other->delLayers
         && std::ranges::equal(layersByID, other->layersByID,
-                              [](const auto &a, const auto &b) { return a.second.similar(b.second); });
+                              [](const auto &a, const auto &b) { return a.first == b.first && a.second.similar(b.second); });
 }
 
 void Settings::mergeWithDefaults()

@@ -2,6 +2,8 @@
 
 #include "Regions/CShapeRegion.h"
 
+#include <ranges>
+
 void SettingsLayer::addRegion(RegionPtr region)
 {
     int newID = region->id;
@@ -90,8 +92,9 @@ static bool sameOptionsPresent(const std::optional<OptionList> &a, const std::op
 
 bool SettingsLayer::similar(const SettingsLayer &other) const
 {
-    return regionsByID.size() == other.regionsByID.size() && sameOptionsPresent(options, other.options)
-        && sameOptionsPresent(removedOptions, other.removedOptions) && m_enabled == other.m_enabled;
+    return std::ranges::equal(regionsByID | std::views::keys, other.regionsByID | std::views::keys) && delRegions == other.delRegions
+        && sameOptionsPresent(options, other.options) && sameOptionsPresent(removedOptions, other.removedOptions)
+        && m_enabled == other.m_enabled;
 }
 
 void SettingsLayer::resetRegionCaches()

@@ -57,7 +57,7 @@ public:
 
     /// Applies a change. With `merge`, lists as keywords are merged element by element.
     void update(const SettingsLayer &change, bool merge);
-    /// Whether both change the same options.
+    /// Whether both change the same options and regions.
     bool similar(const SettingsLayer &other) const;
 
     // Stored forms

@@ -117,7 +117,19 @@ private:
 
 }
 
-static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, const SettingsLayer *before, bool isChange)
+/// Rows only say what is added to a list. What a new list lacks has to be taken out by name.
+static QString asListChange(const QString &list, const QString &before)
+{
+    QStringList elements = list.split(u',', Qt::SkipEmptyParts);
+    for (const QString &element : before.split(u',', Qt::SkipEmptyParts)) {
+        if (!elements.contains(element))
+            elements += u'-' + element;
+    }
+    return elements.join(u',');
+}
+
+static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, const SettingsLayer *before, bool isChange,
+                           bool replacesLists)
 {
     const int id = layer.id;
     if (layer.options) {
@@ -127,8 +139,13 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
             if (!layer.options->contains(slot))
                 continue;
             const OptionList *old = before && before->options ? &*before->options : nullptr;
-            if (!old || !sameOptionValue(option, *layer.options, *old))
-                rows.addOption(id, option, *layer.options, optionText(option, *layer.options), old ? optionText(option, *old) : QString());
+            if (old && sameOptionValue(option, *layer.options, *old))
+                continue;
+            const QString oldText = old ? optionText(option, *old) : QString();
+            QString text = optionText(option, *layer.options);
+            if (replacesLists && option.flags & OptionIsList)
+                text = asListChange(text, oldText);
+            rows.addOption(id, option, *layer.options, text, oldText);
         }
     }
 
@@ -185,7 +202,7 @@ bool Settings::toSettingsItems(QMultiMap<int, NewSettingsItem> &rows, DbID setti
 {
     SettingsRowWriter writer(rows, settings.id);
     for (const auto &[id, layer] : layersByID)
-        writeLayerRows(writer, layer, reference && !writer.replaces() ? reference->layerByID(id) : nullptr, reference);
+        writeLayerRows(writer, layer, reference && !writer.replaces() ? reference->layerByID(id) : nullptr, reference, replacesLists);
     for (const int id : delLayers) {
         const SettingsLayer *deleted = reference ? reference->layerByID(id) : nullptr;
         if (deleted && deleted->options)
