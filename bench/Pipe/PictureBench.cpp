@@ -7,6 +7,7 @@
 #include "Pipe/output/PostImageFilter.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/settings/Globals.h"
+#include "images/view/ViewFrame.h"
 #include "options/Tables.h"
 #include "tasks/scheduler/TMRequestor.h"
 
@@ -160,6 +161,24 @@ void openView(benchmark::State &state)
     });
 }
 BENCHMARK(openView)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
+
+/// The tiles of the screen, from a picture of half the size that is there.
+void paintView(benchmark::State &state)
+{
+    const PictureRoom room;
+    const AssetPtr<TestVersion> version = photo(adjusted(0.1));
+    const AssetPtr<TileStack> stack(new TileStack(version, 1, true));
+    std::vector<AssetPtr<StackTile>> kept;
+    readAll(*stack, true, &kept);
+    measure(state, [&] {
+        const auto list = std::make_shared<ViewTileList>(ViewFrameSpec{1, 0, int(state.range(0)), 0.4}, stack, QSize(width, height) * 0.4);
+        const AssetPtr<ViewFrame> frame(new ViewFrame(list, QRect(QPoint(), list->outputSize())));
+        AutoUser user;
+        if (const int error = frame->waitBlock(user))
+            qFatal("error %d", error);
+    });
+}
+BENCHMARK(paintView)->ArgName("turns")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
 
 /// To a file's size and colours, with sharpening.
 void sharpenedOutput(benchmark::State &state)
