@@ -40,6 +40,13 @@ void scale(quint16 *samples, int count, float factor)
 }
 
 GLINTMARK_ROW_CLONES
+void scaleDown(quint16 *samples, int count, float factor)
+{
+    for (int i = 0; i < count; ++i)
+        samples[i] = quint16(int(std::min(float(samples[i]) * factor, 65535.0f)));
+}
+
+GLINTMARK_ROW_CLONES
 void stretch(quint16 *samples, int count, float low, float factor)
 {
     for (int i = 0; i < count; ++i)

@@ -15,7 +15,9 @@ struct ColorMatrix
 void multiply(quint16 *red, quint16 *green, quint16 *blue, int pixels, const ColorMatrix &matrix);
 /// Each sample times the factor, rounded.
 void scale(quint16 *samples, int count, float factor);
-/// The same after `low` has been taken off.
+/// The same, but the fraction is cut off.
+void scaleDown(quint16 *samples, int count, float factor);
+/// Like scale(), after `low` has been taken off.
 void stretch(quint16 *samples, int count, float low, float factor);
 /// Tables have 65536 entries.
 void lookUp(quint16 *samples, int count, const quint16 *table);

@@ -277,6 +277,9 @@ private slots:
         });
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 40));
+        Preferences::change([](Preferences &preferences) { preferences.softProofingProfile = "/no/such/printer.icc"; });
+        bench.showSettings();
+        QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 40));
         Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false; });
     }
 

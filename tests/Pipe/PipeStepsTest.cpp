@@ -316,6 +316,7 @@ void PipeStepsTest::tiffs()
     stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));
     const Picture picture(*stack);
     QCOMPARE(picture.error, error);
+    QCOMPARE(version->fileExists, std::optional(error != 1020));
     for (int y = 0; y < height && !error; ++y)
         for (int x = 0; x < width; ++x)
             for (int c = 0; c < 3; ++c)

@@ -76,6 +76,7 @@ public:
     BString filePathName() const override { return path; }
     QSize mipSize(int mip) const override { return {(size.width() + (1 << mip) / 2) >> mip, (size.height() + (1 << mip) / 2) >> mip}; }
     void correctSize(QSize found) override { corrected = found; }
+    void fileExistsHint(bool exists) override { fileExists = exists; }
     AssetPtr<IoDataAsset> rawDataAsset() override { return bytes; }
     BaseAssetPtr unCompressedRawDataAsset() override { return samplesAsset; }
     TBufferedPointer<unsigned short> rawSamples() const override { return samples; }
@@ -85,6 +86,7 @@ public:
     BString path;
     QSize size;
     QSize corrected;
+    std::optional<bool> fileExists;
     AssetPtr<IoDataAsset> bytes;
     BaseAssetPtr samplesAsset;
     TBufferedPointer<unsigned short> samples;

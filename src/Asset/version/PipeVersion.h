@@ -37,6 +37,8 @@ public:
     virtual QSize mipSize(int mip) const = 0;
     /// The file turned out to have another size than the catalog says: store that, so that it opens next time.
     virtual void correctSize(QSize size) = 0;
+    /// Whether the file was there when somebody opened it. The photo looks again, if that is news.
+    virtual void fileExistsHint(bool exists) = 0;
 
     /// The file's bytes; null where the reader extracts none.
     virtual AssetPtr<IoDataAsset> rawDataAsset() = 0;

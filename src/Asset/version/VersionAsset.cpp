@@ -199,6 +199,8 @@ QSize VersionAsset::mipSize(int mip) const { return m_master->mipSize(mip); }
 
 void VersionAsset::correctSize(QSize size) { m_master->correctSize(size); }
 
+void VersionAsset::fileExistsHint(bool exists) { m_master->fileExistsHint(exists); }
+
 AssetPtr<IoDataAsset> VersionAsset::rawDataAsset() { return AssetPtr<IoDataAsset>(BaseAssetPtr(m_master->rawDataAsset())); }
 
 BaseAssetPtr VersionAsset::unCompressedRawDataAsset() { return m_master->unCompressedRawDataAsset(); }

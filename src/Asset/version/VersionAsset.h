@@ -115,6 +115,7 @@ public:
     BString filePathName() const override;
     QSize mipSize(int mip) const override;
     void correctSize(QSize size) override;
+    void fileExistsHint(bool exists) override;
     AssetPtr<IoDataAsset> rawDataAsset() override;
     BaseAssetPtr unCompressedRawDataAsset() override;
     TBufferedPointer<unsigned short> rawSamples() const override;

@@ -23,8 +23,9 @@ void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe,
     BString name;
     QList<QSharedPointer<ICCProfile>> way{profiles.getProfile(ICCManager::workingSpace(tile.workingSpace()))};
     if (preferences->useSoftProofing && !preferences->softProofingProfile.isEmpty()) {
-        const auto proof = profiles.getProfile(preferences->softProofingProfile);
-        way << proof << proof; // there and back
+        // There and back. Where its file has gone, the picture is shown without, not in the dark colours of the linear space.
+        if (const auto proof = profiles.getProfile(preferences->softProofingProfile))
+            way << proof << proof;
     }
     way += profiles.getMonitorProfile(name);
     if (const auto transform = profiles.getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords))

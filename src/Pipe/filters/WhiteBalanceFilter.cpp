@@ -96,7 +96,7 @@ void WhiteBalanceFilter::runLayer(const ProcessingSettings &settings, const Pipe
     if (!factors)
         return;
     forRows(tile, layer, [&](quint16 *red, quint16 *, quint16 *blue, int pixels) {
-        RowKernels::scale(red, pixels, factors->red);
-        RowKernels::scale(blue, pixels, factors->blue);
+        RowKernels::scaleDown(red, pixels, factors->red);
+        RowKernels::scaleDown(blue, pixels, factors->blue);
     });
 }

@@ -102,12 +102,13 @@ ToneTableAsset::Samples ExposureLut::samples() const
         const double part = contrast / 100.0;
         const Curve steepen({{0, 0}, {0.15 - 0.025 * part, 0.15}, {0.85 + 0.05 * part, 0.85}, {1, 1}});
         const float range = std::log10(4096.0f);
+        constexpr double rangeBack = 3.612359917344075; // the same, but pictures have been made with these digits
         const int shift = isRaw ? 2 : 0;
         apply([&](int entry) {
             if (entry == 0)
                 return quint16(0);
             const float brightness = std::log10(float(std::min(entry << shift, 65535))) / range;
-            const float result = std::pow(10.0f, float(steepen(brightness)) * range);
+            const float result = std::pow(10.0f, float(steepen(brightness) * rangeBack));
             return quint16(sample(result) >> shift);
         });
     }

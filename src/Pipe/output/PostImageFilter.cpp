@@ -158,7 +158,7 @@ void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
         weight /= sum;
 
     const int width = result.width + 2 * result.pad, height = result.height + 2 * result.padLines;
-    std::vector<quint16> ring(size_t(width) * taps), blurred(width);
+    std::vector<quint16> ring(size_t(width) * taps);
     std::vector<const quint16 *> used(taps);
     for (int plane = 0; plane < 3; ++plane) {
         const auto source = [&](int y) { return image.data16 + y * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2); };
@@ -169,10 +169,10 @@ void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
                 continue;
             for (int t = 0; t < taps; ++t)
                 used[t] = ring.data() + size_t((out + t) % taps) * width;
-            OutputKernels::mixRows(used.data(), weights.data(), taps, blurred.data(), width);
             quint16 *row = result.data16 + out * qsizetype(result.rowBytes / 2) + plane * (result.planeBytes / 2);
             std::copy_n(source(out + reach) + reach, width, row);
-            OutputKernels::sharpenRow(row, blurred.data(), float(wishes.sharpenAmount / 100.0), wishes.sharpenThreshold * 128, width);
+            OutputKernels::sharpenRow(row, used.data(), weights.data(), taps, float(wishes.sharpenAmount / 100.0),
+                                      wishes.sharpenThreshold * 128, width);
         }
     }
 }

@@ -53,11 +53,10 @@ bool writeSamples(QIODevice &file, const CameraReader &reader, TBufferedPointer<
     TIFF *const tif = openTiffOver(file, "DNG", "w");
     if (!tif)
         return false;
-    constexpr int rowsPerStrip = 64;
     TIFFSetField(tif, TIFFTAG_SUBFILETYPE, 0);
     TIFFSetField(tif, TIFFTAG_IMAGEWIDTH, reader.rawWidth);
     TIFFSetField(tif, TIFFTAG_IMAGELENGTH, reader.rawHeight);
-    TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, rowsPerStrip);
+    TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, reader.rawHeight);
     TIFFSetField(tif, TIFFTAG_COMPRESSION, COMPRESSION_NONE);
     TIFFSetField(tif, TIFFTAG_BITSPERSAMPLE, 16);
     TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_CFA);

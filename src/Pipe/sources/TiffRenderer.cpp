@@ -38,6 +38,8 @@ int TiffRenderer::open(TileStack &stack, Layout &layout)
 {
     m_path = stack.version() ? stack.version()->filePathName() : QString();
     auto handle = std::make_unique<Handle>(m_path);
+    if (stack.version())
+        stack.version()->fileExistsHint(handle->file.isOpen());
     if (!handle->file.isOpen())
         return s_tiffMissing;
     if (!handle->stream)
