@@ -30,7 +30,7 @@ private slots:
     void oneStepForARunOfEdits();
     void editsOfOtherLayersAreOtherSteps();
     void aFoldedStepIsWholeAfterARestart();
-    void replacedListsComeBackAfterARestart();
+    void replacedSettingsComeBackAfterARestart();
     void replacedStepsAreHidden();
     void aWriteThatFailsIsNotForgotten();
     void followersHearBeforeAndAfter();
@@ -244,7 +244,7 @@ void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
     QCOMPARE(options.getDouble("croptop"), 0.1);
 }
 
-void SettingsStoreTest::replacedListsComeBackAfterARestart()
+void SettingsStoreTest::replacedSettingsComeBackAfterARestart()
 {
     const DbID id = newSettings(catalog);
     const auto keywords = [](const EditedSettings &photo) { return photo.asset->settings()->mainLayer()->options->getString("keywordlist"); };
@@ -252,9 +252,11 @@ void SettingsStoreTest::replacedListsComeBackAfterARestart()
         EditedSettings photo(id);
         Settings change(true);
         change.mainLayer()->options->setString("keywordlist", 0, "a,b");
+        change.mainLayer()->options->setDouble("exposureval", 0, 1);
         photo.edit(change);
         Settings wanted(*photo.asset->settings()), jump(false);
         wanted.mainLayer()->options->setString("keywordlist", 0, "b,c");
+        wanted.mainLayer()->options->clear(wanted.mainLayer()->options->idFromName("exposureval", 0), 0);
         jump.diff(photo.asset->settings().get(), &wanted);
         photo.edit(jump);
         QCOMPARE(keywords(photo), "b,c");
@@ -263,8 +265,10 @@ void SettingsStoreTest::replacedListsComeBackAfterARestart()
     EditedSettings photo(id);
     QVERIFY(photo.asset->undo());
     QCOMPARE(keywords(photo), "a,b");
+    QCOMPARE(photo.exposure(), 1.0);
     QVERIFY(photo.asset->redo());
     QCOMPARE(keywords(photo), "b,c");
+    QCOMPARE(photo.exposure(), 0.0);
 }
 
 void SettingsStoreTest::replacedStepsAreHidden()

@@ -148,6 +148,18 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
             rows.addOption(id, option, *layer.options, text, oldText);
         }
     }
+    if (layer.removedOptions && before && before->options) {
+        // Rows can't take a value away; the default does the same.
+        const OptionTable *table = before->options->table();
+        for (int slot = 0; slot < table->count(); ++slot) {
+            const OptionDefinition &option = *table->definition(slot);
+            if (!layer.removedOptions->contains(slot) || !before->options->contains(slot))
+                continue;
+            const QString oldText = optionText(option, *before->options), text = optionText(option, OptionList(true));
+            if (text != oldText)
+                rows.addOption(id, option, *before->options, option.flags & OptionIsList ? asListChange(text, oldText) : text, oldText);
+        }
+    }
 
     // Against another layer, an unset position, name or enabled flag means that it doesn't change.
     if (!before)
