@@ -24,12 +24,17 @@ void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
         for (int x = 0; x < size.width(); ++x) {
             const quint16 *const pixel = row + x * step;
             std::array<int, 4> values;
+            std::array<bool, 4> isAboveWhite{};
             for (size_t c = 0; c < 3; ++c) {
                 const int sample = pixel[qsizetype(c) * plane];
                 values[c] = linear ? std::min(sample, white) : encoded[std::min(sample << toWords, 65535)];
+                isAboveWhite[c] = sample > white;
             }
             if (linear) {
-                values[Luminance] = std::min(int(values[0] * weights[0] + values[1] * weights[1] + values[2] * weights[2]), white);
+                // A camera's weights can be negative: then strong colours are brighter than its white
+                const int luminance = int(values[0] * weights[0] + values[1] * weights[1] + values[2] * weights[2]);
+                isAboveWhite[Luminance] = luminance > white;
+                values[Luminance] = std::min(luminance, white);
             } else {
                 values[Luminance] = int(values[0] * 0.299 + values[1] * 0.587 + values[2] * 0.114);
                 for (int &value : values)
@@ -39,7 +44,7 @@ void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
                 const quint32 value = quint32(std::max(values[c], 0));
                 smallest[c] = std::min(smallest[c], value);
                 largest[c] = std::max(largest[c], value);
-                if (c == Luminance || pixel[qsizetype(c) * plane] <= white)
+                if (!isAboveWhite[c])
                     ++bins[c][value >> binShift];
             }
         }
