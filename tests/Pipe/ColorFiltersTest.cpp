@@ -313,6 +313,28 @@ private slots:
         QCOMPARE(bench.source->runs, painted); // neither the picture nor its histogram begins anew
     }
 
+    void countsColors()
+    {
+        const auto image = pictureOf({0x1234, 0, 65535}, 10, 5);
+        HistogramAssetData plain, wide;
+        plain.tabulate(*image, {10, 5});
+        QCOMPARE(plain.total, 50u);
+        QCOMPARE(plain.bins[HistogramAssetData::Red][0x12], 50u);
+        QCOMPARE(plain.largest[HistogramAssetData::Red], 0x1234u);
+        wide.tabulateErimm(*image, {10, 5});
+        QCOMPARE(wide.bins[HistogramAssetData::Red][48], 50u); // 9.7 stops below the brightest
+        QCOMPARE(wide.bins[HistogramAssetData::Green][0], 50u);
+        QCOMPARE(wide.bins[HistogramAssetData::Blue][251], 50u);
+
+        // 14 bits; blue takes brightness away, so that yellow is brighter than white
+        HistogramAssetData raw;
+        raw.linear = true;
+        raw.weights = {0.3, 0.9, -0.2};
+        raw.tabulateLinear(*pictureOf({16383, 16383, 0}, 10, 5), {10, 5});
+        QCOMPARE(raw.bins[HistogramAssetData::Red][255], 50u);
+        QCOMPARE(raw.peak(HistogramAssetData::Luminance), 0u);
+    }
+
     void stretchesUnevenPixels()
     {
         Bench bench(new PreScalingFilter, raw, [](int x, int y) { return Color{std::max(x, 0) * 100, std::max(y, 0) * 100, 7}; }, {300, 280});

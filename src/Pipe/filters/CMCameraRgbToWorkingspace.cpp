@@ -16,8 +16,6 @@
 
 namespace {
 
-constexpr char lookProfile[] = "DCSProductLookRed.icm";
-
 /// "None = Linear": the user wants the source's colours as they are.
 bool convertsColors(const ProcessingSettings &settings)
 {
@@ -79,7 +77,9 @@ void CameraRgbToWsFilter::runLegacy(const PipeSettings &pipe, BImage &image, con
         Vuzuduza::applyExposure(&image, 2); // from 14 to 16 bits
     const ICCManager &profiles = *ICCManager::instance();
     QList<QSharedPointer<ICCProfile>> way{profile};
-    if (const auto look = profile->isErimm() ? profiles.getProfile(lookProfile) : nullptr)
+    constexpr int productLook = 4;
+    bool isLook = false;
+    if (const auto look = profile->isErimm() ? profiles.getProfile(CMRgbToLabFilter::lookProfile(productLook, isLook)) : nullptr)
         way += look;
     way += profiles.getProfile(ICCManager::linearProfile);
     const auto transform = profiles.getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords);

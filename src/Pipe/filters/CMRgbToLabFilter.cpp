@@ -44,3 +44,14 @@ QSharedPointer<ICCProfile> CMRgbToLabFilter::getEmbeddedProfile(const PipeSettin
     }
     return profiles.getProfile("srgb.icm");
 }
+
+BString CMRgbToLabFilter::lookProfile(int look, bool &isLook)
+{
+    constexpr int usual = 4, lab = 9;
+    static constexpr const char *files[] = {
+        "DCSPortraitLook.icm", "DCSProductLook.icm", "DCSWeddingLook.icm", "DCSEventLook.icm", "DCSProductLookRed.icm",
+        "DCSProductGrayscale.icm", "DCSPortraitLookRed.icm", "DCSPortraitGrayscale.icm", "DCSHiContrast.icm", ICCManager::labProfile,
+    };
+    isLook = look != lab;
+    return files[look >= 0 && look <= lab ? look : usual];
+}

@@ -13,4 +13,6 @@ public:
     static QSharedPointer<ICCProfile> getInputProfile(const ProcessingSettings &, const PipeSettings &);
     /// The one that came with a rendered file, or the default for such files.
     static QSharedPointer<ICCProfile> getEmbeddedProfile(const PipeSettings &);
+    /// The file that gives pictures in ERIMM RGB one of the looks 0 to 8. 9 is Lab, and no look.
+    static BString lookProfile(int look, bool &isLook);
 };

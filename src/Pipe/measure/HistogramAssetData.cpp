@@ -7,10 +7,56 @@
 #include <QSize>
 
 #include <algorithm>
+#include <cmath>
+#include <memory>
 
 quint32 HistogramAssetData::peak(Channel channel) const
 {
     return *std::max_element(bins[channel].begin(), bins[channel].end());
+}
+
+void HistogramAssetData::add(size_t channel, quint32 value, int bin)
+{
+    smallest[channel] = std::min(smallest[channel], value);
+    largest[channel] = std::max(largest[channel], value);
+    if (bin >= 0)
+        ++bins[channel][size_t(bin)];
+}
+
+/// Calls work(channel, sample) for red, green and blue of each pixel.
+template<class Work>
+static void forSamples(const BImage &image, const QSize &size, Work work)
+{
+    const qsizetype plane = image.stripes[0]->planeBytes / 2;
+    for (int y = 0; y < size.height(); ++y) {
+        const auto *const row = reinterpret_cast<const quint16 *>(image.scanlines[y]);
+        for (int x = 0; x < size.width(); ++x)
+            for (size_t c = 0; c < 3; ++c)
+                work(c, row[x * image.nextPixel16 + qsizetype(c) * plane]);
+    }
+}
+
+void HistogramAssetData::tabulate(const BImage &image, const QSize &size)
+{
+    forSamples(image, size, [this](size_t c, quint16 sample) { add(c, sample, sample >> 8); });
+    total += quint32(size.width() * size.height());
+}
+
+void HistogramAssetData::tabulateErimm(const BImage &image, const QSize &size)
+{
+    static const std::unique_ptr<const quint8[]> binOf = [] {
+        constexpr int firstLogarithmic = 5171;
+        constexpr double stopsBelowWhite = 12, stopsABin = 0.04761905;
+        std::unique_ptr<quint8[]> table(new quint8[65536]);
+        for (int i = 0; i < 65536; ++i) {
+            const double code = i / 65535.0;
+            const double exposure = i < firstLogarithmic ? code * 0.002718 * 12.6436 : std::pow(10, 5.5 * code - 3);
+            const double bin = (std::log2(std::min(exposure / 2, 1.0)) + stopsBelowWhite) / stopsABin;
+            table[size_t(i)] = quint8(std::clamp(bin, 0.0, 255.0));
+        }
+        return table;
+    }();
+    forSamples(image, size, [&](size_t c, quint16 sample) { add(c, binOf[sample] * 256u, binOf[sample]); });
 }
 
 void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
@@ -41,11 +87,8 @@ void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
                     value >>= toWords;
             }
             for (size_t c = 0; c < 4; ++c) {
-                const quint32 value = quint32(std::max(values[c], 0));
-                smallest[c] = std::min(smallest[c], value);
-                largest[c] = std::max(largest[c], value);
-                if (!isAboveWhite[c])
-                    ++bins[c][value >> binShift];
+                const int value = std::max(values[c], 0);
+                add(c, quint32(value), isAboveWhite[c] ? -1 : value >> binShift);
             }
         }
     }
