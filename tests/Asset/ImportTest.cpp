@@ -4,6 +4,7 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "DbManager/BSqlQuery.h"
+#include "catalog/jobs/ImportManager.h"
 
 #include <QDirIterator>
 
@@ -36,6 +37,7 @@ private slots:
     void theUserDecidesOnFailures_data();
     void theUserDecidesOnFailures();
     void changedPhotosKeepTheirHistory();
+    void jobsRunByThemselves();
     void impossibleImportsSaySo();
     void settingsTravelAsText();
 
@@ -123,7 +125,7 @@ void ImportTest::killedImportsGoOn()
             }
             _exit(0);
         }
-        const int until = 20 + 60 * kills;
+        const int until = 20 + 100 * kills;
         while (!done && *progress < until)
             done = waitpid(importer, nullptr, WNOHANG) != 0;
         if (!done) {
@@ -334,6 +336,30 @@ void ImportTest::changedPhotosKeepTheirHistory()
     // Nothing new: nothing happens
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{2}}));
+}
+
+/// As the program does it: jobs are started, and forgotten when they are done.
+void ImportTest::jobsRunByThemselves()
+{
+    m_photos->addPhoto("a.jpg");
+    QVERIFY(QFile::copy(m_photos->file("a.jpg"), m_photos->file("b.cr2")));
+    ImportManager::instance()->init();
+    ImportJobTable &jobs = CatalogTables::instance().importJobTable;
+    const QUuid guid = DbManager::instance()->guid(catalog);
+    jobs.createJob({{}, 0, guid, false, settings(ImportSettings::Copy).toString()}, QUuid::createUuid());
+    QTRY_VERIFY(jobs.jobs(-1).isEmpty());
+    QTRY_COMPARE(m_photos->user().messages.size(), 1);
+    QVERIFY2(m_photos->user().messages[0].contains("b.cr2: "), qPrintable(m_photos->user().messages[0]));
+    QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));
+
+    // The folder above holds the catalog too: what lies there isn't imported again
+    ImportSettings above = settings();
+    above.importPath = m_photos->user().file({});
+    above.recurse = true;
+    jobs.createJob({{}, 0, guid, false, above.toString()}, QUuid::createUuid());
+    QTRY_VERIFY(jobs.jobs(-1).isEmpty());
+    QCOMPARE(rows("SELECT count(*) FROM MasterFile"), (QList<QVariantList>{{2}}));
+    ImportManager::destroy();
 }
 
 void ImportTest::impossibleImportsSaySo()

@@ -88,8 +88,9 @@ void MastersTest::catalogKnowsPhotosThatAreOffline()
     QCOMPARE(exif->getString("TIFFTAG_ORIGINALDATETIME"), "2010:05:15 17:12:05");
     QCOMPARE(exif->getString("GPSTimeStamp"), "15:12:07");
     QCOMPARE(exif->getInt("TIFFTAG_ORIENTATION"), 1);
-    QCOMPARE(PhotoCatalog::load(master->originalThumbAsset()), 0);
-    QCOMPARE(QImage::fromData(master->originalThumbAsset()->jpeg()).width(), 160);
+    const AssetPtr<OriginalThumbAsset> thumb = master->originalThumbAsset(); // the master may let go of it
+    QCOMPARE(PhotoCatalog::load(thumb), 0);
+    QCOMPARE(QImage::fromData(thumb->jpeg()).width(), 160);
     QVERIFY(PhotoCatalog::load(master->rawDataAsset()) != 0);
 
     QHash<QString, MetaVersionList> nodes;

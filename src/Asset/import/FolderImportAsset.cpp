@@ -108,6 +108,7 @@ int FolderImportAsset::begin(AutoUser &user)
     }
     if (!container || container->waitBlock(user) != 0) {
         qWarning() << "Bad container id" << target;
+        tellUser(importTr("The catalog no longer has the folder that was to receive the photos. Nothing was imported."));
         return noSuchContainer;
     }
     if (job.state == 0 && !QFileInfo(source).isDir()) {
