@@ -36,6 +36,7 @@ private slots:
     void foldersAndNamesAsWished();
     void theUserDecidesOnFailures_data();
     void theUserDecidesOnFailures();
+    void theOnlyCopyIsNeverDeleted();
     void changedPhotosKeepTheirHistory();
     void jobsRunByThemselves();
     void impossibleImportsSaySo();
@@ -298,6 +299,14 @@ void ImportTest::theUserDecidesOnFailures()
     QCOMPARE(filesIn(target), brought);
     QCOMPARE(result.photo.isEmpty(), brought.isEmpty());
     QCOMPARE(result.isAborted, answer == PhotoTransfer::Abort);
+}
+
+void ImportTest::theOnlyCopyIsNeverDeleted()
+{
+    const QString photo = m_photos->addPhoto("a.jpg"), alias = m_photos->user().file("alias");
+    QVERIFY(QFile::link(m_photos->photos(), alias));
+    PhotoTransfer::removeOriginals(photo, alias + "/a.jpg", true);
+    QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
 }
 
 /// A file that others have changed stays the same photo.

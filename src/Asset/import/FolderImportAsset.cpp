@@ -26,6 +26,7 @@
 
 #include <QCoreApplication>
 #include <QFileInfo>
+#include <QScopeGuard>
 
 static constexpr int listedAtOnce = 1000;
 static constexpr size_t readAheadCount = 1000;
@@ -61,12 +62,14 @@ TMReturnStatus FolderImportAsset::run()
 {
     try {
         AutoUser user;
-        if (!m_complete && !m_target) {
+        if (m_complete)
+            return end();
+        if (!m_target) {
             if (const int error = begin(user))
                 return end(error);
         }
-        if (m_complete || m_cancelled)
-            return end();
+        if (m_cancelled)
+            dropWork();
         if (m_scanner) {
             listFiles();
             return TMReturnStatus(TMReturnStatus::Requeue);
@@ -138,6 +141,17 @@ int FolderImportAsset::begin(AutoUser &user)
     return 0;
 }
 
+/// What has been copied already is still taken in.
+void FolderImportAsset::dropWork()
+{
+    m_scanner.reset();
+    m_waiting.clear();
+    m_changed.clear();
+    m_incoming.clear();
+    if (staysInPlace())
+        m_batch.clear();
+}
+
 TMReturnStatus FolderImportAsset::end(int error)
 {
     if (!m_complete) {
@@ -180,12 +194,13 @@ void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
 void FolderImportAsset::listFiles()
 {
     CatalogTables &tables = CatalogTables::instance();
-    QList<ImportMasterTable::ImportMaster> rows;
-    for (const QString &file : m_scanner->next(listedAtOnce))
-        rows += {m_job, file, 0, ImportMasterTable::Listed};
-    if (!tables.importMasterTable.addMasters(rows))
+    if (m_listed.isEmpty()) // else the last run couldn't store them
+        for (const QString &file : m_scanner->next(listedAtOnce))
+            m_listed += {m_job, file, 0, ImportMasterTable::Listed};
+    if (!tables.importMasterTable.addMasters(m_listed))
         throw BError(QStringLiteral("The files of an import can't be listed"), BError::NoDatabaseConnection);
-    m_total += int(rows.size());
+    m_total += int(m_listed.size());
+    m_listed.clear();
     if (m_scanner->atEnd()) {
         tables.importJobTable.updateJobState(tables.importJobTable.job(m_job), 1);
         m_scanner.reset();
@@ -241,7 +256,9 @@ void FolderImportAsset::readAhead()
         auto photo = std::make_shared<Incoming>();
         photo->row = row;
         photo->file = row.path;
-        photo->reading = new ImportWork([photo = photo.get(), versions = m_versions] { photo->content = PhotoContent::read(photo->file, *versions); });
+        photo->content = std::make_shared<PhotoContent>();
+        photo->reading = new ImportWork(
+            [content = photo->content, file = photo->file, versions = m_versions] { *content = PhotoContent::read(file, *versions); });
         start(photo->reading);
         m_incoming.push_back(photo);
     }
@@ -331,7 +348,7 @@ void FolderImportAsset::startCopying()
     }
     if (m_copying.empty())
         return;
-    m_copyWork = new ImportWork([this, photos = m_copying] { copy(photos); });
+    m_copyWork = new ImportWork([self = AssetPtr<FolderImportAsset>(this), photos = m_copying] { self->copy(photos); });
     start(m_copyWork);
 }
 
@@ -350,7 +367,7 @@ FolderImportAsset::Names FolderImportAsset::namesFor(const Incoming &photo) cons
         return {};
     Settings values(false);
     if (!ImageMasterAsset::readLayerZeroSettings(file, &values))
-        values.fromSettingsItems(photo.content.settings, {}, true, true);
+        values.fromSettingsItems(photo.content->settings, {}, true, true);
     ProcessingSettings settings(&values);
     return s_makeNames(templates, m_settings.jobName, master, &settings);
 }
@@ -358,22 +375,22 @@ FolderImportAsset::Names FolderImportAsset::namesFor(const Incoming &photo) cons
 void FolderImportAsset::copy(const Batch &photos)
 {
     for (const IncomingPtr &photo : photos) {
-        if (m_cancelled || photo->isBrought || !photo->content.problem.isEmpty())
+        if (m_cancelled || photo->isBrought || !photo->content->problem.isEmpty())
             continue;
         const QString source = photo->row.path;
         const Names names = namesFor(*photo);
         photo->place = m_places->placeOf(source, names.folder, names.file);
         const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
         if (!QDir().mkpath(folder)) {
-            photo->content.problem = importTr("The folder %1 can't be made.").arg(folder);
+            photo->content->problem = importTr("The folder %1 can't be made.").arg(folder);
             continue;
         }
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
         if (result.isAborted)
             m_cancelled = true;
-        photo->content.problem = result.problem;
+        photo->content->problem = result.problem;
         photo->file = result.photo;
-        photo->isBrought = true;
+        photo->isBrought = !result.photo.isEmpty();
     }
 }
 
@@ -411,32 +428,34 @@ void FolderImportAsset::writeBatch()
 
 bool FolderImportAsset::writeRows(Batch &written)
 {
-    const bool isFollowedUp = !staysInPlace() || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
+    const bool isFollowedUp = m_settings.moveCopy == ImportSettings::Move || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
+    if (!staysInPlace()) // after a cancel
+        std::erase_if(m_batch, [](const IncomingPtr &photo) { return !photo->isBrought && photo->content->problem.isEmpty(); });
     for (const IncomingPtr &photo : m_batch) {
         if (staysInPlace())
             photo->place = m_places->placeOf(photo->row.path);
-        if (photo->content.problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown))
-            photo->content.problem = importTr("The catalog can't take up its folder.");
+        if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown))
+            photo->content->problem = importTr("The catalog can't take up its folder.");
     }
     BSqlQuery query(m_catalog, true);
     query.connection->transaction(true);
+    auto forget = qScopeGuard([this] { m_rows->undone(); }); // also if this run ends by an exception
     QList<ImportMasterTable::ImportMaster> rows = m_finished;
     size_t count = 0;
     for (; count < m_batch.size(); ++count) {
         if (count > 0 && query.connection->blockedReaderCount() > 0)
             break; // somebody else wants to write
         Incoming &photo = *m_batch[count];
-        if (!photo.content.problem.isEmpty())
+        if (!photo.content->problem.isEmpty())
             continue;
         const Folders folders = foldersOf(photo);
         PhotoRows::Place place{folders.real, QFileInfo(photo.file).fileName(), folders.shown, photo.place.isReference, {}};
         if (place.name != QFileInfo(photo.row.path).fileName())
             place.versionName = place.name;
-        const PhotoRows::Photo stored = m_rows->add(photo.content, place);
+        const PhotoRows::Photo stored = m_rows->add(*photo.content, place);
         if (!stored.master.isValid()) {
             query.rollback();
-            m_rows->undone();
-            photo.content.problem = importTr("The catalog can't take it up.");
+            photo.content->problem = importTr("The catalog can't take it up.");
             return false;
         }
         photo.versions = stored.versions;
@@ -446,16 +465,16 @@ bool FolderImportAsset::writeRows(Batch &written)
     }
     if (!m_rows->finish() || !CatalogTables::instance().importMasterTable.updateMaster(rows)) {
         query.rollback();
-        m_rows->undone();
         throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection);
     }
     query.commit();
+    forget.dismiss();
     m_rows->stored();
     m_finished.clear();
     for (size_t i = 0; i < count; ++i) {
         const Incoming &photo = *m_batch[i];
-        if (!photo.content.problem.isEmpty()) {
-            leaveOut(photo.row.path, photo.content.problem);
+        if (!photo.content->problem.isEmpty()) {
+            leaveOut(photo.row.path, photo.content->problem);
             continue;
         }
         ++m_done;
@@ -478,7 +497,7 @@ void FolderImportAsset::finishOutside(const Batch &photos)
     for (const IncomingPtr &photo : photos) {
         versions += photo->versions;
         if (m_settings.moveCopy == ImportSettings::Move && !photo->file.isEmpty())
-            PhotoTransfer::removeOriginals(photo->row.path, photo->file);
+            PhotoTransfer::removeOriginals(photo->row.path, photo->file, photo->isBrought);
         photo->row.state = ImportMasterTable::Done;
         m_finished += photo->row;
     }

@@ -72,11 +72,11 @@ private:
     struct Incoming
     {
         ImportMasterTable::ImportMaster row;
-        PhotoContent content;
+        std::shared_ptr<PhotoContent> content;
         AssetPtr<ImportWork> reading;
         ImportPlaces::Place place;
         QString file; ///< where it lies in the end
-        bool isBrought = false; ///< there, by copying or moving
+        bool isBrought = false; ///< there, by this run's copying
         QList<DbID> versions;
     };
     using IncomingPtr = std::shared_ptr<Incoming>;
@@ -105,6 +105,7 @@ private:
     void writeBatch();
     bool writeRows(Batch &written);
     void finishOutside(const Batch &photos);
+    void dropWork();
     TMReturnStatus end(int error = 0);
 
     bool staysInPlace() const { return m_settings.moveCopy == ImportSettings::AddInPlace; }
@@ -137,6 +138,7 @@ private:
     std::unique_ptr<PhotoTransfer> m_transfer;
 
     // On their way through the import
+    QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
     QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files others have changed
     std::deque<IncomingPtr> m_incoming;               ///< being read

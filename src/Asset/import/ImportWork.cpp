@@ -9,8 +9,13 @@ TMReturnStatus ImportWork::run()
 {
     if (!m_done) {
         m_work();
-        m_work = nullptr;
         m_done = true;
     }
     return endRun(this);
+}
+
+void ImportWork::dequeued()
+{
+    m_work = nullptr;
+    Asset::dequeued();
 }

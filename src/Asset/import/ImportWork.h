@@ -13,6 +13,8 @@ public:
     TMResource *resource() const override;
     bool valid() override { return m_done; }
     TMReturnStatus run() override;
+    /// Lets go of what the work has held, also if the program ends before it was done.
+    void dequeued() override;
     QString caption() override { return QStringLiteral("ImportWork"); }
 
 private:

@@ -7,6 +7,7 @@
 #include <QDir>
 #include <QFileInfo>
 
+#include <cstdio>
 #include <fcntl.h>
 #include <unistd.h>
 
@@ -151,13 +152,29 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     }
 }
 
-void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved)
+/// One file may be seen by two paths, as on a disk that is mounted twice: then the other one goes with the original's name.
+static void removeOriginal(const QString &original, const QString &copy)
+{
+    const QString aside = original + QLatin1String(".moved");
+    if (QFileInfo::exists(aside) || ::rename(QFile::encodeName(original).constData(), QFile::encodeName(aside).constData()) != 0)
+        return;
+    if (QFile(copy).open(QIODevice::ReadOnly))
+        QFile::remove(aside);
+    else
+        ::rename(QFile::encodeName(aside).constData(), QFile::encodeName(original).constData());
+}
+
+void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, bool justBrought)
 {
     const QFileInfo source(photo), target(moved);
-    if (!source.exists() || source.canonicalFilePath() == target.canonicalFilePath() || !haveSameContent(photo, moved))
+    const auto isThere = [justBrought](const QString &from, const QString &to) {
+        const QFileInfo original(from), copy(to);
+        return original.exists() && copy.exists() && original.size() == copy.size() && (justBrought || haveSameContent(from, to));
+    };
+    if (!isThere(photo, moved))
         return;
     for (const Companion &companion : companionsOf(source))
-        if (haveSameContent(companion.path, target.dir().filePath(companion.nameBeside(target.fileName()))))
-            QFile::remove(companion.path);
-    QFile::remove(photo);
+        if (const QString copy = target.dir().filePath(companion.nameBeside(target.fileName())); isThere(companion.path, copy))
+            removeOriginal(companion.path, copy);
+    removeOriginal(photo, moved);
 }

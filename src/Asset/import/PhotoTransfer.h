@@ -27,8 +27,9 @@ public:
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
-    /// Deletes the original of a photo and its companions, each if a file with the same content stands beside `moved`.
-    static void removeOriginals(const QString &photo, const QString &moved);
+    /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: their content
+    /// needn't be compared.
+    static void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
 
 private:
     enum Outcome { Brought, LeftOut, NameTaken, Aborted };
