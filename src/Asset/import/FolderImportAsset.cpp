@@ -84,7 +84,6 @@ TMReturnStatus FolderImportAsset::run()
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is gone, or can't be written
         error.printMessage();
-        m_complete = true;
         return endRun(this, error.type());
     }
 }
@@ -167,11 +166,13 @@ TMReturnStatus FolderImportAsset::end(int error)
             tellUser(importTr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
         m_finished.clear();
-        m_complete = true;
+        m_leftOut.clear();
         sendAssetChanged();
     }
     touch();
-    return endRun(this, error);
+    const TMReturnStatus status = endRun(this, error);
+    m_complete = error == 0;
+    return status;
 }
 
 void FolderImportAsset::tellUser(const QString &text)
