@@ -4,10 +4,12 @@
 
 #include "tasks/allocators/AnonAllocator.h"
 #include "tasks/assets/ReadyWait.h"
+#include "tasks/assets/SerialAsset.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/GuiRequestor.h"
 
+#include <QElapsedTimer>
 #include <QMutex>
 #include <QSemaphore>
 
@@ -26,6 +28,7 @@ private slots:
     void deletesGuiObjectsOnTheirThread();
     void tellsFollowers();
     void asksBeforeAChange();
+    void computesInSteps();
 };
 
 class Other : public WorkAsset {};
@@ -120,6 +123,41 @@ void AssetTest::breaksUpFamilies()
     Sweeper::instance()->flush();
     QVERIFY(told.ends_with('z'));
     QCOMPARE(allocator->count(), 0);
+
+    // Or just as the telling ends. That is a matter of nanoseconds, so try for a while
+    struct Busy : WorkAsset
+    {
+        Busy() : m_child(this) {}
+        void effectiveZeroRefs() override
+        {
+            std::lock_guard lock(*dataLock());
+            m_child.clear();
+        }
+        void singleRefChild(Asset *) override
+        {
+            const BaseAssetPtr keep(this);
+            aMoment();
+        }
+        void aMoment()
+        {
+            for (int i = std::rand() % 300; i >= 0; --i)
+                m_isTold = true;
+        }
+        std::atomic<bool> m_isTold{false};
+        ChildAssetPtr<WorkAsset> m_child;
+    };
+    QElapsedTimer timer;
+    timer.start();
+    while (timer.elapsed() < 300) {
+        AssetPtr<Busy> busy(new Busy);
+        busy->m_child.getOrMake([&] { return new WorkAsset({}, nullptr, Asset::s_allocator, BaseAssetPtr(busy)); });
+        while (!busy->m_isTold) {
+        }
+        busy->aMoment();
+        busy.clear();
+        Sweeper::instance()->flush();
+        QCOMPARE(allocator->count(), 0);
+    }
 }
 
 void AssetTest::keepsDataWhileUsed()
@@ -337,6 +375,45 @@ void AssetTest::asksBeforeAChange()
             QCOMPARE(asset->m_level, -1);
         }
     }
+}
+
+void AssetTest::computesInSteps()
+{
+    struct Serial : SerialAsset
+    {
+        Serial() : SerialAsset({}, Asset::s_allocator) {}
+        bool valid() override { return m_valid; }
+        TMReturnStatus run() override
+        {
+            TMMangler::instance()->wake(lockStep(0));
+            m_go.acquire();
+            TMMangler::instance()->wake(lockStep(1));
+            waitList()->lock();
+            m_valid = true;
+            return {TMReturnStatus::Done, waitList()};
+        }
+        TMWaitList *lockStep(int step) { return waitSubtaskRedispatch(step); }
+        QSemaphore m_go;
+        bool m_valid = false;
+    };
+    TaskRoom room;
+    const AssetPtr<Serial> asset(new Serial);
+    asset->setSubtaskCount(2);
+    asset->resetSubTasks();
+    const auto waitForStep = [&](int step) {
+        TMWaitList *list = asset->waitSubtaskRedispatch(step);
+        const bool wasComplete = list->isComplete();
+        if (!wasComplete)
+            TMMangler::instance()->block(list);
+        list->unlock();
+        return wasComplete;
+    };
+    waitForStep(0);
+    QVERIFY(waitForStep(0));
+    QVERIFY(asset->isQueued());
+    asset->m_go.release();
+    waitForStep(1);
+    QTRY_VERIFY(!asset->isQueued());
 }
 
 GLINTMARK_TEST(AssetTest)

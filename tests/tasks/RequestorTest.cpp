@@ -34,12 +34,21 @@ public:
         m_again = again;
     }
     bool writeAgain() override { return m_again; }
-    bool valid() override { return WorkAsset::valid() && !m_again; }
+    bool valid() override
+    {
+        if (std::exchange(m_endsMeanwhile, false)) {
+            m_valid = true;
+            return false;
+        }
+        return WorkAsset::valid() && !m_again;
+    }
     TMReturnStatus run() override
     {
         setWriteAgain(false);
         return WorkAsset::run();
     }
+
+    bool m_endsMeanwhile = false; // a run that somebody else wanted ends right after the first look
 
 private:
     std::atomic<bool> m_again{false};
@@ -145,6 +154,14 @@ void RequestorTest::writesThreePreviewsAtOnce()
     };
     QTRY_COMPARE(runs(), (QList<int>{2, 1, 1, 1, 1, 1, 1, 1, 1, 0}));
     QCOMPARE(most.load(), 3);
+
+    // Those that others have written just now leave their places to the next
+    for (const auto &version : versions) {
+        version->preview()->m_valid = false;
+        version->preview()->m_endsMeanwhile = version != versions[9];
+        PreviewRequestor::instance()->addVersion(BaseAssetPtr(version));
+    }
+    QTRY_COMPARE(versions[9]->preview()->m_ends.load(), 1);
 }
 
 /// One row of each kind: its id is its kind.

@@ -29,6 +29,7 @@ private slots:
     void startsAgainOnlyAfterDequeued();
     void keepsTheGuiQuick();
     void servesTheGuiThreadWhileItWaits();
+    void runsGuiTasksInNestedLoops();
     void haltsOnlyWhenIdle();
     void leavesNothingAtShutDown();
     void countsDown();
@@ -294,6 +295,18 @@ void SchedulerTest::servesTheGuiThreadWhileItWaits()
     QCOMPARE(waitFor(asset), 0);
     QVERIFY(asked);
     QCOMPARE(waitFor(nested), 0);
+}
+
+void SchedulerTest::runsGuiTasksInNestedLoops()
+{
+    // A gui task may open a dialog that shows what the next one finds
+    TaskRoom room(1);
+    bool found = false;
+    const Ptr asks(new WorkAsset([&] { QTRY_VERIFY(found); }, ResourceManager::gui()));
+    const Ptr finds(new WorkAsset([&] { found = true; }, ResourceManager::gui()));
+    asks->validate();
+    finds->validate();
+    QTRY_VERIFY(asks->m_ends == 1 && finds->m_ends == 1);
 }
 
 void SchedulerTest::haltsOnlyWhenIdle()

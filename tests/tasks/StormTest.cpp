@@ -375,7 +375,7 @@ void read(int id)
     lock.unlock();
     if (valid && node->value() != expected(id))
         wrong("a reader found another value", id);
-    if (!valid && !error && !TMMangler::instance()->isGui())
+    if (!valid && !error)
         wrong("neither a value nor an error", id);
     ++s_reads;
 }

@@ -12,9 +12,8 @@ AssetPtr<VersionAsset> VSettingsWriterAsset::version() const { return AssetPtr<V
 
 void VSettingsWriterAsset::setWriteAgain(bool again)
 {
+    m_valid = false;
     m_again = again;
-    if (again)
-        m_valid = false;
 }
 
 TMReturnStatus VSettingsWriterAsset::run()
@@ -35,7 +34,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     }
     master->write(BaseAssetPtr(this)); // the user has been told of a failure, and the next edit or start tries again
     waitList()->lock();
-    m_valid = !m_again;
+    m_valid = true;
     touch();
     waitList()->setError(0);
     return {TMReturnStatus::Done, waitList()};

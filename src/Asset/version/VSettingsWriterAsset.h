@@ -12,7 +12,7 @@ class VSettingsWriterAsset : public IoAsset, public VersionWriting
 public:
     explicit VSettingsWriterAsset(VersionAsset *version);
 
-    bool valid() override { return m_valid; }
+    bool valid() override { return m_valid && !m_again; } // an edit may come just as the run ends
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("VSettingsWriter"); }
 

@@ -38,7 +38,18 @@ int AnonAllocator::cacheSize() const
     return m_cacheSize;
 }
 
-Asset *AnonAllocator::next(const Asset *asset) { return asset->lruNext; }
+std::vector<BaseAssetPtr> AnonAllocator::behindPurgeLine() const
+{
+    std::vector<BaseAssetPtr> assets;
+    std::lock_guard lock(listLock);
+    for (Asset *asset = m_purgeLine; asset; asset = asset->lruNext) {
+        if (!asset->addReferenceIfAlive())
+            continue;
+        assets.emplace_back(asset);
+        asset->removeReference();
+    }
+    return assets;
+}
 
 bool AnonAllocator::isBeyondPurgeLine(const Asset *asset) { return asset->lruFlags & Asset::BeyondPurgeLine; }
 

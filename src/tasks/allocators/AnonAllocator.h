@@ -1,11 +1,13 @@
 #pragma once
 
 #include "tasks/allocators/Allocator.h"
+#include "tasks/assets/AssetPtr.h"
 
 #include <QObject>
 
 #include <atomic>
 #include <mutex>
+#include <vector>
 
 /// Keeps its assets in one list, the most recently used first. Those behind the purge line, that is beyond the limit,
 /// lose their data as soon as nobody uses them. Those before the cache line are kept alive by a reference of the
@@ -49,9 +51,7 @@ protected:
     void testPurgeDown(Asset *) { settle(); }
     void setLimit(int limit);
     void setCacheSize(int size);
-    Asset *head() const { return m_head; }
-    static Asset *next(const Asset *asset);
-    static bool isBeyondPurgeLine(const Asset *asset);
+    std::vector<BaseAssetPtr> behindPurgeLine() const;
 
     mutable std::recursive_mutex listLock;
 
@@ -60,6 +60,7 @@ private:
     void link(Asset *asset, bool atHead);
     void unlink(Asset *asset);
     void purgeLater(Asset *asset);
+    static bool isBeyondPurgeLine(const Asset *asset);
     bool orderMatters() const;
 
     const bool m_lightweight;

@@ -39,19 +39,18 @@ void StackTileAllocator::unpin(int count)
 
 void StackTileAllocator::audit()
 {
-    std::lock_guard lock(listLock);
-    int assets = 0, beyond = 0, violations = 0;
-    for (Asset *asset = head(); asset; asset = next(asset), ++assets) {
-        if (!isBeyondPurgeLine(asset))
-            continue;
-        ++beyond;
+    if (!inOrder())
+        qFatal("oops");
+    const std::vector<BaseAssetPtr> behind = behindPurgeLine();
+    int violations = 0;
+    for (const BaseAssetPtr &asset : behind) {
+        std::lock_guard list(*asset->waitList());
         if (!asset->isPurged()) {
             ++violations;
             qDebug("Violation - %d uses", asset->uses());
         }
     }
-    if (!inOrder())
-        qFatal("oops");
-    qDebug("Audit: %d assets (%d / %d) %d violations", assets, assets - beyond, limit(), violations);
+    const int assets = count();
+    qDebug("Audit: %d assets (%d / %d) %d violations", assets, assets - int(behind.size()), limit(), violations);
     QTimer::singleShot(4000, this, &StackTileAllocator::audit);
 }

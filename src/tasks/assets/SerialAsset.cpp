@@ -21,11 +21,8 @@ void SerialAsset::resetSubTasks()
 
 TMWaitList *SerialAsset::waitSubtaskRedispatch(int step)
 {
-    TMWaitList *list;
-    {
-        std::lock_guard lock(m_lock);
-        list = m_steps.at(size_t(step)).get();
-    }
+    std::lock_guard lock(m_lock);
+    TMWaitList *const list = m_steps.at(size_t(step)).get();
     list->lock();
     if (!list->isComplete())
         TMMangler::instance()->run(this, true);

@@ -150,6 +150,19 @@ void Sweeper::work()
     }
 }
 
+void Sweeper::waitForReleases(const Asset *asset)
+{
+    while (asset->m_releasing)
+        std::this_thread::yield();
+}
+
+/// Whoever let go while the telling held references has counted these too, and has yet to see why he must speak up.
+void Sweeper::endTelling(Asset *asset)
+{
+    waitForReleases(asset);
+    asset->m_beingTold = false;
+}
+
 void Sweeper::lookAt(Asset *asset)
 {
     asset->m_inBin = false;
@@ -162,8 +175,7 @@ void Sweeper::lookAt(Asset *asset)
             return;
         // Nobody can find it any more. Some may still be dropping references, and have put it in here again.
         asset->m_condemned = true;
-        while (asset->m_releasing)
-            std::this_thread::yield();
+        waitForReleases(asset);
         if (!asset->m_inBin)
             remove(asset);
         return;
@@ -177,9 +189,9 @@ void Sweeper::lookAt(Asset *asset)
     } else if (beyondChildren == 1 && parent) {
         parent->m_beingTold = true;
         parent->singleRefChild(asset);
-        parent->m_beingTold = false;
+        endTelling(parent.get());
     }
-    asset->m_beingTold = false;
+    endTelling(asset);
     t_telling = false;
     // The parent has let go of an asset with children of its own: they are all that holds it now
     if (beyondChildren == 1 && asset->m_references > 0 && asset->m_references == asset->m_childReferences)

@@ -43,6 +43,8 @@ private:
     static Asset *takeFirst(Chain &chain, Asset *Asset::*next);
 
     void work();
+    static void waitForReleases(const Asset *asset);
+    static void endTelling(Asset *asset);
     void lookAt(Asset *asset);
     void remove(Asset *asset);
     bool purgeOne(std::unique_lock<std::mutex> &lock);

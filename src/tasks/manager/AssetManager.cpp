@@ -79,7 +79,12 @@ bool BaseAssetManager::rekey(const BString &oldName, const DbID &oldId, Asset *a
 Asset *IoAssetManager::newAsset(const BString &name, const char *type, const DbID &id)
 {
     AssetCatalog *const catalog = AssetManager::instance()->m_catalog.get();
-    return catalog ? catalog->newNamed(name, type, id) : nullptr;
+    try {
+        return catalog ? catalog->newNamed(name, type, id) : nullptr;
+    } catch (...) {
+        qDebug("Failed to new IoAsset %llu:%llu %s", id.db, id.id, qPrintable(name));
+        return nullptr;
+    }
 }
 
 AssetManager *AssetManager::instance() { return s_assetManager.get(); }

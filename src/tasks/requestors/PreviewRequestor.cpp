@@ -63,23 +63,24 @@ void PreviewRequestor::startWaiting()
             version = AssetManager::instance()->getAsset(id);
         auto *const written = dynamic_cast<WrittenVersion *>(version.get());
         const BaseAssetPtr writer = written ? written->previewWriter() : BaseAssetPtr();
-        bool needed = false;
-        if (dynamic_cast<VersionWriting *>(writer.get())) {
-            std::lock_guard list(*writer->waitList());
-            needed = !writer->valid();
-        }
-        {
-            std::lock_guard lock(m_lock);
-            if (needed)
-                m_writing[id] = writer;
-            else
-                m_writing.erase(id);
-        }
-        if (needed) {
-            addAsset(writer, 0);
-            startAsset(writer);
-        }
+        std::lock_guard lock(m_lock);
+        if (!dynamic_cast<VersionWriting *>(writer.get()) || !follow(writer))
+            m_writing.erase(id);
+        else
+            m_writing[id] = writer;
     }
+}
+
+/// Starts a writer and hears of its end. False if there is nothing to write, and so no end to hear of.
+bool PreviewRequestor::follow(const BaseAssetPtr &writer)
+{
+    std::lock_guard list(*writer->waitList());
+    addAsset(writer, 0);
+    writer->waitRedispatchLocked();
+    const bool isStarted = writer->isQueued();
+    if (!isStarted)
+        removeAsset(writer);
+    return isStarted;
 }
 
 void PreviewRequestor::assetComplete(const BaseAssetPtr &asset, int status)
@@ -102,7 +103,7 @@ void PreviewRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             return;
         }
         m_writing.erase(writing);
+        removeAsset(asset); // under the lock: another thread may follow it anew right after
     }
-    removeAsset(asset);
     startWaiting();
 }

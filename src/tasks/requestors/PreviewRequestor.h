@@ -24,6 +24,7 @@ private:
     template <class> friend class Sole;
     PreviewRequestor() { setBasePriority(110000); }
     void startWaiting();
+    bool follow(const BaseAssetPtr &writer);
 
     std::mutex m_lock;
     std::map<DbID, BaseAssetPtr> m_waiting; // null where only the id is known

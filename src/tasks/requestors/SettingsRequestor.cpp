@@ -120,9 +120,9 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
 void SettingsRequestor::flush()
 {
     ResourceManager::resumeAll();
-    timeUp();
-    m_timer.stop();
     while (true) {
+        timeUp(); // others may edit until the end
+        m_timer.stop();
         BaseAssetPtr writer;
         DbID id;
         {
@@ -133,20 +133,18 @@ void SettingsRequestor::flush()
             writer = m_writing.begin()->second.writer;
         }
         int error = 0;
-        for (int tries = 0; tries < s_mostTries; ++tries) {
+        bool written = false;
+        for (int tries = 1; !written && tries <= s_mostTries; ++tries) {
             AutoUser user;
             error = writer->waitBlock(user);
-            std::lock_guard list(*writer->waitList());
-            if (writer->valid())
-                break;
-            error = error ? error : 1;
-        }
-        if (error)
-            qWarning("The settings of %llu:%llu could not be written, error %d", id.db, id.id, error);
-        {
             std::lock_guard lock(m_lock);
-            m_writing.erase(id);
+            std::lock_guard list(*writer->waitList());
+            written = writer->valid();
+            if (written || tries == s_mostTries)
+                m_writing.erase(id); // at once: whoever edits the version from here on has it written anew
         }
+        if (!written)
+            qWarning("The settings of %llu:%llu could not be written, error %d", id.db, id.id, error);
         removeAsset(writer);
     }
 }

@@ -19,7 +19,5 @@ bool GuiMangler::event(QEvent *event)
         return QObject::event(event);
     m_posted = false;
     TMMangler::instance()->processTasks(&m_resource, s_runTime);
-    if (m_resource.hasTasks())
-        aboutToDispatch(&m_resource);
     return true;
 }

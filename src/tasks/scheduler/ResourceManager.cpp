@@ -49,6 +49,8 @@ ResourceManager::ResourceManager()
 ResourceManager::~ResourceManager()
 {
     LoopCrew::setCurrent(nullptr);
+    if (s_snatch)
+        s_snatch->release(); // its timer won't
     TMMangler::instance()->shutDown();
     delete std::exchange(s_snatch, nullptr);
     delete s_cpu.exchange(nullptr);

@@ -185,8 +185,11 @@ void Scheduler::link(Waiter *waiter, TMWaitList *list)
     list->m_last = waiter;
     if (waiter->task)
         waiter->task->m_waitsFor = list;
-    changed(list);
-    settle();
+    // Thousands may wait for one asset: look at them all only if the newcomer changes anything
+    if (!waiter->previous || (waiter->task && waiter->task->m_priority.load(std::memory_order_relaxed) > list->priority())) {
+        changed(list);
+        settle();
+    }
 }
 
 void Scheduler::unlink(Waiter *waiter)
@@ -262,7 +265,10 @@ void Scheduler::wake(TMWaitList *list)
 {
     if (!list)
         return;
-    list->setComplete(!list->m_owner || !list->m_owner->isQueued());
+    // While an asset's run goes on, only its steps have lists that complete
+    TmTask *const running = list->m_owner && list->m_owner->isQueued() ? list->m_owner : nullptr;
+    const Asset *const asset = running ? running->asAsset() : nullptr;
+    list->setComplete(!running || (asset && asset->waitList() != list));
     if (list->m_first) { // nobody can come while the list is locked
         Hold hold;
         wakeWaiters(list, list->error(), false);
@@ -351,6 +357,7 @@ bool Scheduler::processOne(Hold &hold, TMResource *resource)
     if (!task)
         return false;
     ++resource->m_running;
+    offer(resource); // before the task runs: it may open an event loop, in which the others go on
     execute(hold, resource, task);
     --resource->m_running;
     return true;

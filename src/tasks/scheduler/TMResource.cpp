@@ -14,15 +14,3 @@ TMResource::~TMResource()
     Scheduler::Hold hold;
     std::erase(Scheduler::instance().m_resources, this);
 }
-
-int TMResource::threadsNeeded() const
-{
-    Scheduler::Hold hold;
-    return std::min(int(m_queue.size()), m_slots - m_running);
-}
-
-bool TMResource::hasTasks() const
-{
-    Scheduler::Hold hold;
-    return !m_queue.empty() && !m_halted;
-}

@@ -27,9 +27,6 @@ public:
     int maxConcurrent() const { return m_slots; }
     QString description() const { return m_description; }
     void setDescription(const QString &description) { m_description = description; }
-    /// Tasks that could start now.
-    int threadsNeeded() const;
-    bool hasTasks() const;
 
 private:
     friend class Scheduler;
