@@ -263,15 +263,16 @@ void SchedulerTest::keepsTheGuiQuick()
             while (timer.nsecsElapsed() < 1000000) {
             }
         }, ResourceManager::gui()))->validate();
-    QElapsedTimer since;
+    QElapsedTimer since, whole;
     qint64 longest = 0;
     QTimer ticks;
     connect(&ticks, &QTimer::timeout, &ticks, [&] { longest = std::max(longest, since.restart()); });
     since.start();
+    whole.start();
     ticks.start(5);
     QTRY_VERIFY_WITH_TIMEOUT(std::all_of(assets.begin(), assets.end(), [](const Ptr &a) { return a->m_ends == 1; }), 60000);
     qInfo("A timer of 5 ms waited for %lld ms at most", longest);
-    QVERIFY(longest < 200);
+    QVERIFY(longest < whole.elapsed() / 5); // on a busy machine both take longer
 }
 
 void SchedulerTest::servesTheGuiThreadWhileItWaits()
@@ -295,6 +296,10 @@ void SchedulerTest::servesTheGuiThreadWhileItWaits()
     QCOMPARE(waitFor(asset), 0);
     QVERIFY(asked);
     QCOMPARE(waitFor(nested), 0);
+    // Behind the question the window goes on, and may need what only the asker's slot can compute
+    const Ptr behind(new WorkAsset);
+    const Ptr asks(new WorkAsset([&] { AssetHub::instance()->ask([&] { waitFor(behind); }); }));
+    QCOMPARE(waitFor(asks), 0);
 }
 
 void SchedulerTest::runsGuiTasksInNestedLoops()

@@ -143,6 +143,8 @@ bool AssetHub::ask(const std::function<void()> &question)
     std::promise<bool> answered;
     std::future<bool> answer = answered.get_future();
     send(new Question(question, answered), true);
+    // Behind the question the window goes on, and may need what only this worker's slot can compute
+    TMMangler::instance()->lendSlot([&] { answer.wait(); });
     return answer.get();
 }
 

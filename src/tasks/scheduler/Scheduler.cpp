@@ -152,7 +152,8 @@ void Scheduler::serve(TMThread *me, Hold &hold)
             return;
         resource->m_workerOnItsWay = false;
         while (!m_ending) {
-            if (!resource->m_returning.empty() && !resource->m_halted) {
+            const bool isWanted = !resource->m_returning.empty() && !resource->m_halted;
+            if (isWanted || resource->m_running > resource->m_slots) {
                 --resource->m_running;
                 offer(resource);
                 break;
@@ -335,6 +336,25 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
     if (error)
         *error = sleeper.error;
     return sleeper.completed ? TMMangler::Wait::Completed : TMMangler::Wait::Woken;
+}
+
+void Scheduler::lendSlot(const std::function<void()> &wait)
+{
+    TMResource *const resource = current().resource;
+    if (!resource || resource->m_dispatcher) {
+        wait();
+        return;
+    }
+    {
+        Hold hold;
+        --resource->m_running;
+        ++resource->m_asleep;
+        offer(resource);
+    }
+    wait();
+    Hold hold;
+    ++resource->m_running;
+    --resource->m_asleep;
 }
 
 /// The GUI thread sleeps: what workers want from it meanwhile must not wait, or both would wait for each other.

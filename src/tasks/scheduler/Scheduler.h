@@ -90,6 +90,7 @@ public:
     bool processOne(Hold &hold, TMResource *resource);
     static void releaseUses(std::vector<Asset *> &uses);
     TMMangler::Wait sleep(TMWaitList *list, int *error);
+    void lendSlot(const std::function<void()> &wait);
     void wake(TMWaitList *list);
     void shutDown();
 

@@ -20,6 +20,8 @@ void TMMangler::run(TmTask *task, bool mark) { Scheduler::instance().run(task, m
 
 TMMangler::Wait TMMangler::sleep(TMWaitList *list, int *error) { return Scheduler::instance().sleep(list, error); }
 
+void TMMangler::lendSlot(const std::function<void()> &wait) { Scheduler::instance().lendSlot(wait); }
+
 void TMMangler::wake(TMWaitList *list) { Scheduler::instance().wake(list); }
 
 void TMMangler::shutDown() { Scheduler::instance().shutDown(); }

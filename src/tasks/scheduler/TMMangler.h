@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory>
+#include <functional>
 
 class TmTask;
 class TMResource;
@@ -47,6 +47,9 @@ public:
     Wait sleep(TMWaitList *list, int *error = nullptr);
     /// The same; false if it could not sleep: then the awaited thing isn't there, so end the run with status 2.
     bool block(TMWaitList *list) { return sleep(list) <= Wait::Woken; }
+    /// Lends this thread's slot while `wait` waits for what is no task. Afterwards it goes on at once, whoever has the slot:
+    /// he may need a lock that this thread holds.
+    void lendSlot(const std::function<void()> &wait);
     /// Completes a list that the caller holds: its waiters go on, with its error. Unlocks it.
     void wake(TMWaitList *list);
     /// Wakes the threads that sleep on the list, without completing it.
