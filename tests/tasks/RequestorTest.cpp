@@ -31,6 +31,7 @@ public:
     void setWriteAgain(bool again) override
     {
         std::lock_guard lock(*waitList());
+        m_valid = false;
         m_again = again;
     }
     bool writeAgain() override { return m_again; }

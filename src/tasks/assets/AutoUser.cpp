@@ -7,7 +7,8 @@ void AutoUser::use(Asset *asset)
 {
     if (!asset)
         return;
-    m_used.reserve(std::max<size_t>(4, m_used.size() + 1));
+    if (m_used.size() == m_used.capacity())
+        m_used.reserve(std::max<size_t>(4, 2 * m_used.size()));
     asset->addReference();
     asset->addUse();
     m_used.push_back(asset);
