@@ -24,9 +24,9 @@ class ProfilePieces
 public:
     void add(const QByteArray &segment)
     {
-        const int number = quint8(segment[12]);
-        m_count = quint8(segment[13]);
-        m_damaged |= number == 0 || number > m_count || m_pieces.contains(number);
+        const int number = quint8(segment[12]), count = quint8(segment[13]);
+        m_damaged |= number == 0 || number > count || m_pieces.contains(number) || (m_count && count != m_count);
+        m_count = count;
         m_pieces.insert(number, segment.mid(14));
     }
     QByteArray whole() const
@@ -75,7 +75,10 @@ std::optional<JpegHeader> JpegHeader::read(QIODevice &device, qint64 start)
                     header.exifPosition = position + 6;
             } else if (static constexpr QByteArrayView xmpName("http://ns.adobe.com/xap/1.0/\0", 29);
                        marker == App1 && data.startsWith(xmpName)) {
-                header.xmp = data.mid(xmpName.size());
+                // Some programs write a byte too much between name and packet
+                const qsizetype begin = xmpName.size() + (length > xmpName.size() && data[xmpName.size()] == 0);
+                if (header.xmp.isEmpty())
+                    header.xmp = data.mid(begin);
             } else if (marker == App2 && length > 14 && data.startsWith(QByteArrayView("ICC_PROFILE\0", 12))) {
                 profile.add(data);
             } else if (static constexpr QByteArrayView photoshopName("Photoshop 3.0\0", 14);

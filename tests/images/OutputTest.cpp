@@ -191,6 +191,7 @@ void OutputTest::bothKindsSayTheSame()
         QVERIFY(reader.isValid());
         const TiffDirectory main = *reader.directory(reader.firstOffset());
         QCOMPARE(main.entry(282).rationals(), QList<TiffRational>({{300, 1}}));
+        QCOMPARE(main.contains(271), !header); // the unknown maker
         QCOMPARE(main.text(272), "D300");
         QCOMPARE(main.text(33432), "(c) 2010 Studio");
         QCOMPARE(reader.subDirectory(main, 34665)->entry(33437).rationals(), QList<TiffRational>({{28, 10}}));

@@ -154,15 +154,16 @@ void MetadataOutputTest::longProfilesComeInPieces()
 {
     QByteArray profile(65487, 'p');
     profile.back() = 'q';
-    const QByteArray packet(65504, 'x'), photoshop(100000, 's'), tiff("MM");
+    const QByteArray packet(65503, 'x'), photoshop(100000, 's'), tiff("MM");
     CBufferedJpegCompressor encoded;
     JpegWriter jpeg;
     encoded.init(jpeg.jpeg());
     const QByteArray row(3 * 8, '\x80');
     QVERIFY(jpeg.start(8, 1, 3, 80, false));
     QVERIFY(write_exif_profile(jpeg, tiff));
-    QVERIFY(write_xmp_profile(jpeg, packet + 'x')); // one too many: left out
-    QVERIFY(write_xmp_profile(jpeg, packet));
+    QVERIFY(write_xmp_profile(jpeg, packet + "xx"));   // one too many: left out
+    QVERIFY(write_xmp_profile(jpeg, '\0' + packet));   // as some programs do
+    QVERIFY(write_xmp_profile(jpeg, "another packet")); // the first one counts
     QVERIFY(write_icc_profile(jpeg, profile));
     QVERIFY(write_iptc_profile(jpeg, photoshop));
     QVERIFY(jpeg.writeRow(reinterpret_cast<const uchar *>(row.constData())) && jpeg.finish());

@@ -14,9 +14,12 @@ TMResource *TiffOutputAsset::resource() const { return ResourceManager::io(); }
 /// What libtiff leaves to us: it can't write EXIF with exact fractions.
 static TiffWriter tagsOf(const OutputMetadata &metadata)
 {
-    constexpr quint16 xmp = 700, iptc = 33723, profile = 34675;
+    constexpr quint16 make = 271, model = 272, xmp = 700, iptc = 33723, exifDirectoryPointer = 34665, profile = 34675;
     constexpr int beforeIptcRecords = 26;
     TiffWriter directory = metadata.directory;
+    for (const quint16 camera : {make, model}) // named even where it is unknown
+        if (directory.contains(exifDirectoryPointer) && !directory.contains(camera))
+            directory.setText(camera, {});
     if (!metadata.profile.isEmpty())
         directory.setBytes(profile, metadata.profile);
     if (!metadata.xmp.isEmpty())

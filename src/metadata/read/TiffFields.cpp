@@ -10,7 +10,7 @@ enum class FieldForm {
     Integer,  ///< of several, the first that isn't 0
     Text,     ///< Latin-1
     Rational, ///< also as "n/d"; a denominator of 0 stands for "unknown"
-    Positive, ///< a rational of which 0 stands for "unknown" too
+    NotZero,  ///< a rational of which 0 stands for "unknown" too
 };
 
 struct TiffField
@@ -40,21 +40,21 @@ static constexpr TiffField tiffFields[] = {
     {306, "TIFFTAG_ORIGINALDATETIME", FieldForm::Text},
     {306, "TIFFTAG_DIGITZEDDATETIME", FieldForm::Text},
     {33432, "TIFFTAG_COPYRIGHT", FieldForm::Text},
-    {33434, "TIFFTAG_EXPOSEURETIME", FieldForm::Positive},
-    {33437, "TIFFTAG_FNUMBER", FieldForm::Positive},
+    {33434, "TIFFTAG_EXPOSEURETIME", FieldForm::NotZero},
+    {33437, "TIFFTAG_FNUMBER", FieldForm::NotZero},
     {34850, "TIFFTAG_EXPOSUREPROGRAM", FieldForm::Integer},
     {34855, "TIFFTAG_ISO", FieldForm::Integer},
     {36867, "TIFFTAG_ORIGINALDATETIME", FieldForm::Text},
     {36868, "TIFFTAG_DIGITZEDDATETIME", FieldForm::Text},
-    {37377, "TIFFTAG_SHUTTER", FieldForm::Rational},
-    {37378, "TIFFTAG_APERTURE", FieldForm::Positive},
+    {37377, "TIFFTAG_SHUTTER", FieldForm::NotZero},
+    {37378, "TIFFTAG_APERTURE", FieldForm::NotZero},
     {37379, "TIFFTAG_BRIGHTNESS", FieldForm::Rational},
     {37380, "TIFFTAG_EXPOSUREBIAS", FieldForm::Rational},
-    {37381, "TIFFTAG_MAXAPERTURE", FieldForm::Positive},
+    {37381, "TIFFTAG_MAXAPERTURE", FieldForm::NotZero},
     {37383, "TIFFTAG_METERINGMODE", FieldForm::Integer},
     {37384, "TIFFTAG_LIGHT", FieldForm::Integer},
     {37385, "TIFFTAG_FLASH", FieldForm::Integer},
-    {37386, "TIFFTAG_FOCALLENGTH", FieldForm::Positive},
+    {37386, "TIFFTAG_FOCALLENGTH", FieldForm::NotZero},
     {37397, "TIFFTAG_EXPOSUREINDEX", FieldForm::Integer},
     {37520, "TIFFTAG_SUBSECTIME", FieldForm::Text},
     {37521, "TIFFTAG_SUBSECTIMEORIGINAL", FieldForm::Text},
@@ -92,14 +92,14 @@ static void takeInteger(ExifList &list, const QString &name, const TiffEntry &en
     list.setInt(name, 0, value == numbers.end() ? 0 : int(std::clamp(*value, -2147483648.0, 2147483647.0)));
 }
 
-static void takeRational(ExifList &list, const QString &name, const TiffEntry &entry, bool positive)
+static void takeRational(ExifList &list, const QString &name, const TiffEntry &entry, bool notZero)
 {
     QList<TiffRational> fractions = entry.rationals();
     if (fractions.isEmpty()) { // some write whole numbers
         for (const double number : entry.reals())
             fractions += TiffRational::fromDouble(number);
     }
-    if (fractions.isEmpty() || fractions.first().denominator == 0 || (positive && fractions.first().numerator == 0))
+    if (fractions.isEmpty() || fractions.first().denominator == 0 || (notZero && fractions.first().numerator == 0))
         return;
     const double value = fractions.first().value();
     list.setDouble(name, 0, value);
@@ -140,7 +140,7 @@ static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool b
         if (field.form == FieldForm::Text)
             takeText(list, field.name, entry);
         else if (field.form != FieldForm::Integer)
-            takeRational(list, name, entry, field.form == FieldForm::Positive);
+            takeRational(list, name, entry, field.form == FieldForm::NotZero);
         else
             takeInteger(list, name, entry);
     }
