@@ -1,11 +1,14 @@
-// Importing 2,000 small JPEGs: how many processors it keeps busy, and how long it takes against reading the files alone.
+// Importing 2,000 small JPEGs, and making their pictures: how many processors that keeps busy, and how long it takes against reading
+// the files alone.
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/NewVersions.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/parallel/ParallelLoop.h"
+#include "images/previews/PreviewJob.h"
 #include "metadata/ExifList.h"
 #include "tasks/ShutDown.h"
 #include "tasks/allocators/MemoryManager.h"
@@ -19,8 +22,7 @@
 #include <QElapsedTimer>
 #include <QImage>
 #include <QPainter>
-
-#include <sys/resource.h>
+#include <QThread>
 
 static constexpr int photoCount = 2000;
 
@@ -40,12 +42,37 @@ static void makePhotos(const QString &folder)
     });
 }
 
+/// For how long threads have run, or could have if no other program had been at work.
 static double processorSeconds()
 {
-    rusage usage;
-    getrusage(RUSAGE_SELF, &usage);
-    const auto seconds = [](const timeval &time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
-    return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+    double nanoseconds = 0;
+    for (const QString &thread : QDir(QStringLiteral("/proc/self/task")).entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+        QFile file(QStringLiteral("/proc/self/task/%1/schedstat").arg(thread));
+        if (!file.open(QIODevice::ReadOnly))
+            continue;
+        const QList<QByteArray> numbers = file.readAll().split(' ');
+        nanoseconds += numbers[0].toDouble() + numbers.value(1).toDouble();
+    }
+    return nanoseconds / 1e9;
+}
+
+/// The imported photos' thumbnails and previews.
+static void measurePictures(benchmark::State &state)
+{
+    const ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
+    const int count = queue.count();
+    QElapsedTimer timer;
+    timer.start();
+    const double before = processorSeconds();
+    PreviewJob::install();
+    PreviewManager::instance()->init();
+    while (queue.count() > 0) {
+        QCoreApplication::processEvents();
+        QThread::msleep(2);
+    }
+    const double passed = double(timer.elapsed()) / 1000;
+    state.counters["processors busy with previews"] = (processorSeconds() - before) / passed;
+    state.counters["previews a second"] = count / passed;
 }
 
 static void importSmallPhotos(benchmark::State &state)
@@ -83,6 +110,7 @@ static void importSmallPhotos(benchmark::State &state)
         settings.moveCopy = ImportSettings::AddInPlace;
         settings.importPath = user.file("photos");
         settings.libraryID = 1;
+        settings.queueType = ImportSettings::Previews;
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
@@ -96,8 +124,10 @@ static void importSmallPhotos(benchmark::State &state)
         state.counters["processors busy"] = (processorSeconds() - before) / passed;
         state.counters["x reading alone"] = passed / reading;
         state.counters["photos a second"] = photoCount / passed;
+        measurePictures(state);
     }
     resources.reset();
+    PreviewManager::destroy();
     XmpManager::destroy();
     ImportManager::destroy();
     shutDownTasks(nullptr);

@@ -135,7 +135,7 @@ static void startBackgroundWork()
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();
-    PreviewManager::s_makeWriter = [](const DbID &version) { return BaseAssetPtr(new PreviewJob(version)); };
+    PreviewJob::install();
     FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
     ImportManager::instance()->init();
     PreviewManager::instance()->init();

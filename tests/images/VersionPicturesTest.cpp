@@ -189,7 +189,7 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     QFile::remove(m_photos->file("7.jpg")); // one that can't be done holds up no other
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
     QVERIFY(queue.addVersions(versions, false));
-    PreviewManager::s_makeWriter = [](const DbID &version) { return BaseAssetPtr(new PreviewJob(version)); };
+    PreviewJob::install();
     PreviewManager::instance()->init();
     QTRY_COMPARE_WITH_TIMEOUT(queue.count(), 0, 20000);
     int stored = 0;

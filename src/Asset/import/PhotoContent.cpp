@@ -3,6 +3,7 @@
 #include "Asset/import/NewVersions.h"
 #include "Asset/metadata/FiledMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "catalog/tables/MasterFileTable.h"
@@ -34,7 +35,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
     if (!reader)
         return importText("Photos of this kind can't be read.");
-    const std::unique_ptr<ExifList> exif = reader->readExif();
+    const std::unique_ptr<ExifList> exif = CameraReaderAsset::readMetadata(*reader);
     if (exif)
         reader->setupFromExif(exif.get());
     if (!reader->problem().isEmpty())

@@ -65,6 +65,16 @@ static std::shared_ptr<ExifList> storedMetadata(const DbID &row, bool *complete)
     return list;
 }
 
+std::unique_ptr<ExifList> CameraReaderAsset::readMetadata(CameraReader &reader)
+{
+    std::unique_ptr<ExifList> list = reader.readExif();
+    if (list) {
+        list->setInt(QStringLiteral("TIFFTAG_BITSPERSAMPLE"), 0, reader.bitDepth());
+        list->setString(QStringLiteral("EL_FILETYPE"), 0, reader.fileType());
+    }
+    return list;
+}
+
 bool CameraReaderAsset::runInline(bool anew)
 {
     const AssetPtr<ImageMasterAsset> master = imageMaster();
@@ -79,9 +89,7 @@ bool CameraReaderAsset::runInline(bool anew)
     std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
     if (exif && isStored) {
         reader->parseMaker(exif.get()); // fails when the file is offline: its metadata are there all the same
-    } else if (std::shared_ptr<ExifList> read = reader->readExif()) {
-        read->setInt(QStringLiteral("TIFFTAG_BITSPERSAMPLE"), 0, reader->bitDepth());
-        read->setString(QStringLiteral("EL_FILETYPE"), 0, reader->fileType());
+    } else if (std::shared_ptr<ExifList> read = readMetadata(*reader)) {
         exif = std::move(read);
     } else {
         isStored = true; // the old metadata, if there are any, are all that the catalog can have now

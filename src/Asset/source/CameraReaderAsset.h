@@ -21,6 +21,8 @@ public:
     bool runInline(bool anew = false);
     /// Gives the catalog the metadata that it doesn't have yet. runInline() does so itself if the master is valid.
     bool store();
+    /// What the catalog keeps of a file; null when it can't be read.
+    static std::unique_ptr<ExifList> readMetadata(CameraReader &reader);
     QString caption() override { return QStringLiteral("CameraReader"); }
 
     AssetPtr<ImageMasterAsset> imageMaster() const;

@@ -5,7 +5,7 @@
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
 
-std::function<BaseAssetPtr(const DbID &version)> PreviewManager::s_makeWriter;
+std::function<BaseAssetPtr(const DbID &version, const std::function<void()> &made)> PreviewManager::s_makeWriter;
 
 static constinit Sole<PreviewManager> s_previewManager;
 
@@ -13,12 +13,17 @@ PreviewManager *PreviewManager::instance() { return s_previewManager.get(); }
 
 void PreviewManager::destroy() { s_previewManager.destroy(); }
 
-PreviewManager::PreviewManager() : QueueRunner(2 * ResourceManager::cpu()->maxConcurrent())
+PreviewManager::PreviewManager() : QueueRunner(2 * ResourceManager::cpu()->maxConcurrent(), 200)
 {
     setBasePriority(110000);
 }
 
 WorkQueue &PreviewManager::queue() const { return CatalogTables::instance().importPreviewTable; }
+
+BaseAssetPtr PreviewManager::makeWorker(const DbID &version)
+{
+    return s_makeWriter(version, [this, version] { QMetaObject::invokeMethod(this, [this, version] { onlyWaits(version); }, Qt::QueuedConnection); });
+}
 
 void PreviewManager::itemAdded()
 {

@@ -16,15 +16,16 @@ public:
     QString description() const { return QObject::tr("Creating previews"); }
     void doPreviewAdded() { itemAdded(); }
 
-    /// Makes the asset that has a version's pictures written. Set by its room before there are any.
-    static std::function<BaseAssetPtr(const DbID &version)> s_makeWriter;
+    /// Makes the asset that has a version's pictures written. It calls `made`, on any thread, when they only have to be stored.
+    /// Set by its room before there are any.
+    static std::function<BaseAssetPtr(const DbID &version, const std::function<void()> &made)> s_makeWriter;
 
 public slots:
     void itemAdded() override;
 
 protected:
     WorkQueue &queue() const override;
-    BaseAssetPtr makeWorker(const DbID &version) override { return s_makeWriter(version); }
+    BaseAssetPtr makeWorker(const DbID &version) override;
 
 private:
     template <class> friend class Sole;

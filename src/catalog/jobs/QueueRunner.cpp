@@ -4,9 +4,6 @@
 #include "catalog/queues/WorkQueue.h"
 #include "core/values/BError.h"
 
-/// About so many entries are taken from the queue, and deleted from it, in one go.
-static constexpr int queueBatch = 20;
-
 void QueueRunner::itemAdded()
 {
     QMetaObject::invokeMethod(this, &QueueRunner::refill, Qt::QueuedConnection);
@@ -29,7 +26,7 @@ void QueueRunner::refill()
     const auto exchange = std::make_shared<Exchange>();
     const QList<DbID> finished = std::exchange(m_finished, {});
     const QList<DbID> failed = std::exchange(m_failed, {});
-    const int wanted = m_taken.size() < queueBatch / 4 + m_atOnce ? queueBatch + m_atOnce : 0;
+    const int wanted = m_taken.size() < m_batch / 2 ? m_batch : 0;
     const auto work = [this, exchange, finished, failed, wanted] {
         Exchange found;
         queue().removeAllOf(finished);
@@ -56,13 +53,20 @@ void QueueRunner::refill()
 
 void QueueRunner::startNext()
 {
-    while (int(m_running.size()) < m_atOnce && !m_taken.isEmpty()) {
+    while (m_running.size() - m_waiting.size() < m_atOnce && !m_taken.isEmpty()) {
         const DbID entry = m_taken.takeFirst();
         const BaseAssetPtr worker = makeWorker(entry);
         m_running.insert(worker, entry);
         addAsset(worker, 0);
         startAsset(worker);
     }
+}
+
+void QueueRunner::onlyWaits(const DbID &entry)
+{
+    if (m_running.values().contains(entry))
+        m_waiting.insert(entry);
+    startNext();
 }
 
 void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
@@ -72,6 +76,7 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
         return;
     const DbID entry = *running;
     m_running.erase(running);
+    m_waiting.remove(entry);
     // After a failure of the catalog the entry stays in flight, for the next start.
     if (status != BError::NoDatabaseConnection)
         m_finished.append(entry);
@@ -80,7 +85,7 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     ++m_completed;
     removeAsset(worker);
     startNext();
-    if (m_running.isEmpty() || m_finished.size() >= queueBatch / 2)
+    if (m_running.isEmpty() || m_finished.size() >= m_batch / 2)
         refill();
     else
         report(m_remaining - 1);

@@ -5,6 +5,7 @@
 
 #include <QList>
 #include <QObject>
+#include <QSet>
 
 class WorkQueue;
 
@@ -33,13 +34,16 @@ signals:
     void changed();
 
 protected:
-    explicit QueueRunner(int atOnce) : m_atOnce(atOnce) {}
+    /// `batch` entries or so are taken from the queue, and deleted from it, in one go.
+    QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch) {}
 
     virtual WorkQueue &queue() const = 0;
     /// Null as long as nobody can do the work.
     virtual BaseAssetPtr makeWorker(const DbID &entry) = 0;
     /// What the user reads of entries that couldn't be done. On the io resource.
     virtual QString complaint(const QList<DbID> &) const { return {}; }
+    /// The work on an entry is done but for the disk: the next one can begin.
+    void onlyWaits(const DbID &entry);
     /// Gives up what waits.
     void dropWaiting(std::function<void()> removeEntries);
     virtual void newRound() {}
@@ -50,10 +54,12 @@ private:
     void report(int remaining);
 
     const int m_atOnce;
+    const int m_batch;
     CatalogChores m_chores;
     bool m_refilling = false;
     bool m_refillAgain = false;
     QMap<BaseAssetPtr, DbID> m_running;
+    QSet<DbID> m_waiting;   ///< of these, for the disk
     QList<DbID> m_taken;    ///< from the queue, and next
     QList<DbID> m_finished; ///< and still in the queue
     QList<DbID> m_failed;

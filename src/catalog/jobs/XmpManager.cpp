@@ -31,7 +31,7 @@ void XmpManager::destroy()
     s_ownManager.destroy();
 }
 
-XmpManager::XmpManager(bool ownFormat) : QueueRunner(1), m_ownFormat(ownFormat)
+XmpManager::XmpManager(bool ownFormat) : QueueRunner(1, 20), m_ownFormat(ownFormat)
 {
     setBasePriority(120000);
 }

@@ -8,9 +8,11 @@
 #include "tasks/scheduler/ResourceManager.h"
 
 #include <map>
+#include <thread>
 
 std::mutex PictureBatch::s_lock;
 AssetPtr<PictureBatch> PictureBatch::s_open;
+AssetPtr<PictureBatch> PictureBatch::s_storing;
 
 std::shared_ptr<PictureBatch::Entry> PictureBatch::add(const AssetPtr<VersionAsset> &version, const QByteArray &thumb,
                                                        std::unique_ptr<SafeFile> preview)
@@ -25,22 +27,41 @@ std::shared_ptr<PictureBatch::Entry> PictureBatch::add(const AssetPtr<VersionAss
 
 TMResource *PictureBatch::resource() const { return ResourceManager::cpu(); }
 
-void PictureBatch::close()
+/// Closes the batch, unless another one is being stored: returns that.
+AssetPtr<PictureBatch> PictureBatch::begin()
 {
     std::lock_guard lock(s_lock);
+    if (s_storing && !(s_storing == this))
+        return s_storing;
+    s_storing = this;
     if (s_open == this)
         s_open.clear();
+    return nullptr;
+}
+
+void PictureBatch::end()
+{
+    std::lock_guard lock(s_lock);
+    for (AssetPtr<PictureBatch> *place : {&s_open, &s_storing})
+        if (*place == this)
+            place->clear();
 }
 
 void PictureBatch::dequeued()
 {
-    close();
+    end(); // also after an exception
     IoAsset::dequeued();
 }
 
 TMReturnStatus PictureBatch::run()
 {
-    close();
+    while (const AssetPtr<PictureBatch> other = begin()) {
+        other->waitList()->lock();
+        if (other->isQueued())
+            return {TMReturnStatus::Parked, other->waitList()}; // meanwhile others may join
+        other->waitList()->unlock();
+        std::this_thread::yield(); // it is just leaving
+    }
     std::map<DbIndex, std::vector<std::shared_ptr<Entry>>> catalogs;
     for (const std::weak_ptr<Entry> &waiting : m_entries) {
         const std::shared_ptr<Entry> entry = waiting.lock();
@@ -65,5 +86,6 @@ TMReturnStatus PictureBatch::run()
                 entry->isStored = true;
     }
     m_valid = true;
+    end();
     return endRun(this);
 }

@@ -37,10 +37,12 @@ public:
 
 private:
     PictureBatch() : IoAsset({}, s_allocator) {}
-    void close();
+    AssetPtr<PictureBatch> begin();
+    void end();
 
     static std::mutex s_lock;
-    static AssetPtr<PictureBatch> s_open; ///< the one to join
+    static AssetPtr<PictureBatch> s_open;    ///< the one to join
+    static AssetPtr<PictureBatch> s_storing;
     std::vector<std::weak_ptr<Entry>> m_entries;
     std::atomic<bool> m_valid{false};
 };

@@ -3,13 +3,18 @@
 #include "core/values/DbID.h"
 #include "tasks/assets/IoAsset.h"
 
+#include <functional>
+
 class VersionAsset;
 
 /// Has the pictures of one version written, whether or not they are out of date: an entry of the PreviewManager's queue.
 class PreviewJob : public IoAsset
 {
 public:
-    explicit PreviewJob(const DbID &version);
+    /// `made` is called when the pictures only have to be stored.
+    PreviewJob(const DbID &version, const std::function<void()> &made);
+    /// Gives the PreviewManager its writers.
+    static void install();
 
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;
@@ -17,6 +22,7 @@ public:
 
 private:
     const DbID m_id;
+    const std::function<void()> m_made;
     AssetPtr<VersionAsset> m_version;
     std::atomic<bool> m_valid{false};
 };

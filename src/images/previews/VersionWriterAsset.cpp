@@ -32,6 +32,12 @@ AssetPtr<VersionAsset> VersionWriterAsset::version() const { return AssetPtr<Ver
 
 bool VersionWriterAsset::valid() { return !m_again && !parentAsset()->isDirty(); }
 
+void VersionWriterAsset::setPicturesMade(const std::function<void()> &made)
+{
+    std::lock_guard lock(*dataLock());
+    m_made = made;
+}
+
 int VersionWriterAsset::mipFor(int width)
 {
     constexpr int leastWidth = 512;
@@ -94,10 +100,12 @@ TMReturnStatus VersionWriterAsset::run()
         m_pictures.clear();
         return {TMReturnStatus::Requeue};
     }
-    if (!m_entry)
+    if (!m_entry) {
         m_entry = hand(version->getPreviewFileName(folder));
-    if (!m_entry)
-        return endRun(this, 1);
+        if (!m_entry)
+            return endRun(this, 1);
+        tellMade();
+    }
     m_entry->batch->need(user);
     if (!m_entry->isStored)
         return endRun(this, 1);
@@ -108,6 +116,17 @@ TMReturnStatus VersionWriterAsset::run()
         version->setDirty(true);
     touch();
     return endRun(this);
+}
+
+void VersionWriterAsset::tellMade()
+{
+    std::function<void()> made;
+    {
+        std::lock_guard lock(*dataLock());
+        std::swap(made, m_made);
+    }
+    if (made)
+        made();
 }
 
 /// Gives the pictures to those who store them.

@@ -25,6 +25,9 @@ public:
     void setWriteAgain(bool again) override { m_again = again; }
     bool writeAgain() override { return m_again; }
 
+    /// Called once, on any thread, when the next run has only to store what it has made.
+    void setPicturesMade(const std::function<void()> &made);
+
     /// The mip level of the preview of a picture of that width.
     static int mipFor(int width);
 
@@ -42,9 +45,11 @@ private:
 
     void render();
     bool showsSettings() const;
+    void tellMade();
     std::shared_ptr<PictureBatch::Entry> hand(const QString &previewFile);
 
     std::atomic<bool> m_again{false};
+    std::function<void()> m_made; // under the data lock
     // Of the run
     AssetPtr<Pictures> m_pictures;
     AssetPtr<TileStack> m_source; ///< the version's, from which they are made
