@@ -170,6 +170,14 @@ void QueriesTest::changesComeByThemselves()
     query->initialize({}, QList<DbID>{m_month->dbId()}, false);
     query->reinitialized();
     QTRY_COMPARE(view.text(), QString("5 8"));
+
+    // The folder itself goes, from one that isn't shown
+    QVERIFY(m_month->removeAllChildren());
+    ContainerChildItem month;
+    month.childID = m_month->dbId();
+    month.type = ContainerChildItem::Container;
+    m_year->removeChildrenRefs({month}, true);
+    QTRY_COMPARE(view.text(), QString());
 }
 
 void QueriesTest::conditionsDecideAgainAfterEdits()
@@ -242,6 +250,16 @@ void QueriesTest::itemsHaveTheirSizes()
     QCOMPARE(sizeWith({{"autorotate", 3}, {"cropdpi", -1}}), QString("600x400 turned"));
     QCOMPARE(sizeWith({{"cropwidth", 3}, {"cropheight", 2}, {"cropdpi", 100}}), QString("300x200"));
     QCOMPARE(sizeWith({{"cropwidth", 3}, {"cropheight", 2}, {"cropdpi", 100}, {"cropstyle", 1}}), QString("600x400"));
+
+    ContainerChildItem stack;
+    stack.childID = {catalog, 999};
+    stack.type = ContainerChildItem::Container;
+    stack.isStack = true;
+    stack.master = master->dbId();
+    QList<ContainerChildItem> entries{stack};
+    QVERIFY(m_year->addChildren(entries, false, false));
+    ItemSizeTable::instance().load({{entries.first().hid, stack.childID}});
+    QCOMPARE(ItemSizeTable::instance().size(entries.first().hid).value_or(ItemSizeTable::ItemSize{}).width, 600);
 }
 
 GLINTMARK_TEST(QueriesTest)

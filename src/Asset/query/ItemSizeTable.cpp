@@ -47,8 +47,8 @@ bool ItemSizeTable::loadCatalog(DbIndex catalog, const QStringList &entries)
     QHash<quint64, Picture> pictures;
     BSqlQuery query(catalog, false);
     const QString list = entries.join(u',');
-    if (!query.exec(QStringLiteral("SELECT C.hid, M.fileWidth, M.fileHeight FROM Container C JOIN Version V ON V.id = C.childID JOIN Master M "
-                                   "ON M.id = V.masterID WHERE C.hid IN (%1)").arg(list)))
+    if (!query.exec(QStringLiteral("SELECT C.hid, M.fileWidth, M.fileHeight FROM Container C LEFT JOIN Version V ON V.id = C.childID AND C.type = 2 "
+                                   "JOIN Master M ON M.id = coalesce(V.masterID, C.master) WHERE C.hid IN (%1)").arg(list)))
         return false;
     while (query.next()) {
         Picture &picture = pictures[query.number(0)];

@@ -23,7 +23,7 @@ public:
 
     static ItemSizeTable &instance();
 
-    /// Nothing for an entry that shows no version, or isn't known yet.
+    /// Of a stack, that of its photo. Nothing for an entry that shows none, or isn't known yet.
     std::optional<ItemSize> size(const HID &entry) const;
     void setSize(const HID &entry, const ItemSize &size);
     /// Reads those that aren't known from their catalogs.

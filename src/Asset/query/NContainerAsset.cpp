@@ -15,6 +15,8 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 
+#include <algorithm>
+
 /// Options whose values stand in the metadata tree: only they can decide whether a version meets a condition.
 static constexpr unsigned browsedOption = 0x40000;
 
@@ -58,8 +60,12 @@ private:
         std::lock_guard lock(*m_query.waitList());
         const DbID id = container->dbId();
         const bool all = m_query.m_query.wholeCatalogs;
+        const QSet<quint64> shown = m_query.m_containers.value(id.db);
+        const auto isShown = [&shown](const ContainerChildItem &child) {
+            return child.type == ContainerChildItem::Container && shown.contains(child.childID.id);
+        };
         // While all is being read, nobody knows yet what is shown
-        if (!all && !m_query.m_readsAll && !m_query.m_isReadingAll && !m_query.m_containers.value(id.db).contains(id.id))
+        if (!all && !m_query.m_readsAll && !m_query.m_isReadingAll && !shown.contains(id.id) && std::ranges::none_of(children, isShown))
             return;
         for (const ContainerChildItem &child : children) {
             // With a container the set of those that are shown may change
