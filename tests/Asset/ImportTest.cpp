@@ -37,6 +37,7 @@ private slots:
     void theUserDecidesOnFailures_data();
     void theUserDecidesOnFailures();
     void theOnlyCopyIsNeverDeleted();
+    void originalsStayUntilTheirCopyIsTheSame();
     void changedPhotosKeepTheirHistory();
     void jobsRunByThemselves();
     void impossibleImportsSaySo();
@@ -309,6 +310,26 @@ void ImportTest::theOnlyCopyIsNeverDeleted()
     QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
 }
 
+void ImportTest::originalsStayUntilTheirCopyIsTheSame()
+{
+    const QString photo = m_photos->addPhoto("a.jpg"), sidecar = m_photos->file("a.xmp"), target = m_photos->user().file("target");
+    const auto write = [](const QString &path, const char *text) { QVERIFY(SidecarFiles::save(path, text, nullptr)); };
+    write(sidecar, "rating 3");
+    QVERIFY(QDir().mkpath(target));
+    PhotoTransfer transfer(true, [](const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });
+    const QString moved = transfer.transfer(photo, target, "a.jpg").photo;
+    write(sidecar, "rating 4"); // by another program, before the photo is in the catalog
+    PhotoTransfer::removeOriginals(photo, moved, true);
+    QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
+
+    // The program had ended in the middle of this
+    QVERIFY(QFile::copy(moved, photo + ".moved"));
+    PhotoTransfer::removeOriginals(photo, moved, false);
+    QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
+    PhotoTransfer::removeOriginals(moved, moved, true);
+    QCOMPARE(filesIn(target), QString("a.jpg a.xmp"));
+}
+
 /// A file that others have changed stays the same photo.
 void ImportTest::changedPhotosKeepTheirHistory()
 {
@@ -336,6 +357,11 @@ void ImportTest::changedPhotosKeepTheirHistory()
              (QList<QVariantList>{{"a.jpg", 4, 1}, {"a_v2", 4, 1}}));
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
+    // The sidecar counts as read once its settings are stored, not before: the program may end at any time
+    QTRY_VERIFY(MasterFileTable::isSameDate(rows("SELECT xmpDate FROM MasterFile")[0][0].toString(),
+                                            MasterFileTable::readXmpDate(m_photos->file("a.jpg"))));
+    QCOMPARE(rows("SELECT s.value FROM NewSettings s JOIN Version v ON v.settingID = s.settingsID WHERE s.name = 'exposureval' AND v.name = 'a.jpg'"),
+             (QList<QVariantList>{{"1.5"}}));
     const AssetPtr<SettingsAsset> settingsAsset = version->settingsAsset();
     QCOMPARE(PhotoCatalog::exposure(*settingsAsset->settings()), 1.5);
     QVERIFY(settingsAsset->undo());
@@ -345,6 +371,14 @@ void ImportTest::changedPhotosKeepTheirHistory()
     // Nothing new: nothing happens
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{2}}));
+
+    // Another picture with the same sidecar, which is older than the user's edits
+    Settings rated(true);
+    rated.mainLayer()->options->setInt("rating", 0, 2);
+    settingsAsset->changeSettings(&rated);
+    m_photos->addPhoto("a.jpg", {90, 60});
+    QCOMPARE(import(settings()), 0);
+    QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'a.jpg'"), (QList<QVariantList>{{2}}));
 }
 
 /// As the program does it: jobs are started, and forgotten when they are done.

@@ -305,7 +305,12 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
 void FolderImportAsset::refreshNext()
 {
     const ImportMasterTable::ImportMaster row = m_changed.first();
-    const QString problem = refreshPhoto({m_catalog, row.id});
+    QString problem;
+    try {
+        problem = refreshPhoto({m_catalog, row.id});
+    } catch (const BError &error) {
+        problem = error.message();
+    }
     m_changed.removeFirst();
     if (!problem.isEmpty())
         return leaveOut(row.path, problem);

@@ -73,6 +73,9 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         settings.update(&preset, false);
 
     OptionList &finished = *settings.mainLayer()->options;
+    for (const char *name : {"rating", "label", "tag"}) // these rows are always there
+        if (!finished.contains(QLatin1String(name), 0))
+            finished.setInt(QLatin1String(name), 0, 0);
     if (!m_keywords.isEmpty()) {
         const QString held = finished.getString(QStringLiteral("keywordlist"));
         finished.setString(QStringLiteral("keywordlist"), 0, held.isEmpty() ? m_keywords : held + u',' + m_keywords);

@@ -1,6 +1,7 @@
 #include "Asset/import/PhotoRefresh.h"
 
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/MetadataTree.h"
@@ -19,6 +20,7 @@
 
 #include <QCoreApplication>
 
+#include <algorithm>
 #include <set>
 
 /// Settings as the catalog would hold them: what looks the same there is the same.
@@ -33,17 +35,36 @@ static std::set<std::tuple<int, QString, QString>> rowTexts(const Settings &sett
     return texts;
 }
 
+using Edits = std::vector<std::pair<AssetPtr<SettingsAsset>, Settings>>;
+
 /// As an edit of the user's, on the thread on which he makes them.
-static void takeOver(const AssetPtr<SettingsAsset> &asset, const Settings &wanted)
+static bool takeOver(const AssetPtr<SettingsAsset> &asset, const Settings &wanted)
 {
-    AssetHub::instance()->send(new NotifyFollowers(asset, [](AssetRequestor &) {}, [asset, wanted] {
-        const std::shared_ptr<const Settings> current = asset->settings();
-        if (!current || rowTexts(*current) == rowTexts(wanted))
-            return;
-        Settings change(false);
-        change.diff(current.get(), &wanted);
-        asset->addHistory(asset->makeNewSettingsHistoryRecord(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program")));
-        asset->changeSettings(&change);
+    const std::shared_ptr<const Settings> current = asset->settings();
+    if (!current)
+        return false;
+    if (rowTexts(*current) == rowTexts(wanted))
+        return true;
+    Settings change(false);
+    change.diff(current.get(), &wanted);
+    asset->addHistory(asset->makeNewSettingsHistoryRecord(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program")));
+    asset->changeSettings(&change);
+    return true;
+}
+
+/// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
+static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edits, const MasterFileTableItem &read)
+{
+    const auto store = [edits, read] {
+        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        if (std::ranges::all_of(edits, [](const auto &edit) { return edit.first->write(); }))
+            CatalogTables::instance().masterFileTable.updateXmpDate(read);
+    };
+    AssetHub::instance()->send(new NotifyFollowers(master, [](AssetRequestor &) {}, [edits, store] {
+        for (const auto &[asset, wanted] : edits)
+            if (!takeOver(asset, wanted))
+                return;
+        AssetPtr<ImportWork>(new ImportWork(store))->waitRedispatch()->unlock();
     }));
 }
 
@@ -81,7 +102,7 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     return query.commit();
 }
 
-static bool readSidecar(const AssetPtr<ImageMasterAsset> &master)
+static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, Edits &edits)
 {
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
     const QList<DbID> versions = master->versions();
@@ -98,31 +119,30 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master)
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        takeOver(version->settingsAsset(), found->settings);
+        edits.emplace_back(version->settingsAsset(), found->settings);
     }
     return true;
 }
 
-/// The places of all versions in the metadata tree.
-static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
+/// The places of all versions in the metadata tree. Edits may still be on their way to the versions.
+static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edits)
 {
     const AssetPtr<ExifAsset> exif = master->exifAsset();
     AutoUser user;
     if (exif->waitBlock(user) != 0)
         return;
-    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
-    const QList<DbID> versions = master->versions();
-    for (int item = 0; item < versions.size(); ++item) {
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[item]);
+    for (const DbID &id : master->versions()) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             continue;
-        const std::optional<MasterSidecar::Version> found = sidecar ? sidecar->version(item) : std::nullopt;
-        const Settings settings = found && found->settings.mainLayer() ? found->settings : *version->settingsAsset()->settings();
+        const SettingsAsset *const own = version->settingsAsset().get();
+        const auto edit = std::ranges::find_if(edits, [own](const auto &any) { return any.first.get() == own; });
+        const Settings settings = edit != edits.end() ? edit->second : *version->settingsAsset()->settings();
         const OptionList &options = *settings.mainLayer()->options;
         FiledMetadata::Nodes nodes;
-        FiledMetadata::ofFile(*exif->exifList(), {versions[item]}, nodes);
-        FiledMetadata::ofVersion(options, versions[item], nodes);
-        MetadataTree::refile(versions[item], nodes);
+        FiledMetadata::ofFile(*exif->exifList(), {id}, nodes);
+        FiledMetadata::ofVersion(options, id, nodes);
+        MetadataTree::refile(id, nodes);
 
         VersionTableItem row = version->item();
         row.rating = options.getInt(QStringLiteral("rating"));
@@ -146,12 +166,13 @@ QString refreshPhoto(const DbID &id)
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged && !master->refresh())
         return QCoreApplication::translate("FolderImportAsset", "It has changed, and can't be read any more.");
+    Edits edits;
     if (!MasterFileTable::isSameDate(file.xmpDate, sidecarDate)) {
-        if (!readSidecar(master))
+        if (!readSidecar(master, edits))
             return QCoreApplication::translate("FolderImportAsset", "Its sidecar can't be taken over.");
         file.setXmpDate(sidecarDate);
-        files.updateXmpDate(file);
+        takeOver(master, edits, file);
     }
-    fileAgain(master);
+    fileAgain(master, edits);
     return {};
 }

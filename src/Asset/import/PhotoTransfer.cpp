@@ -152,10 +152,12 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     }
 }
 
+static constexpr QLatin1String asideEnding(".moved");
+
 /// One file may be seen by two paths, as on a disk that is mounted twice: then the other one goes with the original's name.
 static void removeOriginal(const QString &original, const QString &copy)
 {
-    const QString aside = original + QLatin1String(".moved");
+    const QString aside = original + asideEnding;
     if (QFileInfo::exists(aside) || ::rename(QFile::encodeName(original).constData(), QFile::encodeName(aside).constData()) != 0)
         return;
     if (QFile(copy).open(QIODevice::ReadOnly))
@@ -164,14 +166,26 @@ static void removeOriginal(const QString &original, const QString &copy)
         ::rename(QFile::encodeName(aside).constData(), QFile::encodeName(original).constData());
 }
 
+/// Gives files their names back that an interrupted removeOriginal() has left aside.
+static void putBack(const QFileInfo &photo)
+{
+    const QString pattern = ImportSettings::patternFor(photo.completeBaseName()) + QLatin1String(".*") + asideEnding;
+    for (const QString &name : photo.dir().entryList({pattern}, QDir::Files | QDir::Hidden))
+        QFile::rename(photo.dir().filePath(name), photo.dir().filePath(name.chopped(asideEnding.size()))); // replaces nothing
+}
+
 void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, bool justBrought)
 {
     const QFileInfo source(photo), target(moved);
+    if (!justBrought)
+        putBack(source);
+    // A copy has the time of its original. What others have written since, say in a sidecar, may have the same length
     const auto isThere = [justBrought](const QString &from, const QString &to) {
         const QFileInfo original(from), copy(to);
-        return original.exists() && copy.exists() && original.size() == copy.size() && (justBrought || haveSameContent(from, to));
+        return original.exists() && copy.exists() && original.size() == copy.size()
+            && ((justBrought && original.lastModified() == copy.lastModified()) || haveSameContent(from, to));
     };
-    if (!isThere(photo, moved))
+    if (QFileInfo(photo).canonicalFilePath() == target.canonicalFilePath() || !isThere(photo, moved))
         return;
     for (const Companion &companion : companionsOf(source))
         if (const QString copy = target.dir().filePath(companion.nameBeside(target.fileName())); isThere(companion.path, copy))

@@ -27,8 +27,8 @@ public:
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
-    /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: their content
-    /// needn't be compared.
+    /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: by this
+    /// run of the program, so that the content of files with the same time needn't be compared.
     static void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
 
 private:
