@@ -1,5 +1,8 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/Commander.h"
+#include "DbManager/BSqlQuery.h"
 #include "images/view/CBasicImageView.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
@@ -27,6 +30,7 @@ private slots:
     }
     void opensWhatItCan();
     void showsThePhotoAndItsEdits();
+    void takesOverEditsOfAnotherComputer();
     void saysThatAPartIsMissing();
 
 private:
@@ -67,9 +71,13 @@ void OpenPhotoTest::opensWhatItCan()
     for (const char *name : {"broken.jpg: ", "letter.txt: ", "gone.jpg: "})
         QVERIFY2(first.refused.join(u'\n').contains(name), name);
 
+    QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE ContainerInfo SET viewed = '2001-01-01 12:00:00.000'"));
     const Opened again = open({"photo.jpg"});
     QCOMPARE(again.versions, first.versions.first(1));
     QVERIFY(again.refused.isEmpty());
+    BSqlQuery cache(DbManager::s_tmpDb, false);
+    QVERIFY(cache.exec("SELECT count(*) FROM ContainerInfo WHERE viewed > '2002-01-01'") && cache.next());
+    QCOMPARE(cache.number(0), 1); // the clean-up of the cache spares it
 }
 
 void OpenPhotoTest::showsThePhotoAndItsEdits()
@@ -103,6 +111,20 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
         Commander::the()->undo();
     QTRY_COMPARE(colorAt(225, 200).green(), before);
     photo.show(nullptr);
+}
+
+void OpenPhotoTest::takesOverEditsOfAnotherComputer()
+{
+    const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
+    QVERIFY(version);
+    Settings edited = *version->settingsAsset()->settings();
+    edited.mainLayer()->options->setDouble("exposureval", 0, 1.5);
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "photo.jpg", edited);
+    QVERIFY(SidecarFiles::save(m_catalog->file("photo.jpg.xmp"), sidecar.serialize(), nullptr));
+    QCOMPARE(open({"photo.jpg"}).versions, (QList<AssetPtr<VersionAsset>>{version}));
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
 }
 
 void OpenPhotoTest::saysThatAPartIsMissing()

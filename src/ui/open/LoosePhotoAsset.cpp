@@ -7,6 +7,7 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/ImportSettings.h"
 #include "Asset/import/NewVersions.h"
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
@@ -54,15 +55,18 @@ void LoosePhotoAsset::find(AutoUser &user)
     const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(cache, info.path()), cache);
     const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(info.fileName(), "Master", folder->dbId());
     master->need(user);
-    if (master->isStale(true) && !master->refresh()) {
-        m_problem = openTr("The file can't be read.");
+    if (master->isStale(false))
+        m_problem = refreshPhoto(master->dbId());
+    if (!m_problem.isEmpty())
         return;
-    }
     m_version = AssetManager::instance()->getAsset(master->versions().value(0));
     if (!m_version) {
         m_problem = openTr("The catalog can't take it up.");
         return;
     }
+    ContainerItem shown; // what is in use outlives the next clean-up of the cache
+    shown.id = m_version->getPreviewContainerID();
+    shown.updateViewed();
     // So that the window needn't wait for them
     m_version->need(user);
     m_version->settingsAsset()->need(user);
