@@ -174,7 +174,7 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
         // Files that came meanwhile have waited for this connection.
         QObject::connect(&application, &ZoltriApplication::messageReceived, globals->mainWindow, &ZoltriMainWindow::openSig);
         application.setActivationWindow(frame.get());
-        globals->mainWindow->openFiles(globals->programArguments->filenamesList());
+        globals->mainWindow->openFiles(globals->programArguments->namedFiles());
         if (!termination.cameIn())
             result = QApplication::exec();
         restart = globals->restartWanted;

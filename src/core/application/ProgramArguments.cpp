@@ -19,6 +19,7 @@ ProgramArguments::ProgramArguments(const QStringList &arguments) : m_arguments(a
     m_restart = names.removeAll(QStringLiteral("-restart")) > 0;
     for (const QString &name : names) {
         const QFileInfo file(name);
+        m_named += file.absoluteFilePath();
         if (!isAccepted(file)) {
             qDebug() << "Unsupported file " << file.absoluteFilePath();
             m_unsupportedFile = true;

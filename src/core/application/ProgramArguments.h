@@ -14,6 +14,8 @@ public:
     bool isRestart() const { return m_restart; }
     /// Photographs, saved queues and plug-ins that exist, as absolute paths.
     QStringList filenamesList() const { return m_files; }
+    /// All files that were named, also those that nobody can open.
+    QStringList namedFiles() const { return m_named; }
     QStringList programArguments() const { return m_arguments; }
     /// Some argument was none of these.
     bool hasUnsupportedFile() const { return m_unsupportedFile; }
@@ -21,6 +23,7 @@ public:
 private:
     QStringList m_arguments;
     QStringList m_files;
+    QStringList m_named;
     bool m_nuke = false;
     bool m_restart = false;
     bool m_unsupportedFile = false;
