@@ -38,6 +38,8 @@ int AnonAllocator::cacheSize() const
     return m_cacheSize;
 }
 
+Asset *AnonAllocator::next(const Asset *asset) { return asset->lruNext; }
+
 std::vector<BaseAssetPtr> AnonAllocator::behindPurgeLine() const
 {
     std::vector<BaseAssetPtr> assets;

@@ -52,6 +52,8 @@ protected:
     void setLimit(int limit);
     void setCacheSize(int size);
     std::vector<BaseAssetPtr> behindPurgeLine() const;
+    Asset *head() const { return m_head; }
+    static Asset *next(const Asset *asset);
 
     mutable std::recursive_mutex listLock;
 
