@@ -485,17 +485,19 @@ public:
     }
     void print() const
     {
-        const std::lock_guard lock(listLock);
         int shown = 0;
         std::set<Asset *> families;
-        for (Asset *asset = head(); asset; asset = next(asset))
+        const std::vector<BaseAssetPtr> left = behindPurgeLine();
+        for (const BaseAssetPtr &asset : left)
             families.insert(asset->parentAsset().get());
         for (Asset *stack : families) {
             Asset *version = stack->parentAsset().get();
             qDebug("stack refs %d children %d queued %d; version refs %d children %d", stack->refs(), stack->childRefs(), stack->isQueued(), version->refs(), version->childRefs());
         }
-        for (Asset *asset = head(); asset && shown < 3; asset = next(asset), ++shown)
-            qDebug("left: %s, %d references, %d uses, queued %d", qPrintable(asset->caption()), asset->refs(), asset->uses(), asset->isQueued());
+        for (const BaseAssetPtr &asset : left) {
+            if (shown++ < 3)
+                qDebug("left: %s, %d references, %d uses, queued %d", qPrintable(asset->caption()), asset->refs(), asset->uses(), asset->isQueued());
+        }
     }
 };
 
