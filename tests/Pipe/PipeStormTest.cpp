@@ -9,10 +9,9 @@
 #include "core/values/BError.h"
 #include "tasks/allocators/AnonAllocator.h"
 #include "tasks/scheduler/TMMangler.h"
+#include "tasks/scheduler/TMRequestor.h"
 
-#include <QDeadlineTimer>
 #include <QElapsedTimer>
-#include <QThread>
 
 #include <cmath>
 #include <random>
@@ -699,12 +698,21 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
                         if (image->origin16[row * (image->rowBytes / 2) + col] != last(n, tile->x + col, tile->y + row, 0))
                             QFAIL("the last picture is wrong");
             }
+
+            // The program ends while all is under way
+            desk.change(Source, false);
+            TMRequestor requestor;
+            const auto unfinished = desk.view().stack[0]->tilesIn({0, 0, s_width, s_height});
+            for (const AssetPtr<StackTile> &tile : unfinished) {
+                requestor.addTask(tile.get(), 0);
+                tile->validate();
+            }
+            std::this_thread::sleep_for(std::chrono::microseconds(random(20000)));
+            tasks.endAllWork();
         }
         qDebug("%ld runs of filters, %ld reads, %ld pictures checked, %ld changes", s_runs.load(), s_reads.load(), s_good.load(), s_changes.load());
         MemoryManager::instance()->dropCaches();
-        // Tiles that nobody wants any more have to run once to learn it
-        for (QDeadlineTimer patience(10000); small->count() && !patience.hasExpired(); QThread::msleep(5))
-            Sweeper::instance()->flush();
+        Sweeper::instance()->flush();
         if (small->count())
             small->print();
         QCOMPARE(small->count(), 0);

@@ -4,6 +4,8 @@
 
 #include "Pipe/sources/MipFilter.h"
 #include "Pipe/sources/RenderedSourceFilter.h"
+#include "tasks/allocators/AnonAllocator.h"
+#include "tasks/scheduler/TMRequestor.h"
 
 #include <QElapsedTimer>
 
@@ -23,7 +25,7 @@ void RendererStormTest::aFileIsReadWhileItsPicturesGo()
 {
     TileSize::s_width = TileSize::s_height = 64;
     const int seconds = std::max(qEnvironmentVariableIntValue("GLINTMARK_STORM_SECONDS"), 2);
-    const TaskRoom room(6);
+    TaskRoom room(6);
     BImage drawn(1, 600, 500, 3, 1, false, 0);
     for (int y = 0; y < drawn.height; ++y)
         for (int x = 0; x < drawn.width * 3; ++x)
@@ -73,7 +75,21 @@ void RendererStormTest::aFileIsReadWhileItsPicturesGo()
         end = true;
         for (std::thread &reader : readers)
             reader.join();
+
+        // The program ends in the middle of a pass
+        full->versionSettingsChanged(0);
+        TMRequestor requestor;
+        const auto unfinished = full->tilesIn({0, 0, 600, 500});
+        for (const AssetPtr<StackTile> &tile : unfinished) {
+            requestor.addTask(tile.get(), 0);
+            tile->validate();
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(random() % 5000));
+        room.endAllWork();
     }
+    MemoryManager::instance()->dropCaches();
+    Sweeper::instance()->flush();
+    QCOMPARE(static_cast<AnonAllocator *>(TileStack::s_allocator)->count(), 0);
     QCOMPARE(wrong.load(), 0);
     QVERIFY(good > 100);
 }

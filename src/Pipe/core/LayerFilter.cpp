@@ -23,12 +23,12 @@ static const SettingsRegion *checked(const SettingsRegion *region)
     return region;
 }
 
-/// The layers above the main one that can have an effect, from the lowest up.
+/// The layers above the main one that can have an effect, from the lowest up. That of heal and clone has a step of its own.
 static std::vector<const SettingsLayer *> upperLayers(const ProcessingSettings &settings)
 {
     std::vector<const SettingsLayer *> layers = settings.layersByPos();
     std::erase_if(layers, [](const SettingsLayer *layer) {
-        return checked(layer)->id == SettingsLayer::mainID || !layer->options || !layer->enabled();
+        return checked(layer)->id == SettingsLayer::mainID || layer->id == SettingsLayer::healID || !layer->options || !layer->enabled();
     });
     return layers;
 }

@@ -45,6 +45,19 @@ void Renderer::abortTile(int col, int row)
     m_aborted.insert_or_assign(queued.key(), std::move(queued.mapped()));
 }
 
+void Renderer::dequeued()
+{
+    {
+        // Requests are left when the program ends. They and their tiles would hold each other.
+        const std::lock_guard list(*waitList());
+        if (!isQueued()) {
+            m_queued.clear();
+            m_aborted.clear();
+        }
+    }
+    Asset::dequeued();
+}
+
 void Renderer::deliver(StackTile &tile, int revision, int error)
 {
     tile.waitList()->lock();

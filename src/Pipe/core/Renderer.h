@@ -23,6 +23,7 @@ public:
     virtual void removeTile(int col, int row);
     /// Moves a queued tile to those that are told of an early end. With the wait list locked.
     void abortTile(int col, int row);
+    void dequeued() override;
 
     const int step;
 

@@ -56,6 +56,15 @@ TMReturnStatus RowRenderer::run()
     return {TMReturnStatus::Done, list.release()};
 }
 
+void RowRenderer::dequeued()
+{
+    if (m_stack && !isQueued()) { // a pass that the end of the program cut off
+        close();
+        m_stack.clear();
+    }
+    Renderer::dequeued();
+}
+
 bool RowRenderer::hasSizeOf(TileStack &stack, int step, const QSize &size)
 {
     if (stack.stepSize(step) == size)

@@ -20,6 +20,7 @@ public:
     /// It holds no result of its own.
     bool valid() override { return true; }
     TMReturnStatus run() override;
+    void dequeued() override;
     /// Takes the step's pictures along.
     void purge() override;
     /// Tiles of the step are used.
