@@ -48,9 +48,9 @@ void Renderer::abortTile(int col, int row)
 void Renderer::dequeued()
 {
     {
-        // Requests are left when the program ends. They and their tiles would hold each other.
+        // The program ends. Requests that are left and their tiles would hold each other.
         const std::lock_guard list(*waitList());
-        if (!isQueued()) {
+        if (!isQueued() && waitList()->error() == TaskError::Unwanted) {
             m_queued.clear();
             m_aborted.clear();
         }
