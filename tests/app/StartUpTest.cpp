@@ -151,6 +151,7 @@ private:
     std::unique_ptr<QProcess> start(const QStringList &arguments = {}, bool diskIsFull = false)
     {
         auto process = std::make_unique<QProcess>();
+        m_output[process.get()].clear(); // an earlier one may have had the same address
         process->setProcessEnvironment(m_environment);
         process->setProcessChannelMode(QProcess::MergedChannels);
         if (diskIsFull)
