@@ -52,7 +52,8 @@ int ContainerAsset::load()
         }
         m_item = row;
         m_parent = parent;
-        setDbId(row.id);
+        if (dbId() != row.id) // two threads may load it at once, and one that is done reads its id without the lock
+            setDbId(row.id);
     }
     AssetManager::instance()->addToIDList(this);
     m_valid = true;
