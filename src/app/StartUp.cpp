@@ -33,6 +33,7 @@
 #include <QIcon>
 #include <QMessageBox>
 #include <QTimer>
+#include <QThread>
 
 #include <lcms2.h>
 #include <tiffio.h>
@@ -201,7 +202,12 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
         else if (handOver(application, arguments))
             return 0;
     }
-    const bool isFree = wasFree || !application.isRunning(); // it may just have ended
+    // It may just have ended. One that is killed closes its socket a moment before it gives up its lock.
+    bool isFree = wasFree || !application.isRunning();
+    for (int tries = 0; !isFree && tries < 20 && !arguments.filenamesList().isEmpty(); ++tries) {
+        QThread::msleep(50);
+        isFree = !application.isRunning();
+    }
 
     const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
     GlintmarkStyle::DialogLook dialogLook(*style);
