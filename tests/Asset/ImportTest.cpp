@@ -306,7 +306,7 @@ void ImportTest::theOnlyCopyIsNeverDeleted()
 {
     const QString photo = m_photos->addPhoto("a.jpg"), alias = m_photos->user().file("alias");
     QVERIFY(QFile::link(m_photos->photos(), alias));
-    PhotoTransfer::removeOriginals(photo, alias + "/a.jpg", true);
+    PhotoTransfer(true, {}, {}).removeOriginals(photo, alias + "/a.jpg", true);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
 }
 
@@ -319,14 +319,14 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     PhotoTransfer transfer(true, [](const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });
     const QString moved = transfer.transfer(photo, target, "a.jpg").photo;
     write(sidecar, "rating 4"); // by another program, before the photo is in the catalog
-    PhotoTransfer::removeOriginals(photo, moved, true);
+    PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, true);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
 
     // The program had ended in the middle of this
     QVERIFY(QFile::copy(moved, photo + ".moved"));
-    PhotoTransfer::removeOriginals(photo, moved, false);
+    PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, false);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
-    PhotoTransfer::removeOriginals(moved, moved, true);
+    PhotoTransfer(true, {}, {}).removeOriginals(moved, moved, true);
     QCOMPARE(filesIn(target), QString("a.jpg a.xmp"));
 }
 

@@ -503,7 +503,7 @@ void FolderImportAsset::finishOutside(const Batch &photos)
     for (const IncomingPtr &photo : photos) {
         versions += photo->versions;
         if (m_settings.moveCopy == ImportSettings::Move && !photo->file.isEmpty())
-            PhotoTransfer::removeOriginals(photo->row.path, photo->file, photo->isBrought);
+            m_transfer->removeOriginals(photo->row.path, photo->file, photo->isBrought);
         photo->row.state = ImportMasterTable::Done;
         m_finished += photo->row;
     }

@@ -16,39 +16,26 @@ PhotoTransfer::PhotoTransfer(bool move, std::function<Answer(const QString &)> a
 {
 }
 
-namespace {
-
-/// A file that goes with a photo, or the photo itself. Its new name begins like that of the photo: with all of it
-/// (IMG_1.CR2.xmp), or without the extension (IMG_1.xmp).
-struct Companion
+QString PhotoTransfer::Companion::nameBeside(const QString &photo) const
 {
-    QString path;
-    QString ending;
-    bool followsWholeName;
-
-    QString nameBeside(const QString &photo) const
-    {
-        return (followsWholeName ? photo : QFileInfo(photo).completeBaseName()) + ending;
-    }
-};
-
+    return (followsWholeName ? photo : QFileInfo(photo).completeBaseName()) + ending;
 }
 
-static QList<Companion> companionsOf(const QFileInfo &photo)
+QList<PhotoTransfer::Companion> PhotoTransfer::Companions::of(const QFileInfo &photo)
 {
+    if (photo.path() != m_folder) {
+        m_folder = photo.path();
+        m_files.clear();
+        // The folder says how the endings are written: ".thm" and ".THM" may be one file
+        const QStringList kinds{QStringLiteral("*.xmp"), QStringLiteral("*.zol"), QStringLiteral("*.thm"), QStringLiteral("*.wav")};
+        for (const QFileInfo &file : QDir(m_folder).entryInfoList(kinds, QDir::Files | QDir::Hidden))
+            m_files.insert(file.completeBaseName(), file.filePath());
+    }
     QList<Companion> companions;
-    const QString base = photo.completeBaseName(), whole = photo.fileName();
-    // The folder says how the endings are written: ".thm" and ".THM" may be one file
-    for (const QString &name : photo.dir().entryList({ImportSettings::patternFor(base) + QLatin1String(".*")}, QDir::Files | QDir::Hidden, QDir::Name)) {
-        for (const bool wholeName : {true, false}) {
-            const QString &start = wholeName ? whole : base;
-            const QString ending = name.startsWith(start) ? name.mid(start.size()) : QString();
-            const QString kind = ending.toLower();
-            if (kind != QLatin1String(".xmp") && kind != QLatin1String(".zol") && (wholeName || (kind != QLatin1String(".thm") && kind != QLatin1String(".wav"))))
-                continue;
-            companions += {photo.dir().filePath(name), ending, wholeName};
-            break;
-        }
+    for (const bool wholeName : {true, false}) {
+        const QString start = wholeName ? photo.fileName() : photo.completeBaseName();
+        for (const QString &path : m_files.values(start))
+            companions += {path, QFileInfo(path).fileName().mid(start.size()), wholeName};
     }
     return companions;
 }
@@ -113,7 +100,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     const QFileInfo source(photo);
     if (!source.exists())
         return {{}, QCoreApplication::translate("FolderImportAsset", "The file is gone."), false};
-    const QList<Companion> companions = companionsOf(source);
+    const QList<Companion> companions = m_companions.of(source);
     const QDir target(folder);
     const auto isUsable = [](const QString &from, const QString &to) {
         const QFileInfo there(to);
@@ -187,7 +174,7 @@ void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, 
     };
     if (QFileInfo(photo).canonicalFilePath() == target.canonicalFilePath() || !isThere(photo, moved))
         return;
-    for (const Companion &companion : companionsOf(source))
+    for (const Companion &companion : justBrought ? m_originals.of(source) : Companions().of(source))
         if (const QString copy = target.dir().filePath(companion.nameBeside(target.fileName())); isThere(companion.path, copy))
             removeOriginal(companion.path, copy);
     removeOriginal(photo, moved);

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <QList>
+#include <QMultiHash>
 #include <QString>
 
 #include <functional>
+
+class QFileInfo;
 
 /// Brings photos into a folder of the catalog, with the sidecars, thumbnails and sound notes that belong to them. Nothing is
 /// ever replaced, and moved originals stay until the catalog has stored the photo: then removeOriginals() takes them away.
@@ -29,9 +32,31 @@ public:
 
     /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: by this
     /// run of the program, so that the content of files with the same time needn't be compared.
-    static void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
+    /// May be called while another thread transfers photos.
+    void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
 
 private:
+    /// A file that goes with a photo. Its new name begins like that of the photo: with all of it (IMG_1.CR2.xmp), or without
+    /// the extension (IMG_1.xmp).
+    struct Companion
+    {
+        QString path;
+        QString ending;
+        bool followsWholeName;
+
+        QString nameBeside(const QString &photo) const;
+    };
+    /// Lists a folder once for all its photos.
+    class Companions
+    {
+    public:
+        QList<Companion> of(const QFileInfo &photo);
+
+    private:
+        QString m_folder;
+        QMultiHash<QString, QString> m_files; ///< by the name before the last dot
+    };
+
     enum Outcome { Brought, LeftOut, NameTaken, Aborted };
     Outcome bring(const QString &from, const QString &to) const;
     bool copyOrLink(const QString &from, const QString &to) const;
@@ -39,4 +64,6 @@ private:
     const bool m_move;
     const std::function<Answer(const QString &)> m_ask;
     const std::function<bool(const QString &)> m_isCatalogued;
+    Companions m_companions;
+    Companions m_originals;
 };
