@@ -142,7 +142,7 @@ void ViewTilesTest::tellWhyThereIsNone()
     QVERIFY(wait(frame) > 0);
     QVERIFY(!frame->valid());
     m_filter.fails = false;
-    QCOMPARE(wait(frame), 0);
+    QTRY_COMPARE(wait(frame), 0); // another tile of the failed try may still be ending
 
     QCOMPARE(wait(AssetPtr<ViewFrame>(new ViewFrame(std::make_shared<ViewTileList>(spec, nullptr, all.size()), all))), int(ViewFrame::NoSource));
 }
