@@ -32,6 +32,7 @@ private slots:
     void runsGuiTasksInNestedLoops();
     void haltsOnlyWhenIdle();
     void leavesNothingAtShutDown();
+    void shutsDownWhileOthersGoOnAsking();
     void countsDown();
     void helpsParallelLoops();
 };
@@ -358,6 +359,27 @@ void SchedulerTest::leavesNothingAtShutDown()
     }
     const Ptr late(new WorkAsset);
     QCOMPARE(waitFor(late), 1042);
+}
+
+void SchedulerTest::shutsDownWhileOthersGoOnAsking()
+{
+    // While the shut-down ends this one, another thread asks for more: that must not be added to what is left to end
+    class LeftOver : public WorkAsset
+    {
+    public:
+        LeftOver() : WorkAsset({}, ResourceManager::gui()) {}
+        void dequeued() override
+        {
+            std::thread([this] { m_refusedAtOnce = Ptr(new WorkAsset)->validate(); }).join();
+            WorkAsset::dequeued();
+        }
+        bool m_refusedAtOnce = false;
+    };
+    TaskRoom room(1);
+    const AssetPtr<LeftOver> left(new LeftOver);
+    left->validate();
+    room.endAllWork();
+    QVERIFY(left->m_refusedAtOnce);
 }
 
 void SchedulerTest::countsDown()

@@ -631,6 +631,7 @@ void Scheduler::shutDown()
         TmTask *task = nullptr;
         {
             Hold hold;
+            m_closed = true; // first, or threads that go on asking fill the queues faster than this one empties them
             m_idle.clear();
             for (TMResource *resource : m_resources) {
                 resource->m_halted = false;
@@ -644,10 +645,8 @@ void Scheduler::shutDown()
                 unpark(task);
                 settle();
             }
-            if (!task) {
-                m_closed = true;
+            if (!task)
                 return;
-            }
         }
         abandon(task);
     }
