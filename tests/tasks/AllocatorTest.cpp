@@ -4,7 +4,6 @@
 
 #include "tasks/allocators/DbidNamedAllocator.h"
 #include "tasks/allocators/StackTileAllocator.h"
-#include "tasks/allocators/UncachedDbidNamedAllocator.h"
 
 using Ptr = AssetPtr<WorkAsset>;
 

@@ -3,7 +3,6 @@
 
 #include "core/parallel/ParallelLoop.h"
 #include "tasks/allocators/DbidNamedAllocator.h"
-#include "tasks/allocators/UncachedDbidNamedAllocator.h"
 #include "tasks/assets/Asset.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/scheduler/TMMangler.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tasks/allocators/UncachedDbidNamedAllocator.h"
+#include "tasks/allocators/DbidNamedAllocator.h"
 
 /// Finds the live queries over single containers.
 class NContainerAllocator : public UncachedDbidNamedAllocator
