@@ -39,7 +39,9 @@ TerminationSignals::TerminationSignals()
         m_notifier.setEnabled(false);
         qDebug("Asked to end");
         QApplication::closeAllWindows();
+        m_closer.start(100); // one message box may lead to the next, and nobody is there to answer
     });
+    QObject::connect(&m_closer, &QTimer::timeout, &QApplication::closeAllWindows);
     handleTermination(onTerminationSignal);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QSocketNotifier>
+#include <QTimer>
 
 /// Closes the program in order when it is asked to end from outside: when the session ends, by "kill", by Ctrl+C. Asked a
 /// second time, it dies.
@@ -14,4 +15,5 @@ public:
 
 private:
     QSocketNotifier m_notifier;
+    QTimer m_closer;
 };

@@ -117,6 +117,16 @@ private slots:
         QCOMPARE(runOnce(), 0);
     }
 
+    /// A cache that another station holds takes two message boxes.
+    void endsWhenAskedThoughDialogsFollowEachOther()
+    {
+        QCOMPARE(runOnce(), 0);
+        write(file("user/cache/glintmark.lock"));
+        const auto program = start();
+        QVERIFY(seen(*program, "being used by another copy"));
+        QCOMPARE(end(*program), 1);
+    }
+
     void aFullDiskIsSaid()
     {
         const auto program = start({}, true);
