@@ -35,6 +35,9 @@
 #include <QTimer>
 #include <QThread>
 
+#include <cstdio>
+#include <cstdlib>
+
 #include <lcms2.h>
 #include <tiffio.h>
 
@@ -229,15 +232,25 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     return result;
 }
 
+/// Without a display Qt aborts, and advises to install the program anew.
+static void endIfNoDisplay(QtMsgType type, const QMessageLogContext &context, const QString &text)
+{
+    if (type != QtFatalMsg)
+        return myMessageOutput(type, context, text);
+    std::fputs("Glintmark Pro needs a display and can't open one: start it from a desktop session, or set DISPLAY.\n", stderr);
+    std::_Exit(1);
+}
+
 int ourmain(int argc, char **argv)
 {
     s_debugOutput = LogHeldBack;
-    qInstallMessageHandler(myMessageOutput);
+    qInstallMessageHandler(endIfNoDisplay);
     int result = 0;
     bool restart = false;
     QString program;
     {
         ZoltriApplication application(QStringLiteral("Glintmark Pro"), argc, argv);
+        qInstallMessageHandler(myMessageOutput);
         setUpLibraries();
         if (hasNeededProcessor())
             result = startOrHandOver(application, restart);

@@ -127,6 +127,16 @@ private slots:
         QCOMPARE(end(*program), 1);
     }
 
+    void aMissingDisplayIsSaid()
+    {
+        m_environment.insert("QT_QPA_PLATFORM", "xcb");
+        m_environment.remove("DISPLAY");
+        const auto program = start();
+        QVERIFY(program->waitForFinished());
+        QVERIFY(program->exitStatus() == QProcess::NormalExit && program->exitCode() == 1);
+        QVERIFY(program->readAll().contains("needs a display"));
+    }
+
     void aFullDiskIsSaid()
     {
         const auto program = start({}, true);
