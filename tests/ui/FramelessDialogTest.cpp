@@ -94,6 +94,27 @@ private slots:
         QCOMPARE(program.frame->geometry(), chosen);
     }
 
+    void comesBackWithinReachWhenItsScreenHasGone()
+    {
+        const QRect available = QGuiApplication::primaryScreen()->availableGeometry();
+        for (const bool maximised : {false, true}) {
+            {
+                Program program;
+                program.frame->restoreWnd();
+                program.frame->placeNormally(QRect(5000, 30, 950, 500));
+                if (maximised) {
+                    program.frame->maxWnd();
+                    program.frame->resize(available.size() * 2);
+                }
+                program.frame->close();
+            }
+            Program program;
+            QCOMPARE(program.frame->geometry(), available);
+            program.frame->restoreWnd();
+            QVERIFY(available.contains(program.frame->geometry().center()));
+        }
+    }
+
     void fullScreenHidesTheTitleBarAndReturns()
     {
         Program program;

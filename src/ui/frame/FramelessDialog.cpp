@@ -32,6 +32,16 @@ QWidget *expandingSpace(QWidget *parent)
     return space;
 }
 
+/// The frame is moved by its own title bar alone, so enough of that has to lie on a screen. Screens come and go between runs.
+bool isWithinReach(const QRect &frame)
+{
+    constexpr QSize enough(100, 10);
+    const QRect titleBar(frame.topLeft(), QSize(frame.width(), DragableSystemMenu::barHeight));
+    return std::ranges::any_of(QGuiApplication::screens(), [&](const QScreen *screen) {
+        return (screen->geometry() & titleBar).size().boundedTo(enough) == enough;
+    });
+}
+
 }
 
 FramelessDialog::FramelessDialog(QWidget *parent)
@@ -70,9 +80,8 @@ FramelessDialog::FramelessDialog(QWidget *parent)
         if (QAction *exit = window->action(ZoltriMainWindow::Exit))
             connect(exit, &QAction::triggered, this, &QWidget::close);
     }
-    if (settings.contains(restoreRectKey))
-        m_restoreRect = settings.value(restoreRectKey).toRect();
-    else
+    m_restoreRect = settings.value(restoreRectKey).toRect();
+    if (!isWithinReach(m_restoreRect))
         initPreRect();
     placeAtStart(fullScreen);
 }
@@ -142,10 +151,11 @@ void FramelessDialog::initPreRect()
 void FramelessDialog::placeAtStart(bool fullScreen)
 {
     const QSettings &settings = globals->settings;
+    const QRect last = settings.value(rectKey).toRect();
     if (fullScreen && settings.contains(geometryKey))
         restoreGeometry(settings.value(geometryKey).toByteArray());
-    else if (settings.contains(rectKey))
-        setGeometry(settings.value(rectKey).toRect());
+    else if (!m_maximised && isWithinReach(last))
+        setGeometry(last);
     else
         maxWnd(true);
 }
