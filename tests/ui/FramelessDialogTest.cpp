@@ -8,6 +8,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QAction>
+#include <QProgressBar>
 #include <QScreen>
 #include <QTemporaryDir>
 #include <QToolButton>
@@ -113,6 +114,19 @@ private slots:
             program.frame->restoreWnd();
             QVERIFY(available.contains(program.frame->geometry().center()));
         }
+    }
+
+    void showsACamerasProgressUntilItGoes()
+    {
+        Program program;
+        globals->addCamera();
+        globals->cameraProgress(40);
+        QCoreApplication::sendPostedEvents();
+        const auto *bar = program.frame->findChild<QProgressBar *>();
+        QVERIFY(bar && bar->isVisible() && bar->value() == 40);
+        QCOMPARE(globals->dropCamera(), 0);
+        QCoreApplication::sendPostedEvents();
+        QVERIFY(!bar->isVisible());
     }
 
     void fullScreenHidesTheTitleBarAndReturns()

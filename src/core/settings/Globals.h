@@ -63,19 +63,12 @@ public:
     /// Settles the folders, and asks for them at the first start. False when the user gives up.
     bool setupPaths();
     void lateInit();
-    void veryLateInit();
-    static void veryLateInitCleanup();
-    void initIptcDataManager();
-    void initKeywordManager();
-    void initCopySetDataController();
-    void initSoftProofingDataController();
     void earlyCleanup();
     void setLanguage(int language, bool early);
     /// Closes the program; unless the user thinks better of it, a new one starts when this one has ended.
     void restartZoltri();
     ICCManager *getICCManager();
-    UberWindow *getTopWindow() const;
-    void addBatchQueue(BatchQueue *queue);
+    /// 0 to 100 shows in the status bar; below 0 takes it away.
     void cameraProgress(int value);
     int addCamera();
     int dropCamera();
@@ -94,7 +87,7 @@ public:
 
     BLock lock;
     int language = 0;
-    int cameraCount = 0;
+    int cameraCount = 0; ///< one less for each that is attached
     QList<QTranslator *> translators;
 
     bool lastRunCrashed = false;

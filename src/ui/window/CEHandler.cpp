@@ -8,6 +8,8 @@
 #include <QCoreApplication>
 #include <QMenuBar>
 #include <QMessageBox>
+#include <QProgressBar>
+#include <QStatusBar>
 
 void CEHandler::message(const BString &text)
 {
@@ -24,6 +26,16 @@ void CEHandler::diskIsFull(const QString &text)
     });
 }
 
+void CEHandler::showCameraProgress(int progress)
+{
+    if (!m_cameraProgress) {
+        m_cameraProgress = new QProgressBar;
+        globals->mainWindow->statusBar()->addPermanentWidget(m_cameraProgress);
+    }
+    m_cameraProgress->setVisible(progress >= 0);
+    m_cameraProgress->setValue(std::max(progress, 0));
+}
+
 void CEHandler::customEvent(QEvent *event)
 {
     ZoltriMainWindow *const window = globals->mainWindow;
@@ -31,6 +43,9 @@ void CEHandler::customEvent(QEvent *event)
     case RepaintCurves:
         if (auto *curves = window->findChild<QWidget *>(QStringLiteral("CurvesWidget")))
             curves->repaint();
+        break;
+    case Camera:
+        showCameraProgress(static_cast<CameraEvent *>(event)->progress);
         break;
     case EndProgram:
         qDebug("CEHandler::customEvent() exit");

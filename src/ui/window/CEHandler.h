@@ -5,6 +5,8 @@
 #include <QEvent>
 #include <QObject>
 
+class QProgressBar;
+
 /// Brings to the windows what other rooms and threads have for them. There is one, the main window's; any thread may post
 /// it the events below. (News of assets come by the asset hub.)
 class CEHandler : public QObject
@@ -15,6 +17,7 @@ public:
 
     enum EventType {
         RepaintCurves = 1030,
+        Camera = 1034,
         EndProgram = 1035,
         MakeMenuBar = 1036,
         DeleteQObject = 1042,
@@ -27,6 +30,11 @@ public:
 
 protected:
     void customEvent(QEvent *event) override;
+
+private:
+    void showCameraProgress(int progress);
+
+    QProgressBar *m_cameraProgress = nullptr;
 };
 
 /// Deletes an object where it lives.
@@ -35,4 +43,12 @@ class DeleteQObjectEvent : public QEvent
 public:
     explicit DeleteQObjectEvent(QObject *object) : QEvent(Type(CEHandler::DeleteQObject)), object(object) {}
     QObject *const object;
+};
+
+/// How far a download from an attached camera has come: 0 to 100, or -1 when there is none.
+class CameraEvent : public QEvent
+{
+public:
+    explicit CameraEvent(int progress) : QEvent(Type(CEHandler::Camera)), progress(progress) {}
+    const int progress;
 };
