@@ -169,7 +169,7 @@ RawFrame plannedFrame(Identity id)
 void checkReadable(const ByteSource &source, const Identity &id)
 {
     if (id.raw_count <= 0 || !loaderFunction(id.raw_loader))
-        throw RawError(Result::Unsupported, id.refusal.empty() ? "not a raw file that can be read" : "not read: " + id.refusal);
+        throw RawError(Result::Unsupported, id.refusal.empty() ? "not a raw file that can be read" : id.refusal + " is not supported");
     const std::uint64_t leastRow = std::uint64_t(id.raw_width) / 8;
     if (id.data_offset + leastRow > source.size())
         throw RawError(Result::BadData, "the file ends before the first row of its picture");
