@@ -326,8 +326,9 @@ private slots:
         BSqlQuery query(2, true);
         const DbID version = CatalogTables::instance().idTable.addID(IDTable::Version, 2);
         QVERIFY(CatalogTables::instance().versionTable.addID(version, "u"));
-        QVERIFY(query.exec("DROP TABLE MetaData"));
+        QVERIFY(query.exec("DROP TABLE Browse"));
         info.setProperty(2, "SchemaVersion", 5);
+        QTest::ignoreMessage(QtDebugMsg, "  FAILED upgrade to schema  7  for DB  2");
         QVERIFY(!DBUpdate::instance()->Update(2, false, nullptr));
         QCOMPARE(info.property(2, "SchemaVersion").toString(), "5");
         QVERIFY(query.exec("SELECT remove FROM Container"));

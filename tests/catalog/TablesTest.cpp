@@ -221,6 +221,26 @@ private slots:
         QVERIFY(t.metaDataTable.getIDForPath("root of all meta;KEYWORDS", 2).isValid());
     }
 
+    void keywordsOfVersionsAreReadFromTheirSettings()
+    {
+        QList<DbID> versions;
+        for (const char *keyword : {"  New   York ", "sea", "sea"}) {
+            SettingsTableItem settings;
+            VersionTableItem version;
+            version.settingID = t.settingsTable.addSettings(settings, 2);
+            QVERIFY(t.versionTable.addItem(version, 2));
+            QVERIFY(BSqlQuery(2, true).exec("INSERT INTO NewSettingsMulti (settingsID, layer, name, value, remove) VALUES (?, 0, 'keywordlist', ?, 0)",
+                                            {version.settingID.id, keyword}));
+            versions += version.id;
+        }
+        BString keywords;
+        QVERIFY(t.browseTable.getKeywordsForVersion(keywords, versions[0], "keywordlist"));
+        QCOMPARE(keywords, "New York,");
+        QMap<QString, int> counts;
+        QVERIFY(t.browseTable.getKeywordsForVersions(counts, versions, "keywordlist"));
+        QCOMPARE(counts.value("sea"), 2);
+    }
+
     void valuesAreFiledUnderAllThatHoldsThem()
     {
         QHash<QString, MetaVersionList> nodes;
