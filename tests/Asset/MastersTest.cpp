@@ -298,6 +298,13 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "gone.jpg kept.jpg");
     QVERIFY(QDir().rename(elsewhere, m_photos->photos()));
+    const QFile::Permissions open = QFile::permissions(m_photos->photos());
+    QFile::setPermissions(m_photos->photos(), {});
+    if (!QFileInfo(m_photos->photos()).isReadable()) { // nothing is closed to root
+        QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
+        QCOMPARE(files(), "gone.jpg kept.jpg");
+    }
+    QFile::setPermissions(m_photos->photos(), open);
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "kept.jpg");
     QVERIFY(m_photos->master("kept.jpg")->valid());

@@ -9,8 +9,11 @@
 #include "catalog/tables/MasterRows.h"
 #include "core/values/BError.h"
 
+#include <QDir>
 #include <QFileInfo>
 #include <QSet>
+
+#include <optional>
 
 FSCleanerAsset::FSCleanerAsset(const DbID &container, Allocator *allocator) : IoAsset({}, allocator) { setDbId(container); }
 
@@ -30,14 +33,29 @@ static QSet<DbID> mastersIn(const DbID &container, bool withStacks)
     return masters;
 }
 
+/// Nothing for a folder that can't be listed: what lies in it is not known.
+static std::optional<QSet<QString>> namesInFolder(const QString &folder)
+{
+    const QFileInfo info(folder);
+    if (folder.isEmpty() || !info.isDir() || !info.isReadable() || !info.isExecutable())
+        return std::nullopt;
+    const QStringList names = QDir(folder).entryList(QDir::Files | QDir::Hidden, QDir::Unsorted);
+    return QSet<QString>(names.begin(), names.end());
+}
+
 static QList<DbID> missingMasters(const DbID &container)
 {
     QList<DbID> missing;
+    QHash<QString, std::optional<QSet<QString>>> listed;
     for (const DbID &master : mastersIn(container, true)) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         const AssetPtr<PathAsset> folder(file.id.isValid() ? PathAllocator::instance()->findAsset(file.path.id) : nullptr);
         const QString place = folder ? QString(folder->folder()) : QString();
-        if (!place.isEmpty() && QFileInfo(place).isDir() && !QFileInfo::exists(place + u'/' + file.filename))
+        if (!listed.contains(place))
+            listed.insert(place, namesInFolder(place));
+        const auto &names = listed[place];
+        // A disk may know a file under other letters than it lists.
+        if (names && !names->contains(file.filename) && !QFileInfo::exists(place + u'/' + file.filename))
             missing += master;
     }
     return missing;
