@@ -31,6 +31,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QIcon>
+#include <QLockFile>
 #include <QMessageBox>
 #include <QTimer>
 #include <QThread>
@@ -67,6 +68,13 @@ static void setUpLibraries()
     QApplication::setWindowIcon(QIcon(QStringLiteral(":/images/Glintmark.ico")));
     QApplication::setStartDragTime(750);
     QApplication::setStartDragDistance(15);
+}
+
+/// A run that was killed as it began to write the settings store leaves a lock that names no owner, and Qt would wait half a
+/// minute for it. The lock of a living process stays.
+static void dropLeftLock(const QSettings &store)
+{
+    QLockFile(store.fileName() + QLatin1String(".lock")).removeStaleLockFile();
 }
 
 /// Until the orderly end, the store on disk says that this run crashed.
@@ -216,6 +224,8 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     GlintmarkStyle::DialogLook dialogLook(*style);
     application.installEventFilter(&dialogLook);
     globals = new Globals;
+    if (isFree)
+        dropLeftLock(globals->settings);
     globals->style = style.get();
     globals->programArguments = &arguments;
     globals->setLanguage(globals->language, true);

@@ -53,6 +53,7 @@ private slots:
         QVERIFY(seen(*first, "Ready"));
         first->kill();
         QVERIFY(first->waitForFinished());
+        write(storeFile() + ".lock"); // as if it was just about to write its settings
 
         const auto afterCrash = start();
         QVERIFY(seen(*afterCrash, "Ready"));
