@@ -1,5 +1,6 @@
 #include "Commands/Commander.h"
 
+#include "Commands/CAlphaMessage.h"
 #include "tasks/Sole.h"
 
 #include <QDebug>
@@ -14,11 +15,32 @@ static constinit Sole<Commander> s_commander;
 Commander *Commander::the() { return s_commander.get(); }
 void Commander::destroy() { s_commander.destroy(); }
 
+static QFont messageFont(int points) { return QFont({QStringLiteral("Verdana"), QStringLiteral("DejaVu Sans")}, points); }
+
 Commander::Commander()
+    : m_largeMessage(new CAlphaMessage(nullptr, messageFont(18), CAlphaMessage::Center))
+    , m_smallMessage(new CAlphaMessage(nullptr, messageFont(10), CAlphaMessage::BottomLeft))
 {
     setUndoLimit(s_steps);
     m_hotTimer.setSingleShot(true);
     connect(&m_hotTimer, &QTimer::timeout, this, &Commander::hotTimeout);
+    connect(this, &Commander::messageSent, this, [this](const QString &text, double seconds, bool large) { // on the GUI thread
+        if (CAlphaMessage *const message = large ? m_largeMessage : m_smallMessage)
+            message->showMessage(text, seconds);
+    });
+}
+
+Commander::~Commander()
+{
+    delete m_largeMessage;
+    delete m_smallMessage;
+}
+
+void Commander::setupAlphaMessages(QWidget *view)
+{
+    for (CAlphaMessage *const message : {m_largeMessage, m_smallMessage})
+        if (message)
+            message->setParent(view, message->windowFlags());
 }
 
 void Commander::showMessage(const QString &text, double seconds, bool large)

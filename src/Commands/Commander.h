@@ -4,7 +4,10 @@
 #include "Commands/undo/BUndoStack.h"
 
 #include <QElapsedTimer>
+#include <QPointer>
 #include <QTimer>
+
+class CAlphaMessage;
 
 /// The program's one undo stack, and what belongs to no window: the hot version, which is the one being edited and which
 /// all panels follow, and messages to the user.
@@ -26,6 +29,8 @@ public:
     /// Shows a text for so many seconds, in large letters in the middle of the picture or in small ones at its edge.
     /// Any thread.
     void showMessage(const QString &text, double seconds, bool large);
+    /// Messages lie over this view from now on.
+    void setupAlphaMessages(QWidget *view);
 
     // The pointer is over a version, at that place of its picture.
     void sendMouseHover(const DbID &version, const QPointF &position) { emit versionHover(version, position); }
@@ -37,7 +42,6 @@ signals:
     void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
     void versionHover(const DbID &version, const QPointF &position);
     void hoverLeave();
-    /// For the window that shows it.
     void messageSent(const QString &text, double seconds, bool large);
 
 protected:
@@ -46,7 +50,12 @@ protected:
 private:
     template <class> friend class Sole;
     Commander();
+    ~Commander() override;
     void hotTimeout();
+
+    // They go with the view that they lie over
+    QPointer<CAlphaMessage> m_largeMessage;
+    QPointer<CAlphaMessage> m_smallMessage;
 
     AssetPtr<VersionAsset> m_hot;
     bool m_hotChanged = false; // by the latest setHotness()

@@ -29,8 +29,8 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     m_photo = new SinglePhotoController(this);
     setCentralWidget(m_photo->createView(this));
     m_photo->setHint(tr("To see a photo, choose File > Open File..."));
-    connect(Commander::the(), &Commander::messageSent, statusBar(),
-            [this](const QString &text, double seconds) { statusBar()->showMessage(text, int(seconds * 1000)); });
+    Commander::the()->setupAlphaMessages(m_photo->imageView());
+    statusBar();
 }
 
 ZoltriMainWindow::~ZoltriMainWindow()

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QTimeLine>
+#include <QTimer>
+#include <QWidget>
+
+/// A line of text that lies over its parent for a while, and then fades. It takes neither the focus nor a click.
+class CAlphaMessage : public QWidget
+{
+    Q_OBJECT
+
+public:
+    enum msgPosition { BottomCenter, BottomLeft, BottomRight, TopCenter, TopLeft, TopRight, Center };
+
+    /// Without a parent the position is one on the primary screen.
+    CAlphaMessage(QWidget *parent, const QFont &font, msgPosition position);
+
+    /// In place of what is shown now. Any thread.
+    void showMessage(const QString &text, double seconds = 1.0);
+
+protected:
+    void paintEvent(QPaintEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
+
+private:
+    void doShowMessage(const QString &text, double seconds);
+    QSize messageSize() const;
+    void positionInParent();
+
+    const QFont m_font;
+    const msgPosition m_position;
+    QString m_text;
+    QTimer m_hold;
+    QTimeLine m_fade;
+};
