@@ -379,7 +379,7 @@ static CWbLut tablesFor(const RawFrame &frame, const std::array<int, 4> &black, 
     CWbLut tables;
     if (!tables.init(CWbLut::bitsFor(int(frame.white)), black, int(frame.white),
                      {reader.asShotRed, reader.asShotGreen, reader.asShotGreen, reader.asShotBlue}))
-        throw BError(QStringLiteral("black isn't below white"), BError::RawDecodingFailed);
+        throw BError(QStringLiteral("black isn't below white"), BError::ReadFailed);
     return tables;
 }
 

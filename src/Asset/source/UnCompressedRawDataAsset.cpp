@@ -76,7 +76,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
             return endRun(this, 1);
         }
     } catch (const BError &error) {
-        if (priority() < 0)
+        if (error.type() == BError::RawDecodingFailed)
             return endRun(this, TaskError::Outdated); // nobody wanted it: whoever does by now asks again
         error.printMessage();
         return endRun(this, error.type());
