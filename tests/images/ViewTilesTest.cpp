@@ -20,7 +20,7 @@ public:
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override
     {
         if (fails)
-            throw BError("No picture", BError::RawDecodingFailed);
+            throw BError("No picture", BError::ReadFailed);
         const auto image = tile.imageOfFormat(3, 2, 4);
         image->clear(0, 0, 40000);
         for (int y = 0; y < image->height; ++y) {
@@ -141,8 +141,11 @@ void ViewTilesTest::tellWhyThereIsNone()
     const AssetPtr<ViewFrame> frame(new ViewFrame(changed, all));
     QVERIFY(wait(frame) > 0);
     QVERIFY(!frame->valid());
+    // A frame ends with the first tile that fails. Who asks again before the others have ended shares their fate.
+    const auto atWork = [](const auto &tiles) { return std::ranges::any_of(tiles, [](const auto &tile) { return tile->isQueued(); }); };
+    QTRY_VERIFY(!atWork(frame->tiles()) && !atWork(m_stack->tilesIn(all)));
     m_filter.fails = false;
-    QTRY_COMPARE(wait(frame), 0); // another tile of the failed try may still be ending
+    QCOMPARE(wait(frame), 0);
 
     QCOMPARE(wait(AssetPtr<ViewFrame>(new ViewFrame(std::make_shared<ViewTileList>(spec, nullptr, all.size()), all))), int(ViewFrame::NoSource));
 }
