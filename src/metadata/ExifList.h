@@ -30,8 +30,9 @@ public:
 
     // For output files. A list of one's own takes what the user has said about the picture; then it is written.
     void copyMetaData(const OptionList *version);
-    /// Adds the EXIF directory to a TIFF stream's main one, and the GPS directory where the position is known.
-    void outputExifIFD(TiffWriter &main) const;
+    /// Adds camera, caption and the time of writing to a TIFF stream's main directory; below it the EXIF directory, with what
+    /// the caller has to say there about the pixels, and the GPS directory where the position is known.
+    void outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const;
     /// The IPTC fields as Photoshop has them in a JPEG: 14 bytes of signature, 12 that begin the resource, then the datasets.
     /// Empty without any.
     QByteArray encodeIPTC() const;

@@ -83,14 +83,14 @@ void MetadataOutputTest::directoriesKeepExactFractions()
     list.setString("TIFFTAG_SUBSECTIMEORIGINAL", 0, "250");
     list.setString("GPSLatitudeRAT", 0, "45/1,30/1,5/0");
     TiffWriter withoutPosition;
-    list.outputExifIFD(withoutPosition);
+    list.outputExifIFD(withoutPosition, {});
     QVERIFY(!withoutPosition.contains(34853));
 
     list.setString("GPSLongitudeRAT", 0, "7/1,0/1,1234/100");
     list.setString("GPSTimeStamp", 0, "13:14:15.250");
     for (const bool bigEndian : {true, false}) {
         TiffWriter main;
-        list.outputExifIFD(main);
+        list.outputExifIFD(main, {});
         QByteArray block = main.toBlock(bigEndian);
         QBuffer buffer(&block);
         QVERIFY(buffer.open(QIODevice::ReadOnly));
@@ -104,7 +104,7 @@ void MetadataOutputTest::directoriesKeepExactFractions()
         QCOMPARE(exif->entry(37377).rationals(), QList<TiffRational>({{-1, 1}}));
         QCOMPARE(exif->integer(41990), 2);
         QCOMPARE(exif->text(37521), "250");
-        QCOMPARE(exif->text(306).size(), 19);
+        QCOMPARE(top->text(306).size(), 19);
         QCOMPARE(gps->entry(2).rationals(), QList<TiffRational>({{45, 1}, {30, 1}, {0, 1}}));
         QCOMPARE(gps->entry(7).rationals(), QList<TiffRational>({{13, 1}, {14, 1}, {15250, 1000}}));
     }

@@ -10,24 +10,21 @@ JpegOutputAsset::JpegOutputAsset(const BaseAssetPtr &parent) : OutputAsset(paren
 
 JpegOutputAsset::~JpegOutputAsset() = default;
 
-/// The directory as EXIF block. One that is too long loses its details, or else is left out.
+/// The directory as EXIF block. One that is too long loses its texts of any length, or else is left out.
 static QByteArray exifBlock(const OutputMetadata &metadata)
 {
-    constexpr quint16 software = 305, exifDirectoryPointer = 34665;
+    constexpr quint16 caption = 270, copyright = 33432;
     TiffWriter directory = metadata.directory;
-    if (directory.contains(exifDirectoryPointer))
-        directory.setText(software, metadata.fields->getString(QStringLiteral("TIFFTAG_SOFTWARE")).toLatin1());
-    QByteArray block = directory.toBlock(true);
-    if (block.size() > mostExifBytes) {
-        directory.remove(exifDirectoryPointer);
-        block = directory.toBlock(true);
-    }
+    for (const quint16 text : {caption, copyright})
+        if (directory.toBlock(true).size() > mostExifBytes)
+            directory.remove(text);
+    const QByteArray block = directory.toBlock(true);
     return block.size() > mostExifBytes ? QByteArray() : block;
 }
 
 bool JpegOutputAsset::setupOutput(QSize size)
 {
-    const OutputMetadata metadata(*this, size);
+    const OutputMetadata metadata(*this, size, OutputMetadata::Jpeg);
     const QByteArray exif = metadata.fields ? exifBlock(metadata) : QByteArray();
     const QByteArray photoshop = metadata.iptc.mid(14); // without its signature
     m_jpeg = std::make_unique<JpegWriter>();

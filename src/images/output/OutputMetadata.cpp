@@ -12,7 +12,7 @@
 
 static QString programName() { return QStringLiteral("Glintmark Pro ") + QCoreApplication::applicationVersion(); }
 
-OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size)
+OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format format)
 {
     if (const std::shared_ptr<const Settings> settings = output.settingsAsset ? output.settingsAsset->settings() : nullptr)
         if (const SettingsLayer *layer = settings->mainLayer())
@@ -41,30 +41,63 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size)
         if (const QSharedPointer<ICCProfile> found = ICCManager::instance()->getProfile(name))
             profile = found->data();
     }
-    fillDirectory(output);
-    if (fields && output.embedXmp)
+    fillDirectory(output, size, format);
+    if (fields && (options || format == Jpeg) && output.embedXmp)
         xmp = makeXmp();
     if (fields && options && output.embedIptc)
         iptc = fields->encodeIPTC();
 }
 
-void OutputMetadata::fillDirectory(const OutputAsset &output)
+static bool isSrgb(const BString &profileName)
 {
-    constexpr quint16 make = 271, model = 272, xResolution = 282, yResolution = 283, resolutionUnit = 296, copyright = 33432;
+    if (profileName.isEmpty())
+        return false;
+    const QSharedPointer<ICCProfile> profile = ICCManager::instance()->getProfile(profileName), srgb = ICCManager::instance()->getProfile("srgb.icm");
+    return profile && srgb && profile->data() == srgb->data();
+}
+
+/// What a valid EXIF directory has to say about the pixels of its file.
+static TiffWriter describePixels(const OutputAsset &output, QSize size, OutputMetadata::Format format)
+{
+    constexpr quint16 components = 37121, flashpixVersion = 40960, colorSpace = 40961, width = 40962, height = 40963;
+    constexpr quint16 srgb = 1, byProfile = 0xFFFF;
+    TiffWriter exif;
+    exif.setBytes(flashpixVersion, "0100");
+    exif.setShorts(colorSpace, {isSrgb(output.outputProfilePath) ? srgb : byProfile});
+    if (format == OutputMetadata::Jpeg) {
+        exif.setBytes(components, QByteArray("\1\2\3\0", 4)); // Y, Cb, Cr
+        exif.setLongs(width, {quint32(size.width())});
+        exif.setLongs(height, {quint32(size.height())});
+    }
+    return exif;
+}
+
+void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format format)
+{
+    constexpr quint16 make = 271, model = 272, xResolution = 282, yResolution = 283, resolutionUnit = 296, software = 305,
+                      chromaPositioning = 531, copyright = 33432;
     if (output.dpi) {
         directory.setRationals(xResolution, {{output.dpi, 1}});
         directory.setRationals(yResolution, {{output.dpi, 1}});
         directory.setShorts(resolutionUnit, {2}); // inches
     }
     if (fields && output.embedExif) {
-        for (const auto &[tag, name] : {std::pair(make, "TIFFTAG_MAKE"), std::pair(model, "TIFFTAG_MODEL")})
-            if (const QString text = fields->getString(QLatin1String(name)); !text.isEmpty())
-                directory.setText(tag, text.toLatin1());
-        fields->outputExifIFD(directory);
+        if (format == Jpeg) {
+            directory.setText(software, programName().toLatin1());
+            directory.setShorts(chromaPositioning, {1}); // centred
+        } else { // the camera is named even where it is unknown
+            directory.setText(make, fields->getString(QStringLiteral("TIFFTAG_MAKE")).toLatin1());
+            directory.setText(model, fields->getString(QStringLiteral("TIFFTAG_MODEL")).toLatin1());
+        }
+        if (options || format == Jpeg)
+            fields->outputExifIFD(directory, describePixels(output, size, format));
     }
-    if (options && output.embedCopyright)
-        if (const QString rights = withoutLanguageTag(options->getString(QStringLiteral("rights"))); !rights.simplified().isEmpty())
-            directory.setText(copyright, rights.toLatin1());
+    // The fields have the user's notice by now, or else the camera's.
+    const QString rights = fields && output.embedExif ? fields->getString(QStringLiteral("TIFFTAG_COPYRIGHT"))
+                         : options                    ? withoutLanguageTag(options->getString(QStringLiteral("rights")))
+                                                      : QString();
+    if (output.embedCopyright && !rights.simplified().isEmpty())
+        directory.setText(copyright, rights.toLatin1());
 }
 
 QByteArray OutputMetadata::makeXmp() const

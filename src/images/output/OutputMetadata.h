@@ -12,8 +12,10 @@ class OutputAsset;
 /// TIFF files embed the same.
 struct OutputMetadata
 {
+    enum Format { Jpeg, Tiff };
+
     /// The output's assets are valid, or null.
-    OutputMetadata(const OutputAsset &output, QSize size);
+    OutputMetadata(const OutputAsset &output, QSize size, Format format);
 
     std::optional<OptionList> options; ///< of the version
     std::optional<ExifList> fields;    ///< of the master
@@ -25,6 +27,6 @@ struct OutputMetadata
     QByteArray iptc;       ///< as ExifList::encodeIPTC() gives it
 
 private:
-    void fillDirectory(const OutputAsset &output);
+    void fillDirectory(const OutputAsset &output, QSize size, Format format);
     QByteArray makeXmp() const;
 };

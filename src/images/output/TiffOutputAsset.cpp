@@ -14,12 +14,9 @@ TMResource *TiffOutputAsset::resource() const { return ResourceManager::io(); }
 /// What libtiff leaves to us: it can't write EXIF with exact fractions.
 static TiffWriter tagsOf(const OutputMetadata &metadata)
 {
-    constexpr quint16 make = 271, model = 272, xmp = 700, iptc = 33723, exifDirectoryPointer = 34665, profile = 34675;
+    constexpr quint16 xmp = 700, iptc = 33723, profile = 34675;
     constexpr int beforeIptcRecords = 26;
     TiffWriter directory = metadata.directory;
-    for (const quint16 camera : {make, model}) // named even where it is unknown
-        if (directory.contains(exifDirectoryPointer) && !directory.contains(camera))
-            directory.setText(camera, {});
     if (!metadata.profile.isEmpty())
         directory.setBytes(profile, metadata.profile);
     if (!metadata.xmp.isEmpty())
@@ -34,7 +31,7 @@ static TiffWriter tagsOf(const OutputMetadata &metadata)
 
 bool TiffOutputAsset::setupOutput(QSize size)
 {
-    m_metadata = std::make_unique<OutputMetadata>(*this, size);
+    m_metadata = std::make_unique<OutputMetadata>(*this, size, OutputMetadata::Tiff);
     chooseFileName();
     m_file = std::make_unique<SafeFile>(fileName);
     if (!m_file->open()) {

@@ -23,12 +23,15 @@ struct ExifField
 
 }
 
-// Of two fields for one tag the later counts.
-static constexpr ExifField exifFields[] = {
+// Other programs look for these in the main directory only.
+static constexpr ExifField mainFields[] = {
     {270, "TIFFTAG_IMAGEDESCRIPTION", ExifForm::Text},
     {271, "TIFFTAG_MAKE", ExifForm::Text},
     {272, "TIFFTAG_MODEL", ExifForm::Text},
-    {33432, "TIFFTAG_COPYRIGHT", ExifForm::Text},
+};
+
+// Of two fields for one tag the later counts.
+static constexpr ExifField exifFields[] = {
     {33434, "TIFFTAG_EXPOSEURETIME", ExifForm::Rational},
     {33437, "TIFFTAG_FNUMBER", ExifForm::Rational},
     {34850, "TIFFTAG_EXPOSUREPROGRAM", ExifForm::Short},
@@ -49,7 +52,7 @@ static constexpr ExifField exifFields[] = {
     {41486, "TIFFTAG_FOCALX", ExifForm::Rational},
     {41487, "TIFFTAG_FOCALY", ExifForm::Rational},
     {41488, "TIFFTAG_FOCALUNIT", ExifForm::Short},
-    {41495, "TIFFTAG_SENSEMETHOD", ExifForm::Byte},
+    {41495, "TIFFTAG_SENSEMETHOD", ExifForm::Short},
     {41729, "TIFFTAG_SCENETYPE", ExifForm::Byte},
     {41986, "TIFFTAG_EXPMODE", ExifForm::Short},
     {41987, "TIFFTAG_WBMODE", ExifForm::Short},
@@ -90,7 +93,7 @@ static void writeExifField(const ExifList &list, const ExifField &field, TiffWri
             directory.setText(field.tag, text.toLatin1());
         break;
     case ExifForm::Short: directory.setShorts(field.tag, {quint16(qBound(0, list.getInt(name), 65535))}); break;
-    case ExifForm::Byte: directory.setBytes(field.tag, QByteArray(1, char(list.getInt(name))), TiffType::Byte); break;
+    case ExifForm::Byte: directory.setBytes(field.tag, QByteArray(1, char(list.getInt(name)))); break;
     case ExifForm::Rational: directory.setRationals(field.tag, {rationalOfField(list, name)}); break;
     case ExifForm::Signed: directory.setSRationals(field.tag, {rationalOfField(list, name)}); break;
     }
@@ -118,13 +121,12 @@ static TiffWriter gpsDirectory(const ExifList &list)
 
     bool found = false;
     const QVariant version = list.getVariant(list.idFromName(QStringLiteral("GPSVersionID"), 0), 0, found);
-    if (found) {
-        const auto numbers = version.value<int2Array>();
-        QByteArray bytes;
-        for (int row = 0; row < numbers.rows(); ++row)
-            bytes += char(numbers.get(0, row));
-        gps.setBytes(0, bytes, TiffType::Byte);
-    }
+    const auto numbers = found ? version.value<int2Array>() : int2Array();
+    QByteArray bytes;
+    for (int row = 0; row < numbers.rows(); ++row)
+        bytes += char(numbers.get(0, row));
+    const QByteArray firstWithDate("\2\2\0\0", 4); // older versions lack the last tags below
+    gps.setBytes(0, bytes.size() == 4 ? std::max(bytes, firstWithDate) : firstWithDate, TiffType::Byte);
     writeText(1, "GPSLatitudeRef");
     writeFractions(2, "GPSLatitudeRAT", u',');
     writeText(3, "GPSLongitudeRef");
@@ -147,14 +149,17 @@ static TiffWriter gpsDirectory(const ExifList &list)
     return gps;
 }
 
-void ExifList::outputExifIFD(TiffWriter &main) const
+void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
 {
-    constexpr quint16 exifDirectoryPointer = 34665, gpsDirectoryPointer = 34853, dateTime = 306, subSeconds = 37520;
-    TiffWriter exif;
+    constexpr quint16 exifDirectoryPointer = 34665, gpsDirectoryPointer = 34853, dateTime = 306, version = 36864, subSeconds = 37520;
+    for (const ExifField &field : mainFields)
+        writeExifField(*this, field, main);
+    TiffWriter exif = ofPixels;
+    exif.setBytes(version, "0230");
     for (const ExifField &field : exifFields)
         writeExifField(*this, field, exif);
     const QDateTime now = QDateTime::currentDateTime();
-    exif.setText(dateTime, now.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1());
+    main.setText(dateTime, now.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1());
     exif.setText(subSeconds, now.toString(QStringLiteral("zzz")).toLatin1());
     main.setDirectories(exifDirectoryPointer, {exif});
     if (contains(QStringLiteral("GPSLatitudeRAT"), 0) && contains(QStringLiteral("GPSLongitudeRAT"), 0))
