@@ -168,6 +168,7 @@ void OutputTest::bothKindsSayTheSame()
     Settings said(true);
     said.mainLayer()->options->setString("rights", 0, "en-US|(c) 2010 Studio");
     said.mainLayer()->options->setString("title", 0, "Beach");
+    said.mainLayer()->options->setString("description", 0, "x-default|Low tide");
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});
     QFile(file("out.tif")).open(QIODevice::WriteOnly); // is in the way, and stays
@@ -194,7 +195,12 @@ void OutputTest::bothKindsSayTheSame()
         QCOMPARE(main.contains(271), !header); // the unknown maker
         QCOMPARE(main.text(272), "D300");
         QCOMPARE(main.text(33432), "(c) 2010 Studio");
-        QCOMPARE(reader.subDirectory(main, 34665)->entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
+        QCOMPARE(main.text(270), "Low tide");
+        const TiffDirectory details = *reader.subDirectory(main, 34665);
+        QCOMPARE(details.entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
+        QVERIFY(details.contains(36864) && !details.contains(270) && !details.contains(306));
+        QCOMPARE(details.integer(40961), 0xFFFF); // not sRGB
+        QCOMPARE(details.contains(40962), bool(header));
         const QByteArray xmp = header ? header->xmp : main.entry(700).bytes();
         QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\""));
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
@@ -237,6 +243,7 @@ void OutputTest::failuresLeaveNoFile()
         output->fileName = file("missing/out");
         QCOMPARE(finished(output), 1);
         QVERIFY(!output->valid());
+        QTRY_COMPARE(output->refs(), 2); // this function's: its writer has let go
         // Nothing of the failure stands in the way of another try
         output->fileName = file("second");
         output->allowOverwrite = true;

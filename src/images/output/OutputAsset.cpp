@@ -63,6 +63,7 @@ void OutputAsset::startOver()
 void OutputAsset::dequeued()
 {
     startOver();
+    m_writer = nullptr; // one that has failed: it holds this output, and neither would ever go
     Asset::dequeued();
 }
 
