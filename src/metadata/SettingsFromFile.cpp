@@ -33,8 +33,9 @@ static QString firstPresent(const ExifList &exif, std::initializer_list<const ch
     return QString();
 }
 
-/// "20110504" and "132210+0200" as "2011-05-04 13:22:10+02:00"; empty without a readable date.
-static QString dateFromIptc(const QString &dateText, const QString &timeText)
+/// "20110504" and "132210+0200" as "2011-05-04 13:22:10+02:00". The day is what somebody has said about the picture, and counts
+/// more than the camera's; but where it only repeats that, it doesn't take the camera's time away.
+static QString dateFromIptc(const QString &dateText, const QString &timeText, const QString &ofCamera)
 {
     static const QRegularExpression digits(QStringLiteral("[0-9]+"));
     static const QRegularExpression timePattern(
@@ -42,11 +43,11 @@ static QString dateFromIptc(const QString &dateText, const QString &timeText)
     const QString run = digits.match(dateText).captured();
     const QDate date(run.left(4).toInt(), run.mid(4, 2).toInt(), run.mid(6).toInt());
     if (run.size() < 7 || run.size() > 8 || !date.isValid())
-        return QString();
+        return ofCamera;
     const QString day = date.toString(Qt::ISODate);
     const QRegularExpressionMatch time = timePattern.match(timeText);
     if (!time.hasMatch())
-        return day + QLatin1String(" 00:00:00");
+        return ofCamera.startsWith(day) ? ofCamera : day + QLatin1String(" 00:00:00");
     const QString offset = time.captured(4);
     return QStringLiteral("%1 %2:%3:%4").arg(day, time.captured(1), time.captured(2), time.captured(3))
         + (offset.isEmpty() ? offset : offset.left(3) + u':' + offset.mid(3));
@@ -123,10 +124,7 @@ void OptionList::copyMetaData(const ExifList *exif)
     fill("description", [&] {
         return inDefaultLanguage(text(holds("description") ? "description" : "TIFFTAG_IMAGEDESCRIPTION"));
     });
-    fill("Date", [&] {
-        const QString iptc = dateFromIptc(text("Date"), text("Time"));
-        return iptc.isEmpty() ? dateFromExif(*exif) : iptc;
-    });
+    fill("Date", [&] { return dateFromIptc(text("Date"), text("Time"), dateFromExif(*exif)); });
     fill("DigitizedDateTime", [&]() -> QString {
         return BModulator().exifToSQLDate(text("TIFFTAG_DIGITZEDDATETIME"), text("TIFFTAG_SUBSECTIMEDIGITIZED"));
     });
