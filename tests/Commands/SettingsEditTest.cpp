@@ -61,10 +61,11 @@ private:
         PhotoCatalog::writeSettings(version);
         QStringList marks;
         BSqlQuery query(PhotoCatalog::catalog, false);
-        query.exec(QStringLiteral("SELECT remove FROM History WHERE settingsID = ? AND name = ? ORDER BY revision"),
+        query.exec(QStringLiteral("SELECT History.remove, Revision.remove FROM History JOIN Revision USING (revision) "
+                                  "WHERE settingsID = ? AND name = ? ORDER BY revision"),
                    {version->item().settingID.id, QString(option)});
         while (query.next())
-            marks << query.value(0).toString();
+            marks << (query.value(0) == query.value(1) ? query.value(0).toString() : "?");
         return marks.join(u' ');
     }
 

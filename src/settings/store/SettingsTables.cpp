@@ -187,7 +187,8 @@ bool HistoryTable::initialize(DbIndex db)
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.History ( settingsID INTEGER, revision INTEGER, name TEXT, "
                                      "newValue TEXT, oldValue TEXT, layer INTEGER, remove INTEGER )"))
         && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS settingsDb.History_settings_revision_name_Idx ON History "
-                                     "( settingsID, revision, name )"));
+                                     "( settingsID, revision, name )"))
+        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS settingsDb.History_revision_Idx ON History ( revision )"));
 }
 
 bool HistoryTable::addHistory(const QMultiMap<int, NewSettingsItem> &rows, DbID settings)
@@ -226,8 +227,11 @@ bool HistoryTable::setStepsRemoved(DbID settings, const QList<qint64> &revisions
     BSqlQuery query(settings.db, true);
     return inSettingsTransaction(query, [&] {
         return std::ranges::all_of(revisions, [&](qint64 revision) {
+            // A step of many versions stays as long as one of them has it.
             return run(query, QStringLiteral("UPDATE History SET remove = ? WHERE settingsID = ? AND revision = ?"),
-                       {removed, settings.id, revision});
+                       {removed, settings.id, revision})
+                && run(query, QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND "
+                                             "remove = 0) WHERE revision = ?1"), {revision});
         });
     });
 }
