@@ -32,6 +32,13 @@ public:
     /// Messages lie over this view from now on.
     void setupAlphaMessages(QWidget *view);
 
+    // Where the user was browsing, for the next run
+    void setLastDBSelection(const QList<DbID> &containers);
+    /// The view of the file system knows itself in which folder.
+    void setLastFSSelection();
+    /// Has the views go there again; what they select meanwhile isn't stored.
+    void restoreLastSelection();
+
     // The pointer is over a version, at that place of its picture.
     void sendMouseHover(const DbID &version, const QPointF &position) { emit versionHover(version, position); }
     void sendMouseHoverLeave() { emit hoverLeave(); }
@@ -42,6 +49,10 @@ signals:
     void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
     void versionHover(const DbID &version, const QPointF &position);
     void hoverLeave();
+    /// For the catalogs' tree to open and select.
+    void lastContainerRestored(const DbID &container);
+    /// For the view of the file system to show its last folder.
+    void lastFolderRestored(bool selected);
     void messageSent(const QString &text, double seconds, bool large);
 
 protected:
@@ -56,6 +67,8 @@ private:
     // They go with the view that they lie over
     QPointer<CAlphaMessage> m_largeMessage;
     QPointer<CAlphaMessage> m_smallMessage;
+
+    bool m_restoring = false;
 
     AssetPtr<VersionAsset> m_hot;
     bool m_hotChanged = false; // by the latest setHotness()
