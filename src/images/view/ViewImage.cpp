@@ -51,23 +51,33 @@ void ViewImage::setAltImage(const AssetPtr<TileStack> &stack) { m_altImage = sta
 
 // What is asked for
 
-bool ViewImage::prepareFrame(const QRect &rect, double zoom)
+AssetPtr<ViewFrame> ViewImage::askFor(const QRect &rect, double zoom)
 {
     m_rect = rect;
     m_zoom = zoom;
-    const AssetPtr<ViewFrame> frame = assignFrame(rect, zoom, s_anyQuality);
+    return assignFrame(rect, zoom, s_anyQuality);
+}
+
+bool ViewImage::prepareFrame(const QRect &rect, double zoom)
+{
+    const AssetPtr<ViewFrame> frame = askFor(rect, zoom);
     startAsset(frame);
     return frame->valid();
 }
 
+AssetPtr<ViewFrame> ViewImage::readyFrame(const QRect &rect, double zoom)
+{
+    const AssetPtr<ViewFrame> frame = askFor(rect, zoom);
+    startAsset(frame);
+    return frame->valid() ? m_handedOut = frame : nullptr;
+}
+
 AssetPtr<ViewFrame> ViewImage::blockOnFrame(const QRect &rect, double zoom)
 {
-    m_rect = rect;
-    m_zoom = zoom;
-    m_handedOut = assignFrame(rect, zoom, s_anyQuality);
+    const AssetPtr<ViewFrame> frame = m_handedOut = askFor(rect, zoom);
     AutoUser user;
-    GuiRequestor::instance()->blockGui(m_handedOut, user);
-    return m_handedOut;
+    GuiRequestor::instance()->blockGui(frame, user);
+    return frame;
 }
 
 void ViewImage::settingsUpdated()

@@ -13,8 +13,8 @@ class VersionAsset;
 ///     connect(view, &ViewImage::betterFrameAvailable, widget, qOverload<>(&QWidget::update));
 ///     view->setVersion(version);
 ///     ...
-///     if (view->prepareFrame(rect, zoom))              // all there: this doesn't wait
-///         frame = view->blockOnFrame(rect, zoom);
+///     if (const AssetPtr<ViewFrame> frame = view->readyFrame(rect, zoom))
+///         ...                                          // paint its tiles
 class ViewImage : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -38,6 +38,8 @@ public:
 
     /// Begins to compute a frame. True if it is there already. The rectangle is of the whole picture at that zoom.
     bool prepareFrame(const QRect &rect, double zoom);
+    /// The same, to paint it: null until it is there.
+    AssetPtr<ViewFrame> readyFrame(const QRect &rect, double zoom);
     /// The same, and waits for it. Its wait list has the error if it isn't valid.
     AssetPtr<ViewFrame> blockOnFrame(const QRect &rect, double zoom);
     /// The pictures are out of date.
@@ -60,6 +62,7 @@ signals:
     void betterFrameAvailable();
 
 private:
+    AssetPtr<ViewFrame> askFor(const QRect &rect, double zoom);
     AssetPtr<ViewFrame> assignFrame(const QRect &rect, double zoom, int worstQuality);
     std::shared_ptr<ViewTileList> findList(const ViewFrameSpec &spec) const;
     AssetPtr<ViewFrame> use(AssetPtr<ViewFrame> frame);
