@@ -4,6 +4,7 @@
 #include "Commands/Commander.h"
 #include "DbManager/BSqlQuery.h"
 #include "images/view/CBasicImageView.h"
+#include "images/view/ViewImage.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/viewer/SinglePhotoController.h"
@@ -32,6 +33,7 @@ private slots:
     void showsThePhotoAndItsEdits();
     void takesOverEditsOfAnotherComputer();
     void saysThatAPartIsMissing();
+    void showsAFileThatIsBack();
 
 private:
     struct Opened
@@ -135,10 +137,30 @@ void OpenPhotoTest::saysThatAPartIsMissing()
     SinglePhotoController viewer(&window);
     viewer.createView(&window)->resize(450, 400);
     window.show();
-    QSignalSpy messages(Commander::the(), &Commander::messageSent);
     viewer.show(open({"photo.jpg"}).versions.value(0));
-    QTRY_COMPARE(messages.size(), 1);
-    QVERIFY(messages[0][0].toString().startsWith("photo.jpg is damaged"));
+    QTRY_VERIFY(viewer.problem().contains("damaged"));
+    viewer.show(nullptr);
+    QVERIFY(viewer.problem().isEmpty());
+}
+
+void OpenPhotoTest::showsAFileThatIsBack()
+{
+    const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
+    QVERIFY(QFile::rename(m_catalog->file("photo.jpg"), m_catalog->file("away")));
+    version->imageMaster()->fileExistsHint(false);
+    QTRY_VERIFY(!version->imageMaster()->fileExists());
+    QWidget window;
+    SinglePhotoController viewer(&window);
+    CBasicImageView *const view = viewer.createView(&window);
+    view->resize(450, 400);
+    window.show();
+    viewer.show(version);
+    QVERIFY(viewer.viewImage()->error());
+    QTRY_VERIFY(!version->imageMaster()->isQueued());
+
+    QVERIFY(QFile::rename(m_catalog->file("away"), m_catalog->file("photo.jpg")));
+    viewer.show(version);
+    QTRY_VERIFY(view->grab().toImage().pixelColor(100, 100).blue() > 150 && !viewer.viewImage()->error());
     viewer.show(nullptr);
 }
 

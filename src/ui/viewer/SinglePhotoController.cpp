@@ -1,8 +1,8 @@
 #include "ui/viewer/SinglePhotoController.h"
 
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReader.h"
-#include "Commands/Commander.h"
 #include "core/settings/Preferences.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/view/CBasicImageView.h"
@@ -42,27 +42,34 @@ static int orientationOf(VersionAsset &version)
     return main && main->options ? main->options->getInt(QStringLiteral("autorotate")) : 0;
 }
 
+QList<BaseAssetPtr> SinglePhotoController::followed() const
+{
+    if (!m_version)
+        return {};
+    return {m_version, m_version->settingsAsset(), m_version->preview(), m_version->imageMaster()};
+}
+
 void SinglePhotoController::show(const AssetPtr<VersionAsset> &version)
 {
-    if (m_version) {
-        letChange();
-        for (const BaseAssetPtr &followed : {BaseAssetPtr(m_version), BaseAssetPtr(m_version->settingsAsset()), BaseAssetPtr(m_version->preview())})
-            removeAsset(followed);
-    }
+    letChange();
+    for (const BaseAssetPtr &asset : followed())
+        removeAsset(asset);
     m_version = version;
     m_picture = {};
-    m_isCurrent = m_saidDamaged = false;
+    m_problem.clear();
+    m_isCurrent = false;
     m_viewImage->setAltImage(nullptr);
     m_viewImage->setVersion(version);
+    for (const BaseAssetPtr &asset : followed())
+        addAsset(asset, 0);
     if (version) {
-        addAsset(version, 0);
-        addAsset(version->settingsAsset(), 0);
-        addAsset(version->preview(), 0);
+        version->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
         m_viewImage->orientation = orientationOf(*version);
         startAsset(version->preview());
         if (version->preview()->valid())
             assetComplete(version->preview(), 0);
     }
+    emit problemChanged();
     m_view->update();
 }
 
@@ -107,26 +114,27 @@ IImageController *SinglePhotoController::controller() const { return const_cast<
 /// Puts the tiles of the view together, if all are there.
 bool SinglePhotoController::takePicture()
 {
-    const QRect all(QPoint(), imageSize());
-    if (!m_viewImage->prepareFrame(all, zoom()))
+    const AssetPtr<ViewFrame> frame = m_viewImage->readyFrame(QRect(QPoint(), imageSize()), zoom());
+    if (!frame)
         return false;
-    const AssetPtr<ViewFrame> frame = m_viewImage->blockOnFrame(all, zoom());
     m_picture = QImage(frame->list->outputSize(), QImage::Format_RGB32);
     QPainter painter(&m_picture);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     for (const AssetPtr<ViewTile> &tile : frame->tiles())
         painter.drawImage(tile->position(), tile->image());
     m_isCurrent = true;
-    sayIfDamaged();
+    lookForProblem();
     return true;
 }
 
-void SinglePhotoController::sayIfDamaged()
+void SinglePhotoController::lookForProblem()
 {
     const std::shared_ptr<const CameraReader> file = m_version->cameraReader();
-    if (!file || !file->isDamaged() || std::exchange(m_saidDamaged, true))
-        return;
-    Commander::the()->showMessage(tr("%1 is damaged: a part of the picture is missing.").arg(m_version->name()), 10, true);
+    const QString problem = m_viewImage->error()      ? tr("The file can't be read: this is only its preview.")
+                          : file && file->isDamaged() ? tr("The file is damaged: a part of the picture is missing.")
+                                                      : QString();
+    if (std::exchange(m_problem, problem) != problem)
+        emit problemChanged();
 }
 
 void SinglePhotoController::paint(QPainter &painter, const QRect &exposed)
@@ -175,8 +183,12 @@ void SinglePhotoController::assetChanged(const BaseAssetPtr &asset)
     if (!m_version)
         return;
     const int orientation = orientationOf(*m_version);
-    if (asset != BaseAssetPtr(m_version) && orientation == m_viewImage->orientation)
+    // What has kept the photo from being developed may have gone: a setting was taken back, or the file is there again.
+    const bool tryAgain = m_viewImage->error() && asset != BaseAssetPtr(m_version->preview());
+    if (!tryAgain && asset != BaseAssetPtr(m_version) && orientation == m_viewImage->orientation)
         return;
+    if (tryAgain)
+        m_viewImage->setVersion(m_version);
     if (std::exchange(m_viewImage->orientation, orientation) != orientation)
         m_picture = {};
     m_isCurrent = false;

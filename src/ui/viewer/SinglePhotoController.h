@@ -22,6 +22,8 @@ public:
     void show(const AssetPtr<VersionAsset> &version);
     /// Stands in the view while there is no photo.
     void setHint(const QString &hint);
+    /// For the user: why the picture isn't the whole photo as it is developed. Empty if it is.
+    QString problem() const { return m_problem; }
 
     AssetPtr<VersionAsset> versionAsset() const override { return m_version; }
     CBasicImageView *imageView() const override { return m_view; }
@@ -38,9 +40,13 @@ public:
     void assetChanged(const BaseAssetPtr &asset) override;
     void assetWantsToChange(const BaseAssetPtr &asset, ReadyWait *wait) override;
 
+signals:
+    void problemChanged();
+
 private:
+    QList<BaseAssetPtr> followed() const;
     bool takePicture();
-    void sayIfDamaged();
+    void lookForProblem();
     void letChange();
     void paintText(QPainter &painter, const QString &text) const;
 
@@ -51,6 +57,6 @@ private:
     AssetPtr<VersionAsset> m_version;
     QImage m_picture;  ///< the best that there was for the last size of the view
     bool m_isCurrent = false;          ///< the picture shows the version as it is
-    bool m_saidDamaged = false;
+    QString m_problem;
     ReadyWait *m_changeWaits = nullptr; ///< until the picture has been seen
 };

@@ -1,5 +1,6 @@
 #include "ui/window/ZoltriMainWindow.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "Commands/Commander.h"
 #include "DbManager/DbManager.h"
@@ -14,6 +15,7 @@
 #include <QAction>
 #include <QCloseEvent>
 #include <QFileDialog>
+#include <QLabel>
 #include <QMenu>
 #include <QMenuBar>
 #include <QMessageBox>
@@ -30,7 +32,12 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     setCentralWidget(m_photo->createView(this));
     m_photo->setHint(tr("To see a photo, choose File > Open File..."));
     Commander::the()->setupAlphaMessages(m_photo->imageView());
-    statusBar();
+    m_status = new QLabel(this);
+    m_status->setTextFormat(Qt::PlainText);
+    m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
+    statusBar()->addWidget(m_status, 1);
+    connect(m_photo, &SinglePhotoController::problemChanged, this, &ZoltriMainWindow::updateStatus);
+    updateStatus();
 }
 
 ZoltriMainWindow::~ZoltriMainWindow()
@@ -64,9 +71,9 @@ void ZoltriMainWindow::createMenus()
     view->addAction(createAction(FullScreenMenu, tr("Full Screen"), Qt::Key_F11));
     view->addSeparator();
     view->addAction(createAction(NextImage, tr("Next Image"), Qt::Key_BracketRight));
-    connect(action(NextImage), &QAction::triggered, this, [this] { showPhoto(m_shown + 1); });
+    connect(action(NextImage), &QAction::triggered, this, [this] { showPhoto(shownNumber() + 1); });
     view->addAction(createAction(PreviousImage, tr("Previous Image"), Qt::Key_BracketLeft));
-    connect(action(PreviousImage), &QAction::triggered, this, [this] { showPhoto(m_shown - 1); });
+    connect(action(PreviousImage), &QAction::triggered, this, [this] { showPhoto(shownNumber() - 1); });
 }
 
 void ZoltriMainWindow::createEditMenu()
@@ -144,22 +151,43 @@ void ZoltriMainWindow::openFiles(const QStringList &files)
         m_opened.append(version);
         if (std::exchange(isFirst, false))
             showPhoto(m_opened.size() - 1);
+        updateStatus();
     });
-    connect(opener, &CFileOpener::refused, this, [this](const QStringList &refused) {
+    connect(opener, &CFileOpener::refused, this, [this](QStringList refused) {
+        constexpr qsizetype mostLines = 15; // the box has to fit the screen
+        if (const qsizetype more = refused.size() - mostLines; more > 1)
+            refused = refused.first(mostLines) << tr("... and %1 more.").arg(more);
         auto *const box = new QMessageBox(QMessageBox::Warning, tr("Open File"), tr("These files can't be opened:") + QLatin1String("\n\n") + refused.join(u'\n'),
                                           QMessageBox::Ok, this);
+        box->setTextFormat(Qt::PlainText);
         box->setAttribute(Qt::WA_DeleteOnClose);
         box->open();
     });
 }
 
+qsizetype ZoltriMainWindow::shownNumber() const { return m_opened.indexOf(m_photo->versionAsset()); }
+
 void ZoltriMainWindow::showPhoto(qsizetype number)
 {
     if (number < 0 || number >= m_opened.size())
         return;
-    m_shown = number;
     m_photo->show(m_opened[number]);
     Commander::the()->setHotness(m_opened[number]);
+}
+
+void ZoltriMainWindow::updateStatus()
+{
+    const qsizetype shown = shownNumber();
+    action(PreviousImage)->setEnabled(shown > 0);
+    action(NextImage)->setEnabled(shown + 1 < m_opened.size());
+    if (shown < 0)
+        return;
+    QStringList parts{m_opened[shown]->name()};
+    if (m_opened.size() > 1)
+        parts << tr("%1 of %2").arg(shown + 1).arg(m_opened.size());
+    if (!m_photo->problem().isEmpty())
+        parts << m_photo->problem();
+    m_status->setText(parts.join(QStringLiteral("  ·  ")));
 }
 
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)

@@ -5,6 +5,7 @@
 #include <QHash>
 #include <QMainWindow>
 
+class QLabel;
 class SinglePhotoController;
 class VersionAsset;
 
@@ -57,10 +58,12 @@ private:
     void createMenus();
     void createEditMenu();
     void chooseFiles();
+    qsizetype shownNumber() const;
     void showPhoto(qsizetype number);
+    void updateStatus();
 
     QHash<int, QAction *> m_actions;
     SinglePhotoController *m_photo = nullptr;
     QList<AssetPtr<VersionAsset>> m_opened;
-    qsizetype m_shown = -1;
+    QLabel *m_status = nullptr;
 };
