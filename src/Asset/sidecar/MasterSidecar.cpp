@@ -8,7 +8,6 @@
 
 static const char *const fileUri = XmpNamespaces::masterSidecar.uri;
 static constexpr const char *writer = "zoltri", *writerVersion = "2008.1";
-static constexpr int lastReadableSettings = 67;
 
 static QByteArray itemPath(int item) { return "versions[" + QByteArray::number(item + 1) + "]"; }
 static QByteArray fieldPath(int item, const char *field) { return itemPath(item) + "/dmfversion:" + field; }
@@ -43,12 +42,16 @@ int MasterSidecar::count() const
     return std::clamp(stated, 0, itemsPresent());
 }
 
+bool MasterSidecar::isOurs(int item) const
+{
+    return m_packet.get(fileUri, fieldPath(item, "software")) == QLatin1String(writer)
+        && m_packet.get(fileUri, fieldPath(item, "softwareVersion")) == QLatin1String(writerVersion);
+}
+
 std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
 {
     const XmpPacket::Turn turn;
-    if (m_packet.get(fileUri, fieldPath(item, "software")) != QLatin1String(writer)
-        || m_packet.get(fileUri, fieldPath(item, "softwareVersion")) != QLatin1String(writerVersion)
-        || !m_packet.has(fileUri, fieldPath(item, "settings")))
+    if (!isOurs(item) || !m_packet.has(fileUri, fieldPath(item, "settings")))
         return std::nullopt;
     Version version;
     version.name = m_packet.get(fileUri, fieldPath(item, "versionName")).value_or(QString());
@@ -57,12 +60,20 @@ std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
     return version;
 }
 
-bool MasterSidecar::isFromLaterProgram() const
+bool MasterSidecar::wouldLoseVersions(int written) const
 {
     const XmpPacket::Turn turn;
-    for (int item = 0; item < itemsPresent(); ++item)
-        if (m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt() > lastReadableSettings)
+    const int present = itemsPresent();
+    if (present > 0 && count() == 0 && m_packet.get(fileUri, "versionCount") != QLatin1String("0"))
+        return true; // without their count nobody has read them
+    // Those behind the written ones are no longer counted
+    for (int item = 0; item < std::min(present, std::max(written, count())); ++item) {
+        if (m_packet.children(fileUri, itemPath(item)).empty())
+            continue; // the place of a version that was gone when the file was written
+        const QString format = m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString());
+        if (!isOurs(item) || !Settings::canRead(format.toInt()))
             return true;
+    }
     return false;
 }
 

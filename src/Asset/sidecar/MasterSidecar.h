@@ -25,8 +25,9 @@ public:
     int count() const;
     /// Nothing for an item that another program has written, or that can't be read.
     std::optional<Version> version(int item) const;
-    /// Whether a later program has written an item, which this one can't read.
-    bool isFromLaterProgram() const;
+    /// Whether writing so many versions would replace one that this program can't read: another's, or one of an earlier or
+    /// later format.
+    bool wouldLoseVersions(int written) const;
 
     void setCount(int count);
     void setVersion(int item, const QString &name, const Settings &settings);
@@ -34,6 +35,7 @@ public:
 
 private:
     int itemsPresent() const;
+    bool isOurs(int item) const;
 
     XmpPacket m_packet;
 };

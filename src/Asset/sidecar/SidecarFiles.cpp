@@ -29,6 +29,13 @@ bool SidecarFiles::save(const QString &sidecar, const QByteArray &content, QStri
     if (old.open(QIODevice::ReadOnly) && old.size() == content.size() && old.readAll() == content)
         return true;
     old.close();
+    // The new file takes its place by name, which the old one's protection wouldn't hinder
+    constexpr auto anybodyWrites = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;
+    if (old.exists() && !old.permissions().testAnyFlags(anybodyWrites)) {
+        if (problem)
+            *problem = QObject::tr("The file is write-protected.");
+        return false;
+    }
     if (s_beforeSave)
         s_beforeSave(sidecar);
     const bool saved = SafeFile::write(sidecar, content, problem);

@@ -106,12 +106,12 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
         damaged = true;
         sidecar.emplace(QByteArray());
     }
-    const bool later = sidecar->isFromLaterProgram();
+    const bool unread = sidecar->wouldLoseVersions(count);
     sidecar->setCount(count);
     for (const WrittenItem &item : items)
         sidecar->setVersion(item.place, item.version->name(), *item.settings->settings());
     const QByteArray content = sidecar->serialize();
-    if (!old.isEmpty() && content != old && (damaged || later || changedByOthers)) {
+    if (!old.isEmpty() && content != old && (damaged || unread || changedByOthers)) {
         const QString copy = SidecarFiles::keepOld(path);
         if (copy.isEmpty())
             throw std::runtime_error("The old file can't be kept");

@@ -54,7 +54,7 @@ try {
     const XmpPacket::Turn turn;
     settingsVersion = xmpNumber(packet, ns, path + "zset:settingsVersion").value_or(0);
     respectsTransform = boolFromText(packet.get(ns, path + "zset:respectsTransform").value_or(QString()));
-    if (settingsVersion < 65 || settingsVersion > 67) {
+    if (!canRead(settingsVersion)) {
         qDebug("Error - Unable to load setting created with a later version of Zoltri.");
         OptionList defaults(false);
         defaults.clearMetaData();

@@ -22,6 +22,8 @@ class Settings
 {
 public:
     static constexpr int currentVersion = 66;
+    /// Whether settings that were stored in this form can be read.
+    static constexpr bool canRead(int version) { return version >= 65 && version <= 67; }
 
     explicit Settings(bool withMainLayer);
     /// Without layers if `other` is null.
