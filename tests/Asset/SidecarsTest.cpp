@@ -6,6 +6,7 @@
 #include "Asset/sidecar/XmpWriterAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
 #include "CameraReader/JpegReader.h"
+#include "DbManager/BSqlQuery.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -38,6 +39,10 @@ private slots:
     void othersWorkIsKept();
     void failuresWaitForTheNextEdit();
     void theLastEditWins();
+    void editsWaitInMemoryUntilTheyAreWritten_data();
+    void editsWaitInMemoryUntilTheyAreWritten();
+    void whatTheImportCouldNotReadIsKept_data();
+    void whatTheImportCouldNotReadIsKept();
     void forgottenSidecarsAreQueued();
     void metadataComesInItsOrder();
     void thePositionBesideThePhotoHolds();
@@ -295,6 +300,11 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(master->write());
     QCOMPARE(storedExposure(photo), 2);
+
+    QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner));
+    PhotoCatalog::setExposure(version, 3);
+    QVERIFY(!master->write());
+    QCOMPARE(storedExposure(photo), 2);
     CatalogHooks::instance().showStatus = nullptr;
 }
 
@@ -323,6 +333,73 @@ void SidecarsTest::theLastEditWins()
     QCOMPARE(storedExposure(photo), 60);
     QVERIFY(!master->isStale(false));
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // nobody took our own writing for that of others
+}
+
+void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten_data()
+{
+    QTest::addColumn<bool>("writesFail");
+    QTest::newRow("other photos need the room") << false;
+    QTest::newRow("the catalog refuses for a while") << true;
+}
+
+void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
+{
+    QFETCH(bool, writesFail);
+    const auto rename = [](const QString &from, const QString &to) {
+        BSqlQuery query(PhotoCatalog::catalog, true);
+        return query.exec(QString("ALTER TABLE settingsDb.%1 RENAME TO %2").arg(from, to));
+    };
+    const QString photo = m_photos->addPhoto("a.jpg");
+    SettingsRequestor *const requestor = SettingsRequestor::instance();
+    requestor->setPause(writesFail ? 1 : 3'600'000);
+    {
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+        QVERIFY(!writesFail || rename("NewSettingsMulti", "Elsewhere"));
+        PhotoCatalog::setExposure(version, 1);
+        if (writesFail) {
+            QTRY_COMPARE_WITH_TIMEOUT(m_photos->user().messages.size(), 1, 60'000);
+            QTest::qWait(200); // it gives up
+            QVERIFY(rename("Elsewhere", "NewSettingsMulti"));
+        }
+        QCoreApplication::sendPostedEvents();
+        version->purge();
+    }
+    requestor->flush();
+    QCOMPARE(storedExposure(photo), 1);
+}
+
+void SidecarsTest::whatTheImportCouldNotReadIsKept_data()
+{
+    QTest::addColumn<QByteArray>("from");
+    QTest::addColumn<QByteArray>("to");
+    QTest::newRow("another program's version") << QByteArray("software=\"zoltri\"") << QByteArray("software=\"other\"");
+    QTest::newRow("settings that are too old") << QByteArray("settingsVersion=\"66\"") << QByteArray("settingsVersion=\"64\"");
+    QTest::newRow("versions without a count") << QByteArray("dmf:versionCount=\"1\"") << QByteArray("");
+}
+
+void SidecarsTest::whatTheImportCouldNotReadIsKept()
+{
+    QFETCH(QByteArray, from);
+    QFETCH(QByteArray, to);
+    const QString photo = m_photos->addPhoto("a.jpg");
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a.jpg", Settings(true));
+    QByteArray content = sidecar.serialize();
+    QVERIFY(content.contains(from) && SidecarFiles::save(photo + ".xmp", content.replace(from, to), nullptr));
+
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    QVERIFY(!master->isStale(false)); // the catalog has seen this very file
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    for (const int exposure : {1, 2}) {
+        PhotoCatalog::setExposure(version, exposure);
+        QVERIFY(master->write());
+        QCOMPARE(storedExposure(photo), exposure);
+    }
+    QFile kept(photo + ".xmp.old");
+    QVERIFY(kept.open(QIODevice::ReadOnly));
+    QCOMPARE(kept.readAll(), content);
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3);
 }
 
 void SidecarsTest::forgottenSidecarsAreQueued()

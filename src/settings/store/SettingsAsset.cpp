@@ -139,7 +139,7 @@ bool SettingsAsset::changeSettings(const Settings *change)
     EditedVersion *version = editedVersion();
     if (!version)
         return false;
-    SettingsRequestor::instance()->addVersion(parentAsset());
+    SettingsRequestor::instance()->addVersion(parentAsset(), self);
     return version->settingsChanged(*change);
 }
 
@@ -151,7 +151,7 @@ public:
     {
         CatalogHooks::instance().warn(QObject::tr("Settings not saved"),
                                       QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps "
-                                                  "them and saves them with your next change to the photo."));
+                                                  "them, and tries again after your next change and when it ends."));
     }
 };
 }

@@ -38,7 +38,7 @@ void SettingsRequestor::resetTimer() { m_timer.start(); }
 
 static VersionWriting *asWriting(const BaseAssetPtr &asset) { return dynamic_cast<VersionWriting *>(asset.get()); }
 
-void SettingsRequestor::addVersion(const BaseAssetPtr &version)
+void SettingsRequestor::addVersion(const BaseAssetPtr &version, const BaseAssetPtr &settings)
 {
     if (!version)
         return;
@@ -47,10 +47,12 @@ void SettingsRequestor::addVersion(const BaseAssetPtr &version)
     {
         std::lock_guard lock(m_lock);
         const auto writing = m_writing.find(version->dbId());
-        if (writing != m_writing.end() && !writing->second.waitsForRetry)
+        if (writing != m_writing.end() && !writing->second.waitsForRetry) {
+            writing->second.edited = {version, settings};
             asWriting(writing->second.writer)->setWriteAgain(true);
-        else
-            m_pending[version->dbId()] = version;
+        } else {
+            m_pending[version->dbId()] = {version, settings};
+        }
     }
     if (QThread::currentThread() == thread())
         resetTimer();
@@ -70,11 +72,11 @@ void SettingsRequestor::start(const BaseAssetPtr &writer)
 void SettingsRequestor::timeUp()
 {
     std::lock_guard lock(m_lock);
-    for (const auto &[id, version] : m_pending) {
-        auto *const written = dynamic_cast<WrittenVersion *>(version.get());
+    for (const auto &[id, edited] : m_pending) {
+        auto *const written = dynamic_cast<WrittenVersion *>(edited.version.get());
         const BaseAssetPtr writer = written ? written->settingsWriter() : BaseAssetPtr();
         if (asWriting(writer))
-            m_writing[id] = Writing{writer, 0, true};
+            m_writing[id] = Writing{edited, writer, edited.hasFailed ? s_mostTries - 1 : 0, true};
     }
     m_pending.clear();
     for (auto &[id, writing] : m_writing) {
@@ -108,8 +110,11 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             m_timer.start();
             return;
         }
-        if (status || !valid)
-            qWarning("Giving up writing the settings of %llu:%llu, error %d", version->dbId().db, version->dbId().id, status);
+        if (status || !valid) {
+            // The edits exist nowhere else: the pause after the next edit of any photo tries once more, and so does the end
+            qWarning("The settings of %llu:%llu stay unwritten for now, error %d", version->dbId().db, version->dbId().id, status);
+            m_pending[version->dbId()] = {version, writing->second.edited.settings, true};
+        }
         m_writing.erase(writing);
     }
     removeAsset(asset);

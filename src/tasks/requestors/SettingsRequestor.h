@@ -19,9 +19,10 @@ public:
     static SettingsRequestor *instance();
     static void destroy();
 
-    /// The version's settings have changed. Any thread; waits until the version is valid.
-    void addVersion(const BaseAssetPtr &version);
-    /// Writes everything pending now, and waits for it.
+    /// The version's settings have changed. Any thread; waits until the version is valid. `settings` is held until they are
+    /// written: a version that has to make room lets go of all that nobody else holds.
+    void addVersion(const BaseAssetPtr &version, const BaseAssetPtr &settings = {});
+    /// Writes everything pending now, also what has failed before, and waits for it.
     void flush();
 
     void assetComplete(const BaseAssetPtr &asset, int status) override;
@@ -38,15 +39,22 @@ private:
     SettingsRequestor();
     void start(const BaseAssetPtr &writer);
 
+    struct Edited
+    {
+        BaseAssetPtr version;
+        BaseAssetPtr settings;
+        bool hasFailed = false;
+    };
     struct Writing
     {
+        Edited edited;
         BaseAssetPtr writer;
         int failures = 0;
         bool waitsForRetry = false;
     };
 
     std::mutex m_lock;
-    std::map<DbID, BaseAssetPtr> m_pending;
+    std::map<DbID, Edited> m_pending;
     std::map<DbID, Writing> m_writing;
     int m_nextOffset = -1;
     QTimer m_timer;
