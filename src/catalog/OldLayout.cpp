@@ -103,7 +103,7 @@ bool DbManager::purgeRemoved(const DbSpec &spec)
     BSqlQuery query(spec.index, true);
     for (const char *table : {"ID", "MasterFile", "Master", "Exif", "Version", "Paths", "Container", "ContainerInfo", "Root",
                               "Settings", "NewSettings", "NewSettingsMulti", "History", "Revision", "Thumb", "MetaData", "Browse"}) {
-        if (!query.exec(QStringLiteral("DELETE FROM %1 WHERE remove = 1").arg(QLatin1String(table)))) {
+        if (!query.exec(QStringLiteral("DELETE FROM %1 WHERE remove > 0").arg(QLatin1String(table)))) {
             qDebug() << query.lastError() << query.lastQuery();
             purged = false;
         } else if (query.numRowsAffected() > 0) {

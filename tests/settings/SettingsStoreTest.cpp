@@ -287,6 +287,10 @@ void SettingsStoreTest::replacedStepsAreHidden()
     photo.setExposure(9);
     QVERIFY(photo.write());
     QCOMPARE(EditedSettings(id).asset->history().size(), 2);
+    // Also after the version was removed, and that was undone
+    NewSettingsTable &table = SettingsTables::instance().newSettings;
+    QVERIFY(table.removeID(id) && table.unRemoveID(id));
+    QCOMPARE(EditedSettings(id).asset->history().size(), 2);
 
     QVERIFY(photo.asset->undo());
     photo.asset->pruneHistory();

@@ -152,8 +152,12 @@ bool NewSettingsTable::setAllRemoved(DbID settings, bool removed)
         return false;
     BSqlQuery query(settings.db, true);
     return inSettingsTransaction(query, [&] {
-        for (const char *table : {"NewSettings", "NewSettingsMulti", "History"})
+        for (const char *table : {"NewSettings", "NewSettingsMulti"})
             run(query, QStringLiteral("UPDATE %1 SET remove = ? WHERE settingsID = ?").arg(QLatin1String(table)), {removed, settings.id});
+        // Steps that later edits have replaced are marked 1 already, and must not come back: those in use get a mark of their own
+        constexpr int inUse = 0, removedWithSettings = 2;
+        run(query, QStringLiteral("UPDATE History SET remove = ? WHERE settingsID = ? AND remove = ?"),
+            {removed ? removedWithSettings : inUse, settings.id, removed ? inUse : removedWithSettings});
         return run(query, QStringLiteral("UPDATE Settings SET remove = ? WHERE id = ?"), {removed, settings.id});
     });
 }
