@@ -26,6 +26,7 @@ private slots:
 
     void oneAssetForEachFolder();
     void catalogKnowsPhotosThatAreOffline();
+    void readersFollowTheirFile();
     void childrenStayWhileTheyAreCheap();
     void changedFilesAreSeenAndReadAgain();
     void versionsAreNamed_data();
@@ -99,6 +100,32 @@ void MastersTest::catalogKnowsPhotosThatAreOffline()
     const MetaVersionList camera = nodes.value("Root of All Meta;EXIF;Camera Make;SONY");
     QCOMPARE(camera.versions.value(0).value, "DSC-HX5V");
     QCOMPARE(camera.versions.value(0).childID.id, 77u);
+}
+
+void MastersTest::readersFollowTheirFile()
+{
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    QCOMPARE(PhotoCatalog::load(master->cameraReaderAsset()), 0);
+    QVERIFY(master->updateProperties());
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+
+    // The photo is looked at while its disk is away
+    const QString elsewhere = m_photos->photos() + " taken out";
+    QVERIFY(QDir().rename(m_photos->photos(), elsewhere));
+    master->children().forget<CameraReaderAsset>();
+    const AssetPtr<CameraReaderAsset> source = master->cameraReaderAsset();
+    QCOMPARE(PhotoCatalog::load(source), 0);
+    QTRY_VERIFY(!master->fileExists());
+    const AssetPtr<TileStack> blind = version->tileStack(0);
+    QVERIFY(QDir().rename(elsewhere, m_photos->photos()));
+    QCOMPARE(PhotoCatalog::load(master->rawDataAsset()), 0);
+    QCOMPARE(source->cameraReader()->imageRect.size(), QSize(64, 48));
+    QVERIFY(!(version->tileStack(0) == blind.get()));
+
+    QVERIFY(QDir().rename(m_photos->photos(), elsewhere) && m_photos->folder()->rename(QFileInfo(elsewhere).fileName()));
+    master->children().forget<RawDataAsset>();
+    QCOMPARE(PhotoCatalog::load(master->rawDataAsset()), 0);
 }
 
 void MastersTest::childrenStayWhileTheyAreCheap()

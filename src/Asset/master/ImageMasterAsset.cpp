@@ -46,6 +46,8 @@ TMReturnStatus ImageMasterAsset::run()
         qDebug().noquote() << "ImageMasterAsset::run() - runInline returned an error for" << fileName();
         return endRun(this, 1);
     }
+    if (const AssetPtr<CameraReaderAsset> reader = m_children.existing<CameraReaderAsset>())
+        reader->followFile();
     queueOutdatedSidecar();
     touch();
     return endRun(this);
@@ -208,8 +210,13 @@ bool ImageMasterAsset::refresh()
     MasterFileTableItem file = files.getItem(dbId());
     file.setFileDate(date);
     const bool stored = updateProperties() && files.updateItem(file);
+    photoChanged();
+    return stored;
+}
+
+void ImageMasterAsset::photoChanged()
+{
     for (const DbID &id : versions())
         if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
             version->photoChanged();
-    return stored;
 }

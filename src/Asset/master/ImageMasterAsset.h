@@ -96,6 +96,8 @@ public:
     /// The file has changed: reads its metadata and thumbnail again, and stores them with the file's new date. The rest is made
     /// anew when it is next asked for. False, with everything as it was, when the file can't be read.
     bool refresh();
+    /// Has the versions that are in memory start over with the camera reader as it is now.
+    void photoChanged();
 
     // --- Its versions
 

@@ -85,6 +85,7 @@ bool CameraReaderAsset::runInline(bool anew)
         qDebug().noquote() << "No camera reader knows" << path;
         return false;
     }
+    const bool isThere = QFileInfo(path).isReadable(); // before the reading: it may come back meanwhile
     bool isStored = false;
     std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
     if (exif && isStored) {
@@ -103,10 +104,27 @@ bool CameraReaderAsset::runInline(bool anew)
         m_reader = std::move(reader);
         m_exif = std::move(exif);
         m_isStored = isStored;
+        m_wasAway = !isThere;
     }
     if (row.id.isValid())
         store();
     return true;
+}
+
+void CameraReaderAsset::followFile()
+{
+    const AssetPtr<ImageMasterAsset> master = imageMaster();
+    const BString path = master->filePathName();
+    bool wasAway = false;
+    {
+        std::lock_guard lock(m_lock);
+        if (!m_reader || (!m_wasAway && m_reader->fileName() == path))
+            return;
+        wasAway = m_wasAway;
+    }
+    // Without the file the reader knew neither size nor colours
+    if (QFileInfo(path).isReadable() && runInline() && wasAway)
+        master->photoChanged();
 }
 
 bool CameraReaderAsset::store()

@@ -19,6 +19,8 @@ public:
     /// The run's work on this thread. `anew` reads the file even if the catalog knows its metadata; what others hold stays as
     /// it is. False, with nothing changed, when nobody reads the file.
     bool runInline(bool anew = false);
+    /// Makes a new reader if the file has moved, or has come back after it couldn't be opened. For whoever is about to read it.
+    void followFile();
     /// Gives the catalog the metadata that it doesn't have yet. runInline() does so itself if the master is valid.
     bool store();
     /// What the catalog keeps of a file; null when it can't be read.
@@ -37,4 +39,5 @@ private:
     std::shared_ptr<const CameraReader> m_reader;
     std::shared_ptr<const ExifList> m_exif;
     bool m_isStored = false; ///< the metadata, in the catalog
+    bool m_wasAway = false;  ///< the file, when the reader was made
 };

@@ -20,6 +20,7 @@ TMReturnStatus OriginalPreviewAsset::run()
     reader->need(user);
     QByteArray jpeg;
     if (!valid()) {
+        reader->followFile();
         if (!reader->cameraReader()->extractJpegPreview(jpeg))
             return endRun(this, 1);
         setBytes(jpeg);

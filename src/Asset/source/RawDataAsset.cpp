@@ -25,6 +25,7 @@ TMReturnStatus RawDataAsset::run()
     const AssetPtr<ImageMasterAsset> master(parentAsset());
     const AssetPtr<CameraReaderAsset> reader = master->cameraReaderAsset();
     reader->need(user);
+    reader->followFile();
     TBufferedPointer<unsigned char> bytes;
     const bool read = valid() || reader->cameraReader()->extractRawData(bytes);
     master->fileExistsHint(QFile::exists(reader->cameraReader()->fileName()));
