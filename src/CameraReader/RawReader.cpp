@@ -268,7 +268,8 @@ qint64 RawReader::metadataPosition(QFile &file) const
 void RawReader::completeMetadata(ExifList &list) const
 {
     // Some cameras of that time wrote it into a small JPEG beside the file.
-    if (m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive)) {
+    const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
+    if (isCrw) {
         QFile sidecar(m_fileName.left(m_fileName.size() - 4) + QLatin1String(".THM"));
         const auto header = sidecar.open(QIODevice::ReadOnly) ? JpegHeader::read(sidecar) : std::nullopt;
         if (header && header->exifPosition)
@@ -295,7 +296,8 @@ void RawReader::completeMetadata(ExifList &list) const
     fill("TIFFTAG_FNUMBER", m_identity->aperture);
     fill("TIFFTAG_FOCALLENGTH", m_identity->focal_length);
     if (m_identity->timestamp > 0) {
-        const QString date = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, Qt::UTC)
+        // What the camera's clock showed. Those files count its seconds; the texts of others were read as local time.
+        const QString date = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, isCrw ? Qt::UTC : Qt::LocalTime)
                                  .toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
         for (const char *field : {"TIFFTAG_DATETIME", "TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME"})
             fill(field, date);
