@@ -1,6 +1,7 @@
 #include "support/TestMain.h"
 
 #include "core/image/BImage.h"
+#include "core/image/files/JpegStreams.h"
 #include "core/values/BString.h"
 
 #include <QDir>
@@ -16,6 +17,24 @@ private slots:
     {
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no samples");
+    }
+
+    void onlyCutJpegsCountAsDamaged()
+    {
+        const auto isDamaged = [](const QByteArray &jpeg) {
+            JpegRowReader reader(reinterpret_cast<const uchar *>(jpeg.constData()), size_t(jpeg.size()), nullptr);
+            const bool started = reader.open(8) && reader.start();
+            std::vector<uchar> row(size_t(reader.width()) * 3);
+            for (int y = 0; started && y < reader.height(); ++y)
+                reader.readRow(row.data());
+            return reader.isDamaged();
+        };
+        for (const char *name : {"canon-eos-350d.jpg", "pentax-ist-dl.jpg"}) { // the second has restart markers
+            QFile sample(QDir(TestSupport::samplesFolder()).filePath(name));
+            QVERIFY(sample.open(QIODevice::ReadOnly));
+            const QByteArray content = sample.readAll();
+            QVERIFY2(!isDamaged(content) && isDamaged(content.left(content.size() / 2)), name);
+        }
     }
 
     void damagedJpegsNameTheFile()

@@ -33,6 +33,7 @@ JpegRowReader::JpegRowReader(const unsigned char *data, size_t length, const vol
     : m_data(data), m_length(length), m_cancel(cancel)
 {
     m_jpeg.err = prepareErrors(m_errors);
+    m_jpeg.err->emit_message = hear;
 }
 
 JpegRowReader::~JpegRowReader()
@@ -52,6 +53,17 @@ void JpegRowReader::watch(jpeg_common_struct *jpeg)
     const bool cancelled = reader->m_cancel && *reader->m_cancel;
     if (cancelled || reader->m_jpeg.input_scan_number > mostScans)
         ERREXIT(jpeg, JERR_BAD_PROGRESSION);
+}
+
+/// libjpeg itself remembers only its last message, and after a gap it has much to say about restart markers.
+void JpegRowReader::hear(jpeg_common_struct *jpeg, int level)
+{
+    if (level >= 0)
+        return; // no warning
+    ++jpeg->err->num_warnings;
+    const int code = jpeg->err->msg_code;
+    if (code == JWRN_JPEG_EOF || code == JWRN_HIT_MARKER || code == JWRN_MUST_RESYNC || code == JWRN_HUFF_BAD_CODE)
+        static_cast<JpegRowReader *>(jpeg->client_data)->m_isDamaged = true;
 }
 
 bool JpegRowReader::open(int scaleDenominator)
@@ -118,12 +130,6 @@ bool JpegRowReader::finish()
     if (m_jpeg.err->num_warnings > 0)
         m_problem = messageOf(m_jpeg);
     return true;
-}
-
-bool JpegRowReader::isDamaged() const
-{
-    const int last = m_jpeg.err->msg_code;
-    return m_jpeg.err->num_warnings > 0 && (last == JWRN_JPEG_EOF || last == JWRN_HIT_MARKER);
 }
 
 JpegWriter::JpegWriter()

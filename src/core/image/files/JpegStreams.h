@@ -25,13 +25,14 @@ public:
     /// The next row, as RGB bytes.
     bool readRow(unsigned char *row);
     bool finish();
-    /// The rows read so far are partly grey, as data was missing.
-    bool isDamaged() const;
+    /// The rows read so far are partly grey or wrong, as data was missing or made no sense.
+    bool isDamaged() const { return m_isDamaged; }
 
     QString problem() const { return m_problem; }
 
 private:
     static void watch(jpeg_common_struct *jpeg);
+    static void hear(jpeg_common_struct *jpeg, int level);
     bool failed();
     void mixInks(unsigned char *row);
 
@@ -43,6 +44,7 @@ private:
     jpeg_progress_mgr m_progress = {};
     QByteArray m_inks; // a row of a CMYK file
     QString m_problem;
+    bool m_isDamaged = false;
 };
 
 /// Writes the rows of a JPEG stream to the destination that the caller has put into `jpeg()`.
