@@ -38,7 +38,8 @@ bool SafeFile::check(bool succeeded)
         const int reason = errno;
         m_failed = true;
         m_diskFull = reason == ENOSPC || reason == EDQUOT;
-        m_problem = error() != NoError ? errorString() : QString::fromLocal8Bit(std::strerror(reason));
+        // Of a write that stops half-way Qt knows no reason
+        m_problem = error() != NoError && error() != WriteError ? errorString() : QString::fromLocal8Bit(std::strerror(reason));
     }
     return succeeded;
 }
