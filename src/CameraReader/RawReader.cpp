@@ -61,7 +61,11 @@ bool RawReader::learn(ExifList &facts)
         imageRect = QRect(0, 0, rawWidth, rawHeight);
 
         rawdecoder::checkReadable(*source, *m_identity);
-        const RawFrame plan = rawdecoder::plannedFrame(*m_identity);
+        RawFrame plan = rawdecoder::plannedFrame(*m_identity);
+        // No coding stores more than eight samples in a byte. Cut files are shown; a damaged size gets no memory.
+        constexpr quint64 mostSamplesPerByte = 64;
+        if (quint64(plan.width) * quint64(plan.height) * quint64(plan.samplesPerPixel) > mostSamplesPerByte * source->size())
+            throw rawdecoder::RawError(rawdecoder::Result::BadData, "the picture is larger than the file can hold");
         m_bitDepth = CWbLut::bitsFor(int(plan.white));
         learnLayout(plan);
         if (m_identity->dng_version && dataFormat == Mosaic)

@@ -317,6 +317,16 @@ private slots:
             QVERIFY(std::abs(*decoded.current() - CameraReader::sampleWhite / 2) < 4);
     }
 
+    void refusesSizesThatTheFileCannotHold()
+    {
+        TiffWriter dng = flatDng(48, 40, 2, QByteArray("\0\1\1\2", 4));
+        for (const quint16 tag : {256, 257, 278})
+            dng.setLongs(tag, {9000});
+        const auto reader = CameraReaderFactory::createCameraReader(put("huge.dng", dng.toBlock()));
+        QVERIFY(reader->readExif());
+        QVERIFY2(reader->problem().contains("larger than the file"), qPrintable(reader->problem()));
+    }
+
     void reducesLargePreviews_data()
     {
         QTest::addColumn<QSize>("size");

@@ -78,7 +78,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
     } catch (const BError &error) {
         if (error.type() == BError::RawDecodingFailed)
             return endRun(this, TaskError::Outdated); // nobody wanted it: whoever does by now asks again
-        error.printMessage();
+        qWarning().noquote() << "Error decoding file:" << reader->fileName() << error.message();
         return endRun(this, error.type());
     }
     if (reader->imageRect.size() != master->mipSize(0))
