@@ -1,5 +1,6 @@
 #include "CameraReader/RawReader.h"
 
+#include "cameras/AutoBalance.h"
 #include "cameras/CWbLut.h"
 #include "cameras/JpegHeader.h"
 #include "cameras/MosaicKernels.h"
@@ -70,6 +71,11 @@ bool RawReader::learn(ExifList &facts)
         learnLayout(plan);
         if (m_identity->dng_version && dataFormat == Mosaic)
             cropAsStated();
+        // Some old cameras don't record the balance that they chose by themselves. Their files are small.
+        if (!plan.cameraMultipliers && m_identity->camera_multipliers[0] == -1 && dataFormat == Mosaic && !isXTrans) {
+            rawdecoder::Work work;
+            plan.cameraMultipliers = calculateAutoWB(rawdecoder::unpack(*source, *m_identity, work));
+        }
         learnColours(plan);
         describeForDng(plan);
     } catch (const rawdecoder::RawError &error) {

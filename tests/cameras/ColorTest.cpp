@@ -1,8 +1,10 @@
 #include "CameraReader/CameraFacts.h"
+#include "cameras/AutoBalance.h"
 #include "cameras/CWbLut.h"
 #include "color/ColorTemperature.h"
 #include "color/EmbeddedProfile.h"
 #include "color/MatrixProfile.h"
+#include "rawdecoder/frame/RawFrame.h"
 #include "support/TestMain.h"
 
 #include <cmath>
@@ -54,6 +56,23 @@ private slots:
     void refusesBlackAboveWhite()
     {
         QVERIFY(!CWbLut().init(12, 4095, 4095, {1, 1, 1, 1}));
+    }
+
+    void measuresAMissingBalance()
+    {
+        rawdecoder::RawFrame frame;
+        frame.width = frame.height = 65;
+        frame.active = {1, 1, 64, 64};
+        frame.pattern = 0x94949494;
+        frame.black = {100};
+        frame.samples = rawdecoder::SampleBuffer(65 * 65);
+        // Red has a half of green's light, but as much in the first block; blue has none
+        for (int y = 1; y < 65; ++y)
+            for (int x = 1; x < 65; ++x)
+                frame.row(y)[size_t(x)] = x % 2 != y % 2 || x + y == 2 ? 1100 : x % 2 ? 600 : 100;
+        const std::array<float, 4> gains = calculateAutoWB(frame);
+        QCOMPARE(gains[0], (32 / 17.0f + 1) / 2);
+        QCOMPARE(gains[2], 1.0f);
     }
 
     void levelsByIso()
