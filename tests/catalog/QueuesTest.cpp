@@ -42,6 +42,25 @@ private slots:
         QVERIFY(queue.containVersion({2, 11}) && !queue.containVersion({2, 3}));
     }
 
+    void previewsOfEditsOutliveACrashUnasked()
+    {
+        ImportPreviewTable &queue = t.importPreviewTable;
+        int asked = 0;
+        CatalogHooks::instance().resumeAfterCrash = [&] { return ++asked == 0; };
+        const auto crash = [this] { m_user->start("user", [] { globals->lastRunCrashed = true; }); };
+        QVERIFY(queue.reserve({2, 3}, false));
+        QVERIFY(queue.count() == 0 && queue.grabNextVersions(20).isEmpty());
+        crash();
+        QCOMPARE(asked, 0);
+        QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 3}}));
+
+        // What has been tried and may be the cause can be dropped
+        QVERIFY(queue.reserve({2, 4}, false));
+        crash();
+        QCOMPARE(asked, 1);
+        QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 4}}));
+    }
+
     void sidecarsWaitForTheirCatalog()
     {
         XmpExportTable &queue = t.bXmpExportTable;

@@ -25,6 +25,7 @@ private slots:
     void lastEditIsStored();
     void thumbnailsFollowTheHotVersion();
     void editsReachTheStoredPictures();
+    void picturesOfTheLastEditComeWithTheNextStart();
     void failuresLeaveTheVersionDirty();
     void importedPhotosGetTheirPictures();
 
@@ -160,6 +161,26 @@ void VersionPicturesTest::editsReachTheStoredPictures()
     SettingsRequestor::instance()->setPause(10);
     PhotoCatalog::setExposure(version, 1);
     QTRY_VERIFY(version->item().thumbID.isValid() && !version->isDirty());
+    QTRY_VERIFY(!CatalogTables::instance().importPreviewTable.containVersion(version->dbId())); // nothing is left for the next start
+}
+
+void VersionPicturesTest::picturesOfTheLastEditComeWithTheNextStart()
+{
+    DbID id;
+    {
+        const AssetPtr<VersionAsset> version = versionOf("a.jpg");
+        id = version->dbId();
+        version->setDirty(true);
+        QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
+        PhotoCatalog::setExposure(version, 1);
+        SettingsRequestor::instance()->flush();
+    }
+    m_photos->stop();
+    m_photos->start();
+    PreviewJob::install();
+    PreviewManager::instance()->init();
+    QTRY_VERIFY_WITH_TIMEOUT(!CatalogTables::instance().importPreviewTable.containVersion(id), 20000);
+    QVERIFY(brightness(thumbnail(AssetManager::instance()->getAsset(id))) > 120);
 }
 
 void VersionPicturesTest::failuresLeaveTheVersionDirty()

@@ -27,6 +27,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     settings->need(user);
 
     setWriteAgain(false);
+    version->notePicturesDue(); // first: at no moment are new settings stored with old pictures and nobody knows
     {
         QWriteLocker rows(&NewSettingsTable::s_rwLock);
         if (!settings->write())

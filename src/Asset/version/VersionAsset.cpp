@@ -12,7 +12,9 @@
 #include "Asset/version/VSettingsWriterAsset.h"
 #include "DbManager/BSqlQuery.h"
 #include "DbManager/DbConnection.h"
+#include "DbManager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/requestors/AssetRequestor.h"
@@ -133,6 +135,20 @@ bool VersionAsset::storeThumb(const QByteArray &jpeg)
     std::lock_guard lock(*dataLock());
     m_item.thumbID = added;
     return true;
+}
+
+void VersionAsset::notePicturesDue()
+{
+    ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
+    try {
+        if (!isDirty() && m_isNotedAsDue.exchange(false))
+            queue.release(dbId());
+        // Also after a release, which may have taken the note of an edit that came meanwhile
+        if (isDirty() && queue.reserve(dbId(), dbId().db == DbManager::s_tmpDb))
+            m_isNotedAsDue = true;
+    } catch (const BError &error) {
+        error.printMessage();
+    }
 }
 
 // --- Settings

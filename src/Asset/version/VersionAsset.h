@@ -104,6 +104,9 @@ public:
     AssetPtr<VersionWriterAsset> versionWriterAsset();
     BaseAssetPtr settingsWriter() override;
     BaseAssetPtr previewWriter() override;
+    /// Keeps the root database told whether the stored pictures are out of date, so that the next start writes them if this run
+    /// doesn't get to it. Waits for its turn to write; a failure is only logged.
+    void notePicturesDue();
 
     /// Files the version under its values in the metadata tree. Waits for the settings.
     bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
@@ -132,6 +135,7 @@ private:
     const AssetPtr<ImageMasterAsset> m_master;
     std::atomic<bool> m_valid{false};
     std::atomic<bool> m_isHot{false};
+    std::atomic<bool> m_isNotedAsDue{false};
     VersionTableItem m_item; // under the data lock
     ChildAssets m_children{this};
     std::shared_ptr<const Settings> m_snapshotOf; // under the data lock, like the next

@@ -10,6 +10,7 @@
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 static constexpr int coarsestMip = 4;
 
@@ -91,7 +92,10 @@ void VersionAsset::renderFrom(int step)
 void VersionAsset::requestorsReady(int)
 {
     renderFrom(std::exchange(m_firstChangedStep, s_noStep));
-    setDirty(true); // again: a writer may have stored the old picture meanwhile
+    if (!isDirty()) { // the answer took so long that the old picture has been stored once more
+        setDirty(true);
+        SettingsRequestor::instance()->addVersion(BaseAssetPtr(this));
+    }
     invalidateThumb(ThumbNewSettings);
     sendAssetChanged();
 }

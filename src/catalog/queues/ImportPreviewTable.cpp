@@ -51,12 +51,26 @@ bool ImportPreviewTable::containVersion(const DbID &version) const
     return run(query, QStringLiteral("SELECT 1 FROM ImportPreview WHERE db = ? AND id = ?"), {guidText(version), version.id}) && query.next();
 }
 
+bool ImportPreviewTable::reserve(const DbID &version, bool tmp)
+{
+    BSqlQuery query(previewQueueRoot(), true);
+    return run(query,
+               QStringLiteral("INSERT INTO ImportPreview (db, id, tmp, inflight) VALUES (?, ?, ?, 3) ON CONFLICT (db, id) DO UPDATE SET "
+                              "inflight = 2 WHERE inflight = 1"),
+               {guidText(version), version.id, tmp});
+}
+
+bool ImportPreviewTable::release(const DbID &version)
+{
+    BSqlQuery query(previewQueueRoot(), true);
+    return run(query, QStringLiteral("DELETE FROM ImportPreview WHERE db = ? AND id = ? AND inflight = 3"), {guidText(version), version.id});
+}
+
 void ImportPreviewTable::cleanUp(bool keep)
 {
-    if (keep) {
-        resetInFlight();
-        return;
+    if (!keep) {
+        BSqlQuery query(previewQueueRoot(), true);
+        run(query, QStringLiteral("DELETE FROM ImportPreview WHERE inflight != 3"));
     }
-    BSqlQuery query(previewQueueRoot(), true);
-    run(query, QStringLiteral("DELETE FROM ImportPreview"));
+    resetInFlight();
 }

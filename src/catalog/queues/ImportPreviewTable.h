@@ -23,5 +23,11 @@ public:
     /// What waits for a job.
     bool removeAll(const QUuid &jobUid);
     bool containVersion(const DbID &version) const;
+
+    /// For a version whose pictures somebody else is about to write: it waits from the next start on, unless he releases it before.
+    bool reserve(const DbID &version, bool tmp);
+    bool release(const DbID &version);
+
+    /// What is reserved belongs to edits: it is kept whatever the user says about imports.
     void cleanUp(bool keep) override;
 };

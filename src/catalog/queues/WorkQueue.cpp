@@ -32,7 +32,7 @@ bool WorkQueue::add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) c
 {
     const bool ran = run(query,
                          QStringLiteral("INSERT INTO %1 (db, id, tmp, inflight) VALUES (?, ?, ?, 0) ON CONFLICT (db, id) DO UPDATE SET "
-                                        "inflight = 2 WHERE inflight = 1").arg(tableName()),
+                                        "inflight = CASE inflight WHEN 1 THEN 2 ELSE 0 END WHERE inflight IN (1, 3)").arg(tableName()),
                          {guidText(row), row.id, tmp});
     if (!ran)
         *failed = true;
@@ -85,7 +85,7 @@ int WorkQueue::count() const
 {
     const QStringList guids = DbManager::instance()->workingCatalogs();
     BSqlQuery query(DbManager::instance()->rootConnection(), false);
-    const QString sql = QStringLiteral("SELECT count(*) FROM %1 WHERE db IN (%2)").arg(tableName(), places(guids.size()));
+    const QString sql = QStringLiteral("SELECT count(*) FROM %1 WHERE inflight != 3 AND db IN (%2)").arg(tableName(), places(guids.size()));
     return run(query, sql, QVariantList(guids.begin(), guids.end())) && query.next() ? query.value(0).toInt() : 0;
 }
 

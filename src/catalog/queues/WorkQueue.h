@@ -17,7 +17,7 @@ public:
     bool isRootDbTable() const override { return true; }
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
-    /// Those in flight too.
+    /// Those in flight too, but not the reserved ones.
     int count() const;
     /// Takes up to so many, which then are in flight.
     QList<DbID> grab(int limit) const;
@@ -25,7 +25,7 @@ public:
     bool removeAllOf(const QList<DbID> &rows) const;
 
 protected:
-    enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2 };
+    enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2, Reserved = 3 };
 
     /// `moreColumns` stand behind the id, such as "jobUid TEXT, "; `order` says who is served first.
     WorkQueue(const char *name, const char *moreColumns, const char *order);

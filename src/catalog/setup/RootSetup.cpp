@@ -51,7 +51,8 @@ static void askWhetherToResume(DbConnection &root)
     bool editsWaitInCache = false; // sidecars of browsed photos that aren't written yet
     {
         BSqlQuery query(root, false);
-        somethingToResume = somethingToResume || hasRows(query, "ImportPreview") || hasRows(query, "ImportJob");
+        // The pictures of the last edits are made unasked. Should they crash the program, they are ordinary entries by then.
+        somethingToResume = somethingToResume || hasRows(query, "ImportPreview WHERE inflight != 3") || hasRows(query, "ImportJob");
         editsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0") || hasRows(query, "BXmpExport WHERE tmp != 0");
     }
     if (!somethingToResume)

@@ -114,6 +114,7 @@ TMReturnStatus VersionWriterAsset::run()
     version->setDirty(false);
     if (!showsSettings())
         version->setDirty(true);
+    version->notePicturesDue();
     touch();
     return endRun(this);
 }
