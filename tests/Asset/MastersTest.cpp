@@ -324,7 +324,10 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")) && QDir().rename(m_photos->photos(), elsewhere));
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "gone.jpg kept.jpg");
-    QVERIFY(QDir().rename(elsewhere, m_photos->photos()));
+    QVERIFY(QDir().mkdir(m_photos->photos())); // the bare mount point
+    QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
+    QCOMPARE(files(), "gone.jpg kept.jpg");
+    QVERIFY(QDir().rmdir(m_photos->photos()) && QDir().rename(elsewhere, m_photos->photos()));
     const QFile::Permissions open = QFile::permissions(m_photos->photos());
     QFile::setPermissions(m_photos->photos(), {});
     if (!QFileInfo(m_photos->photos()).isReadable()) { // nothing is closed to root

@@ -33,11 +33,12 @@ static QSet<DbID> mastersIn(const DbID &container, bool withStacks)
     return masters;
 }
 
-/// Nothing for a folder that can't be listed: what lies in it is not known.
+/// Nothing for a folder that can't be listed: what lies in it is not known. Nor for one that shows nothing at all, since that is
+/// how the place of a disk looks while the disk is away.
 static std::optional<QSet<QString>> namesInFolder(const QString &folder)
 {
     const QFileInfo info(folder);
-    if (folder.isEmpty() || !info.isDir() || !info.isReadable() || !info.isExecutable())
+    if (folder.isEmpty() || !info.isDir() || !info.isReadable() || !info.isExecutable() || QDir(folder).isEmpty())
         return std::nullopt;
     const QStringList names = QDir(folder).entryList(QDir::Files | QDir::Hidden, QDir::Unsorted);
     return QSet<QString>(names.begin(), names.end());

@@ -4,7 +4,7 @@
 
 /// Deletes from a catalog what it knows of the photos of one folder that are gone from the disk. Meant for the cache catalog, whose
 /// folders change behind its back. Nothing on the disk is touched, and a folder that can't be reached, as on a card that was taken
-/// out, keeps everything.
+/// out, or that is quite empty, keeps everything.
 class FSCleanerAsset : public IoAsset
 {
 public:
