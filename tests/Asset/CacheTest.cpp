@@ -14,8 +14,39 @@ class CacheTest : public QObject
 private slots:
     void onlyWhatIsDueGoes_data();
     void onlyWhatIsDueGoes();
+    void stacksStayAsLongAsTheirFolder();
     void foldersAreMeasured();
+
+private:
+    /// Takes a new folder with one photo into the cache.
+    static AssetPtr<ContainerAsset> browse(PhotoCatalog &photos, const QString &name);
+    static void setViewed(quint64 container, int daysAgo)
+    {
+        const QDateTime viewed = QDateTime::currentDateTime().addDays(-daysAgo);
+        BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE ContainerInfo SET viewed = ? WHERE id = ?", {viewed.toString("yyyy-MM-dd HH:mm:ss.zzz"), container});
+    }
+    static quint64 number(const QString &sql)
+    {
+        BSqlQuery query(DbManager::s_tmpDb, false);
+        return query.exec(sql) && query.next() ? query.number(0) : ~0ull;
+    }
 };
+
+AssetPtr<ContainerAsset> CacheTest::browse(PhotoCatalog &photos, const QString &name)
+{
+    const DbSpec cache = DbManager::instance()->spec(DbManager::s_tmpDb);
+    QDir().mkpath(photos.file(name));
+    photos.addPhoto(name + "/a.jpg");
+    const AssetPtr<ContainerAsset> shown = CatalogFolders::make("__CATALOG_ROOT__/assets" + photos.file(name), cache.index, true);
+    ImportSettings settings;
+    settings.moveCopy = ImportSettings::AddInPlace;
+    settings.importPath = photos.file(name);
+    settings.libraryID = shown->dbId().id;
+    settings.libraryUuid = cache.guid.toString();
+    const QUuid job = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({job, 0, cache.guid, true, settings.toString()}, job);
+    return PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))) == 0 ? shown : nullptr;
+}
 
 void CacheTest::onlyWhatIsDueGoes_data()
 {
@@ -38,25 +69,14 @@ void CacheTest::onlyWhatIsDueGoes()
     const DbSpec cache = DbManager::instance()->spec(DbManager::s_tmpDb);
     QMap<QString, QString> previews;
     for (const QString name : {"old", "new"}) {
-        QVERIFY(QDir().mkpath(photos.file(name)));
-        photos.addPhoto(name + "/a.jpg");
-        const AssetPtr<ContainerAsset> shown = CatalogFolders::make("__CATALOG_ROOT__/assets" + photos.file(name), cache.index, true);
-        ImportSettings settings;
-        settings.moveCopy = ImportSettings::AddInPlace;
-        settings.importPath = photos.file(name);
-        settings.libraryID = shown->dbId().id;
-        settings.libraryUuid = cache.guid.toString();
-        const QUuid job = QUuid::createUuid();
-        CatalogTables::instance().importJobTable.createJob({job, 0, cache.guid, true, settings.toString()}, job);
-        QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
+        const AssetPtr<ContainerAsset> shown = browse(photos, name);
+        QVERIFY(shown);
         const QString folder = shown->pathAsset()->folder() + "/.cache.noindex";
         QVERIFY(QDir().mkpath(folder));
         QFile preview(folder + "/x.prv.noindex");
         QVERIFY(preview.open(QIODevice::WriteOnly) && preview.write(QByteArray(700000, 'x')) > 0);
         previews.insert(name, preview.fileName());
-        BSqlQuery query(cache.index, true);
-        const QDateTime viewed = QDateTime::currentDateTime().addDays(name == QLatin1String("old") ? -20 : -1);
-        QVERIFY(query.exec("UPDATE ContainerInfo SET viewed = ? WHERE id = ?", {viewed.toString("yyyy-MM-dd HH:mm:ss.zzz"), shown->dbId().id}));
+        setViewed(shown->dbId().id, name == QLatin1String("old") ? 20 : 1);
     }
     preferences.insert("runsSinceClean", 1);
     if (!preferences.contains("time"))
@@ -75,7 +95,32 @@ void CacheTest::onlyWhatIsDueGoes()
     for (const QString name : {"old", "new"}) {
         QCOMPARE(QFile::exists(previews[name]), left.contains(name));
         QVERIFY(QFile::exists(photos.file(name + "/a.jpg")));
+        QCOMPARE(number("SELECT count(*) FROM ContainerInfo JOIN Paths ON Paths.id = pathID WHERE nodeName = '" + name + "'"), left.count(name));
     }
+    QCOMPARE(number("SELECT count(*) FROM Container WHERE type = 4 AND childID NOT IN (SELECT id FROM ContainerInfo)"), 0);
+    QCOMPARE(number("SELECT count(*) FROM Settings WHERE id NOT IN (SELECT settingID FROM Version UNION SELECT importSettingID FROM Version)"), 0);
+}
+
+void CacheTest::stacksStayAsLongAsTheirFolder()
+{
+    PhotoCatalog photos;
+    const DbSpec cache = DbManager::instance()->spec(DbManager::s_tmpDb);
+    const auto cleanUp = [&cache] {
+        globals->settings.setValue("Preferences/Cache/runsSinceClean", 1);
+        reduceCache(cache);
+        return number("SELECT count(*) FROM Version");
+    };
+    const AssetPtr<ContainerAsset> folder = browse(photos, "trip");
+    QVERIFY(folder);
+    ContainerItem stack;
+    stack.parentID = folder->dbId();
+    QVERIFY(CatalogTables::instance().containerInfoTable.addItem(stack, IDTable::Container, cache.index));
+    QVERIFY(BSqlQuery(cache.index, true).exec("UPDATE Container SET id = ? WHERE type = 2", {stack.id.id}));
+
+    setViewed(stack.id.id, 20); // made long ago, in a folder that is still looked at
+    QCOMPARE(cleanUp(), 1);
+    setViewed(folder->dbId().id, 20);
+    QCOMPARE(cleanUp(), 0);
 }
 
 void CacheTest::foldersAreMeasured()

@@ -1,6 +1,7 @@
 #include "Asset/cache/CacheCleanUp.h"
 
 #include "DbManager/BSqlQuery.h"
+#include "DbManager/DbConnection.h"
 #include "DbManager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
@@ -35,60 +36,115 @@ quint64 availableDiskSpace(const QString &path)
     return disk.isValid() ? quint64(disk.bytesAvailable()) >> 20 : 0;
 }
 
-/// Takes containers out of the cache: their masters with all that is theirs, and their previews.
-static bool dropContainers(const QList<quint64> &containers, DbIndex cache)
+namespace {
+/// A browsed folder together with its stacks.
+struct CachedFolder
+{
+    quint64 container = 0;
+    QString viewed; ///< when any of it was last shown; empty if that isn't known
+    QSet<DbID> masters;
+    quint64 versions = 0;
+};
+}
+
+/// The one that hasn't been seen for the longest time first.
+static QList<CachedFolder> cachedFolders(const DbSpec &cache)
+{
+    BSqlQuery query(cache.index, false);
+    if (!query.exec(QStringLiteral("SELECT F.id, max(ifnull(F.viewed, ''), ifnull(I.viewed, '')), V.masterID FROM Container C "
+                                   "JOIN Version V ON V.id = C.childID JOIN ContainerInfo I ON I.id = C.id "
+                                   "JOIN ContainerInfo F ON F.id = CASE I.pathID WHEN 0 THEN I.parentID ELSE I.id END WHERE C.type = 2")))
+        return {};
+    QMap<quint64, CachedFolder> byContainer;
+    while (query.next()) {
+        CachedFolder &folder = byContainer[query.number(0)];
+        folder.container = query.number(0);
+        folder.viewed = std::max(folder.viewed, query.text(1));
+        folder.masters += {cache.index, query.number(2)};
+        ++folder.versions;
+    }
+    QList<CachedFolder> folders = byContainer.values();
+    std::ranges::stable_sort(folders, {}, &CachedFolder::viewed);
+    return folders;
+}
+
+/// Empty for a folder that isn't one of the cache's own mirrors of the user's folders: in others nothing is deleted.
+static QString mirrorOf(const ContainerItem &folder, const DbSpec &cache)
+{
+    const QString stored = CatalogTables::instance().pathTable.getNameRecursive(folder.pathID);
+    const QString path = QDir::cleanPath(DbManager::instance()->expandFilesystemPath(cache.index, stored));
+    return path.startsWith(QDir::cleanPath(cache.folder) + QLatin1String("/assets/")) ? path : QString();
+}
+
+static void killPreviews(const QString &mirror)
+{
+    const QDir previews(mirror + QLatin1String("/.cache.noindex"));
+    for (const QFileInfo &file : previews.entryInfoList(QDir::Files | QDir::Hidden | QDir::System))
+        QFile::remove(file.filePath());
+    QDir().rmdir(previews.path());
+}
+
+/// A folder whose photos have left goes too, and so do those above it that showed nothing else.
+static void dropEmptied(quint64 container, const DbSpec &cache)
+{
+    BSqlQuery query(cache.index, true);
+    for (bool isFirst = true;; isFirst = false) {
+        ContainerItem folder;
+        folder.id = {cache.index, container};
+        const QString mirror = CatalogTables::instance().containerInfoTable.getItem(folder) ? mirrorOf(folder, cache) : QString();
+        if (mirror.isEmpty())
+            return;
+        if (isFirst)
+            killPreviews(mirror);
+        if (!query.exec(QStringLiteral("SELECT count(*) FROM Container WHERE id = ?"), {container}) || !query.next() || query.number(0) > 0)
+            return;
+        query.connection->transaction(false);
+        if (!query.exec(QStringLiteral("DELETE FROM Container WHERE childID = ?"), {container})
+            || !query.exec(QStringLiteral("DELETE FROM ContainerInfo WHERE id = ?"), {container})) {
+            query.rollback();
+            return;
+        }
+        query.commit();
+        QDir().rmdir(mirror);
+        container = folder.parentID.id;
+    }
+}
+
+/// Their masters with all that is theirs, and their previews.
+static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache)
 {
     QSet<DbID> masters;
-    QStringList previews;
-    BSqlQuery query(cache, true);
-    for (const quint64 container : containers) {
-        if (!query.exec(QStringLiteral("SELECT DISTINCT V.masterID FROM Container C JOIN Version V ON V.id = C.childID WHERE C.type = 2 AND C.id = ?"),
-                        {container}))
-            return false;
-        while (query.next())
-            masters += {cache, query.number(0)};
-        ContainerItem item;
-        item.id = {cache, container};
-        if (CatalogTables::instance().containerInfoTable.getItem(item) && item.pathID.isValid())
-            previews += DbManager::instance()->expandFilesystemPath(cache, CatalogTables::instance().pathTable.getNameRecursive(item.pathID))
-                + QLatin1String("/.cache.noindex");
-    }
+    for (const CachedFolder &folder : folders)
+        masters += folder.masters;
     if (masters.isEmpty() || !MasterRows::deleteForGood(masters.values()))
         return false;
-    const QDir assets(DbManager::instance()->spec(cache).folder + QLatin1String("/assets"));
-    for (const QString &folder : std::as_const(previews)) {
-        for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden | QDir::System))
-            QFile::remove(file.filePath());
-        assets.rmpath(assets.relativeFilePath(folder)); // with those above it that are empty
-    }
+    for (const CachedFolder &folder : folders)
+        dropEmptied(folder.container, cache);
     return true;
 }
 
-static bool reduceCacheBySize(quint64 megabytes, DbIndex cache)
+static bool reduceCacheBySize(quint64 megabytes, const DbSpec &cache)
 {
-    BSqlQuery query(cache, false);
-    query.exec(QStringLiteral("SELECT I.id, count(*) FROM ContainerInfo I JOIN Container C ON C.id = I.id AND C.type = 2 GROUP BY I.id ORDER BY I.viewed"));
-    QList<quint64> containers;
+    QList<CachedFolder> folders = cachedFolders(cache);
+    qsizetype taken = 0;
     quint64 versions = 0;
-    while (versions < megabytes * versionsPerMegabyte && query.next()) {
-        containers += query.number(0);
-        versions += query.number(1);
-    }
+    while (versions < megabytes * versionsPerMegabyte && taken < folders.size())
+        versions += folders[taken++].versions;
     qDebug() << "CacheReducer removed" << versions << "versions due to cache size";
-    return dropContainers(containers, cache);
+    return dropFolders(folders.first(taken), cache);
 }
 
-static bool reduceCacheByAge(int days, DbIndex cache)
+static bool reduceCacheByAge(int days, const DbSpec &cache)
 {
     const QDateTime since = QDateTime::currentDateTime().addDays(-days);
-    BSqlQuery query(cache, false);
-    query.exec(QStringLiteral("SELECT DISTINCT I.id FROM ContainerInfo I JOIN Container C ON C.id = I.id AND C.type = 2 WHERE I.viewed < ?"),
-               {since.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz"))});
-    QList<quint64> containers;
-    while (query.next())
-        containers += query.number(0);
-    qDebug() << "CacheReducer removed" << containers.size() << "folders due to age older than" << since;
-    return dropContainers(containers, cache);
+    const QString limit = since.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz"));
+    QList<CachedFolder> folders = cachedFolders(cache);
+    folders.removeIf([&limit](const CachedFolder &folder) { return folder.viewed.isEmpty() || folder.viewed >= limit; });
+    quint64 versions = 0;
+    for (const CachedFolder &folder : std::as_const(folders))
+        versions += folder.versions;
+    qDebug() << "CacheReducer removed" << versions << "versions due to age older than" << since;
+    return dropFolders(folders, cache);
 }
 
 bool reduceCache(const DbSpec &cache)
@@ -103,11 +159,11 @@ bool reduceCache(const DbSpec &cache)
     qDebug("Scheduled Cache Cleaning");
     const int limit = preference("sizeLimit", 1024);
     const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // without a limit more goes than there is
-    bool removed = limit >= 0 && size > quint64(limit) && reduceCacheBySize(size - quint64(limit), cache.index);
+    bool removed = limit >= 0 && size > quint64(limit) && reduceCacheBySize(size - quint64(limit), cache);
 
     const int unit = preference("timeUnits", 0);
     const int days = preference("time", 14) * (unit == 1 ? 7 : unit == 2 ? 30 : 1);
-    removed = (days > 0 && reduceCacheByAge(days, cache.index)) || removed;
+    removed = (days > 0 && reduceCacheByAge(days, cache)) || removed;
     if (removed)
         settings.setValue(QStringLiteral("Preferences/Cache/runsSinceClean"), 0);
     return removed;

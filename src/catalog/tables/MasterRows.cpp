@@ -102,7 +102,7 @@ static bool deleteMasterRows(BSqlQuery &query, quint64 master)
         }
         for (const int settings : {2, 3})
             for (const char *sql : {"DELETE FROM NewSettings WHERE settingsID = ?", "DELETE FROM NewSettingsMulti WHERE settingsID = ?",
-                                    "DELETE FROM History WHERE settingsID = ?"})
+                                    "DELETE FROM History WHERE settingsID = ?", "DELETE FROM Settings WHERE id = ?"})
                 if (!run(sql, query.number(settings)))
                     return false;
         if (!run("DELETE FROM Browse WHERE childID = ?", version) || !run("DELETE FROM Thumb WHERE id = ?", query.number(1))
