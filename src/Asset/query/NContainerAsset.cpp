@@ -9,6 +9,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "DbManager/BSqlQuery.h"
 #include "DbManager/DbManager.h"
+#include "core/values/BError.h"
 #include "settings/model/Settings.h"
 #include "tasks/assets/AutoUser.h"
 #include "tasks/requestors/AssetHub.h"
@@ -246,7 +247,7 @@ TMReturnStatus NContainerAsset::run()
     return {TMReturnStatus::Done, lock.release()};
 }
 
-/// Lets go of the lock while it reads. After a false nothing is lost: the next run tries again.
+/// Lets go of the lock while it reads. After a false the run's work is dropped, that of earlier passes too: the next one reads all.
 bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries)
 {
     const Query query = m_query;
@@ -260,15 +261,17 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
         const BaseAssetPtr cleaner(new FSCleanerAsset(query.containers.first()));
         cleaner->waitBlock(user); // what it can't do now, it does next time
     }
-    const bool succeeded = m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries);
-    lock.lock();
-    if (succeeded) {
-        m_containers = containers;
-    } else {
-        m_readsAll = m_readsAll || m_isReadingAll;
-        m_pending.entries |= pending.entries;
-        m_pending.versions |= pending.versions;
+    bool succeeded = false;
+    try {
+        succeeded = m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries);
+    } catch (const BError &error) { // the catalog isn't there
+        error.printMessage();
     }
+    lock.lock();
+    if (succeeded)
+        m_containers = containers;
+    else
+        m_readsAll = true;
     m_isReadingAll = false;
     return succeeded;
 }
