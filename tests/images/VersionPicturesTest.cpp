@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 
+#include "core/files/SafeFile.h"
 #include "images/previews/PreviewJob.h"
 #include "images/previews/ThumbQImageAsset.h"
 #include "images/previews/VersionPreviewAsset.h"
@@ -27,6 +28,7 @@ private slots:
     void editsReachTheStoredPictures();
     void picturesOfTheLastEditComeWithTheNextStart();
     void failuresLeaveTheVersionDirty();
+    void aFailedBatchMixesNoThumbnailsUp();
     void importedPhotosGetTheirPictures();
 
 private:
@@ -200,6 +202,18 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     version->setDirty(true);
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty());
+}
+
+void VersionPicturesTest::aFailedBatchMixesNoThumbnailsUp()
+{
+    const AssetPtr<VersionAsset> a = versionOf("a.jpg"), b = versionOf("b.jpg");
+    const auto undone = PictureBatch::add(a, "of a", nullptr), refused = PictureBatch::add(b, {}, nullptr);
+    PhotoCatalog::load(undone->batch);
+    QVERIFY(!undone->isStored && !refused->isStored);
+    const auto second = PictureBatch::add(b, "of b", nullptr), first = PictureBatch::add(a, "of a", nullptr);
+    PhotoCatalog::load(first->batch);
+    QCOMPARE(CatalogTables::instance().thumbTable.getThumb(a->item().thumbID), "of a");
+    QCOMPARE(CatalogTables::instance().thumbTable.getThumb(b->item().thumbID), "of b");
 }
 
 void VersionPicturesTest::importedPhotosGetTheirPictures()

@@ -10,8 +10,6 @@
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
 #include "DbManager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
@@ -117,24 +115,19 @@ BString VersionAsset::getPreviewFileName(const AssetPtr<PathAsset> &folder)
     return file;
 }
 
-bool VersionAsset::storeThumb(const QByteArray &jpeg)
+DbID VersionAsset::storeThumb(const QByteArray &jpeg)
 {
-    const VersionTableItem row = item();
-    ThumbTable &thumbs = CatalogTables::instance().thumbTable;
-    if (row.thumbID.isValid() && thumbs.isThumbValid(row.thumbID))
-        return thumbs.updateThumb(row.thumbID, jpeg);
-    BSqlQuery query(row.id.db, true);
-    query.connection->transaction(false);
-    const DbID added = thumbs.addThumb(jpeg, row.id.db);
-    if (!added.isValid() || !CatalogTables::instance().versionTable.setThumbID(row.id, added)) {
-        query.rollback();
-        return false;
-    }
-    if (!query.commit())
-        return false;
+    CatalogTables &tables = CatalogTables::instance();
+    if (const DbID known = tables.versionTable.getThumbID(dbId()); known.isValid() && tables.thumbTable.isThumbValid(known))
+        return tables.thumbTable.updateThumb(known, jpeg) ? known : DbID();
+    const DbID added = tables.thumbTable.addThumb(jpeg, dbId().db);
+    return added.isValid() && tables.versionTable.setThumbID(dbId(), added) ? added : DbID();
+}
+
+void VersionAsset::setThumbID(const DbID &thumb)
+{
     std::lock_guard lock(*dataLock());
-    m_item.thumbID = added;
-    return true;
+    m_item.thumbID = thumb;
 }
 
 void VersionAsset::notePicturesDue()

@@ -86,8 +86,10 @@ public:
     AssetPtr<VersionThumbJpegAsset> thumbJpeg();
     AssetPtr<VersionPreviewAsset> preview();
     AssetPtr<VersionPreviewJpegAsset> previewJpeg();
-    /// The small picture that the catalog keeps. False when it can't be written.
-    bool storeThumb(const QByteArray &jpeg);
+    /// Writes the small picture that the catalog keeps, within the caller's transaction. Returns its row, or an invalid one.
+    DbID storeThumb(const QByteArray &jpeg);
+    /// Only after the commit: the number of a row that was rolled back is given to somebody else's picture.
+    void setThumbID(const DbID &thumb);
     /// The version's file in the folder's preview cache, which is made when it is missing. The folder is that of the container
     /// which lists the master.
     BString getPreviewFileName(const AssetPtr<PathAsset> &folder);

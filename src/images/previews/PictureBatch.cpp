@@ -76,14 +76,18 @@ TMReturnStatus PictureBatch::run()
     for (const auto &[catalog, entries] : catalogs) {
         BSqlQuery query(catalog, true);
         query.connection->transaction(false);
-        bool stored = true;
-        for (const std::shared_ptr<Entry> &entry : entries)
-            stored = stored && entry->version->storeThumb(entry->thumb);
-        if (!stored)
+        const auto store = [](const std::shared_ptr<Entry> &entry) {
+            entry->thumbID = entry->version->storeThumb(entry->thumb);
+            return entry->thumbID.isValid();
+        };
+        if (!std::ranges::all_of(entries, store)) {
             query.rollback();
-        else if (query.commit())
-            for (const std::shared_ptr<Entry> &entry : entries)
+        } else if (query.commit()) {
+            for (const std::shared_ptr<Entry> &entry : entries) {
+                entry->version->setThumbID(entry->thumbID);
                 entry->isStored = true;
+            }
+        }
     }
     m_valid = true;
     end();

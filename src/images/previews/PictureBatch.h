@@ -23,6 +23,7 @@ public:
         AssetPtr<VersionAsset> version;
         QByteArray thumb;
         std::unique_ptr<SafeFile> preview; ///< written, but not in its place yet
+        DbID thumbID = {};
         bool isStored = false;             ///< once the batch is valid
     };
 
