@@ -31,8 +31,7 @@ TMReturnStatus JpegSource::run()
     version->imageMaster()->need(user);
 
     Choice choice;
-    if (wantsLive())
-        choice.kind = Live;
+    choice.kind = wantsLive() ? Live : None;
     constexpr Kind candidates[] = {Stored, Original};
     for (; choice.kind == None && m_failed < int(std::size(candidates)); ++m_failed) {
         const Kind kind = candidates[m_failed];

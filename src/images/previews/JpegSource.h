@@ -13,6 +13,7 @@ class JpegSource : public Asset
 {
 public:
     enum Kind {
+        Undecided, ///< not chosen yet, or reset since
         None,
         Stored,   ///< by the version's writer, in Adobe RGB
         Original, ///< the camera's, taken for sRGB
@@ -20,7 +21,7 @@ public:
     };
     struct Choice
     {
-        Kind kind = None;
+        Kind kind = Undecided;
         AssetPtr<IoDataAsset> jpeg;
         QSize size;        ///< as it is decoded
         int reduction = 1; ///< see JpegRenderer

@@ -45,6 +45,8 @@ TMReturnStatus ThumbQImageAsset::run()
     AutoUser user;
     m_thumb->need(user);
     const JpegSource::Choice choice = m_thumb->choice();
+    if (choice.kind == JpegSource::Undecided) // reset just now, perhaps without news: an empty picture would stay
+        return {TMReturnStatus::Requeue};
     if (choice.jpeg)
         choice.jpeg->need(user);
     const QImage image = choice.jpeg ? decoded(choice) : choice.kind == JpegSource::Live ? live(user) : QImage();

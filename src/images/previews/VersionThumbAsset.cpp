@@ -21,7 +21,8 @@ void VersionThumbAsset::reset(VersionAsset::ThumbChangeType change)
     {
         std::lock_guard list(*waitList());
         if (!isQueued()) {
-            switch (m_valid ? m_choice.kind : None) {
+            switch (m_choice.kind) {
+            case Undecided:
             case None:
             case Original: isNews = true; break;
             case Live: isNews = change == VersionAsset::ThumbNewSettings; break;
