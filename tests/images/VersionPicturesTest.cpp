@@ -27,6 +27,7 @@ private slots:
     void thumbnailsFollowTheHotVersion();
     void editsReachTheStoredPictures();
     void picturesOfTheLastEditComeWithTheNextStart();
+    void picturesFollowAChangedPhoto();
     void failuresLeaveTheVersionDirty();
     void aFailedBatchMixesNoThumbnailsUp();
     void importedPhotosGetTheirPictures();
@@ -183,6 +184,16 @@ void VersionPicturesTest::picturesOfTheLastEditComeWithTheNextStart()
     PreviewManager::instance()->init();
     QTRY_VERIFY_WITH_TIMEOUT(!CatalogTables::instance().importPreviewTable.containVersion(id), 20000);
     QVERIFY(brightness(thumbnail(AssetManager::instance()->getAsset(id))) > 120);
+}
+
+void VersionPicturesTest::picturesFollowAChangedPhoto()
+{
+    const DbID id = versionOf("a.jpg")->dbId();
+    m_photos->stop(); // no version is in memory
+    m_photos->start();
+    m_photos->addPhoto("a.jpg");
+    QVERIFY(m_photos->master("a.jpg")->refresh());
+    QTRY_VERIFY_WITH_TIMEOUT(CatalogTables::instance().versionTable.getThumbID(id).isValid(), 20000);
 }
 
 void VersionPicturesTest::failuresLeaveTheVersionDirty()

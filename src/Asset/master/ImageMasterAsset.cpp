@@ -209,9 +209,14 @@ bool ImageMasterAsset::refresh()
     MasterFileTable &files = CatalogTables::instance().masterFileTable;
     MasterFileTableItem file = files.getItem(dbId());
     file.setFileDate(date);
-    const bool stored = updateProperties() && files.updateItem(file);
-    photoChanged();
-    return stored;
+    const bool isUpdated = updateProperties();
+    for (const DbID &id : versions()) { // also those that nobody looks at now: their stored pictures show the old photo
+        if (const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)}) {
+            version->photoChanged();
+            version->notePicturesDue();
+        }
+    }
+    return isUpdated && files.updateItem(file); // last: from here on the change is forgotten
 }
 
 void ImageMasterAsset::photoChanged()
