@@ -32,6 +32,9 @@ private slots:
     void samplesAreThereAndTheOthersNamed();
     void copiesAreNeverLost_data();
     void copiesAreNeverLost();
+    void namesThatAreTaken_data();
+    void namesThatAreTaken();
+    void pairsShareTheirSidecarToTheEnd();
     void foldersAndNamesAsWished_data();
     void foldersAndNamesAsWished();
     void theUserDecidesOnFailures_data();
@@ -71,6 +74,11 @@ private:
             files += QDir(folder).relativeFilePath(all.next());
         files.sort();
         return files.join(u' ');
+    }
+    /// With its folder.
+    static void write(const QString &path, const QByteArray &content)
+    {
+        QVERIFY(QDir().mkpath(QFileInfo(path).path()) && SidecarFiles::save(path, content, nullptr));
     }
     static QList<QVariantList> rows(const QString &sql)
     {
@@ -206,18 +214,13 @@ void ImportTest::copiesAreNeverLost_data()
 void ImportTest::copiesAreNeverLost()
 {
     QFETCH(int, moveCopy);
-    const auto write = [this](const QString &name, const QByteArray &content) {
-        QFile file(m_photos->file(name));
-        return file.open(QIODevice::WriteOnly) && file.write(content) == content.size();
-    };
     m_photos->addPhoto("IMG_1.jpg");
     m_photos->addPhoto("IMG_1.tif"); // a JPEG by another name, which can't be read
-    QVERIFY(write("IMG_1.WAV", "spoken") && write("IMG_1.xmp", "<x/>") && write("IMG_10.wav", "another"));
+    write(m_photos->file("IMG_1.WAV"), "spoken");
+    write(m_photos->file("IMG_1.xmp"), "<x/>");
+    write(m_photos->file("IMG_10.wav"), "another");
     const QString target = DbManager::instance()->spec(catalog).folder + "/assets/photos";
-    QVERIFY(QDir().mkpath(target));
-    QFile taken(target + "/IMG_1.WAV");
-    QVERIFY(taken.open(QIODevice::WriteOnly) && taken.write("other words") > 0);
-    taken.close();
+    write(target + "/IMG_1.WAV", "other words");
     const QDateTime date = QDateTime::fromSecsSinceEpoch(1'000'000'000);
     QFile photo(m_photos->file("IMG_1.jpg"));
     QVERIFY(photo.open(QIODevice::ReadWrite) && photo.setFileTime(date, QFileDevice::FileModificationTime));
@@ -226,9 +229,55 @@ void ImportTest::copiesAreNeverLost()
     QCOMPARE(import(settings(moveCopy)), 0);
     QCOMPARE(filesIn(target), QString("IMG_1.WAV IMG_1_1.WAV IMG_1_1.jpg IMG_1_1.xmp"));
     QCOMPARE(QFileInfo(target + "/IMG_1_1.jpg").lastModified(), date);
-    QCOMPARE(filesIn(m_photos->photos()), QString(moveCopy == ImportSettings::Move ? "IMG_1.tif IMG_10.wav" : "IMG_1.WAV IMG_1.jpg IMG_1.tif IMG_1.xmp IMG_10.wav"));
+    QCOMPARE(filesIn(m_photos->photos()), QString(moveCopy == ImportSettings::Move ? "IMG_1.WAV IMG_1.tif IMG_1.xmp IMG_10.wav" : "IMG_1.WAV IMG_1.jpg IMG_1.tif IMG_1.xmp IMG_10.wav"));
     QCOMPARE(rows("SELECT filename FROM MasterFile"), (QList<QVariantList>{{"IMG_1_1.jpg"}}));
     QVERIFY(m_photos->user().messages.value(0).contains("IMG_1.tif"));
+}
+
+void ImportTest::namesThatAreTaken_data()
+{
+    QTest::addColumn<QStringList>("there");
+    QTest::addColumn<QStringList>("names");
+    QTest::newRow("by the same photo from another folder") << QStringList() << QStringList{"a.cr2", "a_1.cr2"};
+    QTest::newRow("by versions without their photo") << QStringList{"a.cr2.xmp"} << QStringList{"a_1.cr2", "a_2.cr2"};
+    QTest::newRow("by a caption without its photo") << QStringList{"a.XMP"} << QStringList{"a_1.cr2", "a_2.cr2"};
+    QTest::newRow("not by the JPEG and its caption") << QStringList{"a.JPG", "a.xmp"} << QStringList{"a.cr2", "a_1.cr2"};
+    QTest::newRow("by a photo whose file is gone") << QStringList{"known"} << QStringList{"a_1.cr2", "a_2.cr2"};
+}
+
+void ImportTest::namesThatAreTaken()
+{
+    QFETCH(QStringList, there);
+    QFETCH(QStringList, names);
+    const QString target = m_photos->user().file("target");
+    QVERIFY(QDir().mkpath(target));
+    for (const QString &name : there)
+        write(target + u'/' + name, "somebody else's");
+    PhotoTransfer transfer(false, {}, [&](const QString &path) { return there.contains("known") && path.endsWith("/a.cr2"); });
+    QStringList given;
+    for (const char *photo : {"one/a.cr2", "two/a.cr2"}) {
+        write(m_photos->file(photo), "the same");
+        given += QFileInfo(transfer.transfer(m_photos->file(photo), target, "a.cr2").photo).fileName();
+    }
+    QCOMPARE(given, names);
+}
+
+/// The program may end after the first of the two.
+void ImportTest::pairsShareTheirSidecarToTheEnd()
+{
+    const QString target = m_photos->user().file("target");
+    QVERIFY(QDir().mkpath(target));
+    for (const char *name : {"a.cr2", "a.cr2.xmp", "a.jpg", "a.xmp"})
+        write(m_photos->file(name), name);
+    for (const auto &[name, left] : {std::pair("a.cr2", "a.jpg a.xmp"), std::pair("a.jpg", "")}) {
+        PhotoTransfer transfer(true, {}, [](const QString &) { return false; });
+        transfer.removeOriginals(m_photos->file(name), transfer.transfer(m_photos->file(name), target, name).photo, true);
+        QCOMPARE(filesIn(m_photos->photos()), QString(left));
+    }
+    QCOMPARE(filesIn(target), QString("a.cr2 a.cr2.xmp a.jpg a.xmp"));
+
+    // Moved to where it is
+    QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return true; }).transfer(target + "/a.jpg", target, "a.jpg").photo, target + "/a.jpg");
 }
 
 void ImportTest::foldersAndNamesAsWished_data()
@@ -313,7 +362,6 @@ void ImportTest::theOnlyCopyIsNeverDeleted()
 void ImportTest::originalsStayUntilTheirCopyIsTheSame()
 {
     const QString photo = m_photos->addPhoto("a.jpg"), sidecar = m_photos->file("a.xmp"), target = m_photos->user().file("target");
-    const auto write = [](const QString &path, const char *text) { QVERIFY(SidecarFiles::save(path, text, nullptr)); };
     write(sidecar, "rating 3");
     QVERIFY(QDir().mkpath(target));
     PhotoTransfer transfer(true, [](const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });

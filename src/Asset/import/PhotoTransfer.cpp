@@ -1,6 +1,7 @@
 #include "Asset/import/PhotoTransfer.h"
 
 #include "Asset/import/ImportSettings.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 
 #include <QCoreApplication>
@@ -21,16 +22,31 @@ QString PhotoTransfer::Companion::nameBeside(const QString &photo) const
     return (followsWholeName ? photo : QFileInfo(photo).completeBaseName()) + ending;
 }
 
+bool PhotoTransfer::isCompanion(const QString &fileName)
+{
+    static const QStringList kinds{QStringLiteral(".XMP"), QStringLiteral(".ZOL"), QStringLiteral(".THM"), QStringLiteral(".WAV")};
+    return kinds.contains(upperExtension(fileName));
+}
+
+void PhotoTransfer::Companions::list(const QString &folder)
+{
+    if (folder == m_folder)
+        return;
+    m_folder = folder;
+    m_files.clear();
+    m_photos.clear();
+    // The folder says how the endings are written: ".thm" and ".THM" may be one file
+    for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden)) {
+        if (isCompanion(file.fileName()))
+            m_files.insert(file.completeBaseName(), file.filePath());
+        else if (isImageFileName(file.fileName()))
+            m_photos.insert(file.completeBaseName(), file.filePath());
+    }
+}
+
 QList<PhotoTransfer::Companion> PhotoTransfer::Companions::of(const QFileInfo &photo)
 {
-    if (photo.path() != m_folder) {
-        m_folder = photo.path();
-        m_files.clear();
-        // The folder says how the endings are written: ".thm" and ".THM" may be one file
-        const QStringList kinds{QStringLiteral("*.xmp"), QStringLiteral("*.zol"), QStringLiteral("*.thm"), QStringLiteral("*.wav")};
-        for (const QFileInfo &file : QDir(m_folder).entryInfoList(kinds, QDir::Files | QDir::Hidden))
-            m_files.insert(file.completeBaseName(), file.filePath());
-    }
+    list(photo.path());
     QList<Companion> companions;
     for (const bool wholeName : {true, false}) {
         const QString start = wholeName ? photo.fileName() : photo.completeBaseName();
@@ -38,6 +54,13 @@ QList<PhotoTransfer::Companion> PhotoTransfer::Companions::of(const QFileInfo &p
             companions += {path, QFileInfo(path).fileName().mid(start.size()), wholeName};
     }
     return companions;
+}
+
+bool PhotoTransfer::Companions::areSharedBy(const QFileInfo &photo)
+{
+    list(photo.path());
+    return std::ranges::any_of(m_photos.values(photo.completeBaseName()),
+                               [&photo](const QString &other) { return other != photo.filePath() && QFileInfo::exists(other); });
 }
 
 static bool haveSameContent(const QString &a, const QString &b)
@@ -61,6 +84,21 @@ static QString numbered(const QString &name, int number)
     const QFileInfo file(name);
     const QString end = file.suffix().isEmpty() ? QString() : u'.' + file.suffix();
     return file.completeBaseName() + u'_' + QString::number(number) + end;
+}
+
+/// Whether the place of a new photo has a sidecar that some other photo has left behind: it would pass for the new one's.
+bool PhotoTransfer::hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions)
+{
+    const auto isForeign = [&companions](const QString &start) {
+        return std::ranges::any_of(std::array{".xmp", ".XMP", ".zol"}, [&](const char *ending) {
+            const QString sidecar = start + QLatin1String(ending);
+            return QFileInfo::exists(sidecar)
+                && std::ranges::none_of(companions, [&sidecar](const Companion &own) { return haveSameContent(own.path, sidecar); });
+        });
+    };
+    // A raw file and its JPEG share the sidecar without the extension
+    const QFileInfo file(newPhoto);
+    return isForeign(newPhoto) || (isForeign(file.dir().filePath(file.completeBaseName())) && !Companions().areSharedBy(file));
 }
 
 /// The new file must be on the disk before the catalog says that it is there.
@@ -102,6 +140,8 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         return {{}, QCoreApplication::translate("FolderImportAsset", "The file is gone."), false};
     const QList<Companion> companions = m_companions.of(source);
     const QDir target(folder);
+    if (m_move && source.canonicalPath() == target.canonicalPath() && source.fileName() == name)
+        return {photo, {}, false}; // under another name it would be lost to its versions
     const auto isUsable = [](const QString &from, const QString &to) {
         const QFileInfo there(to);
         return (!there.exists() && !there.isSymLink()) || (there.isFile() && haveSameContent(from, to));
@@ -112,8 +152,9 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         QList<std::pair<QString, QString>> files{{photo, newPhoto}};
         for (const Companion &companion : companions)
             files += {companion.path, target.filePath(companion.nameBeside(newName))};
-        if (!std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
-            || (QFileInfo::exists(newPhoto) && m_isCatalogued(newPhoto)))
+        if (m_given.contains(newPhoto)
+            || !std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
+            || hasStraySidecar(newPhoto, companions) || m_isCatalogued(newPhoto))
             continue;
 
         QStringList brought;
@@ -130,6 +171,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         if (outcome == Brought || (outcome == LeftOut && QFileInfo::exists(newPhoto))) {
             if (!brought.isEmpty())
                 syncFolder(folder);
+            m_given += newPhoto;
             return {newPhoto, {}, false};
         }
         for (const QString &path : std::as_const(brought))
@@ -174,8 +216,13 @@ void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, 
     };
     if (QFileInfo(photo).canonicalFilePath() == target.canonicalFilePath() || !isThere(photo, moved))
         return;
-    for (const Companion &companion : justBrought ? m_originals.of(source) : Companions().of(source))
-        if (const QString copy = target.dir().filePath(companion.nameBeside(target.fileName())); isThere(companion.path, copy))
+    Companions afterPutBack;
+    Companions &originals = justBrought ? m_originals : afterPutBack;
+    const bool areShared = originals.areSharedBy(source);
+    for (const Companion &companion : originals.of(source)) {
+        const QString copy = target.dir().filePath(companion.nameBeside(target.fileName()));
+        if ((companion.followsWholeName || !areShared) && isThere(companion.path, copy))
             removeOriginal(companion.path, copy);
+    }
     removeOriginal(photo, moved);
 }

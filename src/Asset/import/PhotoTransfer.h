@@ -2,6 +2,7 @@
 
 #include <QList>
 #include <QMultiHash>
+#include <QSet>
 #include <QString>
 
 #include <functional>
@@ -11,8 +12,9 @@ class QFileInfo;
 /// Brings photos into a folder of the catalog, with the sidecars, thumbnails and sound notes that belong to them. Nothing is
 /// ever replaced, and moved originals stay until the catalog has stored the photo: then removeOriginals() takes them away.
 ///
-/// All files of a photo get the same number where one of their names is taken. Files that stand there already with the same
-/// content, from an import that was cut off, are taken as they are.
+/// All files of a photo get the same number where one of their names is taken: by a file, by a photo of the catalog, or by a
+/// sidecar without a photo. Files that stand there already with the same content, from an import that was cut off, are taken as
+/// they are.
 class PhotoTransfer
 {
 public:
@@ -24,16 +26,19 @@ public:
         bool isAborted = false;
     };
 
-    /// `ask` is called on the calling thread when a file can't be brought over, and `isCatalogued` when one of that name and
-    /// content is there already.
+    /// `ask` is called on the calling thread when a file can't be brought over, and `isCatalogued` for each name that is
+    /// about to be given.
     PhotoTransfer(bool move, std::function<Answer(const QString &file)> ask, std::function<bool(const QString &path)> isCatalogued);
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
     /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: by this
     /// run of the program, so that the content of files with the same time needn't be compared.
-    /// May be called while another thread transfers photos.
+    /// Companions that a raw file shares with its JPEG go with the last of the two. May be called while another thread transfers photos.
     void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
+
+    /// By its ending: a sidecar, thumbnail or sound note.
+    static bool isCompanion(const QString &fileName);
 
 private:
     /// A file that goes with a photo. Its new name begins like that of the photo: with all of it (IMG_1.CR2.xmp), or without
@@ -51,13 +56,18 @@ private:
     {
     public:
         QList<Companion> of(const QFileInfo &photo);
+        /// Whether another photo lies there whose name differs only in the extension.
+        bool areSharedBy(const QFileInfo &photo);
 
     private:
+        void list(const QString &folder);
+
         QString m_folder;
-        QMultiHash<QString, QString> m_files; ///< by the name before the last dot
+        QMultiHash<QString, QString> m_files, m_photos; ///< by the name before the last dot
     };
 
     enum Outcome { Brought, LeftOut, NameTaken, Aborted };
+    static bool hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions);
     Outcome bring(const QString &from, const QString &to) const;
     bool copyOrLink(const QString &from, const QString &to) const;
 
@@ -66,4 +76,5 @@ private:
     const std::function<bool(const QString &)> m_isCatalogued;
     Companions m_companions;
     Companions m_originals;
+    QSet<QString> m_given; ///< new paths of photos, which the catalog may not have stored yet
 };
