@@ -434,13 +434,17 @@ void ImportTest::jobsRunByThemselves()
 {
     m_photos->addPhoto("a.jpg");
     QVERIFY(QFile::copy(m_photos->file("a.jpg"), m_photos->file("b.cr2")));
+    QVERIFY(QFile::link("nowhere", m_photos->file("c.jpg")));
+    write(m_photos->file("d.mov"), "a film");
+    write(m_photos->file("a.wav"), "spoken");
     ImportManager::instance()->init();
     ImportJobTable &jobs = CatalogTables::instance().importJobTable;
     const QUuid guid = DbManager::instance()->guid(catalog);
     jobs.createJob({{}, 0, guid, false, settings(ImportSettings::Copy).toString()}, QUuid::createUuid());
     QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     QTRY_COMPARE(m_photos->user().messages.size(), 1);
-    QVERIFY2(m_photos->user().messages[0].contains("b.cr2: "), qPrintable(m_photos->user().messages[0]));
+    const QString message = m_photos->user().messages[0];
+    QVERIFY2(message.contains("b.cr2: ") && message.contains("c.jpg: ") && message.contains("d.mov: ") && !message.contains("a.wav"), qPrintable(message));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));
 
     // The folder above holds the catalog too: what lies there isn't imported again

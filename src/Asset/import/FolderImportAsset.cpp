@@ -5,7 +5,6 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
-#include "Asset/import/ImportAssetScanner.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
 #include "Asset/import/PhotoRefresh.h"
@@ -156,13 +155,16 @@ TMReturnStatus FolderImportAsset::end(int error)
     if (!m_complete) {
         if (!m_finished.isEmpty())
             CatalogTables::instance().importMasterTable.updateMaster(m_finished);
+        for (const LeftOut &file : std::exchange(m_passedOver, {}))
+            if (!m_isScan)
+                note(file);
         if (!m_leftOut.isEmpty()) {
             constexpr qsizetype shown = 20;
             QStringList lines;
             for (const LeftOut &file : m_leftOut.first(std::min(shown, m_leftOut.size())))
                 lines += QFileInfo(file.file).fileName() + QLatin1String(": ") + file.reason;
             if (m_leftOut.size() > shown)
-                lines += importTr("and %1 more").arg(m_leftOut.size() - shown);
+                lines += importTr("and %1 more, which the log names").arg(m_leftOut.size() - shown);
             tellUser(importTr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
         m_finished.clear();
@@ -183,10 +185,15 @@ void FolderImportAsset::tellUser(const QString &text)
         BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { CatalogHooks::instance().warn(importTr("Import"), text); }));
 }
 
+void FolderImportAsset::note(const LeftOut &file)
+{
+    qWarning().noquote() << "Not imported:" << file.file << file.reason;
+    m_leftOut += file;
+}
+
 void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
 {
-    qWarning().noquote() << "Not imported:" << file << reason;
-    m_leftOut += {file, reason};
+    note({file, reason});
     ++m_done;
 }
 
@@ -204,6 +211,7 @@ void FolderImportAsset::listFiles()
     m_listed.clear();
     if (m_scanner->atEnd()) {
         tables.importJobTable.updateJobState(tables.importJobTable.job(m_job), 1);
+        m_passedOver = m_scanner->passedOver();
         m_scanner.reset();
         finishLastRun();
     }

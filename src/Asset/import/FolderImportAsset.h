@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/import/ImportAssetScanner.h"
 #include "Asset/import/ImportPlaces.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/PhotoTransfer.h"
@@ -11,7 +12,6 @@
 #include <deque>
 #include <optional>
 
-class ImportAssetScanner;
 class ImportWork;
 class NewVersions;
 class ProcessingSettings;
@@ -26,12 +26,6 @@ class ProcessingSettings;
 class FolderImportAsset : public IoAsset
 {
 public:
-    struct LeftOut
-    {
-        QString file;
-        QString reason;
-    };
-
     explicit FolderImportAsset(const QUuid &job);
     ~FolderImportAsset() override;
 
@@ -69,6 +63,7 @@ public:
     static std::function<void()> s_previewsQueued;
 
 private:
+    using LeftOut = ImportAssetScanner::LeftOut;
     struct Incoming
     {
         ImportMasterTable::ImportMaster row;
@@ -115,6 +110,7 @@ private:
     bool isKnown(ImportMasterTable::ImportMaster row);
     void loadKnown(const QString &folder);
     Folders foldersOf(const Incoming &photo);
+    void note(const LeftOut &file);
     void leaveOut(const QString &file, const QString &reason);
     void sendToQueue(const QList<DbID> &versions);
     void tellUser(const QString &text);
@@ -147,6 +143,7 @@ private:
     Batch m_batch;                                     ///< to be written next
     QList<ImportMasterTable::ImportMaster> m_finished; ///< to be marked so by the next transaction
     QList<LeftOut> m_leftOut;
+    QList<LeftOut> m_passedOver; ///< by the scanner: no photos, so they are named last
 
     size_t m_batchSize = 16;
     QElapsedTimer m_sinceBatch;

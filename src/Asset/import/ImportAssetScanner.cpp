@@ -1,9 +1,11 @@
 #include "Asset/import/ImportAssetScanner.h"
 
+#include "Asset/import/PhotoTransfer.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
 
+#include <QCoreApplication>
 #include <QFileInfo>
 
 ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog)
@@ -17,20 +19,30 @@ QStringList ImportAssetScanner::next(int limit)
     while (!atEnd() && found.size() < limit) {
         if (!m_files) {
             const QString folder = m_folders.takeFirst();
+            if (const QFileInfo info(folder); !info.isReadable() || !info.isExecutable()) {
+                m_passedOver += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
+                continue;
+            }
             if (m_recurse) {
-                const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks | QDir::Readable;
+                const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
                 for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name))
                     if (below.canonicalFilePath() != m_catalog)
                         m_folders += below.absoluteFilePath();
             }
-            m_files = std::make_unique<QDirIterator>(folder, m_patterns, QDir::Files | QDir::Readable);
+            // Also what can't be read, links to nowhere too: the import will name it
+            m_files = std::make_unique<QDirIterator>(folder, m_patterns, QDir::Files | QDir::System);
         }
         while (m_files->hasNext() && found.size() < limit) {
             m_files->next();
             const QFileInfo file = m_files->fileInfo();
             const QString extension = upperExtension(file.fileName());
-            if (!m_acceptedExtensions.contains(extension) && !legalFile(file))
+            if (file.exists() && !file.isFile())
+                continue; // a pipe or a device
+            if (!m_acceptedExtensions.contains(extension) && !legalFile(file)) {
+                if (!CameraReaderFactory::supportedExtension(file.fileName()) && !PhotoTransfer::isCompanion(file.fileName()))
+                    m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
                 continue;
+            }
             m_acceptedExtensions += extension;
             found += file.absoluteFilePath();
         }

@@ -13,12 +13,20 @@ class QFileInfo;
 class ImportAssetScanner
 {
 public:
+    struct LeftOut
+    {
+        QString file;
+        QString reason;
+    };
+
     /// `catalog` is the catalog's own folder. Where it lies in the folder to be listed, it is passed over.
     ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog);
 
     /// The next paths, up to about so many.
     QStringList next(int limit);
     bool atEnd() const { return !m_files && m_folders.isEmpty(); }
+    /// Folders that can't be read and files of unknown kinds: whoever empties the card afterwards must know of them.
+    QList<LeftOut> passedOver() const { return m_passedOver; }
 
     /// Whether a file is a photo that may be imported, by its name and the user's preferences.
     static bool legalFile(const QFileInfo &file);
@@ -30,4 +38,5 @@ private:
     QStringList m_folders; ///< to be listed
     std::unique_ptr<QDirIterator> m_files;
     QSet<QString> m_acceptedExtensions;
+    QList<LeftOut> m_passedOver;
 };

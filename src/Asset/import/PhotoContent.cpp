@@ -11,6 +11,7 @@
 #include "metadata/ExifList.h"
 
 #include <QCoreApplication>
+#include <QFile>
 
 static QString importText(const char *text) { return QCoreApplication::translate("FolderImportAsset", text); }
 
@@ -32,6 +33,8 @@ static std::vector<PhotoContent::Filed> listOf(const FiledMetadata::Nodes &nodes
 
 static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions)
 {
+    if (QFile probe(file); !probe.open(QIODevice::ReadOnly))
+        return importText("The file can't be opened: %1").arg(probe.errorString());
     const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
     if (!reader)
         return importText("Photos of this kind can't be read.");
