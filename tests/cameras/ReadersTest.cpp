@@ -171,8 +171,8 @@ private slots:
         QStringList filters;
         CameraReaderFactory::buildFileFilterList(filters);
         QCOMPARE(filters.size(), 17);
-        QCOMPARE(filters.last(), "All supported image types ( *.DNG *.dng *.RAF *.raf *.DCR *.dcr *.MRW *.mrw *.RAW *.raw *.RW2 *.rw2 "
-                                 "*.RWL *.rwl *.SRW *.srw *.TIF *.tif *.TIFF *.tiff *.JPG *.jpg *.JPEG *.jpeg *.ARW *.arw *.PEF *.pef "
+        QCOMPARE(filters.last(), "All supported image types ( *.DNG *.dng *.RAF *.raf *.DCR *.dcr *.KDC *.kdc *.MRW *.mrw *.RAW *.raw "
+                                 "*.RW2 *.rw2 *.RWL *.rwl *.SRW *.srw *.TIF *.tif *.TIFF *.tiff *.JPG *.jpg *.JPEG *.jpeg *.ARW *.arw *.PEF *.pef "
                                  "*.SR2 *.sr2 *.ORF *.orf *.CR2 *.cr2 *.CRW *.crw *.NEF *.nef *.NRW *.nrw )");
     }
 

@@ -5,7 +5,7 @@
 static constexpr ImageFormat formats[] = {
     {"DngReader", ".DNG", nullptr, "", QT_TRANSLATE_NOOP("QObject", "DNG RAW files ( *.dng *.DNG )")},
     {"FujiReader", ".RAF", nullptr, "FUJIFILM", QT_TRANSLATE_NOOP("QObject", "Fuji RAW files ( *.raf *.RAF )")},
-    {"KodakReader", ".DCR", nullptr, "Kodak", QT_TRANSLATE_NOOP("QObject", "Kodak RAW files ( *.dcr *.DCR )")},
+    {"KodakReader", ".DCR", ".KDC", "Kodak", QT_TRANSLATE_NOOP("QObject", "Kodak RAW files ( *.dcr *.DCR *.kdc *.KDC )")},
     {"MinoltaReader", ".MRW", nullptr, "Minolta Co., Ltd.",
      QT_TRANSLATE_NOOP("QObject", "Minolta RAW files ( *.mrw *.MRW )")},
     {"PanasonicReader", ".RAW", nullptr, "Panasonic", QT_TRANSLATE_NOOP("QObject", "Panasonic RAW files ( *.raw *.RAW )")},
