@@ -85,6 +85,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
 
 QString NewVersions::sortDate(const Settings &settings)
 {
-    const QString taken = settings.mainLayer()->options->getString(QStringLiteral("Date"));
-    return taken.isEmpty() ? QString(BModulator().toSQLDate(QDateTime::currentDateTimeUtc())) : taken;
+    const SettingsLayer *main = settings.mainLayer();
+    const QString taken = main && main->options ? main->options->getString(QStringLiteral("Date")) : BString();
+    return taken.isEmpty() ? QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")) : taken;
 }

@@ -17,7 +17,7 @@ public:
     explicit NewVersions(const ImportSettings &import);
 
     Settings firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif);
-    /// "2010-05-04 12:30:00.000": when the photo was taken, or else now.
+    /// "2010-05-04 12:30:00.000": when the photo was taken, or else now, by the local clock as cameras have it.
     static QString sortDate(const Settings &settings);
 
 private:

@@ -1,4 +1,5 @@
 // How the versions in a photo's own sidecar come into a catalog.
+#include "Asset/import/NewVersions.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -7,7 +8,6 @@
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
-#include "options/texts/BModulator.h"
 #include "settings/store/SettingsTables.h"
 
 #include <QFileInfo>
@@ -107,10 +107,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
         Settings &settings = version.settings;
         completeVersion(settings, *exifAsset(), keywords, std::exchange(presets, {}));
         const DbID imported = storeNewSettings(settings, catalog), current = storeNewSettings(settings, catalog);
-        const SettingsLayer *main = settings.mainLayer();
-        QString date = main && main->options ? main->options->getString(QStringLiteral("Date")) : BString();
-        if (date.isEmpty())
-            date = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
+        const QString date = NewVersions::sortDate(settings);
         QString versionName = item == 0 ? file.fileName() : version.name;
         if (!name.isEmpty())
             versionName = item == 0 ? name : QStringLiteral("%1_v%2").arg(QFileInfo(name).completeBaseName()).arg(item + 1);
