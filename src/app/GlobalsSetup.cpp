@@ -1,4 +1,5 @@
 // Fills Globals at start-up, and empties it again.
+#include "Asset/naming/Rename.h"
 #include "Pipe/core/PipeSettings.h"
 #include "app/StoredPreferences.h"
 #include "core/image/BImagePool.h"
@@ -92,12 +93,14 @@ void Globals::lateInit()
     qDebug("Globals: systemhome %s", systemHome.local8Bit().constData());
     qDebug("Globals: userhome %s", userHome.local8Bit().constData());
     createDefaultFiles();
+    renamer = new Rename;
     if (Preferences::current()->profilerMode)
         QDir().mkpath(generatedProfilesFolder());
 }
 
 void Globals::earlyCleanup()
 {
+    delete std::exchange(renamer, nullptr);
     delete std::exchange(defaultOptionsNoMeta, nullptr);
     delete std::exchange(defaultOptions, nullptr);
 }

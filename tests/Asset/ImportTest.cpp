@@ -101,14 +101,16 @@ private:
 void ImportTest::killedImportsGoOn_data()
 {
     QTest::addColumn<int>("moveCopy");
-    QTest::newRow("in place") << int(ImportSettings::AddInPlace);
-    QTest::newRow("copied") << int(ImportSettings::Copy);
-    QTest::newRow("moved") << int(ImportSettings::Move);
+    QTest::addColumn<QString>("names");
+    QTest::newRow("in place") << int(ImportSettings::AddInPlace) << "";
+    QTest::newRow("copied and numbered") << int(ImportSettings::Copy) << "[3seq]";
+    QTest::newRow("moved") << int(ImportSettings::Move) << "";
 }
 
 void ImportTest::killedImportsGoOn()
 {
     QFETCH(int, moveCopy);
+    QFETCH(QString, names);
     constexpr int count = 300;
     void *const shared = mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     auto *const progress = new (shared) std::atomic<int>(0);
@@ -125,8 +127,11 @@ void ImportTest::killedImportsGoOn()
         if (importer == 0) {
             m_photos->start();
             ImportJobTable &jobs = CatalogTables::instance().importJobTable;
+            ImportSettings wish = settings(moveCopy);
+            wish.renameOn = true;
+            wish.fileTemplate = names;
             if (jobs.job(job).uid.isNull())
-                jobs.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings(moveCopy).toString()}, job);
+                jobs.createJob({job, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, job);
             const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
             import->waitRedispatch()->unlock();
             while (!import->valid()) {
@@ -284,9 +289,9 @@ void ImportTest::foldersAndNamesAsWished_data()
 {
     QTest::addColumn<int>("organize");
     QTest::addColumn<QString>("shown");
-    QTest::newRow("like the source") << int(ImportSettings::LikeSource) << "photos/a.jpg photos/below/b.jpg";
-    QTest::newRow("in one folder") << int(ImportSettings::OneFolder) << "Flat Import/a.jpg Flat Import/b.jpg";
-    QTest::newRow("by templates") << int(ImportSettings::ByTemplate) << "2010/May/Trip a.jpg 2010/May/Trip b.jpg";
+    QTest::newRow("like the source") << int(ImportSettings::LikeSource) << "photos/a.jpg photos/a.jpg.xmp photos/below/b.jpg";
+    QTest::newRow("in one folder") << int(ImportSettings::OneFolder) << "Flat Import/a.jpg Flat Import/a.jpg.xmp Flat Import/b.jpg";
+    QTest::newRow("by templates") << int(ImportSettings::ByTemplate) << "2010/Trip a 01.jpg 2010/Trip a 01.jpg.xmp [year]/Trip b 02.jpg";
 }
 
 void ImportTest::foldersAndNamesAsWished()
@@ -296,18 +301,21 @@ void ImportTest::foldersAndNamesAsWished()
     QVERIFY(QDir().mkpath(m_photos->file("below")));
     m_photos->addPhoto("a.jpg");
     m_photos->addPhoto("below/b.jpg");
-    FolderImportAsset::s_makeNames = [](const FolderImportAsset::Names &, const QString &job, const AssetPtr<ImageMasterAsset> &master, ProcessingSettings *) {
-        return FolderImportAsset::Names{"../2010/May", job + u' ' + QFileInfo(master->fileName()).completeBaseName()};
-    };
+    MasterSidecar sidecar{QByteArray()};
+    Settings described(true);
+    described.mainLayer()->options->setString("Date", 0, "2010-05-04 12:30:00.000");
+    described.mainLayer()->options->setString("City", 0, "..");
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a.jpg", described);
+    write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
     ImportSettings wish = settings(ImportSettings::Copy);
     wish.organize = organize;
     wish.recurse = true;
     wish.renameOn = organize == ImportSettings::ByTemplate;
-    wish.folderTemplate = "[year]";
-    wish.fileTemplate = "[job] [oname]";
+    wish.folderTemplate = "[city]/[year]";
+    wish.fileTemplate = "[jobname] [oname] [2jobseq]";
     wish.jobName = "Trip";
     QCOMPARE(import(wish), 0);
-    FolderImportAsset::s_makeNames = nullptr;
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), shown);
     QCOMPARE(rows("SELECT count(*) FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id AND i.pathID != 0"),
              (QList<QVariantList>{{2}}));

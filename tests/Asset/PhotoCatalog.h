@@ -5,6 +5,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAllocator.h"
@@ -44,6 +45,7 @@ public:
     {
         m_tasks = std::make_unique<TaskRoom>();
         m_user.start();
+        globals->renamer = new Rename;
         CatalogAssets::install();
     }
     void stop()
@@ -56,6 +58,7 @@ public:
         PreviewManager::destroy();
         PreviewManager::s_makeWriter = nullptr;
         m_tasks.reset();
+        delete std::exchange(globals->renamer, nullptr);
         m_user.stop();
     }
 

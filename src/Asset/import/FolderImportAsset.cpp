@@ -5,13 +5,12 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/ImportNames.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
-#include "Asset/source/CameraReaderAsset.h"
-#include "Asset/source/ExifAsset.h"
 #include "DbManager/BSqlQuery.h"
 #include "DbManager/DbConnection.h"
 #include "DbManager/DbManager.h"
@@ -119,6 +118,7 @@ int FolderImportAsset::begin(AutoUser &user)
     }
     m_catalog = target.db;
     m_places = std::make_unique<ImportPlaces>(m_settings, source, ImportPlaces::Target{container->pathName(), target.id == 1, m_isScan});
+    m_names = std::make_unique<ImportNames>(m_settings, m_job);
     m_versions = std::make_shared<NewVersions>(m_settings);
     m_rows = std::make_unique<PhotoRows>(m_catalog, m_settings.keywordList, m_settings.presetList);
     m_transfer = std::make_unique<PhotoTransfer>(
@@ -167,6 +167,8 @@ TMReturnStatus FolderImportAsset::end(int error)
                 lines += importTr("and %1 more, which the log names").arg(m_leftOut.size() - shown);
             tellUser(importTr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
+        if (m_names)
+            m_names->forget();
         m_finished.clear();
         m_leftOut.clear();
         sendAssetChanged();
@@ -266,8 +268,9 @@ void FolderImportAsset::readAhead()
         photo->row = row;
         photo->file = row.path;
         photo->content = std::make_shared<PhotoContent>();
-        photo->reading = new ImportWork(
-            [content = photo->content, file = photo->file, versions = m_versions] { *content = PhotoContent::read(file, *versions); });
+        photo->reading = new ImportWork([content = photo->content, file = photo->file, versions = m_versions, forNames = m_names->hasTemplates()] {
+            *content = PhotoContent::read(file, *versions, forNames);
+        });
         start(photo->reading);
         m_incoming.push_back(photo);
     }
@@ -366,33 +369,18 @@ void FolderImportAsset::startCopying()
     start(m_copyWork);
 }
 
-FolderImportAsset::Names FolderImportAsset::namesFor(const Incoming &photo) const
-{
-    const Names templates{m_settings.organize == ImportSettings::ByTemplate ? m_settings.folderTemplate : QString(),
-                          m_settings.renameOn ? m_settings.fileTemplate : QString()};
-    if ((templates.folder.isEmpty() && templates.file.isEmpty()) || !s_makeNames)
-        return {};
-    // A master that never loads has no row: it only lends its metadata
-    const QFileInfo file(photo.row.path);
-    const AssetPtr<PathAsset> folder =
-        PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, file.path()), m_catalog);
-    const AssetPtr<ImageMasterAsset> master(folder ? ImageMasterAllocator::instance()->findAsset(file.fileName(), folder->dbId()) : nullptr);
-    if (!master || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
-        return {};
-    Settings values(false);
-    if (!ImageMasterAsset::readLayerZeroSettings(file, &values))
-        values.fromSettingsItems(photo.content->settings, {}, true, true);
-    ProcessingSettings settings(&values);
-    return s_makeNames(templates, m_settings.jobName, master, &settings);
-}
-
 void FolderImportAsset::copy(const Batch &photos)
 {
+    QList<ImportNames::Photo> fit;
+    for (const IncomingPtr &photo : photos)
+        if (photo->content->problem.isEmpty())
+            fit += {photo->row.path, photo->content.get()};
+    QList<ImportNames::Names> allNames = m_names->next(fit);
     for (const IncomingPtr &photo : photos) {
-        if (m_cancelled || photo->isBrought || !photo->content->problem.isEmpty())
+        if (m_cancelled || !photo->content->problem.isEmpty())
             continue;
         const QString source = photo->row.path;
-        const Names names = namesFor(*photo);
+        const ImportNames::Names names = allNames.takeFirst();
         photo->place = m_places->placeOf(source, names.folder, names.file);
         const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
         if (!QDir().mkpath(folder)) {

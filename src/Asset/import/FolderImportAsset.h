@@ -12,9 +12,9 @@
 #include <deque>
 #include <optional>
 
+class ImportNames;
 class ImportWork;
 class NewVersions;
-class ProcessingSettings;
 
 /// Brings the photos of a folder into a catalog, as a row of the import jobs says. Made by the ImportManager.
 ///
@@ -49,14 +49,6 @@ public:
 
     /// Asks the user about a file that can't be copied or moved. Called on the GUI thread; tests answer in its place.
     static std::function<PhotoTransfer::Answer(const QString &title, const QString &text)> s_ask;
-    /// Makes a photo's names from the import's templates. Called for one photo at a time, in order. Set by the renamer's room;
-    /// until then photos keep their names.
-    struct Names
-    {
-        QString folder;
-        QString file;
-    };
-    static std::function<Names(const Names &templates, const QString &jobName, const AssetPtr<ImageMasterAsset> &, ProcessingSettings *)> s_makeNames;
     /// Puts the entries of versions into a batch or print queue. Set by the queues' room; called on the GUI thread.
     static std::function<void(ImportSettings::QueueType, const QString &queue, const QList<HID> &)> s_queueVersions;
     /// Versions wait in the ImportPreviewTable. Any thread.
@@ -96,7 +88,6 @@ private:
     bool fillBatch();
     void startCopying();
     void copy(const Batch &photos);
-    Names namesFor(const Incoming &photo) const;
     void writeBatch();
     bool writeRows(Batch &written);
     void finishOutside(const Batch &photos);
@@ -129,6 +120,7 @@ private:
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     std::unique_ptr<ImportPlaces> m_places;
+    std::unique_ptr<ImportNames> m_names;
     std::shared_ptr<NewVersions> m_versions;
     std::unique_ptr<PhotoRows> m_rows;
     std::unique_ptr<PhotoTransfer> m_transfer;

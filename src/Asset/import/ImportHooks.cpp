@@ -11,7 +11,5 @@ std::function<PhotoTransfer::Answer(const QString &, const QString &)> FolderImp
     }
 };
 
-std::function<FolderImportAsset::Names(const FolderImportAsset::Names &, const QString &, const AssetPtr<ImageMasterAsset> &, ProcessingSettings *)>
-    FolderImportAsset::s_makeNames;
 std::function<void(ImportSettings::QueueType, const QString &, const QList<HID> &)> FolderImportAsset::s_queueVersions;
 std::function<void()> FolderImportAsset::s_previewsQueued;

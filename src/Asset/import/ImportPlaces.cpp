@@ -42,8 +42,9 @@ ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &f
     if (!below.isEmpty())
         place.folder = QDir::cleanPath(place.folder + u'/' + below);
 
-    if (!fileName.isEmpty() && !place.isReference) {
-        place.name = BModulator().quoteForFileName(fileName);
+    // Where a template's tokens have given nothing before the dot, the file would be a hidden one
+    if (const QString name = BModulator().quoteForFileName(fileName); !name.isEmpty() && !name.startsWith(u'.') && !place.isReference) {
+        place.name = name;
         if (const QString extension = u'.' + file.suffix(); !place.name.endsWith(extension, Qt::CaseInsensitive))
             place.name += extension;
     }

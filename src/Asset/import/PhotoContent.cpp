@@ -2,13 +2,13 @@
 
 #include "Asset/import/NewVersions.h"
 #include "Asset/metadata/FiledMetadata.h"
+#include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "catalog/tables/MasterFileTable.h"
 #include "core/values/BError.h"
-#include "metadata/ExifList.h"
 
 #include <QCoreApplication>
 #include <QFile>
@@ -31,7 +31,17 @@ static std::vector<PhotoContent::Filed> listOf(const FiledMetadata::Nodes &nodes
     return list;
 }
 
-static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions)
+/// What the user has said of the photo's first version, and else what the file says.
+static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, const OptionList &ofFile)
+{
+    const std::optional<MasterSidecar::Version> first = sidecar ? sidecar->version(0) : std::nullopt;
+    const SettingsLayer *main = first ? first->settings.mainLayer() : nullptr;
+    OptionList metadata = main && main->options ? *main->options : OptionList(true);
+    metadata.mergeMetaData(&ofFile);
+    return metadata;
+}
+
+static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions, bool forNames)
 {
     if (QFile probe(file); !probe.open(QIODevice::ReadOnly))
         return importText("The file can't be opened: %1").arg(probe.errorString());
@@ -55,6 +65,8 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
 
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file);
     photo.hasSidecar = sidecar && sidecar->count() > 0;
+    if (forNames)
+        photo.forNames.emplace(PhotoContent::Facts{*exif, metadataForNames(sidecar, metadataOfFile(file, *reader, *exif))});
     const Settings settings = versions.firstVersion(file, *reader, *exif);
     const OptionList &options = *settings.mainLayer()->options;
     settings.toSettingsItems(photo.settings, {}, true, nullptr);
@@ -72,14 +84,14 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     return {};
 }
 
-PhotoContent PhotoContent::read(const QString &file, NewVersions &versions)
+PhotoContent PhotoContent::read(const QString &file, NewVersions &versions, bool forNames)
 {
     PhotoContent photo;
     // First: a change while the file is being read counts as another one
     photo.fileDate = MasterFileTable::readFileDate(file);
     photo.xmpDate = MasterFileTable::readXmpDate(file);
     try {
-        photo.problem = readInto(photo, file, versions);
+        photo.problem = readInto(photo, file, versions, forNames);
     } catch (const BError &error) {
         photo.problem = error.message();
     } catch (const std::bad_alloc &) {

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
 #include "settings/store/NewSettingsItem.h"
 
 #include <QDateTime>
 #include <QMultiMap>
 #include <QSize>
 
+#include <optional>
 #include <vector>
 
 class NewVersions;
@@ -15,7 +18,7 @@ class NewVersions;
 struct PhotoContent
 {
     /// Never throws: a file that can't be taken up says why.
-    static PhotoContent read(const QString &file, NewVersions &versions);
+    static PhotoContent read(const QString &file, NewVersions &versions, bool forNames = false);
 
     QString problem; ///< for the user; without one, the photo is fit for the catalog
     QDateTime fileDate;
@@ -32,6 +35,14 @@ struct PhotoContent
     int rating = 0;
     int label = 0;
     int tag = 0;
+
+    /// What name templates may ask for.
+    struct Facts
+    {
+        ExifList exif;
+        OptionList metadata;
+    };
+    std::optional<Facts> forNames;
 
     /// A place in the metadata tree.
     struct Filed

@@ -1,0 +1,257 @@
+#include "Asset/naming/Rename.h"
+
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+#include "options/texts/BModulator.h"
+
+#include <QFileInfo>
+#include <QLocale>
+
+#include <span>
+
+namespace NameTokens {
+
+struct Token
+{
+    const char *name;
+    const char *meaning;
+};
+
+static constexpr Token exifFields[] = {
+    {"make", "TIFFTAG_MAKE"},
+    {"model", "TIFFTAG_MODEL"},
+    {"width", "TIFFTAG_IMAGEWIDTH"},
+    {"length", "TIFFTAG_IMAGELENGTH"},
+    {"software", "TIFFTAG_SOFTWARE"},
+    {"exposure", "TIFFTAG_EXPOSEURETIME"},
+    {"fnumber", "TIFFTAG_FNUMBER"},
+    {"maxaperture", "TIFFTAG_MAXAPERTURE"},
+    {"exposurebias", "TIFFTAG_EXPOSUREBIAS"},
+    {"focallength", "TIFFTAG_FOCALLENGTH"},
+    {"exposureprogram", "TIFFTAG_EXPOSUREPROGRAM"},
+    {"meteringmode", "TIFFTAG_METERINGMODE"},
+    {"iso", "TIFFTAG_ISO"},
+    {"lens", "TIFFTAG_LENS"},
+};
+
+static constexpr Token options[] = {
+    {"tag", "tag"},
+    {"flag", "tag"},
+    {"imagename", "title"},
+    {"title", "title"},
+    {"priority", "Priority"},
+    {"category", "Category"},
+    {"byline", "creator"},
+    {"bylinetitle", "AuthorsPosition"},
+    {"copyright", "rights"},
+    {"caption", "description"},
+    {"captionwriter", "CaptionWriter"},
+    {"city", "City"},
+    {"state", "State"},
+    {"country", "Country"},
+    {"headline", "Headline"},
+    {"jobid", "TransmissionReference"},
+    {"source", "Source"},
+    {"keywords", "keywordlist"},
+    {"rating", "rating"},
+    {"label", "label"},
+    {"creatorcity", "CiAdrCity"},
+    {"creatorcountry", "CiAdrCtry"},
+    {"creatoraddress", "CiAdrExtadr"},
+    {"creatorpostalcode", "CiAdrPcode"},
+    {"creatorregion", "CiAdrRegion"},
+    {"creatoremail", "CiEmailWork"},
+    {"creatorphone", "CiTelWork"},
+    {"creatorwww", "CiUrlWork"},
+    {"usageterms", "UsageTerms"},
+    {"location", "Location"},
+};
+
+static constexpr Token dateFormats[] = {
+    {"datetime", "yyyy-MM-dd HH-mm-ss.zzz"},
+    {"date", "yyyy-MM-dd"},
+    {"time", "HH-mm-ss"},
+    {"hour", "HH"},
+    {"minute", "mm"},
+    {"second", "ss"},
+    {"subsec", "zzz"},
+    {"year", "yyyy"},
+    {"month", "MM"},
+    {"day", "dd"},
+    {"datetext", "ddd MMM d HH:mm:ss yyyy"},
+    {"dateiso", "yyyy-MM-dd'T'HH:mm:ss"},
+    {"timeap", "ap"},
+};
+
+/// In the user's language.
+static constexpr Token dateNames[] = {{"dayname", "dddd"}, {"dayshort", "ddd"}, {"monthname", "MMMM"}, {"monthshort", "MMM"}};
+
+/// Empty when the table lacks the token.
+static QString meaning(std::span<const Token> table, const QString &name)
+{
+    const auto found = std::ranges::find_if(table, [&name](const Token &token) { return name == QLatin1String(token.name); });
+    return found == table.end() ? QString() : QLatin1String(found->meaning);
+}
+
+static QString shownValue(const BaseOptionList &list, const QString &option)
+{
+    bool isPresent = false;
+    return BModulator().displayString(list.getValue(list.idFromName(option, 0), 0, isPresent), option);
+}
+
+/// "opath" is the whole folder, "opath-1" its last name, "opath-2" the one before.
+static QString folder(const QString &token, const QFileInfo &file)
+{
+    const int level = token.contains(u'-') ? token.section(u'-', -1).toInt() : 0;
+    QString path = level < 1 ? file.absolutePath() : file.absolutePath().section(u'/', -level, -level);
+    return path.remove(u':');
+}
+
+/// The digits at the end of a name, or else all of it.
+static QString number(const QString &name)
+{
+    qsizetype start = name.size();
+    while (start > 0 && name[start - 1].isDigit())
+        --start;
+    return start == name.size() ? name : name.mid(start);
+}
+
+}
+
+// --- Counters
+
+static constexpr QLatin1String counterSeparator("|||");
+
+Rename::Rename() : m_file(globals->userHome + QLatin1String("/sequences.txt")) { loadHash(); }
+
+Rename::~Rename() { saveHash(); }
+
+void Rename::loadHash()
+{
+    QFile file(m_file);
+    if (!file.open(QIODevice::ReadOnly))
+        return;
+    for (const QString &line : QString::fromUtf8(file.readAll()).split(u'\n'))
+        if (line.contains(counterSeparator))
+            m_sequences[line.section(counterSeparator, 0, 0)] = line.section(counterSeparator, 1).toInt();
+}
+
+bool Rename::saveHash() const
+{
+    QString text;
+    for (const auto &[name, value] : m_sequences.asKeyValueRange())
+        if (value > 0)
+            text += name + counterSeparator + QString::number(value) + u'\n';
+    return text.isEmpty() || SafeFile::write(m_file, text.toUtf8());
+}
+
+void Rename::sessionStart() { m_lock.lock(); }
+
+void Rename::sessionEnd()
+{
+    for (const QString &counter : std::exchange(m_used, {}))
+        ++m_sequences[counter];
+    m_lock.unlock();
+}
+
+QString Rename::count(const QString &counter)
+{
+    if (!m_sequences.contains(counter))
+        m_sequences[counter] = 1;
+    m_used += counter;
+    return QString::number(m_sequences[counter]);
+}
+
+// --- Templates
+
+QString Rename::tokenize(const Photo &photo, const QString &format)
+{
+    if (format.trimmed().isEmpty()) {
+        qDebug("Empty rename format in the renamer");
+        return {};
+    }
+    // A photo that has no versions yet has only its file's name
+    const QString text = QString(format).replace(u'\\', u'/').replace(QLatin1String("vname"), QLatin1String("oname"));
+    QString name;
+    for (qsizetype at = 0; at < text.size(); ++at) {
+        if (text[at] == u'[') {
+            const QString token = text.mid(at + 1).section(u']', 0, 0);
+            name += dealWithEverything(token, photo);
+            at += token.size() + 1;
+        } else if (text[at] != u']') {
+            name += text[at];
+        }
+    }
+    return name;
+}
+
+/// A token with its widths and signs of case.
+QString Rename::dealWithEverything(QString token, const Photo &photo)
+{
+    QString leftWidth, rightWidth;
+    bool upper = false, lower = false;
+    for (; !token.isEmpty() && (token[0].isNumber() || token[0] == u'<' || token[0] == u'>'); token.remove(0, 1)) {
+        upper |= token[0] == u'>';
+        lower |= token[0] == u'<';
+        if (token[0].isNumber())
+            leftWidth += token[0];
+    }
+    if (token.isEmpty())
+        return {};
+    for (; !token.contains(QLatin1String("path")) && token.back().isNumber(); token.chop(1))
+        rightWidth.prepend(token.back());
+    constexpr int longestName = 255;
+    const int left = std::min(leftWidth.toInt(), longestName), right = std::min(rightWidth.toInt(), longestName);
+    if ((!leftWidth.isEmpty() && left == 0) || (!rightWidth.isEmpty() && right == 0))
+        return {};
+
+    std::optional<QString> value = replaceToken(token, photo);
+    if (!token.contains(QLatin1String("opath"), Qt::CaseInsensitive))
+        (value ? *value : token).replace(u'/', u'-');
+    if (!value)
+        return token;
+    const bool isNumber = token.endsWith(QLatin1String("seq")) || token.endsWith(QLatin1String("onum")) || token.startsWith(QLatin1String("SUBSEC"));
+    if (left > 0)
+        value = (isNumber ? value->rightJustified(left, u'0') : *value).left(left);
+    if (right > 0)
+        value = (isNumber ? value->leftJustified(right, u'0') : *value).right(right);
+    return lower ? value->toLower() : upper ? value->toUpper() : *value;
+}
+
+std::optional<QString> Rename::replaceToken(const QString &token, const Photo &photo)
+{
+    using namespace NameTokens;
+    const QString name = token.toLower();
+    const QFileInfo file(photo.file);
+    if (name.contains(QLatin1String("opath")))
+        return folder(name, file);
+    if (const QString field = meaning(exifFields, name); !field.isEmpty())
+        return BModulator().quoteForFileName(shownValue(photo.exif, field));
+    if (const QString option = meaning(options, name); !option.isEmpty())
+        return shownValue(photo.metadata, option);
+    if (name == u"jobname")
+        return jobName;
+    if (name == u"jobseq")
+        return count(QLatin1String("job:") + jobName);
+    if (name == u"seq" || name == u"cseq" || name == u"rseq")
+        return count(name);
+    if (name == u"ofullname")
+        return file.fileName();
+    if (name == u"oname")
+        return file.completeBaseName();
+    if (name == u"onum")
+        return number(file.completeBaseName());
+    if (name == u"oext")
+        return u'.' + file.suffix();
+
+    const QDateTime date = BModulator().toQDateTime(photo.metadata.getString(QStringLiteral("Date")));
+    if (!date.isValid())
+        return u'[' + token + u']';
+    if (const QString format = meaning(dateFormats, name); !format.isEmpty())
+        return date.toString(format);
+    if (const QString format = meaning(dateNames, name); !format.isEmpty())
+        return QLocale().toString(date, format);
+    return std::nullopt;
+}

@@ -1,0 +1,63 @@
+#include "PhotoCatalog.h"
+
+#include "Asset/naming/Rename.h"
+#include "options/list/OptionList.h"
+
+class RenameTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void templates();
+    void countersGoOnAcrossRuns();
+
+private:
+    static QString named(Rename &renamer, const QString &format, const QString &date = "2011-05-04 13:45:12.123")
+    {
+        ExifList exif;
+        exif.setString("TIFFTAG_MAKE", 0, "Canon");
+        exif.setDouble("TIFFTAG_EXPOSEURETIME", 0, 0.004);
+        OptionList metadata(true);
+        metadata.setString("Date", 0, date);
+        metadata.setString("title", 0, "x-default|a/b");
+        renamer.sessionStart();
+        renamer.jobName = "Trip";
+        const QString name = renamer.tokenize({"/photos/2011/trip/IMG.x_0123.cr2", exif, metadata}, format);
+        renamer.sessionEnd();
+        return name;
+    }
+
+    PhotoCatalog m_photos;
+};
+
+void RenameTest::templates()
+{
+    static constexpr std::pair<const char *, const char *> cases[] = {
+        {"[oname][>oext] [ofullname] [<vname]", "IMG.x_0123.CR2 IMG.x_0123.cr2 img.x_0123"},
+        {"[onum] [6onum] [onum2]", "0123 000123 23"},
+        {"[3make] [make3] [10MAKE] [0make]", "Can non Canon "},
+        {"[exposure] [title] [jobname]", "1_250 sec a-b Trip"},
+        {"[opath] [opath-1] [opath-2] [opath-9]", "/photos/2011/trip trip 2011 "},
+        {"[year]\\[month]/[day] [datetime] [dateiso]", "2011/05/04 2011-05-04 13-45-12.123 2011-05-04T13:45:12"},
+        {"a]b[][3][foo]x[hour", "abfoox13"},
+    };
+    for (const auto &[format, name] : cases)
+        QCOMPARE(named(*globals->renamer, format), QString(name));
+    QCOMPARE(named(*globals->renamer, "[date] [foo]", {}), QString("[date] [foo]"));
+}
+
+void RenameTest::countersGoOnAcrossRuns()
+{
+    QFile file(globals->userHome + "/sequences.txt");
+    QVERIFY(file.open(QIODevice::WriteOnly) && file.write("seq|||7\nnonsense\njob:Trip|||42\n") > 0);
+    file.close();
+    {
+        Rename renamer;
+        QCOMPARE(named(renamer, "[3seq] [seq3] [3SEQ] [1jobseq] [0cseq]"), QString("007 700 7 4 "));
+    }
+    Rename renamer;
+    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1"));
+}
+
+GLINTMARK_TEST(RenameTest)
+#include "RenameTest.moc"
