@@ -43,6 +43,7 @@ private slots:
     void originalsStayUntilTheirCopyIsTheSame();
     void changedPhotosKeepTheirHistory();
     void jobsRunByThemselves();
+    void versionsReachTheirQueue();
     void impossibleImportsSaySo();
     void settingsTravelAsText();
 
@@ -463,6 +464,30 @@ void ImportTest::jobsRunByThemselves()
     QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     QCOMPARE(rows("SELECT count(*) FROM MasterFile"), (QList<QVariantList>{{2}}));
     ImportManager::destroy();
+}
+
+void ImportTest::versionsReachTheirQueue()
+{
+    m_photos->addPhoto("a.jpg");
+    m_photos->addPhoto("b.jpg");
+    ImportSettings printed = settings();
+    printed.queueType = ImportSettings::PrintQueue;
+    printed.queueOnlyNewFiles = true;
+    QVERIFY(import(printed) != 0); // nobody would print them
+    QCOMPARE(m_photos->user().messages.size(), 1);
+
+    qsizetype queued = 0;
+    FolderImportAsset::s_queueVersions = [&](ImportSettings::QueueType, const QString &, const QList<HID> &entries) { queued += entries.size(); };
+    const auto unset = qScopeGuard([] { FolderImportAsset::s_queueVersions = nullptr; });
+    QCOMPARE(import(printed), 0);
+    QCOMPARE(std::exchange(queued, 0), 2);
+    QFile changed(m_photos->file("a.jpg"));
+    QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::fromSecsSinceEpoch(1'000'000'000), QFileDevice::FileModificationTime));
+    QCOMPARE(import(printed), 0);
+    QCOMPARE(std::exchange(queued, 0), 1);
+    printed.queueOnlyNewFiles = false;
+    QCOMPARE(import(printed), 0);
+    QCOMPARE(queued, 2);
 }
 
 void ImportTest::impossibleImportsSaySo()

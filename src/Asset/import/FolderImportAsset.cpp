@@ -106,6 +106,10 @@ int FolderImportAsset::begin(AutoUser &user)
         tellUser(importTr("The import's settings are damaged. No photo was touched."));
         return 1;
     }
+    if (wantsQueue() && !s_queueVersions) {
+        tellUser(importTr("There is no queue %1 to receive the photos. Nothing was imported.").arg(m_settings.queueName));
+        return 1;
+    }
     if (!container || container->waitBlock(user) != 0) {
         qWarning() << "Bad container id" << target;
         tellUser(importTr("The catalog no longer has the folder that was to receive the photos. Nothing was imported."));
@@ -325,6 +329,7 @@ void FolderImportAsset::refreshNext()
     m_changed.removeFirst();
     if (!problem.isEmpty())
         return leaveOut(row.path, problem);
+    sendToQueue(CatalogTables::instance().versionTable.versionsForMaster({m_catalog, row.id})); // it counts as new
     m_finished += row;
     ++m_done;
 }
@@ -515,9 +520,9 @@ void FolderImportAsset::finishOutside(const Batch &photos)
 
 void FolderImportAsset::sendToQueue(const QList<DbID> &versions)
 {
-    const auto type = ImportSettings::QueueType(m_settings.queueType);
-    if ((type != ImportSettings::BatchQueue && type != ImportSettings::PrintQueue) || versions.isEmpty() || !s_queueVersions)
+    if (!wantsQueue() || versions.isEmpty())
         return;
+    const auto type = ImportSettings::QueueType(m_settings.queueType);
     QList<HID> entries;
     for (const ContainerChildItem &entry : CatalogTables::instance().containerTable.getCCIsByID(versions))
         entries += entry.hid;

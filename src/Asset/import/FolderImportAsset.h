@@ -50,6 +50,7 @@ public:
     /// Asks the user about a file that can't be copied or moved. Called on the GUI thread; tests answer in its place.
     static std::function<PhotoTransfer::Answer(const QString &title, const QString &text)> s_ask;
     /// Puts the entries of versions into a batch or print queue. Set by the queues' room; called on the GUI thread.
+    /// Without it, imports that ask for a queue are refused.
     static std::function<void(ImportSettings::QueueType, const QString &queue, const QList<HID> &)> s_queueVersions;
     /// Versions wait in the ImportPreviewTable. Any thread.
     static std::function<void()> s_previewsQueued;
@@ -96,6 +97,7 @@ private:
 
     bool staysInPlace() const { return m_settings.moveCopy == ImportSettings::AddInPlace; }
     bool wantsPreviews() const;
+    bool wantsQueue() const { return m_settings.queueType == ImportSettings::BatchQueue || m_settings.queueType == ImportSettings::PrintQueue; }
     void start(const AssetPtr<ImportWork> &work);
     static void waitFor(const AssetPtr<ImportWork> &work);
     bool isKnown(ImportMasterTable::ImportMaster row);
