@@ -446,6 +446,11 @@ void ImportTest::jobsRunByThemselves()
     QVERIFY(QFile::link("nowhere", m_photos->file("c.jpg")));
     write(m_photos->file("d.mov"), "a film");
     write(m_photos->file("a.wav"), "spoken");
+    QStringList progress;
+    QObject list;
+    connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&progress](const WorkStatus &job) {
+        progress += QString("%1 %2/%3%4").arg(job.name).arg(job.completed).arg(job.totalJobs).arg(job.isComplete ? " done" : "");
+    });
     ImportManager::instance()->init();
     ImportJobTable &jobs = CatalogTables::instance().importJobTable;
     const QUuid guid = DbManager::instance()->guid(catalog);
@@ -454,6 +459,8 @@ void ImportTest::jobsRunByThemselves()
     QTRY_COMPARE(m_photos->user().messages.size(), 1);
     const QString message = m_photos->user().messages[0];
     QVERIFY2(message.contains("b.cr2: ") && message.contains("c.jpg: ") && message.contains("d.mov: ") && !message.contains("a.wav"), qPrintable(message));
+    QCOMPARE(progress.value(0), QString("Import 0/3"));
+    QCOMPARE(progress.last(), QString("Import 3/3 done"));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));
 
     // The folder above holds the catalog too: what lies there isn't imported again

@@ -82,6 +82,8 @@ TMReturnStatus FolderImportAsset::run()
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is gone, or can't be written
         error.printMessage();
+        m_hasEnded = true;
+        WorkieHub::jobChanged(this);
         return endRun(this, error.type());
     }
 }
@@ -175,7 +177,8 @@ TMReturnStatus FolderImportAsset::end(int error)
             m_names->forget();
         m_finished.clear();
         m_leftOut.clear();
-        sendAssetChanged();
+        m_hasEnded = true;
+        WorkieHub::jobChanged(this);
     }
     touch();
     const TMReturnStatus status = endRun(this, error);
@@ -221,7 +224,7 @@ void FolderImportAsset::listFiles()
         m_scanner.reset();
         finishLastRun();
     }
-    sendAssetChanged();
+    WorkieHub::jobChanged(this);
 }
 
 /// Files that are in the catalog, but of which the program had no time to tell others before it ended.
@@ -423,7 +426,7 @@ void FolderImportAsset::writeBatch()
         // One photo could not be written, and is left out now: the others try again
     }
     finishOutside(written);
-    sendAssetChanged();
+    WorkieHub::jobChanged(this);
 
     // As many photos at once as are read in a moment
     const qint64 passed = m_sinceBatch.isValid() ? m_sinceBatch.restart() : (m_sinceBatch.start(), batchMilliseconds);

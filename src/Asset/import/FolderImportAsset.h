@@ -4,6 +4,7 @@
 #include "Asset/import/ImportPlaces.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/PhotoTransfer.h"
+#include "catalog/jobs/Workie.h"
 #include "catalog/queues/ImportMasterTable.h"
 #include "tasks/assets/IoAsset.h"
 
@@ -21,9 +22,7 @@ class NewVersions;
 /// The files are first listed in the catalog. Then all cores read them, ahead of this task, which writes what is there in one
 /// transaction a batch: photos, their places, and how far the job has come. So an import that was cut off goes on where the
 /// catalog stands. To be copied or moved, files pass through one thread between the two.
-///
-/// Followers hear of its progress by assetChanged().
-class FolderImportAsset : public IoAsset
+class FolderImportAsset : public IoAsset, public Workie
 {
 public:
     explicit FolderImportAsset(const QUuid &job);
@@ -36,13 +35,12 @@ public:
     /// What has been written stays.
     void setCancel() { m_cancelled = true; }
 
-    // For the list of background jobs
-    QString name() const;
-    QString description() const;
-    int totalJobs() const { return m_total; }
-    int completed() const { return m_done; }
-    int remaining() const { return m_total - m_done; }
-    bool isCancelled() const { return m_cancelled; }
+    QString name() const override;
+    QString description() const override;
+    int completed() const override { return m_done; }
+    int remaining() const override { return m_total - m_done; }
+    bool isComplete() const override { return m_hasEnded; }
+    bool isCancelled() const override { return m_cancelled; }
 
     /// See CatalogFolders::make(). The other arguments are of no account.
     static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
@@ -110,6 +108,7 @@ private:
 
     const QUuid m_job;
     std::atomic<bool> m_complete{false};
+    std::atomic<bool> m_hasEnded{false}; ///< also by a failure
     std::atomic<bool> m_cancelled{false};
     std::atomic<int> m_total{0};
     std::atomic<int> m_done{0};

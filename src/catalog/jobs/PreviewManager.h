@@ -13,7 +13,7 @@ public:
     static void destroy();
 
     QString name() const override { return QObject::tr("Previews"); }
-    QString description() const { return QObject::tr("Creating previews"); }
+    QString description() const override { return QObject::tr("Creating previews"); }
     void doPreviewAdded() { itemAdded(); }
 
     /// Makes the asset that has a version's pictures written. It calls `made`, on any thread, when they only have to be stored.

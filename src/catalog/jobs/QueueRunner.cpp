@@ -104,5 +104,5 @@ void QueueRunner::report(int remaining)
         newRound();
     }
     m_remaining = remaining;
-    emit changed();
+    WorkieHub::jobChanged(this);
 }

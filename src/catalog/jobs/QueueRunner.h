@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/jobs/CatalogChores.h"
+#include "catalog/jobs/Workie.h"
 #include "core/values/DbID.h"
 
 #include <QList>
@@ -11,27 +12,21 @@ class WorkQueue;
 
 /// Works through a queue of the root database: for each entry an asset does what is to be done. What is left at the end of the
 /// program goes on at the next start. Belongs to the GUI thread, except itemAdded().
-class QueueRunner : public QObject, public AssetRequestor
+class QueueRunner : public QObject, public AssetRequestor, public Workie
 {
     Q_OBJECT
 
 public:
     void init() { itemAdded(); }
 
-    // For the list of background jobs
-    virtual QString name() const = 0;
-    int remaining() const { return m_remaining; }
-    int completed() const { return m_completed; }
+    int remaining() const override { return m_remaining; }
+    int completed() const override { return m_completed; }
 
     void assetComplete(const BaseAssetPtr &worker, int status) override;
 
 public slots:
     /// There are new entries.
     virtual void itemAdded();
-
-signals:
-    /// The numbers above are new.
-    void changed();
 
 protected:
     /// `batch` entries or so are taken from the queue, and deleted from it, in one go.

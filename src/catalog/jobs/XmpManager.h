@@ -14,11 +14,11 @@ public:
     static void destroy();
 
     /// Standard sidecars that wait are given up; one's own edits can't be.
-    void cancel();
+    void cancel() override;
 
     QString name() const override;
-    bool isCancelable() const { return !m_ownFormat; }
-    bool isCancelled() const { return m_cancelled; }
+    bool isCancelable() const override { return !m_ownFormat; }
+    bool isCancelled() const override { return m_cancelled; }
 
     /// Makes the asset that writes the sidecar of a master. Set by its room before there are any.
     static std::function<BaseAssetPtr(const DbID &master, bool ownFormat)> s_makeWriter;
