@@ -262,6 +262,8 @@ void FolderImportAsset::waitFor(const AssetPtr<ImportWork> &work)
     if (!work->valid())
         throw TMReturnStatus(TMReturnStatus::Parked, list);
     list->unlock();
+    if (work->failure())
+        throw *work->failure();
 }
 
 void FolderImportAsset::readAhead()

@@ -8,7 +8,12 @@ TMResource *ImportWork::resource() const { return ResourceManager::cpu(); }
 TMReturnStatus ImportWork::run()
 {
     if (!m_done) {
-        m_work();
+        try {
+            m_work();
+        } catch (const BError &error) {
+            error.printMessage();
+            m_failure = error;
+        }
         m_done = true;
     }
     return endRun(this);

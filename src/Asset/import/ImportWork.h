@@ -1,8 +1,10 @@
 #pragma once
 
+#include "core/values/BError.h"
 #include "tasks/assets/Asset.h"
 
 #include <functional>
+#include <optional>
 
 /// A piece of an import's work that any core may do, once.
 class ImportWork : public Asset
@@ -17,7 +19,11 @@ public:
     void dequeued() override;
     QString caption() override { return QStringLiteral("ImportWork"); }
 
+    /// Once it is valid: what the work has thrown.
+    const std::optional<BError> &failure() const { return m_failure; }
+
 private:
+    std::optional<BError> m_failure;
     std::function<void()> m_work;
     std::atomic<bool> m_done{false};
 };
