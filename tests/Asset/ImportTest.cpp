@@ -5,6 +5,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "DbManager/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
+#include "settings/files/DefaultSettings.h"
 
 #include <QDirIterator>
 
@@ -41,6 +42,7 @@ private slots:
     void theUserDecidesOnFailures();
     void theOnlyCopyIsNeverDeleted();
     void originalsStayUntilTheirCopyIsTheSame();
+    void firstVersionsGatherWhatIsKnown();
     void changedPhotosKeepTheirHistory();
     void jobsRunByThemselves();
     void versionsReachTheirQueue();
@@ -385,6 +387,28 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
     PhotoTransfer(true, {}, {}).removeOriginals(moved, moved, true);
     QCOMPARE(filesIn(target), QString("a.jpg a.xmp"));
+}
+
+/// The user's defaults, the sidecar of another program, and the import's own wishes.
+void ImportTest::firstVersionsGatherWhatIsKnown()
+{
+    m_photos->addPhoto("a.jpg");
+    write(m_photos->file("a.xmp"), R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">
+        <rdf:Description xmlns:xmp="http://ns.adobe.com/xap/1.0/" xmlns:dc="http://purl.org/dc/elements/1.1/" xmp:Rating="4">
+        <dc:subject><rdf:Bag><rdf:li>Sea</rdf:li></rdf:Bag></dc:subject></rdf:Description></rdf:RDF></x:xmpmeta>)");
+    Settings defaults(true);
+    defaults.mainLayer()->options->setDouble("exposureval", 0, 0.5);
+    defaults.mainLayer()->options->setString("keywordlist", 0, "Mine");
+    globals->defaultsFolder = globals->userHome + u'/';
+    QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
+    ImportSettings wish = settings();
+    wish.keywordList = "Trip,Sea";
+    QCOMPARE(import(wish), 0);
+
+    QCOMPARE(rows("SELECT v.rating, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
+             (QList<QVariantList>{{4, "0.5"}}));
+    QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
+             (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
 }
 
 /// A file that others have changed stays the same photo.

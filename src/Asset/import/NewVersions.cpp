@@ -52,6 +52,17 @@ static void addLegacySidecars(const QString &photo, OptionList &options)
     }
 }
 
+static constexpr QLatin1String keywordOption("keywordlist");
+
+static void appendKeywords(OptionList &options, const QString &keywords)
+{
+    if (keywords.isEmpty())
+        return;
+    QStringList all = QString(options.getString(keywordOption) + u',' + keywords).split(u',', Qt::SkipEmptyParts);
+    all.removeDuplicates();
+    options.setString(keywordOption, 0, all.join(u','));
+}
+
 Settings NewVersions::firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif)
 {
     Settings settings = defaultsFor(reader);
@@ -65,7 +76,10 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         setInt(name, reader.tint);
 
     const OptionList found = metadataOfFile(photo, reader, exif);
+    const bool hasDefaultKeywords = options.contains(keywordOption, 0);
     options.mergeMetaData(&found);
+    if (hasDefaultKeywords)
+        appendKeywords(options, found.getString(keywordOption));
     if (s_recogniseLens)
         s_recogniseLens(exif, options);
     addLegacySidecars(photo, options);
@@ -76,10 +90,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     for (const char *name : {"rating", "label", "tag"}) // these rows are always there
         if (!finished.contains(QLatin1String(name), 0))
             finished.setInt(QLatin1String(name), 0, 0);
-    if (!m_keywords.isEmpty()) {
-        const QString held = finished.getString(QStringLiteral("keywordlist"));
-        finished.setString(QStringLiteral("keywordlist"), 0, held.isEmpty() ? m_keywords : held + u',' + m_keywords);
-    }
+    appendKeywords(finished, m_keywords);
     return settings;
 }
 

@@ -39,9 +39,6 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     if (besidePhoto)
         options.readGPSFromXMP(*besidePhoto); // the position in the file has taken its place
     options.copyMetaData(&exif);
-    for (const char *name : {"label", "rating", "tag"})
-        if (!options.contains(QLatin1String(name), 0))
-            options.setInt(QLatin1String(name), 0, 0);
     return options;
 }
 
@@ -63,6 +60,10 @@ bool ImageMasterAsset::loadMetaData(Settings *settings)
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
-    replaceMainLayer(*settings, metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList()));
+    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList());
+    for (const char *name : {"label", "rating", "tag"})
+        if (!options.contains(QLatin1String(name), 0))
+            options.setInt(QLatin1String(name), 0, 0);
+    replaceMainLayer(*settings, options);
     return true;
 }
