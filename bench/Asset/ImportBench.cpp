@@ -1,5 +1,5 @@
-// Importing 2,000 small JPEGs, and making their pictures: how many processors that keeps busy, and how long it takes against reading
-// the files alone.
+// Importing 2,000 small JPEGs, alone and while their pictures are made, as in the program: how many processors that keeps busy, and
+// how long it takes against reading the files alone.
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/NewVersions.h"
@@ -12,7 +12,7 @@
 #include "metadata/ExifList.h"
 #include "tasks/ShutDown.h"
 #include "tasks/allocators/MemoryManager.h"
-#include "tasks/assets/AutoUser.h"
+#include "tasks/requestors/AssetRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tests/catalog/UserFolder.h"
 
@@ -23,6 +23,8 @@
 #include <QImage>
 #include <QPainter>
 #include <QThread>
+
+#include <ctime>
 
 static constexpr int photoCount = 2000;
 
@@ -56,26 +58,7 @@ static double processorSeconds()
     return nanoseconds / 1e9;
 }
 
-/// The imported photos' thumbnails and previews.
-static void measurePictures(benchmark::State &state)
-{
-    const ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
-    const int count = queue.count();
-    QElapsedTimer timer;
-    timer.start();
-    const double before = processorSeconds();
-    PreviewJob::install();
-    PreviewManager::instance()->init();
-    while (queue.count() > 0) {
-        QCoreApplication::processEvents();
-        QThread::msleep(2);
-    }
-    const double passed = double(timer.elapsed()) / 1000;
-    state.counters["processors busy with previews"] = (processorSeconds() - before) / passed;
-    state.counters["previews a second"] = count / passed;
-}
-
-static void importSmallPhotos(benchmark::State &state)
+static void importSmallPhotos(benchmark::State &state, bool withPictures)
 {
     static int argumentCount = 1;
     static char program[] = "bench", *arguments[] = {program, nullptr};
@@ -105,6 +88,7 @@ static void importSmallPhotos(benchmark::State &state)
             benchmark::DoNotOptimize(PhotoContent::read(user.file("photos") + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0')), versions));
         });
         const double reading = double(timer.restart()) / 1000, before = processorSeconds();
+        const std::clock_t clockBefore = std::clock();
 
         ImportSettings settings;
         settings.moveCopy = ImportSettings::AddInPlace;
@@ -114,17 +98,32 @@ static void importSmallPhotos(benchmark::State &state)
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
-        {
-            const BaseAssetPtr import(new FolderImportAsset(job));
-            AutoUser use;
-            if (import->waitBlock(use) != 0)
-                state.SkipWithError("the import failed");
+        if (withPictures) {
+            PreviewJob::install();
+            FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
+            PreviewManager::instance()->init();
         }
-        const double passed = double(timer.elapsed()) / 1000;
-        state.counters["processors busy"] = (processorSeconds() - before) / passed;
+        const auto waitUntil = [&timer](const auto &isDone) {
+            for (; !isDone(); QThread::msleep(10))
+                QCoreApplication::processEvents();
+            return double(timer.elapsed()) / 1000;
+        };
+        const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
+        AssetRequestor follower; // as eager as the program's manager of imports
+        follower.setBasePriority(120000);
+        follower.addAsset(import, 0);
+        follower.startAsset(import);
+        double passed = waitUntil([&] { return import->isComplete(); });
+        if (import->completed() != photoCount)
+            state.SkipWithError("the import failed");
         state.counters["x reading alone"] = passed / reading;
         state.counters["photos a second"] = photoCount / passed;
-        measurePictures(state);
+        if (withPictures) {
+            passed = waitUntil([] { return CatalogTables::instance().importPreviewTable.count() == 0; });
+            state.counters["pictures a second"] = photoCount / passed;
+        }
+        state.counters["processors busy"] = (processorSeconds() - before) / passed;
+        state.counters["processor seconds"] = double(std::clock() - clockBefore) / CLOCKS_PER_SEC;
     }
     resources.reset();
     PreviewManager::destroy();
@@ -133,4 +132,5 @@ static void importSmallPhotos(benchmark::State &state)
     shutDownTasks(nullptr);
     user.stop();
 }
-BENCHMARK(importSmallPhotos)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(importSmallPhotos, rowsAlone, false)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(importSmallPhotos, withPictures, true)->Iterations(1)->Unit(benchmark::kMillisecond);

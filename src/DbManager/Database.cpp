@@ -114,6 +114,8 @@ Database::~Database()
 
 void Database::open(const QString &path, bool create)
 {
+    // To count its memory, SQLite would take one lock of the whole process for each allocation
+    [[maybe_unused]] static const int configured = sqlite3_config(SQLITE_CONFIG_MEMSTATUS, 0);
     const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX | (create ? SQLITE_OPEN_CREATE : 0);
     if (sqlite3_open_v2(path.toUtf8().constData(), &m_handle, flags, nullptr) != SQLITE_OK) {
         qWarning() << "Opening" << path << (m_handle ? sqlite3_errmsg(m_handle) : "no memory");

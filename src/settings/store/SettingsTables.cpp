@@ -49,6 +49,30 @@ bool NewSettingsTable::initialize(DbIndex db)
         && run(query, newSettingsIndex) && run(query, newSettingsMultiSchema("NewSettingsMulti")) && run(query, newSettingsMultiIndex);
 }
 
+/// Many rows a statement take little more than half the time, and these rows are most of what an import writes.
+static bool insertSettingsRows(BSqlQuery &query, const QMultiMap<int, NewSettingsItem> &rows, bool multi)
+{
+    constexpr qsizetype columns = 4;
+    QVariantList values;
+    values.reserve(columns * rows.size());
+    for (const NewSettingsItem &row : rows)
+        if (row.multi == multi)
+            values << row.settingsID << row.layer << row.name << row.value;
+    qsizetype done = 0;
+    for (const qsizetype atOnce : {32, 8, 1}) { // few sizes, as each is a statement that the connection keeps
+        const QString sql = QStringLiteral("INSERT OR REPLACE INTO %1 (settingsID, layer, name, value) VALUES (?, ?, ?, ?)")
+                                .arg(multi ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings"))
+            + QStringLiteral(", (?, ?, ?, ?)").repeated(atOnce - 1);
+        for (; done + columns * atOnce <= values.size(); done += columns * atOnce) {
+            if (!query.exec(sql, values.sliced(done, columns * atOnce))) {
+                qDebug().noquote() << query.lastQuery() << '\n' << query.lastError().text();
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
 bool NewSettingsTable::addOrUpdate(const QMultiMap<int, NewSettingsItem> &rows, DbIndex db, Lists lists) const
 {
     if (rows.isEmpty())
@@ -68,23 +92,7 @@ bool NewSettingsTable::addOrUpdate(const QMultiMap<int, NewSettingsItem> &rows, 
             if (!run(query, QStringLiteral("DELETE FROM NewSettingsMulti WHERE settingsID = ? AND name = ?"), {settings, name}))
                 return false;
         }
-        for (const bool multi : {false, true}) {
-            query.prepare(QStringLiteral("INSERT OR REPLACE INTO %1 (settingsID, layer, name, value) VALUES (?, ?, ?, ?)")
-                              .arg(multi ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings")));
-            for (const NewSettingsItem &row : rows) {
-                if (row.multi != multi)
-                    continue;
-                query.bindValue(0, row.settingsID);
-                query.bindValue(1, row.layer);
-                query.bindValue(2, row.name);
-                query.bindValue(3, row.value);
-                if (!query.exec()) {
-                    qDebug().noquote() << query.lastQuery() << '\n' << query.lastError().text();
-                    return false;
-                }
-            }
-        }
-        return true;
+        return insertSettingsRows(query, rows, false) && insertSettingsRows(query, rows, true);
     });
 }
 
