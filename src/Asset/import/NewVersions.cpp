@@ -20,6 +20,16 @@ NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordL
     }
 }
 
+/// What loading has filled in from the factory would stand in the way of the photo's own metadata.
+static void clearUnsetMetaData(OptionList &options)
+{
+    const OptionList factory(false);
+    bool found = false;
+    for (const char *const *name = OptionList::metadataNames; *name; ++name)
+        if (const int id = options.idFromName(QLatin1String(*name), 0); options.getValue(id, 0, found) == factory.getValue(id, 0, found))
+            options.clear(id, 0);
+}
+
 Settings NewVersions::defaultsFor(const CameraReader &reader)
 {
     const QString camera = reader.isRAW() ? cameraFileText(reader.make(), reader.model()) : QString();
@@ -31,6 +41,7 @@ Settings NewVersions::defaultsFor(const CameraReader &reader)
         Settings defaults(false);
         if (defaultsExists(name) && loadDefaults(&defaults, name) == 0 && defaults.mainLayer() && defaults.mainLayer()->options) {
             qDebug() << "defaults:" << name;
+            clearUnsetMetaData(*defaults.mainLayer()->options);
             return m_defaults.emplace(camera, defaults).first->second;
         }
     }
@@ -80,6 +91,9 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     options.mergeMetaData(&found);
     if (hasDefaultKeywords)
         appendKeywords(options, found.getString(keywordOption));
+    for (const char *name : {"rating", "label", "tag"}) // a verdict on this photo beats the one for all
+        if (found.contains(QLatin1String(name), 0))
+            setInt(name, found.getInt(QLatin1String(name)));
     if (s_recogniseLens)
         s_recogniseLens(exif, options);
     addLegacySidecars(photo, options);
