@@ -181,6 +181,7 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
     };
     static constexpr Photo photos[] = {
         {"canon-eos-30d.cr2", "3522x2348", "CanonCR2", "2009-07-21 13:03:20", "0", "Canon EOS 30D"},
+        {"kodak-dc50.kdc", "768x512", "KodakReader", "1994-01-01 14:40:06", "0", "Kodak Digital Science DC50 Zoom Camera"},
         {"nikon-d1.nef", "2012x1324", "NefReader", "2000-11-19 13:01:50", "0", "NIKON D1"},
         {"nikon-d5000-bracket-1.dng", "4294x2852", "DngReader", "2014-03-09 13:25:51", "0", "NIKON D5000"},
         {"orientation-6.jpg", "1800x1200", "GenericJpeg", nullptr, "3", nullptr},
