@@ -3,6 +3,7 @@
 #include "Asset/import/ImportSettings.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
+#include "core/files/SafeFile.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -140,6 +141,9 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         return {{}, QCoreApplication::translate("FolderImportAsset", "The file is gone."), false};
     const QList<Companion> companions = m_companions.of(source);
     const QDir target(folder);
+    if (!m_targets.contains(folder))
+        SafeFile::removeLeftovers(folder); // half a photo, from an import that was cut off
+    m_targets += folder;
     if (m_move && source.canonicalPath() == target.canonicalPath() && source.fileName() == name)
         return {photo, {}, false}; // under another name it would be lost to its versions
     const auto isUsable = [](const QString &from, const QString &to) {

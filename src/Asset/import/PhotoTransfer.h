@@ -76,5 +76,6 @@ private:
     const std::function<bool(const QString &)> m_isCatalogued;
     Companions m_companions;
     Companions m_originals;
+    QSet<QString> m_targets;
     QSet<QString> m_given; ///< new paths of photos, which the catalog may not have stored yet
 };

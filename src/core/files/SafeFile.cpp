@@ -2,6 +2,7 @@
 
 #include "core/files/FreeName.h"
 
+#include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
 #include <QUuid>
@@ -21,15 +22,28 @@ static QString fileBehindLinks(const QString &path)
     return real.isEmpty() ? info.absoluteFilePath() : real;
 }
 
+static constexpr int uniqueDigits = 12;
+
 SafeFile::SafeFile(const QString &target) : m_target(fileBehindLinks(target))
 {
-    const QString unique = QUuid::createUuid().toString(QUuid::Id128).left(12);
+    const QString unique = QUuid::createUuid().toString(QUuid::Id128).left(uniqueDigits);
     setFileName(QFileInfo(m_target).path() + QLatin1String("/.") + unique + QLatin1String(".tmp"));
 }
 
 SafeFile::~SafeFile()
 {
     cancel();
+}
+
+// File systems take their time from a clock that may lag a little
+static const QDateTime s_beforeThisRun = QDateTime::currentDateTimeUtc().addMSecs(-20);
+
+void SafeFile::removeLeftovers(const QString &folder)
+{
+    const QString pattern = u'.' + QStringLiteral("[0-9a-f]").repeated(uniqueDigits) + QLatin1String(".tmp");
+    for (const QFileInfo &file : QDir(folder).entryInfoList({pattern}, QDir::Files | QDir::Hidden, QDir::Unsorted))
+        if (file.metadataChangeTime() < s_beforeThisRun)
+            QFile::remove(file.filePath());
 }
 
 bool SafeFile::check(bool succeeded)

@@ -30,6 +30,9 @@ public:
     /// The whole of a small file at once.
     static bool write(const QString &target, const QByteArray &content, QString *problem = nullptr);
     using QFile::write;
+    /// Deletes what earlier runs of the program were writing when they were killed. Only for folders in which no other running
+    /// program writes.
+    static void removeLeftovers(const QString &folder);
 
 protected:
     qint64 writeData(const char *data, qint64 length) override;
