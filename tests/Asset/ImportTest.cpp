@@ -165,6 +165,8 @@ void ImportTest::killedImportsGoOn()
     QCOMPARE(QDir(m_photos->photos()).entryList({"*.jpg"}).size(), left);
     QCOMPARE(QDir(target).entryList({"*.jpg"}).size(), there);
     QCOMPARE(QDir(target).entryList({"*.wav"}).size(), there / 10);
+    if (!names.isEmpty())
+        QCOMPARE(rows("SELECT min(filename), max(filename) FROM MasterFile"), (QList<QVariantList>{{"001.jpg", "300.jpg"}}));
 }
 
 void ImportTest::samplesAreThereAndTheOthersNamed()

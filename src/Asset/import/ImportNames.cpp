@@ -7,7 +7,16 @@
 
 #include <QJsonArray>
 #include <QJsonDocument>
-#include <QScopeGuard>
+
+static constexpr QLatin1String namesKey("names"), countersKey("counters");
+
+struct ImportNames::Session
+{
+    Session() { renamer.sessionStart(); }
+    ~Session() { renamer.sessionEnd(); }
+
+    Rename &renamer = *globals->renamer;
+};
 
 ImportNames::ImportNames(const ImportSettings &settings, const QUuid &job)
     : m_jobName(settings.jobName), m_notes(globals->userHome + QLatin1String("/.import-") + job.toString(QUuid::WithoutBraces))
@@ -16,8 +25,16 @@ ImportNames::ImportNames(const ImportSettings &settings, const QUuid &job)
         return;
     m_templates = {settings.organize == ImportSettings::ByTemplate ? settings.folderTemplate : QString(),
                    settings.renameOn ? settings.fileTemplate : QString()};
-    if (QFile notes(m_notes); notes.open(QIODevice::ReadOnly))
-        m_fromEarlierRuns = QJsonDocument::fromJson(notes.readAll()).object();
+    QFile file(m_notes);
+    if (!file.open(QIODevice::ReadOnly))
+        return;
+    const QJsonObject notes = QJsonDocument::fromJson(file.readAll()).object(), counters = notes[countersKey].toObject();
+    m_fromEarlierRuns = notes[namesKey].toObject();
+    const Session session;
+    for (auto counter = counters.begin(); counter != counters.end(); ++counter) {
+        int &next = session.renamer.sequences[counter.key()];
+        next = std::max(next, counter.value().toInt());
+    }
 }
 
 QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
@@ -38,26 +55,26 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
 
 ImportNames::Names ImportNames::make(const Photo &photo) const
 {
-    Rename &renamer = *globals->renamer;
-    renamer.sessionStart();
-    const auto end = qScopeGuard([&renamer] { renamer.sessionEnd(); });
-    renamer.jobName = m_jobName;
+    const Session session;
+    session.renamer.jobName = m_jobName;
     const Rename::Photo named{photo.file, photo.content->forNames->exif, photo.content->forNames->metadata};
-    const auto expand = [&](const QString &format) { return format.isEmpty() ? QString() : renamer.tokenize(named, format); };
+    const auto expand = [&](const QString &format) { return format.isEmpty() ? QString() : session.renamer.tokenize(named, format); };
     return {expand(m_templates.folder), expand(m_templates.file)};
 }
 
-/// The counters first: a gap does less harm than a number that is given twice.
+/// The notes hold the counters too, as the program may end before those are saved.
 void ImportNames::writeDown(const QJsonObject &batch)
 {
-    globals->renamer->sessionStart();
-    const bool areCountersSaved = globals->renamer->saveHash();
-    globals->renamer->sessionEnd();
     QJsonObject pending = m_fromEarlierRuns;
     for (const QJsonObject &names : {std::exchange(m_lastBatch, batch), batch})
         for (auto entry = names.begin(); entry != names.end(); ++entry)
             pending.insert(entry.key(), entry.value());
-    if (!areCountersSaved || !SafeFile::write(m_notes, QJsonDocument(pending).toJson(QJsonDocument::Compact)))
+    const Session session;
+    QJsonObject counters;
+    for (const auto &[name, next] : session.renamer.sequences.asKeyValueRange())
+        counters.insert(name, next);
+    const QJsonDocument notes(QJsonObject{{namesKey, pending}, {countersKey, counters}});
+    if (!SafeFile::write(m_notes, notes.toJson(QJsonDocument::Compact)) || !session.renamer.saveHash())
         qWarning().noquote() << "The numbers of an import can't be written to" << globals->userHome;
 }
 

@@ -34,6 +34,8 @@ public:
     void forget() const;
 
 private:
+    struct Session;
+
     Names make(const Photo &photo) const;
     void writeDown(const QJsonObject &batch);
 

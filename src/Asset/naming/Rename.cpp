@@ -135,13 +135,13 @@ void Rename::loadHash()
         return;
     for (const QString &line : QString::fromUtf8(file.readAll()).split(u'\n'))
         if (line.contains(counterSeparator))
-            m_sequences[line.section(counterSeparator, 0, 0)] = line.section(counterSeparator, 1).toInt();
+            sequences[line.section(counterSeparator, 0, 0)] = line.section(counterSeparator, 1).toInt();
 }
 
 bool Rename::saveHash() const
 {
     QString text;
-    for (const auto &[name, value] : m_sequences.asKeyValueRange())
+    for (const auto &[name, value] : sequences.asKeyValueRange())
         if (value > 0)
             text += name + counterSeparator + QString::number(value) + u'\n';
     return text.isEmpty() || SafeFile::write(m_file, text.toUtf8());
@@ -152,16 +152,16 @@ void Rename::sessionStart() { m_lock.lock(); }
 void Rename::sessionEnd()
 {
     for (const QString &counter : std::exchange(m_used, {}))
-        ++m_sequences[counter];
+        ++sequences[counter];
     m_lock.unlock();
 }
 
 QString Rename::count(const QString &counter)
 {
-    if (!m_sequences.contains(counter))
-        m_sequences[counter] = 1;
+    if (!sequences.contains(counter))
+        sequences[counter] = 1;
     m_used += counter;
-    return QString::number(m_sequences[counter]);
+    return QString::number(sequences[counter]);
 }
 
 // --- Templates

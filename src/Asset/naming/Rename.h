@@ -37,9 +37,9 @@ public:
     // Within a session
     /// The result is not yet safe for a file name.
     QString tokenize(const Photo &photo, const QString &format);
-    /// With the counters as they stood when the session began.
     bool saveHash() const;
     QString jobName;
+    QMap<QString, int> sequences; ///< the next number of each counter
 
 private:
     void loadHash();
@@ -49,6 +49,5 @@ private:
 
     const QString m_file;
     std::mutex m_lock;
-    QMap<QString, int> m_sequences; ///< the next number of each counter
-    QSet<QString> m_used;           ///< in this session
+    QSet<QString> m_used; ///< in this session
 };
