@@ -77,6 +77,8 @@ void ReadersSamplesTest::opens_data()
         {"header-pentax-k3ii.pef", "PefReader", {6080, 4032}, "PENTAX K-3 II", {160, 120}, 1, false},
         {"header-sony-a330.arw", "ARWReader", {3880, 2608}, "DSLR-A330", {160, 120}, 1, false},
         {"header-sony-zv-e10.arw", "ARWReader", {0, 0}, "ZV-E10", {160, 120}, 6, false},
+        {"kodak-dc120.kdc", "KodakReader", {848, 976}, "Kodak DC120 ZOOM Digital Camera", {80, 60}},
+        {"kodak-dc50.kdc", "KodakReader", {768, 512}, "Kodak Digital Science DC50 Zoom Camera", {96, 64}},
         {"nikon-d1.nef", "NefReader", {2012, 1324}, "NIKON D1", {160, 120}},
         {"nikon-d1x.jpg", "GenericJpeg", {600, 391}, "NIKON D1X", {150, 98}},
         {"nikon-d5000-bracket-1.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
