@@ -126,6 +126,7 @@ void ImportTest::killedImportsGoOn()
     const QUuid job = QUuid::createUuid();
     int kills = 0;
     for (bool done = false; !done;) {
+        const int until = 20 + 100 * kills;
         const pid_t importer = fork();
         if (importer == 0) {
             m_photos->start();
@@ -136,6 +137,10 @@ void ImportTest::killedImportsGoOn()
             if (jobs.job(job).uid.isNull())
                 jobs.createJob({job, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, job);
             const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
+            FolderImportAsset::s_previewsQueued = [&] { // after each batch: on a busy machine it must not outrun its killer
+                while (import->completed() >= until + 60)
+                    pause();
+            };
             import->waitRedispatch()->unlock();
             while (!import->valid()) {
                 *progress = import->completed();
@@ -143,7 +148,6 @@ void ImportTest::killedImportsGoOn()
             }
             _exit(0);
         }
-        const int until = 20 + 100 * kills;
         while (!done && *progress < until)
             done = waitpid(importer, nullptr, WNOHANG) != 0;
         if (!done) {
