@@ -549,11 +549,11 @@ public:
         next->value[step] = random(5000);
         if (!mayFail)
             next->value[Fails] = 1;
-        for (int at = mayFail ? step : 0; at < StepCount; ++at)
+        for (int at = step; at < StepCount; ++at)
             next->changed[at] = next->serial;
         now.history->push_back(next);
         now.version->set(next);
-        now.stack[0]->versionSettingsChanged(mayFail ? step : 0);
+        now.stack[0]->versionSettingsChanged(step);
         now.stack[1]->versionSettingsChanged(0);
         *now.told = next->serial;
         ++s_changes;
@@ -684,8 +684,8 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
             for (std::thread &reader : readers)
                 reader.join();
 
-            // When it's calm again, every pixel shows the last settings
-            desk.change(Source, false);
+            // When it's calm again, every pixel shows the last settings, also through the tiles that the storm has left
+            desk.change(Fails, false);
             const Desk::View view = desk.view();
             const Numbers &n = *view.history->back();
             for (const AssetPtr<StackTile> &tile : view.stack[0]->tilesIn({0, 0, s_width, s_height})) {

@@ -24,7 +24,11 @@ void AutoLevelFilter::run(const ProcessingSettings &settings, const PipeSettings
     const AssetPtr<HistogramAsset> histogram(tile.prerequisites().value(0));
     if (!histogram)
         throw BError(QStringLiteral("AutoLevelFilter has no histogram"), BError::NoStatistics);
+    // All stacks share it: a tile with newer settings may have sent it counting again while this one ran its earlier steps.
+    const std::shared_ptr<const HistogramAssetData> counted = histogram->data();
+    if (!counted)
+        throw BError(QStringLiteral("The histogram is out of date"), BError::StaleTileList);
     const LayerOptions options(settings);
-    histogram->data()->apply(tile.imageOfFormat(3, 2, pipe.tilePad).get(), float(options.number(OptionId::shadowval)),
-                             float(options.number(OptionId::highlightval)));
+    counted->apply(tile.imageOfFormat(3, 2, pipe.tilePad).get(), float(options.number(OptionId::shadowval)),
+                   float(options.number(OptionId::highlightval)));
 }
