@@ -101,7 +101,7 @@ try {
     const std::optional<QString> stored = packet.get(ns, path + "zlay:name");
     name = stored ? *stored : QCoreApplication::translate("SettingsLayer", "Layer") + u' ' + QString::number(position);
     if (const std::optional<QString> text = packet.get(ns, path + "zlay:enabled"))
-        m_enabled = boolFromText(*text);
+        setEnabled(boolFromText(*text));
 
     const bool inverts = options && options->getBool(QStringLiteral("invertRegions"));
     const int count = packet.count(ns, path + "zlay:regions");
