@@ -9,9 +9,6 @@
 
 enum TiffError { s_tiffUnreadable = 1019, s_tiffMissing = 1020 };
 
-// Larger strips are read line by line
-static constexpr qint64 s_largestStrip = 32 << 20;
-
 TiffRenderer::Handle::Handle(const QString &path) : file(path)
 {
     // Not mapped, as files on network drives come and go; large strips without compression read in pieces
@@ -68,7 +65,8 @@ int TiffRenderer::open(TileStack &stack, Layout &layout)
     m_inPlanes = planes == PLANARCONFIG_SEPARATE;
     m_rowsPerStrip = int(std::min(rowsPerStrip, height));
     m_handles.push_back(std::move(handle));
-    if (TIFFStripSize(tif) > s_largestStrip) {
+    // A taller strip would be decoded once more for each row of tiles in it
+    if (m_rowsPerStrip > stack.pipeSettings.tileSize.height()) {
         for (int plane = 0; plane < (m_inPlanes ? 3 : 1); ++plane)
             m_lineHandles.push_back(borrow());
     }
