@@ -1,3 +1,4 @@
+#include "Asset/EndRun.h"
 #include "Pipe/Pictures.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
@@ -246,6 +247,15 @@ void PipeStepsTest::jpegsThatCantBeShown()
     broken->bytes = new BytesAsset("no picture at all");
     QCOMPARE(Picture(*broken->tileStack(0)).error, 1016);
 
+    struct UnreadableFile : BytesAsset
+    {
+        UnreadableFile() : BytesAsset("there") { m_valid = false; }
+        TMReturnStatus run() override { return endRun(this, 1); }
+    };
+    const AssetPtr<TestVersion> gone = jpegVersion(tiny, pipe);
+    gone->bytes = new UnreadableFile;
+    QCOMPARE(Picture(*gone->tileStack(0)).error, 1017);
+
     // The catalog remembers another size than the file has
     const AssetPtr<TestVersion> other = jpegVersion(tiny, pipe);
     other->size = {30, 20};
@@ -264,6 +274,7 @@ void PipeStepsTest::tiffs_data()
     QTest::addColumn<int>("error");
     QTest::addRow("8 bits") << 8 << 3 << false << 7 << COMPRESSION_NONE << 0;
     QTest::addRow("16 bits") << 16 << 3 << false << 50 << COMPRESSION_LZW << 0;
+    QTest::addRow("planes of 8 bits") << 8 << 3 << true << 7 << COMPRESSION_LZW << 0;
     QTest::addRow("planes of 16 bits") << 16 << 3 << true << 100 << COMPRESSION_NONE << 0;
     QTest::addRow("one strip") << 8 << 3 << false << 100000 << COMPRESSION_LZW << 0;
     QTest::addRow("grey") << 8 << 1 << false << 7 << COMPRESSION_NONE << 1019;

@@ -35,7 +35,7 @@ QSharedPointer<ICCProfile> CMRgbToLabFilter::getEmbeddedProfile(const PipeSettin
     if (!embedded.isEmpty()) {
         if (const auto profile = profiles.getProfile(embedded, &data))
             return profile;
-        qWarning().noquote() << QStringLiteral("Problem loading profile \"%1\"").arg(embedded);
+        qWarning(data.isEmpty() ? "Problem loading profile \"%s\"" : "Problem loading embedded profile \"%s\"", qUtf8Printable(embedded));
     }
     if (!usual.isEmpty()) {
         if (const auto profile = profiles.getProfile(usual))

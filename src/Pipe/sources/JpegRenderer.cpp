@@ -41,7 +41,10 @@ QSize JpegRenderer::readSize(const AssetPtr<IoDataAsset> &data, int reduction)
 int JpegRenderer::open(TileStack &stack, Layout &layout)
 {
     const AssetPtr<IoDataAsset> data = m_data ? m_data : stack.version() ? stack.version()->rawDataAsset() : AssetPtr<IoDataAsset>();
-    if (!data)
+    const int dataError = wakeError();
+    if (dataError == TaskError::Unwanted)
+        return dataError; // no failure: who still wants a tile asks again
+    if (!data || (dataError && dataError != TaskError::Outdated))
         return s_jpegWithoutData;
     AutoUser user;
     data->need(user);

@@ -22,6 +22,7 @@ protected:
     int open(TileStack &stack, Layout &layout) override;
     int readLines(int first, int end, quint8 *to) override;
     void close() override;
+    const char *errorLine() const override { return "JpegReaderAsset::run() - JPEG code has signaled an error"; }
 
 private:
     const AssetPtr<IoDataAsset> m_data; // null: the master's

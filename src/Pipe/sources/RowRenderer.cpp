@@ -26,13 +26,11 @@ RowRenderer::~RowRenderer()
 
 TMReturnStatus RowRenderer::run()
 {
-    const int inputError = wakeError();
     if (!m_stack) {
         const AssetPtr<TileStack> stack = this->stack();
         m_row = m_bandFirst = m_bandEnd = 0;
         m_layout = {};
-        const int error = inputError && inputError != TaskError::Outdated ? inputError : open(*stack, m_layout);
-        if (error)
+        if (const int error = open(*stack, m_layout))
             endPass(error);
         else
             m_stack = stack;
@@ -86,6 +84,8 @@ void RowRenderer::endPass(int error)
 {
     if (m_stack)
         close();
+    if (error)
+        qDebug("%s", errorLine());
     Tiles forsaken;
     {
         const std::lock_guard list(*waitList());

@@ -36,12 +36,14 @@ protected:
         int bytesPerSample = 1;
     };
 
-    /// Begins a pass. An error code, or 0. May park.
+    /// Begins a pass. An error code, or 0. May park; then it has to look at wakeError(), or the tiles never hear of a failure.
     virtual int open(TileStack &stack, Layout &layout) = 0;
     /// Puts the lines first .. end - 1 into `to`, as red, green and blue samples of each pixel. They are asked for in order.
     /// An error code, or 0.
     virtual int readLines(int first, int end, quint8 *to) = 0;
     virtual void close() = 0;
+    /// For the log, when a pass fails.
+    virtual const char *errorLine() const = 0;
 
     /// The stack's tiles are cut for the size that the catalog says. If the file's is another, the catalog learns it, so that
     /// the photo opens next time.

@@ -20,6 +20,7 @@ protected:
     int open(TileStack &stack, Layout &layout) override;
     int readLines(int first, int end, quint8 *to) override;
     void close() override;
+    const char *errorLine() const override { return "TiffRenderer: error"; }
 
 private:
     /// The open file. A libtiff handle serves one thread, so there are several.
@@ -40,5 +41,5 @@ private:
     int m_rowsPerStrip = 1;
     std::mutex m_mutex;
     std::vector<std::unique_ptr<Handle>> m_handles;     // those that nobody uses just now
-    std::vector<std::unique_ptr<Handle>> m_lineHandles; // for each plane, where strips are too large to be read whole
+    std::vector<std::unique_ptr<Handle>> m_lineHandles; // for each plane, where strips are read line by line
 };
