@@ -1,9 +1,11 @@
 #include "cameras/MosaicKernels.h"
 
+#include "core/image/RowClones.h"
+
 #include <algorithm>
 
-void binBayerRow(const std::array<const quint16 *, 6> &rows, int column, int step, int count, quint16 *red, quint16 *green,
-                 quint16 *blue)
+static inline __attribute__((always_inline)) void binCells(const std::array<const quint16 *, 6> &rows, int column, int step, int count,
+                                                           quint16 *red, quint16 *green, quint16 *blue)
 {
     const quint16 *const above2 = rows[0] + column;
     const quint16 *const above = rows[1] + column;
@@ -11,13 +13,28 @@ void binBayerRow(const std::array<const quint16 *, 6> &rows, int column, int ste
     const quint16 *const blues = rows[3] + column;
     const quint16 *const below = rows[4] + column;
     const quint16 *const below2 = rows[5] + column;
-    for (int i = 0, x = 0; i < count; ++i, x += step) {
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i) {
+        const int x = i * step;
         // Half of each colour comes from the cell itself, the rest from around it.
         red[i] = quint16((reds[x - 2] + reds[x + 2] + above2[x] + below[x] + 4u * reds[x] + 4) >> 3);
         green[i] = quint16((above[x] + above[x + 2] + blues[x + 2] + reds[x - 1] + below[x - 1] + below[x + 1]
                             + 5u * reds[x + 1] + 5u * blues[x] + 8) >> 4);
         blue[i] = quint16((blues[x - 1] + blues[x + 3] + above[x + 1] + below2[x + 1] + 4u * blues[x + 1] + 4) >> 3);
     }
+}
+
+GLINTMARK_ROW_CLONES
+void binBayerRow(const std::array<const quint16 *, 6> &rows, int column, int step, int count, quint16 *red, quint16 *green,
+                 quint16 *blue)
+{
+    // Only with a step that it knows does the compiler take many cells at once. These two are those of fitted views.
+    if (step == 2)
+        binCells(rows, column, 2, count, red, green, blue);
+    else if (step == 4)
+        binCells(rows, column, 4, count, red, green, blue);
+    else
+        binCells(rows, column, step, count, red, green, blue);
 }
 
 void lookUpRow(const quint16 *raw, int count, const quint16 *even, const quint16 *odd, int entries, quint16 *result)
