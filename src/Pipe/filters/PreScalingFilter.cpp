@@ -25,9 +25,9 @@ Scales scalesOf(const PipeSettings &pipe)
 /// Between which two input columns, or rows, an output one lies.
 struct Place
 {
-    int cell;   ///< the tile's
-    int inTile; ///< of the first one; the other lies behind it, perhaps in the padding
-    float part; ///< of the other
+    int cell;    ///< the tile's
+    int inTile;  ///< of the first one; the other lies behind it, perhaps in the padding
+    double part; ///< of the other
 };
 
 /// For a tile's `count` positions from `first` on. The picture's edges go on outside.
@@ -37,7 +37,7 @@ std::vector<Place> placesOf(int first, int count, double scale, int inputSize, i
     for (int i = first; i < first + count; ++i) {
         const double at = std::clamp(i / scale, 0.0, inputSize - 1.0);
         const int whole = int(at);
-        places.push_back({whole / tileSize, whole % tileSize, whole + 1 < inputSize ? float(at - whole) : 0.0f});
+        places.push_back({whole / tileSize, whole % tileSize, whole + 1 < inputSize ? at - whole : 0.0});
     }
     return places;
 }
@@ -98,10 +98,10 @@ void PreScalingFilter::run(const ProcessingSettings &, const PipeSettings &pipe,
             const qsizetype down = source->rowBytes / 2;
             for (int c = 0; c < 3; ++c) {
                 const quint16 *const from = source->origin16 + c * (source->planeBytes / 2) + row.inTile * down + column.inTile;
-                const float above = float(from[0]) + (float(from[1]) - float(from[0])) * column.part;
-                const float below = float(from[down]) + (float(from[down + 1]) - float(from[down])) * column.part;
+                const double above = from[0] + (from[1] - from[0]) * column.part;
+                const double below = from[down] + (from[down + 1] - from[down]) * column.part;
                 image->data16[c * (image->planeBytes / 2) + qsizetype(y) * (image->rowBytes / 2) + qsizetype(x)]
-                    = quint16(above + (below - above) * row.part + 0.5f);
+                    = quint16(above + (below - above) * row.part);
             }
         }
     }
