@@ -30,6 +30,9 @@ public:
     /// The space as the program's own conversions need it; null for profiles of anything but RGB.
     const SZuravParam *rgbToXyzParam() const;
 
+    /// Profiles are only read: none can be made of others.
+    bool createDeviceLink(ICCProfile **, int) { return false; }
+
     /// The lcms2 profile. One thread at a time may use it: hold the lock.
     void *handle() const { return m_handle; }
     void lock() const { m_handleMutex.lock(); }
