@@ -2,6 +2,8 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "DbManager/BSqlQuery.h"
+#include "Pipe/Pictures.h"
+#include "Pipe/core/Pipe.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 /// Edits of photos: the undo stack and each photo's own history have to stay in step.
@@ -39,6 +41,7 @@ private slots:
     void foldsOnlyOntoItsOwnKind_data();
     void foldsOnlyOntoItsOwnKind();
     void branchesGiveWayToEachOther();
+    void undoBringsBackEveryPixel();
 
 private:
     static Commander &stack() { return *Commander::the(); }
@@ -134,6 +137,53 @@ void SettingsEditTest::branchesGiveWayToEachOther()
     QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
     QCOMPARE(value(m_one, "blackPoint"), 20.0);
     QCOMPARE(value(m_one), 0.0);
+}
+
+void SettingsEditTest::undoBringsBackEveryPixel()
+{
+    QImage drawn(300, 280, QImage::Format_RGB32);
+    for (int y = 0; y < drawn.height(); ++y)
+        for (int x = 0; x < drawn.width(); ++x)
+            drawn.setPixel(x, y, qRgb(30 + x / 2, 40 + y / 2, 60 + (x + y) % 90));
+    QVERIFY(drawn.save(m_catalog->file("drawn.jpg")));
+    const AssetPtr<ImageMasterAsset> master = m_catalog->master("drawn.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const AssetPtr<TileStack> tiles = version->tileStack(0);
+
+    const std::pair<const char *, std::function<void(OptionList &)>> edits[] = {
+        {"Exposure", [](OptionList &options) { options.setDouble("exposureval", 0, 1); }},
+        {"AutoLevel", [](OptionList &options) {
+             options.setBool("autolevel", 0, true);
+             options.setDouble("shadowval", 0, 5);
+         }},
+        {"WhiteBalance", [](OptionList &options) {
+             options.setInt("whitetype", 0, 6);
+             options.setBool("whiteauto", 0, true);
+             options.setInt("kelvin", 0, 4000);
+         }},
+        {"Exposure", [](OptionList &options) { options.setInt("cont", 0, 40); }},
+    };
+    std::vector<Picture> pictures{Picture(*tiles)};
+    for (const auto &[filter, edit] : edits) {
+        const int step = Pipe::instance()->stepOf(filter), revisionBefore = tiles->stepRevision(step - 1);
+        Settings change(true);
+        edit(*change.mainLayer()->options);
+        version->settingsAsset()->closeCurrentHistory();
+        QVERIFY(stack().push(new SettingsChangedCmd({version->dbId()}, change, filter)));
+        QTRY_VERIFY(tiles->processingSettings() == version->processingSettings());
+        QCOMPARE(tiles->stepRevision(step - 1), revisionBefore); // earlier steps stay as they are
+        const Picture edited(*tiles);
+        QCOMPARE(edited.error, 0);
+        QVERIFY2(edited.samples != pictures.back().samples, filter);
+        pictures.push_back(edited);
+    }
+    for (pictures.pop_back(); !pictures.empty(); pictures.pop_back()) {
+        stack().undo();
+        QTRY_VERIFY(tiles->processingSettings() == version->processingSettings());
+        QVERIFY(Picture(*tiles).samples == pictures.back().samples);
+    }
 }
 
 GLINTMARK_TEST(SettingsEditTest)

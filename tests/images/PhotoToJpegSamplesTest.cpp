@@ -6,7 +6,45 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
+#include "core/image/color/ColorSpaces.h"
 #include "images/output/JpegOutputAsset.h"
+
+#include <lcms2.h>
+
+#include <numeric>
+
+/// The mean CIE Delta E 2000 of two sRGB pictures of one scene. Colour counts and tone doesn't: the first gets the
+/// lightnesses of the second, in its own order.
+static double colorDistance(const QImage &first, const QImage &second)
+{
+    const auto colorsOf = [](const QImage &picture) {
+        const QImage small = picture.scaled(400, 270, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).copy(10, 10, 380, 250);
+        std::vector<cmsCIELab> colors;
+        for (int y = 0; y < small.height(); ++y) {
+            for (int x = 0; x < small.width(); ++x) {
+                const QColor color = small.pixelColor(x, y);
+                cmsCIELab &lab = colors.emplace_back();
+                RGBDtoLab(color.redF(), color.greenF(), color.blueF(), lab.L, lab.a, lab.b);
+            }
+        }
+        return colors;
+    };
+    const auto darkestFirst = [](const std::vector<cmsCIELab> &colors) {
+        std::vector<size_t> places(colors.size());
+        std::iota(places.begin(), places.end(), 0);
+        std::ranges::stable_sort(places, {}, [&](size_t place) { return colors[place].L; });
+        return places;
+    };
+    std::vector<cmsCIELab> a = colorsOf(first);
+    const std::vector<cmsCIELab> b = colorsOf(second);
+    const std::vector<size_t> orderA = darkestFirst(a), orderB = darkestFirst(b);
+    double sum = 0;
+    for (size_t i = 0; i < a.size(); ++i) {
+        a[orderA[i]].L = b[orderB[i]].L;
+        sum += cmsCIE2000DeltaE(&a[orderA[i]], &b[orderA[i]], 1, 1, 1);
+    }
+    return sum / double(a.size());
+}
 
 /// Photos of a catalog on their whole way from the file to a JPEG, beside what the camera made of them. With
 /// GLINTMARK_PICTURES set to a folder both are kept there.
@@ -41,17 +79,19 @@ void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture_data()
 {
     QTest::addColumn<QSize>("size");
     QTest::addColumn<double>("correlation");
-    QTest::newRow("canon-eos-30d.cr2") << QSize(3522, 2348) << 0.95;
-    QTest::newRow("nikon-d5000-bracket-1.dng") << QSize(4294, 2852) << 0.95;
-    QTest::newRow("nikon-d5000-bracket-2.dng") << QSize(4294, 2852) << 0.95;
-    QTest::newRow("nikon-d5000-bracket-3.dng") << QSize(4294, 2852) << 0.95; // nearly white
-    QTest::newRow("canon-powershot-g2.crw") << QSize(2312, 1720) << 0.9;     // the camera's colours are stronger
+    QTest::addColumn<double>("deltaE");
+    QTest::newRow("canon-eos-30d.cr2") << QSize(3522, 2348) << 0.95 << 5.0;
+    QTest::newRow("nikon-d5000-bracket-1.dng") << QSize(4294, 2852) << 0.95 << 5.0;
+    QTest::newRow("nikon-d5000-bracket-2.dng") << QSize(4294, 2852) << 0.95 << 5.0;
+    QTest::newRow("nikon-d5000-bracket-3.dng") << QSize(4294, 2852) << 0.95 << 5.0; // nearly white
+    QTest::newRow("canon-powershot-g2.crw") << QSize(2312, 1720) << 0.9 << 10.0;    // the camera's colours are stronger
 }
 
 void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture()
 {
     QFETCH(QSize, size);
     QFETCH(double, correlation);
+    QFETCH(double, deltaE);
     const QString name = QTest::currentDataTag();
     m_photos->addSample(name);
     const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
@@ -71,8 +111,11 @@ void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture()
 
     const QImage developed = QImage::fromData(output->data());
     QCOMPARE(developed.size(), size);
-    const Likeness likeness = compare(developed, QImage::fromData(preview->jpeg()));
-    qInfo("correlation %.3f, %+.2f stops, cast %.2f", likeness.correlation, likeness.stops, likeness.cast);
+    const QImage cameras = QImage::fromData(preview->jpeg());
+    const Likeness likeness = compare(developed, cameras);
+    const double distance = colorDistance(developed, cameras);
+    qInfo("correlation %.3f, %+.2f stops, cast %.2f, Delta E %.1f", likeness.correlation, likeness.stops, likeness.cast, distance);
+    QVERIFY(distance < deltaE);
     QVERIFY(likeness.correlation > correlation);
     QVERIFY(std::abs(likeness.stops) < 1);
     QVERIFY(likeness.cast < 0.35);
