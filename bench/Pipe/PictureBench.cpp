@@ -6,7 +6,9 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Regions/CircularSettingsRegion.h"
+#include "core/image/files/JpegStreams.h"
 #include "core/settings/Globals.h"
+#include "images/output/OutputAsset.h"
 #include "images/view/ViewFrame.h"
 #include "options/Tables.h"
 #include "tasks/scheduler/TMRequestor.h"
@@ -130,6 +132,49 @@ void fullSizePicture(benchmark::State &state)
 }
 BENCHMARK(fullSizePicture)->ArgNames({"threads", "layers"})->Args({8, 0})->Args({8, 3})->Args({1, 0})->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
 
+/// All that a JPEG file takes but its encoder.
+class NoEncoder : public OutputAsset
+{
+    bool setupOutput(QSize) override { return true; }
+    bool outputScanline(const uchar *row) override
+    {
+        benchmark::DoNotOptimize(row);
+        return true;
+    }
+    bool cleanupOutput() override { return true; }
+    void abandonOutput() override {}
+};
+
+/// From the mosaic to rows of sRGB bytes, with nothing left from the picture before.
+void developForFile(const AssetPtr<TestVersion> &version)
+{
+    version->setTileStack(0, new TileStack(version, 0, true));
+    auto *wishes = new PostImageExtraPipeSettings;
+    wishes->inputProfile = "Glintmark Linear RGB.icc";
+    wishes->outputProfile = "srgb.icm";
+    const AssetPtr<OutputAsset> output(new NoEncoder);
+    output->setImage(new TileStack(*PostPipe::instance(), wishes, version, 0, true));
+    AutoUser user;
+    if (const int error = output->waitBlock(user))
+        qFatal("error %d", error);
+}
+
+void rawToFile(benchmark::State &state)
+{
+    double alone = 0;
+    {
+        const PictureRoom room(1);
+        const AssetPtr<TestVersion> version = photo(defaults());
+        developForFile(version);
+        alone = medianSeconds(5, [&] { developForFile(version); });
+    }
+    const PictureRoom room(8);
+    const AssetPtr<TestVersion> version = photo(defaults());
+    measure(state, [&] { developForFile(version); });
+    state.counters["x one core"] = alone / medianSeconds(9, [&] { developForFile(version); });
+}
+BENCHMARK(rawToFile)->Unit(benchmark::kMillisecond)->Iterations(9)->UseRealTime();
+
 /// A view of half the size, while the exposure slider moves.
 void exposureSlider(benchmark::State &state)
 {
@@ -161,6 +206,39 @@ void openView(benchmark::State &state)
     });
 }
 BENCHMARK(openView)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
+
+/// A 24-megapixel JPEG up to its fitted view (mip 1) or stored preview (mip 2), against decoding it and nothing else.
+void openJpeg(benchmark::State &state)
+{
+    const PictureRoom room;
+    BImage drawn(1, width, height, 3, 1, false, 0);
+    unsigned noise = 1;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < 3 * width; ++x)
+            drawn.origin8[y * drawn.rowBytes + x] = quint8((x / 90 + y / 30 + x % 3 * 40) % 220 + ((noise = noise * 1664525u + 1013904223u) >> 28));
+    int length = 0;
+    const std::unique_ptr<unsigned char[]> bytes(drawn.saveJpegMemory(90, false, length));
+    const AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericJpeg"));
+    version->size = {width, height};
+    version->bytes = new BytesAsset(QByteArray(reinterpret_cast<char *>(bytes.get()), length));
+
+    const auto open = [&] {
+        const AssetPtr<TileStack> full(new TileStack(version, 0, true));
+        version->setTileStack(0, full.get());
+        full->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(full)));
+        readAll(*AssetPtr<TileStack>(new TileStack(version, int(state.range(0)), true)), true);
+    };
+    // The last photos stay decoded: until there are enough of them each one takes memory that is new to the process.
+    state.counters["first ms"] = 1000 * medianSeconds(3, open);
+    medianSeconds(14, open);
+    measure(state, open);
+    state.counters["x decoding"] = medianSeconds(5, open) / medianSeconds(5, [&] {
+        JpegRowReader reader(bytes.get(), size_t(length), nullptr);
+        for (bool more = reader.open(1) && reader.start(); more;)
+            more = reader.readRow(drawn.origin8);
+    });
+}
+BENCHMARK(openJpeg)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
 
 /// The tiles of the screen, from a picture of half the size that is there.
 void paintView(benchmark::State &state)
