@@ -28,7 +28,8 @@ TMReturnStatus RowRenderer::run()
 {
     if (!m_stack) {
         const AssetPtr<TileStack> stack = this->stack();
-        m_row = m_bandFirst = m_bandEnd = 0;
+        m_row = 0;
+        m_band = {};
         m_layout = {};
         if (const int error = open(*stack, m_layout))
             endPass(error);
@@ -99,26 +100,31 @@ void RowRenderer::endPass(int error)
     for (const auto &[cell, tile] : forsaken)
         deliver(*tile, stack()->revision(), error ? error : int(TaskError::Outdated));
     m_band = {};
+    m_next = {};
     m_stack.clear();
+}
+
+/// Puts the lines of a row of tiles into m_next. Those around the border to the row before are in m_band already.
+void RowRenderer::readAhead(int row, const PipeSettings &pipe)
+{
+    const int tileHeight = pipe.tileSize.height();
+    m_next.first = std::max(row * tileHeight - pipe.tilePad, 0);
+    m_next.end = std::min((row + 1) * tileHeight + pipe.tilePad, m_layout.size.height());
+    m_next.samples.resize(size_t(lineBytes()) * (tileHeight + 2 * pipe.tilePad));
+    const int known = std::max(m_band.end - m_next.first, 0);
+    if (known)
+        std::copy_n(line(m_next.first), lineBytes() * known, m_next.samples.data());
+    m_next.error = readLines(m_next.first + known, m_next.end, m_next.samples.data() + lineBytes() * known);
 }
 
 int RowRenderer::renderRow(TileStack &stack)
 {
     const PipeSettings &pipe = stack.pipeSettings;
-    const int height = m_layout.size.height(), tileHeight = pipe.tileSize.height();
-    const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
-
-    // The lines around the last border are here already
-    const int first = std::max(m_row * tileHeight - pipe.tilePad, 0);
-    const int end = std::min((m_row + 1) * tileHeight + pipe.tilePad, height);
-    m_band.resize(size_t(lineBytes) * (tileHeight + 2 * pipe.tilePad));
-    if (first < m_bandEnd)
-        std::memmove(m_band.data(), line(first), size_t(lineBytes) * (m_bandEnd - first));
-    const int from = std::max(m_bandEnd, first);
-    m_bandFirst = first;
-    m_bandEnd = end;
-    if (const int error = readLines(from, end, m_band.data() + lineBytes * (from - first)))
-        return error;
+    if (m_row == 0)
+        readAhead(0, pipe);
+    std::swap(m_band, m_next);
+    if (m_band.error)
+        return m_band.error;
 
     const Filling filling(m_stack, step);
     std::vector<std::pair<AssetPtr<StackTile>, std::shared_ptr<BImage>>> tiles;
@@ -128,16 +134,21 @@ int RowRenderer::renderRow(TileStack &stack)
         if (tile && !tile->valid())
             tiles.emplace_back(tile, tile->imageOfFormat(3, m_layout.bytesPerSample, pipe.tilePad));
     }
-    parallelItems(int(tiles.size()), [&](int i) { fill(*tiles[i].second, tiles[i].first->col, m_row); });
+    // Only one thread can decode: it goes on while the others fill the tiles
+    parallelItems(int(tiles.size()) + 1, [&](int i) {
+        if (i > 0)
+            fill(*tiles[i - 1].second, tiles[i - 1].first->col, m_row);
+        else if ((m_row + 1) * pipe.tileSize.height() < m_layout.size.height())
+            readAhead(m_row + 1, pipe);
+    });
     for (const auto &[tile, image] : tiles)
         deliver(*tile, stack.revision(), 0);
     return 0;
 }
 
-const quint8 *RowRenderer::line(int y) const
-{
-    return m_band.data() + qsizetype(y - m_bandFirst) * m_layout.size.width() * 3 * m_layout.bytesPerSample;
-}
+qsizetype RowRenderer::lineBytes() const { return qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample; }
+
+const quint8 *RowRenderer::line(int y) const { return m_band.samples.data() + (y - m_band.first) * lineBytes(); }
 
 /// The place that mirrors one beyond the edges, which are repeated; whatever is too far away shows the last place.
 static int mirroredWithEdge(int at, int size)
@@ -162,7 +173,7 @@ void RowRenderer::fill(BImage &image, int col, int row) const
     for (int y = 0; y < image.height + 2 * image.padLines; ++y) {
         const int at = mirroredWithEdge(row * image.height - image.padLines + y, m_layout.size.height());
         // Far below the picture nobody looks
-        const quint8 *from = line(std::clamp(at, m_bandFirst, m_bandEnd - 1));
+        const quint8 *from = line(std::clamp(at, m_band.first, m_band.end - 1));
         if (m_layout.bytesPerSample == 1)
             copyRow(from, image.data8 + y * qsizetype(image.rowBytes), image.planeBytes);
         else

@@ -5,6 +5,7 @@
 #include <QSize>
 
 class BImage;
+class PipeSettings;
 
 /// Fills the tiles of a step from a file that is read line by line. A pass goes from the top to the last tile that
 /// somebody wants, a row of tiles in each run of the task; it fills whole rows, wanted or not.
@@ -38,8 +39,8 @@ protected:
 
     /// Begins a pass. An error code, or 0. May park; then it has to look at wakeError(), or the tiles never hear of a failure.
     virtual int open(TileStack &stack, Layout &layout) = 0;
-    /// Puts the lines first .. end - 1 into `to`, as red, green and blue samples of each pixel. They are asked for in order.
-    /// An error code, or 0.
+    /// Puts the lines first .. end - 1 into `to`, as red, green and blue samples of each pixel. They are asked for in order,
+    /// but on any thread. An error code, or 0.
     virtual int readLines(int first, int end, quint8 *to) = 0;
     virtual void close() = 0;
     /// For the log, when a pass fails.
@@ -50,8 +51,18 @@ protected:
     static bool hasSizeOf(TileStack &stack, int step, const QSize &size);
 
 private:
+    /// The lines first .. end - 1 of a row of tiles, with padding.
+    struct Band
+    {
+        std::vector<quint8> samples;
+        int first = 0, end = 0;
+        int error = 0;
+    };
+
     int renderRow(TileStack &stack);
+    void readAhead(int row, const PipeSettings &pipe);
     void fill(BImage &image, int col, int row) const;
+    qsizetype lineBytes() const;
     const quint8 *line(int y) const;
     bool isWanted();
     void endPass(int error);
@@ -59,8 +70,7 @@ private:
     AssetPtr<TileStack> m_stack; // during a pass
     Layout m_layout;
     int m_row = 0;               // of tiles
-    std::vector<quint8> m_band;  // the lines of a row of tiles, with padding
-    int m_bandFirst = 0, m_bandEnd = 0;
+    Band m_band, m_next;         // of that row, and of the one below
 
     std::mutex m_pinMutex;
     int m_pinned = 0; // places taken from the budget of tiles
