@@ -1,5 +1,6 @@
 #include "support/TestMain.h"
 
+#include "core/image/BImage.h"
 #include "core/image/BImagePool.h"
 #include "core/image/CImage.h"
 
@@ -35,6 +36,15 @@ private slots:
         pool.free_p(half);
         QCOMPARE(pool.freePieces(0), size_t(2));
         QCOMPARE(pool.freePieces(1) + pool.freePieces(2) + pool.freePieces(3), size_t(0));
+    }
+
+    void aBlockHoldsFourTilesOfBytes()
+    {
+        const size_t before = BImagePool::instance()->blocksInUse();
+        std::vector<std::unique_ptr<BImage>> tiles;
+        for (int i = 0; i < 8; ++i)
+            tiles.push_back(std::make_unique<BImage>(1, 256, 256, 3, 1, true, 4));
+        QVERIFY(BImagePool::instance()->blocksInUse() - before <= 2);
     }
 
     void goesToTheHeapWhenFull()

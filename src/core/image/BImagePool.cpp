@@ -70,7 +70,8 @@ size_t BImagePool::blocksFor(size_t blockSize, double budget, double factor)
 
 BImagePool::BImagePool(size_t blockSize, size_t count, CLBufferPool *zeroCopy)
     : m_blockSize(blockSize)
-    , m_stride((blockSize + 511) / 512 * 512) // an eighth of a block still begins on a cache line
+    // A little more, so that a quarter holds a tile of bytes with its rows aligned. An eighth still begins on a cache line.
+    , m_stride((blockSize + blockSize / 64 + 511) / 512 * 512)
     , m_blockCount(count)
     , m_zeroCopy(zeroCopy)
 {
@@ -105,7 +106,7 @@ BImagePool::~BImagePool()
 int BImagePool::levelFor(size_t size) const
 {
     int level = 0;
-    while (level < smallestLevel && (m_blockSize >> level) > 2 * size)
+    while (level < smallestLevel && (m_stride >> (level + 1)) >= size)
         ++level;
     return level;
 }
