@@ -47,13 +47,13 @@ static std::optional<QSet<QString>> namesInFolder(const QString &folder)
 static QList<DbID> missingMasters(const DbID &container)
 {
     QList<DbID> missing;
-    QHash<QString, std::optional<QSet<QString>>> listed;
+    std::map<QString, std::optional<QSet<QString>>> listed;
     for (const DbID &master : mastersIn(container, true)) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         const AssetPtr<PathAsset> folder(file.id.isValid() ? PathAllocator::instance()->findAsset(file.path.id) : nullptr);
         const QString place = folder ? QString(folder->folder()) : QString();
         if (!listed.contains(place))
-            listed.insert(place, namesInFolder(place));
+            listed[place] = namesInFolder(place);
         const auto &names = listed[place];
         // A disk may know a file under other letters than it lists.
         if (names && !names->contains(file.filename) && !QFileInfo::exists(place + u'/' + file.filename))
