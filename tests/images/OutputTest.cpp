@@ -3,6 +3,7 @@
 #include "support/TestMain.h"
 
 #include "Asset/source/ExifAsset.h"
+#include "Pipe/output/VersionStackSrcFilter.h"
 #include "cameras/JpegHeader.h"
 #include "core/tiff/Tiffer.h"
 #include "core/values/BError.h"
@@ -100,6 +101,7 @@ private slots:
     void bothKindsSayTheSame();
     void smallFilesSayNothing();
     void failuresLeaveNoFile();
+    void anEditMeanwhileShowsInTheWholeFile();
 
 private:
     QString file(const char *name) const { return m_folder.filePath(name); }
@@ -249,6 +251,50 @@ void OutputTest::failuresLeaveNoFile()
         output->allowOverwrite = true;
         QCOMPARE(finished(output), 0);
     }
+}
+
+void OutputTest::anEditMeanwhileShowsInTheWholeFile()
+{
+    struct Grey : NumberedPixels
+    {
+        Grey() : NumberedPixels({16, 320}) {}
+        void run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const override
+        {
+            BImage &image = *tile.imageOfFormat(3, 2, pipe.tilePad);
+            const int level = settings.mainLayer()->options->getInt("rating") * 50;
+            for (int c = 0; c < 3; ++c)
+                for (int y = 0; y < image.height; ++y)
+                    std::fill_n(image.origin16 + y * (image.rowBytes / 2) + c * (image.planeBytes / 2), image.width, quint16(level << 8));
+        }
+    };
+    struct Monitor : PipeFilter
+    {
+        QString name() const override { return "WorkingToMonitor"; }
+    };
+    struct Interrupted : JpegOutputAsset
+    {
+        bool outputScanline(const uchar *row) override
+        {
+            if (edit)
+                std::exchange(edit, nullptr)();
+            return JpegOutputAsset::outputScanline(row);
+        }
+        std::function<void()> edit;
+    };
+    const auto rated = [](int stars) { return settingsWith([=](Settings &all) { all.mainLayer()->options->setInt("rating", 0, stars); }); };
+    OwnPipe editing{new Grey, new Monitor}, writing{new VersionStackSrcFilter};
+    const auto sweep = qScopeGuard([] { Sweeper::instance()->flush(); });
+    const AssetPtr<TestVersion> version(new TestVersion(rated(1)));
+    const AssetPtr<TileStack> edited(new TileStack(editing, nullptr, version, 0, true));
+    version->setTileStack(0, edited.get());
+
+    const AssetPtr<Interrupted> output(new Interrupted);
+    output->setImage(new TileStack(writing, nullptr, version, 0, true));
+    output->edit = [&] { version->change(rated(4), 0); };
+    QCOMPARE(finished(output), 0);
+    const QImage written = QImage::fromData(output->data());
+    QCOMPARE(qGray(written.pixel(8, 0)), 200);
+    QCOMPARE(qGray(written.pixel(8, 319)), 200);
 }
 
 GLINTMARK_TEST(OutputTest)

@@ -53,6 +53,8 @@ public:
     virtual QSize size(const ProcessingSettings &, const PipeSettings &, const QSize &input) const { return input; }
     /// From the input's pixels to the output's.
     virtual QTransform transform(const ProcessingSettings &, const PipeSettings &, const QSize &input) const;
+    /// Of a first step that reads another stack: that stack's revision.
+    virtual int sourceRevision(const PipeSettings &) const { return 0; }
 
     // --- About one tile, called by its run
 

@@ -22,6 +22,7 @@ struct StackPlan
     };
 
     int revision = 1;
+    int sourceRevision = 0; ///< see PipeFilter
     std::shared_ptr<const ProcessingSettings> settings;
     QVector<Step> steps;
     QVector<QSize> sizes;           ///< of each step's output

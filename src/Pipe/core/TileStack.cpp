@@ -67,12 +67,15 @@ std::shared_ptr<const StackPlan> TileStack::plan() const
     return run && run->stack == this ? run->plan : currentPlan();
 }
 
+int TileStack::sourceRevision() const { return m_pipeline.count ? m_pipeline.filter(0)->sourceRevision(pipeSettings) : 0; }
+
 std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, int fromStep) const
 {
     static const auto noSettings = std::make_shared<const ProcessingSettings>();
 
     const auto plan = std::make_shared<StackPlan>();
     plan->revision = before ? before->revision + 1 : 1;
+    plan->sourceRevision = sourceRevision(); // first: a change from here on is seen as one
     plan->settings = version() ? version()->processingSettings() : noSettings;
     if (!plan->settings)
         plan->settings = noSettings;
@@ -174,6 +177,12 @@ void TileStack::versionSettingsChanged(int fromStep)
         tile->waitList()->setError(TaskError::Outdated);
         TMMangler::instance()->wake(tile->waitList());
     }
+}
+
+void TileStack::followSource()
+{
+    if (sourceRevision() != currentPlan()->sourceRevision)
+        versionSettingsChanged(0);
 }
 
 /// The tiles that the change from `before` to the current plan concerns, as far as somebody waits for them or is about to.

@@ -34,6 +34,8 @@ public:
     /// The version has new settings. Tiles of the steps before the given one stay valid. Any thread, but hold no wait list
     /// and no data lock.
     void versionSettingsChanged(int fromStep);
+    /// The same for a stack of the output pipe, which nobody tells: it starts over if the edited picture is another by now.
+    void followSource();
 
     const PipeSettings pipeSettings;
     const ImagePipeline &pipeline() const { return m_pipeline; }
@@ -112,6 +114,7 @@ private:
 
     std::shared_ptr<const StackPlan> currentPlan() const;
     std::shared_ptr<const StackPlan> plan() const;
+    int sourceRevision() const;
     std::shared_ptr<const StackPlan> makePlan(const StackPlan *before, int fromStep) const;
     AssetPtr<StackTile> tileOf(Cell cell, bool onlyKept);
     void collectWaiting(const StackPlan &before, std::vector<AssetPtr<StackTile>> &tiles) const;

@@ -18,6 +18,8 @@ QSize VersionStackSrcFilter::size(const ProcessingSettings &, const PipeSettings
     return editingStack(pipe)->size();
 }
 
+int VersionStackSrcFilter::sourceRevision(const PipeSettings &pipe) const { return editingStack(pipe)->revision(); }
+
 QList<BaseAssetPtr> VersionStackSrcFilter::prerequisites(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
     const AssetPtr<TileStack> stack = editingStack(pipe);

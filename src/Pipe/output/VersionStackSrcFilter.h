@@ -10,6 +10,7 @@ public:
     bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     QSize size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &input) const override;
+    int sourceRevision(const PipeSettings &pipe) const override;
     QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override;
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
 };

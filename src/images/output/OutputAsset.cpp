@@ -88,6 +88,7 @@ TMReturnStatus OutputAsset::run()
 
     while (true) {
         // No file shows a part of the picture as it was, and the rest as it is now.
+        stack->followSource();
         if (const int revision = stack->revision(); revision != m_revision) {
             startOver();
             m_revision = revision;
