@@ -6,9 +6,17 @@
 #include "DbManager/DbConnection.h"
 #include "core/files/SafeFile.h"
 #include "tasks/scheduler/ResourceManager.h"
+#include "tasks/scheduler/TMMangler.h"
 
 #include <map>
 #include <thread>
+
+// While a commit is being written nobody can read the catalog, and the next pictures begin with reading it. So batches leave the
+// catalog alone for some times as long as the last one has held it.
+using BatchClock = std::chrono::steady_clock;
+static constexpr int restsPerCommit = 8;
+static constexpr BatchClock::duration longestRest = std::chrono::milliseconds(250);
+static std::atomic<BatchClock::time_point> s_restEnds;
 
 std::mutex PictureBatch::s_lock;
 AssetPtr<PictureBatch> PictureBatch::s_open;
@@ -55,6 +63,8 @@ void PictureBatch::dequeued()
 
 TMReturnStatus PictureBatch::run()
 {
+    if (BatchClock::now() < s_restEnds.load())
+        TMMangler::instance()->lendSlot([] { std::this_thread::sleep_until(s_restEnds.load()); });
     while (const AssetPtr<PictureBatch> other = begin()) {
         other->waitList()->lock();
         if (other->isQueued())
@@ -82,11 +92,16 @@ TMReturnStatus PictureBatch::run()
         };
         if (!std::ranges::all_of(entries, store)) {
             query.rollback();
-        } else if (query.commit()) {
-            for (const std::shared_ptr<Entry> &entry : entries) {
-                entry->version->setThumbID(entry->thumbID);
-                entry->isStored = true;
-            }
+            continue;
+        }
+        const BatchClock::time_point began = BatchClock::now();
+        if (!query.commit())
+            continue;
+        const BatchClock::time_point ended = BatchClock::now();
+        s_restEnds = ended + std::min(restsPerCommit * (ended - began), longestRest);
+        for (const std::shared_ptr<Entry> &entry : entries) {
+            entry->version->setThumbID(entry->thumbID);
+            entry->isStored = true;
         }
     }
     m_valid = true;
