@@ -53,17 +53,23 @@ static bool isStorageFailure(int code)
     }
 }
 
+/// QVariant's own conversions would take longer than the binding.
+template <class Integer>
+static int bindInteger(sqlite3_stmt *statement, int place, const QVariant &value)
+{
+    return sqlite3_bind_int64(statement, place, sqlite3_int64(*static_cast<const Integer *>(value.constData())));
+}
+
 static int bindTo(sqlite3_stmt *statement, int place, const QVariant &value)
 {
     if (value.isNull())
         return sqlite3_bind_null(statement, place);
     switch (value.typeId()) {
-    case QMetaType::Bool:
-    case QMetaType::Int:
-    case QMetaType::UInt:
-    case QMetaType::LongLong:
-    case QMetaType::ULongLong: // a row id beyond 63 bits doesn't exist
-        return sqlite3_bind_int64(statement, place, value.toLongLong());
+    case QMetaType::Bool: return bindInteger<bool>(statement, place, value);
+    case QMetaType::Int: return bindInteger<int>(statement, place, value);
+    case QMetaType::UInt: return bindInteger<uint>(statement, place, value);
+    case QMetaType::LongLong: return bindInteger<qlonglong>(statement, place, value);
+    case QMetaType::ULongLong: return bindInteger<qulonglong>(statement, place, value); // a row id beyond 63 bits doesn't exist
     case QMetaType::Float:
     case QMetaType::Double:
         return sqlite3_bind_double(statement, place, value.toDouble());
