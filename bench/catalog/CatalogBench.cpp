@@ -68,7 +68,7 @@ private:
 
 static QString fileName(int master) { return QStringLiteral("IMG_%1.CR2").arg(master); }
 
-/// 13 rows for each master, in batches, as an import does.
+/// 13 rows for each master, in batches, as an import does: it has read the files' dates before, on other threads.
 static void addThroughTables()
 {
     CatalogTables &t = CatalogTables::instance();
@@ -94,7 +94,13 @@ static void addThroughTables()
                     s_firstContainer = container.id;
                 }
             }
-            const MasterTableItem master = t.masterTable.getItemOrAdd(fileName(i), folder, "", path.id, {});
+            MasterFileTableItem file(fileName(i), path.id, {});
+            t.masterFileTable.getFileExist(file);
+            file.uuid = QUuid::createUuid().toString();
+            t.masterFileTable.addItem(file, catalog);
+            MasterTableItem master;
+            master.id = file.id;
+            t.masterTable.addItem(master);
             SettingsTableItem settings;
             VersionTableItem version;
             version.masterID = master.id;
