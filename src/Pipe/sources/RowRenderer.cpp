@@ -85,8 +85,6 @@ void RowRenderer::endPass(int error)
 {
     if (m_stack)
         close();
-    if (error)
-        qDebug("%s", errorLine());
     Tiles forsaken;
     {
         const std::lock_guard list(*waitList());
@@ -102,6 +100,10 @@ void RowRenderer::endPass(int error)
     m_band = {};
     m_next = {};
     m_stack.clear();
+    if (error) {
+        const AssetPtr<TileStack> failed = stack();
+        qDebug().noquote() << errorLine() << error << (failed->version() ? QString(failed->version()->filePathName()) : QString());
+    }
 }
 
 /// Puts the lines of a row of tiles into m_next. Those around the border to the row before are in m_band already.
