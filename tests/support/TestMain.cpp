@@ -2,6 +2,7 @@
 
 #include <QApplication>
 #include <QDir>
+#include <QProcess>
 
 #include <cstdio>
 #include <map>
@@ -48,10 +49,9 @@ int main(int argc, char **argv)
         std::fprintf(stderr, "No test class %s here\n", chosen.c_str());
         return 2;
     }
+    // Each in a process of its own, as under ctest: classes set what the program sets once, such as the size of tiles
     int failed = 0;
-    for (const auto &[name, make] : all) {
-        const std::unique_ptr<QObject> test(make());
-        failed += QTest::qExec(test.get(), arguments);
-    }
+    for (const auto &[name, make] : all)
+        failed += QProcess::execute(application.applicationFilePath(), QStringList(QString::fromStdString(name)) + arguments.mid(1)) != 0;
     return failed;
 }
