@@ -385,6 +385,9 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     PhotoTransfer transfer(true, [](const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });
     const QString moved = transfer.transfer(photo, target, "a.jpg").photo;
     write(sidecar, "rating 4"); // by another program, before the photo is in the catalog
+    QFile changed(sidecar);     // and within one tick of the disk's clock
+    QVERIFY(changed.open(QIODevice::ReadWrite));
+    QVERIFY(changed.setFileTime(QFileInfo(target + "/a.xmp").lastModified(), QFile::FileModificationTime));
     PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, true);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
 

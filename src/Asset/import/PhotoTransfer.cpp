@@ -212,20 +212,19 @@ void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, 
     const QFileInfo source(photo), target(moved);
     if (!justBrought)
         putBack(source);
-    // A copy has the time of its original. What others have written since, say in a sidecar, may have the same length
-    const auto isThere = [justBrought](const QString &from, const QString &to) {
-        const QFileInfo original(from), copy(to);
-        return original.exists() && copy.exists() && original.size() == copy.size()
-            && ((justBrought && original.lastModified() == copy.lastModified()) || haveSameContent(from, to));
-    };
-    if (QFileInfo(photo).canonicalFilePath() == target.canonicalFilePath() || !isThere(photo, moved))
+    if (!source.exists() || !target.exists() || source.canonicalFilePath() == target.canonicalFilePath())
+        return;
+    // A copy has the time of its original, which saves reading both photos again. Not so for sidecars: a new rating leaves their
+    // length as it was, and within the two seconds of a card's clock their time too.
+    const bool isUnchanged = justBrought && source.size() == target.size() && source.lastModified() == target.lastModified();
+    if (!isUnchanged && !haveSameContent(photo, moved))
         return;
     Companions afterPutBack;
     Companions &originals = justBrought ? m_originals : afterPutBack;
     const bool areShared = originals.areSharedBy(source);
     for (const Companion &companion : originals.of(source)) {
         const QString copy = target.dir().filePath(companion.nameBeside(target.fileName()));
-        if ((companion.followsWholeName || !areShared) && isThere(companion.path, copy))
+        if ((companion.followsWholeName || !areShared) && haveSameContent(companion.path, copy))
             removeOriginal(companion.path, copy);
     }
     removeOriginal(photo, moved);

@@ -33,7 +33,7 @@ public:
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
     /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: by this
-    /// run of the program, so that the content of files with the same time needn't be compared.
+    /// run of the program, so that the content of photos with the same time needn't be compared.
     /// Companions that a raw file shares with its JPEG go with the last of the two. May be called while another thread transfers photos.
     void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
 
