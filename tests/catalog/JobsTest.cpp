@@ -61,8 +61,8 @@ private slots:
         started[1].import->end(1);
         QTRY_COMPARE(started.size(), 4);
         QCOMPARE(started[3].job, uids[3]);
+        QTRY_COMPARE(m_user->messages.size(), 1); // the next one may start before this one is cleared away
         QCOMPARE(jobs.jobs(-1).size(), 3);
-        QCOMPARE(m_user->messages.size(), 1);
         QVERIFY2(m_user->messages[0].contains("2 of 2"), qPrintable(m_user->messages[0]));
 
         // Failed by its catalog: it goes on at the next start, and not before.

@@ -89,10 +89,10 @@ void AllocatorTest::purgesWhatWasUsedLeastRecently()
     QCOMPARE(held(assets), QByteArray("11010"));
     QVERIFY(three.inOrder());
     assets.erase(assets.begin(), assets.begin() + 2);
-    Sweeper::instance()->flush();
-    QCOMPARE(three.count(), 3);
+    QTRY_COMPARE(three.count(), 3); // a worker lets go of its asset only after the waiters have heard of the end
     QVERIFY(three.inOrder());
     assets.clear();
+    room.endAllWork();
     Sweeper::instance()->flush();
 }
 
@@ -234,6 +234,7 @@ void AllocatorTest::staysWithinTheBudget()
         waitFor(reader);
     qInfo("Ten times the budget: at most %d of 100 held data", most.load());
     QVERIFY(most <= 110);
+    room.endAllWork();
     pictures.clear();
     Sweeper::instance()->flush();
     QCOMPARE(holding.load(), 0);
