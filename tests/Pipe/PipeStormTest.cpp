@@ -641,7 +641,7 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
     const int seconds = std::max(qEnvironmentVariableIntValue("GLINTMARK_STORM_SECONDS"), 2);
     TileSize::s_width = TileSize::s_height = s_tile;
     TileSize::s_pad = s_pad;
-    s_wrong = 0;
+    s_wrong = s_good = 0;
     {
         const size_t blocksBefore = BImagePool::instance()->blocksInUse();
         TaskRoom tasks(6);
@@ -661,7 +661,8 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
             time.start();
             long lastReads = -1;
             qint64 lastNews = 0;
-            while (time.elapsed() < seconds * 1000) {
+            // On a busy machine it takes longer until a picture lasts long enough to be checked
+            while (time.elapsed() < (s_good > 0 ? seconds : seconds + 100) * 1000) {
                 const int what = random(100);
                 if (what < 50)
                     desk.change(random(StepCount));
