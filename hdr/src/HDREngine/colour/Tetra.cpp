@@ -1,0 +1,261 @@
+#include "HDREngine/colour/Tetra.h"
+
+#include <algorithm>
+
+namespace HDREngine {
+
+template<typename T>
+TetraSamples<T>::TetraSamples(int count0, int count1, int count2, int count3, int count4)
+{
+    const int counts[axes] = {count0, count1, count2, count3, count4};
+    for (int axis = 0; axis < axes; ++axis) {
+        const int count = counts[axis];
+        if (count < 2 || count > 256)
+            throw BadSampleCount();
+        for (int i = 0; i < count; ++i)
+            m_samples[axis].push_back(T(((count - 1) / 2 + top * i) / (count - 1)));
+    }
+}
+
+template<typename T>
+void TetraSamples<T>::checkAxis(int axis) const
+{
+    if (axis < 0 || axis >= axes)
+        throw BadChannelCount();
+}
+
+template<typename T>
+int TetraSamples<T>::getSampleCount(int axis) const
+{
+    checkAxis(axis);
+    return int(m_samples[axis].size());
+}
+
+template<typename T>
+T TetraSamples<T>::getSample(int axis, int position) const
+{
+    if (position < 0 || position >= getSampleCount(axis))
+        throw BadSampleCount();
+    return m_samples[axis][position];
+}
+
+template<typename T>
+void TetraSamples<T>::setSample(int axis, int position, T value)
+{
+    if (position < 0 || position >= getSampleCount(axis))
+        throw BadSampleCount();
+    m_samples[axis][position] = value;
+}
+
+template<typename T>
+bool TetraSamples<T>::addSample(int axis, T value)
+{
+    if (axis < 0 || axis >= axes || m_samples[axis].size() == 256)
+        return false;
+    std::vector<T> &samples = m_samples[axis];
+    const auto at = std::lower_bound(samples.begin(), samples.end(), value);
+    if (at != samples.end() && *at == value)
+        return false;
+    samples.insert(at, value);
+    return true;
+}
+
+template<typename T>
+void Tetra<T>::checkInitialized() const
+{
+    if (!isInitialized())
+        throw UninitializedTetra();
+}
+
+template<typename T>
+int Tetra<T>::getNumberOfInputChannels() const
+{
+    checkInitialized();
+    return m_inputs;
+}
+
+template<typename T>
+int Tetra<T>::getNumberOfOutputChannels() const
+{
+    checkInitialized();
+    return m_outputs;
+}
+
+template<typename T>
+void Tetra<T>::setSize(int inputs, int outputs)
+{
+    m_axes.clear();
+    m_table.clear();
+    if (inputs < 1 || inputs > axes || outputs < 1 || outputs > 8)
+        throw BadChannelCount();
+    m_inputs = inputs;
+    m_outputs = outputs;
+}
+
+template<typename T>
+void Tetra<T>::initialize(int channels, const Function &function)
+{
+    setSize(channels, channels);
+    std::vector<T> table(size_t(codes) * channels);
+    for (int code = 0; code < codes; ++code) {
+        T in[axes], out[8] = {};
+        std::fill_n(in, axes, T(code));
+        function(in, out);
+        for (int c = 0; c < channels; ++c)
+            table[size_t(c) * codes + code] = out[c];
+    }
+    m_table = std::move(table);
+}
+
+template<typename T>
+void Tetra<T>::initialize(int inputs, int outputs, int count, const Function &function)
+{
+    const auto on = [&](int axis) { return inputs > 1 && axis < inputs ? count : 2; };
+    setSize(inputs, outputs);
+    initialize(inputs, outputs, TetraSamples<T>(on(0), on(1), on(2), on(3), on(4)), function);
+}
+
+template<typename T>
+void Tetra<T>::initialize(int inputs, int outputs, const TetraSamples<T> &samples, const Function &function)
+{
+    setSize(inputs, outputs);
+    T in[axes], out[8] = {};
+    if (inputs == 1) {
+        std::vector<T> table;
+        table.reserve(size_t(codes) * outputs);
+        for (int code = 0; code < codes; ++code) {
+            in[0] = T(code);
+            function(in, out);
+            table.insert(table.end(), out, out + outputs);
+        }
+        m_table = std::move(table);
+        return;
+    }
+
+    std::vector<Axis> grid(inputs);
+    size_t size = outputs;
+    for (int j = 0; j < inputs; ++j) {
+        const int count = samples.getSampleCount(j);
+        Axis &axis = grid[j];
+        axis.stride = int(size);
+        size *= count;
+        if (samples.getSample(j, 0) != 0 || samples.getSample(j, count - 1) != samples.top || size > 1u << 30)
+            throw BadSampleCount();
+        axis.cell.resize(codes);
+        axis.weight.resize(codes);
+        for (int cell = 0; cell + 1 < count; ++cell) {
+            const int low = samples.getSample(j, cell), high = samples.getSample(j, cell + 1);
+            if (high <= low)
+                throw BadSampleCount();
+            for (int code = low; code < high + (high == samples.top); ++code) {
+                axis.cell[code] = std::uint8_t(cell);
+                axis.weight[code] = std::uint16_t(((code - low) << weightBits) / (high - low));
+            }
+        }
+    }
+
+    std::vector<T> table;
+    table.reserve(size);
+    int node[axes] = {};
+    for (int j = 0; j < axes; ++j)
+        in[j] = samples.getSample(j, 0);
+    while (table.size() < size) {
+        T copy[axes];
+        std::copy_n(in, axes, copy);
+        function(copy, out);
+        table.insert(table.end(), out, out + outputs);
+        for (int j = 0; j < inputs; ++j) { // the next node, the first axis running fastest
+            node[j] = (node[j] + 1) % samples.getSampleCount(j);
+            in[j] = samples.getSample(j, node[j]);
+            if (node[j] != 0)
+                break;
+        }
+    }
+    m_axes = std::move(grid);
+    m_table = std::move(table);
+}
+
+template<typename T>
+template<int Inputs, int Outputs>
+void Tetra<T>::transformGrid(const T *source, T *target, int count, int sourceStride, int targetStride, bool interpolate) const
+{
+    constexpr unsigned whole = 1u << weightBits;
+    const int outputs = Outputs ? Outputs : m_outputs;
+    for (; count > 0; --count, source += sourceStride, target += targetStride) {
+        const T *vertex = m_table.data();
+        std::uint64_t steps[Inputs]; // a weight each, and below it the way to the next vertex
+        for (int j = 0; j < Inputs; ++j) {
+            const Axis &axis = m_axes[j];
+            vertex += axis.cell[source[j]] * axis.stride;
+            steps[j] = std::uint64_t(axis.weight[source[j]]) << 32 | unsigned(axis.stride);
+        }
+        for (int i = 1; i < Inputs; ++i) { // largest weight first
+            for (int j = i; j > 0; --j) {
+                const std::uint64_t a = steps[j - 1], b = steps[j];
+                steps[j - 1] = std::max(a, b);
+                steps[j] = std::min(a, b);
+            }
+        }
+
+        if (interpolate) {
+            unsigned sums[8], before = whole;
+            std::fill_n(sums, outputs, whole / 2);
+            for (int i = 0; i <= Inputs; ++i) {
+                const unsigned next = i < Inputs ? unsigned(steps[i] >> 32) : 0;
+                for (int c = 0; c < outputs; ++c)
+                    sums[c] += (before - next) * vertex[c];
+                before = next;
+                if (i < Inputs)
+                    vertex += unsigned(steps[i]);
+            }
+            for (int c = 0; c < outputs; ++c)
+                target[c] = T(sums[c] >> weightBits);
+        } else {
+            const T *nearest = vertex;
+            unsigned before = whole, largest = 0;
+            for (int i = 0; i <= Inputs; ++i) {
+                const unsigned next = i < Inputs ? unsigned(steps[i] >> 32) : 0;
+                if (before - next > largest) {
+                    largest = before - next;
+                    nearest = vertex;
+                }
+                before = next;
+                if (i < Inputs)
+                    vertex += unsigned(steps[i]);
+            }
+            std::copy_n(nearest, outputs, target);
+        }
+    }
+}
+
+template<typename T>
+void Tetra<T>::transform(const T *source, T *target, int count, int sourceStride, int targetStride, bool interpolate) const
+{
+    checkInitialized();
+    sourceStride = sourceStride ? sourceStride : m_inputs;
+    targetStride = targetStride ? targetStride : m_outputs;
+    const auto grid = [&](auto transform) { (this->*transform)(source, target, count, sourceStride, targetStride, interpolate); };
+    if (m_axes.empty()) {
+        const bool own = m_inputs > 1 || m_outputs == 1; // a curve for each channel
+        for (; count > 0; --count, source += sourceStride, target += targetStride) {
+            const T first = source[0];
+            for (int c = 0; c < m_outputs; ++c)
+                target[c] = own ? m_table[size_t(c) * codes + source[c]] : m_table[size_t(first) * m_outputs + c];
+        }
+    } else if (m_inputs == 2) {
+        grid(&Tetra::transformGrid<2, 0>);
+    } else if (m_inputs == 3) {
+        grid(m_outputs == 1 ? &Tetra::transformGrid<3, 1> : m_outputs == 3 ? &Tetra::transformGrid<3, 3> : &Tetra::transformGrid<3, 0>);
+    } else if (m_inputs == 4) {
+        grid(m_outputs == 3 ? &Tetra::transformGrid<4, 3> : &Tetra::transformGrid<4, 0>);
+    } else {
+        grid(&Tetra::transformGrid<5, 0>);
+    }
+}
+
+template class TetraSamples<unsigned char>;
+template class TetraSamples<unsigned short>;
+template class Tetra<unsigned char>;
+template class Tetra<unsigned short>;
+
+}
