@@ -1,0 +1,60 @@
+#pragma once
+
+#include "EngineAdapt/ImageViews.h"
+
+/// Runs one command on a picture: what every engine's operation does.
+///
+///     HDRImage ImageHighPassEngine::apply(const HDRImage &image, const HighPassOptions &options, ProgressDelegate *delegate)
+///     {
+///         return ImageEngineExecutor::exec<HDREngine::HighPassCommand>(image, delegate,
+///             [&](auto &command) { command.radius = options.radius; });
+///     }
+class ImageEngineExecutor
+{
+public:
+    /// The result is a new picture; the source stays as it is. The delegate may be null. Throws CancellationException when
+    /// it is cancelled, and "Unknown exception" when the command fails.
+    template<template<class> class Command, class Configure>
+    static HDRImage exec(const HDRImage &source, ProgressDelegate *delegate, Configure configure)
+    {
+        if (source.isHDRImage())
+            return run<Command<unsigned short>>(source, delegate, configure);
+        return run<Command<unsigned char>>(source, delegate, configure);
+    }
+
+private:
+    template<class Command, class Configure>
+    static HDRImage run(const HDRImage &source, ProgressDelegate *delegate, Configure &configure)
+    {
+        using T = typename Command::Sample;
+        using HDREngine::CommandResult;
+
+        check(!source.isNull(), "m_pSourceData");
+        if (delegate)
+            delegate->throwIfCancelled();
+        HDRImage image;
+        HDRImageAllocManager<T> allocator(image);
+        Command command;
+        command.source = viewOf<T>(source);
+        if constexpr (Command::resultKind == CommandResult::OwnSize) {
+            command.allocator = &allocator;
+        } else {
+            image = Command::resultKind == CommandResult::CopiedPixels ? source.copy() : source.clone();
+            command.result = viewOf<T>(image);
+        }
+        configure(command);
+
+        EngineCommandEvent event(ProgressRange::Default.maximum, delegate);
+        if (delegate) {
+            delegate->reportStartedAsync(0, ProgressRange::Default, QString());
+            command.event = &event;
+        }
+        const bool succeeded = command.doImpl();
+        if (delegate)
+            delegate->throwIfCancelled();
+        if (!succeeded)
+            throw HDRException(QStringLiteral("Unknown exception"));
+        event.completeHandler();
+        return image;
+    }
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "HDREngine/CommandData/BaseCommand.h"
+#include "io/HDRImage.h"
+
+/// Looks at the pixels of pictures, which must outlive them. T is unsigned short for 16-bit pictures, else unsigned char.
+template<class T>
+HDREngine::BaseData<const T> viewOf(const HDRImage &image)
+{
+    check(image.isHDRImage() == (sizeof(T) == 2), "Error image format!");
+    return {reinterpret_cast<const T *>(image.constBits()), image.width(), image.height(), 3};
+}
+
+template<class T>
+HDREngine::BaseData<T> viewOf(HDRImage &image)
+{
+    check(image.isHDRImage() == (sizeof(T) == 2), "Error image format!");
+    return {reinterpret_cast<T *>(image.bits()), image.width(), image.height(), 3};
+}
+
+/// Makes a picture of whatever size a command asks for.
+template<class T>
+class HDRImageAllocManager final : public HDREngine::AllocManager<T>
+{
+public:
+    explicit HDRImageAllocManager(HDRImage &target) : m_target(target) {}
+
+    HDREngine::BaseData<T> alloc(int width, int height, int) override
+    {
+        m_target.realloc(width, height, sizeof(T) == 2 ? HDRFormatRGB161616 : HDRFormatRGB888);
+        return viewOf<T>(m_target);
+    }
+
+private:
+    HDRImage &m_target;
+};

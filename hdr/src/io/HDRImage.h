@@ -1,0 +1,42 @@
+#pragma once
+
+#include "io/HDRBaseImage.h"
+#include "io/ImageData.h"
+
+/// A picture of 8 or 16 bits a sample: what readers make, engines take and return, and scenes show.
+///
+/// Copies share their pixels, and there is no copy on write: write only into a picture that you have just made.
+class HDRImage : public HDRBaseImage
+{
+public:
+    HDRImage() = default;
+    /// The pixels are not set. Null when memory runs out.
+    HDRImage(int width, int height, HDRImageFormat format);
+    /// With the shooting data and path of another picture.
+    HDRImage(int width, int height, HDRImageFormat format, const HDRBaseImage &source);
+
+    bool isNull() const { return m_pixels.isNull() || !m_attributes; }
+    unsigned char *bits() { return m_pixels.data(); }
+    const unsigned char *constBits() const { return m_pixels.data(); }
+    unsigned char *scanLine(int row) const;
+    const unsigned char *constScanLine(int row) const { return scanLine(row); }
+    /// Bytes of a row, and rows.
+    QSize imageRawSize() const;
+    const ImageData &pixels() const { return m_pixels; }
+
+    /// Another size or format; the pixels are not set. Does nothing when the picture has that already.
+    void realloc(int width, int height, HDRImageFormat format);
+    /// A new picture of the same size, format and data whose pixels are not set.
+    HDRImage clone() const;
+    /// With the pixels as well.
+    HDRImage copy() const;
+    void updateAttributesIgnoreSizeAndFormat(const HDRBaseImage &source);
+
+private:
+    ImageData m_pixels;
+};
+
+inline int bytesPerPixel(int format)
+{
+    return format == HDRFormatRGB161616 ? 6 : 3;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+
+/// Rows of bytes, padded to a multiple of 4. Copies share them.
+class ImageData
+{
+public:
+    ImageData() = default;
+    /// The rows' content is not set. Throws OutOfMemoryException.
+    static ImageData create(unsigned width, unsigned height);
+
+    bool isNull() const { return !m_data; }
+    /// Bytes of one row, without the padding.
+    unsigned width() const { return m_width; }
+    unsigned height() const { return m_height; }
+    std::size_t bytesPerLine() const { return (std::size_t(m_width) + 3) / 4 * 4; }
+    std::size_t size() const { return bytesPerLine() * m_height; }
+
+    unsigned char *data() const { return m_data.get(); }
+    unsigned char *row(unsigned y) const { return m_data.get() + bytesPerLine() * y; }
+    /// Whether no other handle has these rows.
+    bool isOnlyHandle() const { return m_data.use_count() == 1; }
+
+private:
+    std::shared_ptr<unsigned char> m_data;
+    unsigned m_width = 0;
+    unsigned m_height = 0;
+};
