@@ -4,6 +4,7 @@
 #include <QString>
 
 #include <atomic>
+#include <functional>
 #include <mutex>
 
 /// The scale in which a progress value is meant.
@@ -46,6 +47,10 @@ public:
     int value() const { return m_value; }
     QString text() const;
     void cancel() { m_cancelled = true; }
+
+    /// Has `call` run in the GUI thread, before the work's end is told there: for results that come piece by piece. Without
+    /// a line (see QueueableTask) it runs at once.
+    virtual void tell(std::function<void()> call) { call(); }
 
     void reportStartedAsync(int value, const ProgressRange &range, const QString &text) override { keep(value, range, text); }
     void reportProgressAsync(int value, const ProgressRange &range, const QString &text) override { keep(value, range, text); }

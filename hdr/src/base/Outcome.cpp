@@ -1,0 +1,30 @@
+#include "base/Outcome.h"
+
+#include <QApplication>
+#include <QMessageBox>
+
+namespace {
+
+/// One box tells it, however many tasks run out of memory at once.
+bool isToldAlready(const QString &text)
+{
+    const auto boxes = QApplication::topLevelWidgets();
+    return std::any_of(boxes.begin(), boxes.end(), [&text](QWidget *widget) {
+        const auto *box = qobject_cast<QMessageBox *>(widget);
+        return box && box->isVisible() && box->text() == text;
+    });
+}
+
+}
+
+void tellFailure(QWidget *parent, const QString &message)
+{
+    const QString text = message == OutOfMemoryException().message()
+        ? QObject::tr("Not enough memory to complete this action. Please close one or more documents or applications and try again.")
+        : message;
+    if (isToldAlready(text))
+        return;
+    auto *box = new QMessageBox(QMessageBox::Warning, QObject::tr("Glintmark HDR"), text, QMessageBox::Ok, parent);
+    box->setAttribute(Qt::WA_DeleteOnClose);
+    box->open();
+}
