@@ -1,6 +1,6 @@
 // A catalog of 100,000 masters beside SQLite with nothing around it, on the same rows.
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/CatalogFolder.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFolder.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tests/catalog/UserFolder.h"
 

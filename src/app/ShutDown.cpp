@@ -1,7 +1,7 @@
 #include "app/ShutDown.h"
 
 #include "Commands/Commander.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"

@@ -2,9 +2,9 @@
 
 #include "app/TerminationSignals.h"
 #include "catalog/CatalogHooks.h"
-#include "core/dialogs/CWarningDialog.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
+#include "ui/dialogs/CWarningDialog.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/ZoltriMainWindow.h"
 

@@ -1,6 +1,6 @@
 // The user chooses a folder to open a catalog from, or to make one in.
-#include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/DbManager.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"

@@ -1,8 +1,8 @@
 // Catalogs of the older file layout: a main file named like its folder, with companions named after it.
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 
 #include <QDir>
 #include <QFileInfo>

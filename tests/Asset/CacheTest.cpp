@@ -4,7 +4,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/FolderImportAsset.h"
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
 /// Browsed folders leave the cache when it grows too large or they too old; the photos stay.
 class CacheTest : public QObject

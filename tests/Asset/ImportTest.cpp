@@ -3,7 +3,7 @@
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "settings/files/DefaultSettings.h"
 

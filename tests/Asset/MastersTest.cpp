@@ -7,8 +7,8 @@
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/watch/ThumbPathAsset.h"
 #include "CameraReader/CameraReader.h"
-#include "DbManager/BSqlQuery.h"
 #include "Pipe/core/TileStack.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "metadata/ExifList.h"
 
 #include <QFileInfo>

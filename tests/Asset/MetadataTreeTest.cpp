@@ -6,7 +6,7 @@
 #include "Asset/metadata/FiledMetadata.h"
 #include "Asset/metadata/MetaDataPathCache.h"
 #include "Asset/metadata/MetadataTree.h"
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <QTextStream>

@@ -6,7 +6,7 @@
 #include "Asset/query/ItemSizeTable.h"
 #include "Asset/query/NContainerAllocator.h"
 #include "Asset/query/NContainerAsset.h"
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 /// What a view shows of catalogs, and how it hears of changes.

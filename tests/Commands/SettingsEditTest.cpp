@@ -1,9 +1,9 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
-#include "DbManager/BSqlQuery.h"
 #include "Pipe/Pictures.h"
 #include "Pipe/core/Pipe.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 /// Edits of photos: the undo stack and each photo's own history have to stay in step.

@@ -1,7 +1,7 @@
 #include "support/TestMain.h"
 
-#include "core/dialogs/CWarningDialog.h"
 #include "core/settings/Globals.h"
+#include "ui/dialogs/CWarningDialog.h"
 #include "ui/start/NewSettingsLocationDialog.h"
 
 #include <QAbstractButton>

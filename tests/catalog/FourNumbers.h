@@ -2,9 +2,9 @@
 // whoever ever sees unequal ones has caught a torn commit.
 #pragma once
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/ThreadedDbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 
 #include <QDir>
 

@@ -1,9 +1,9 @@
 #include "support/TestMain.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/CatalogFolder.h"
-#include "DbManager/Database.h"
 #include "UserFolder.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/Database.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/values/BError.h"

@@ -1,8 +1,8 @@
 #include "support/TestMain.h"
 
-#include "DbManager/Database.h"
-#include "DbManager/SimpleDbConnection.h"
 #include "FourNumbers.h"
+#include "catalog/connections/Database.h"
+#include "catalog/connections/SimpleDbConnection.h"
 #include "core/values/BError.h"
 #include "tasks/scheduler/TMReturnStatus.h"
 

@@ -1,7 +1,7 @@
 #include "support/TestMain.h"
 
-#include "DbManager/BSqlQuery.h"
 #include "UserFolder.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 
 /// Work that outlives a run: imports, previews, sidecars.

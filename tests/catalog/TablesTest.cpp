@@ -1,8 +1,8 @@
 #include "support/TestMain.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
 #include "UserFolder.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 

@@ -1,8 +1,8 @@
 // A user's folder for a run of the catalog manager, with what it would say to the user.
 #pragma once
 
-#include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "tasks/requestors/AssetHub.h"
 

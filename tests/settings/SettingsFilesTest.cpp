@@ -1,6 +1,6 @@
-#include "DbManager/BSqlQuery.h"
 #include "EditedPhoto.h"
 #include "catalog/UserFolder.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "options/Tables.h"
 #include "settings/files/CopySetDataController.h"
 #include "settings/files/CopySetDataModel.h"

@@ -1,7 +1,7 @@
-#include "DbManager/BSqlQuery.h"
 #include "EditedPhoto.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/UserFolder.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"

@@ -2,7 +2,7 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/Commander.h"
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "images/view/CBasicImageView.h"
 #include "images/view/ViewImage.h"
 #include "ui/menus/QuickAdjustments.h"

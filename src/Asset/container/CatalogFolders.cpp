@@ -3,7 +3,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 #include "tasks/assets/AutoUser.h"

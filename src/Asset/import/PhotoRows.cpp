@@ -8,7 +8,7 @@
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/model/Settings.h"

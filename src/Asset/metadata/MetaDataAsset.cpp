@@ -1,8 +1,8 @@
 #include "Asset/metadata/MetaDataAsset.h"
 
 #include "Asset/EndRun.h"
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"

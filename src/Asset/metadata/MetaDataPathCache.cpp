@@ -1,7 +1,7 @@
 #include "Asset/metadata/MetaDataPathCache.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbManager.h"
 
 #include <QHash>
 

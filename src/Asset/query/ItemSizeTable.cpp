@@ -1,6 +1,6 @@
 #include "Asset/query/ItemSizeTable.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
 #include <QMap>
 

@@ -1,7 +1,7 @@
 #include "Asset/query/NContainerAllocator.h"
 
 #include "Asset/query/NContainerAsset.h"
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "tasks/allocators/MemoryManager.h"
 
 #include <QCoreApplication>

@@ -4,8 +4,8 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "CameraReader/CameraReader.h"
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/scheduler/ResourceManager.h"
 

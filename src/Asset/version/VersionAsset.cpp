@@ -10,7 +10,7 @@
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"

@@ -1,7 +1,7 @@
 #include "catalog/jobs/ImportManager.h"
 
-#include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "tasks/Sole.h"

@@ -1,6 +1,6 @@
 #include "catalog/jobs/XmpManager.h"
 
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/Sole.h"
 

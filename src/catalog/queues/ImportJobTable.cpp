@@ -1,7 +1,7 @@
 #include "catalog/queues/ImportJobTable.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbManager.h"
 
 std::function<void()> ImportJobTable::s_jobAdded;
 

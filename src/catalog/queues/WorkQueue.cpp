@@ -1,8 +1,8 @@
 #include "catalog/queues/WorkQueue.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 
 #include <QDebug>
 

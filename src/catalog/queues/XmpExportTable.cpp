@@ -1,8 +1,8 @@
 #include "catalog/queues/XmpExportTable.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 
 bool XmpExportTable::addMasters(const QList<DbID> &masters, bool tmp)
 {

@@ -1,8 +1,8 @@
 // Fills new catalogs, and looks at old ones before they are used.
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/files/FileUtils.h"

@@ -1,10 +1,10 @@
 // Makes and checks the root database, which lists the catalogs that this installation knows and keeps the work that
 // outlives a run.
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/CatalogFolder.h"
-#include "DbManager/DbManager.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/settings/Globals.h"

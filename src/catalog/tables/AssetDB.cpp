@@ -1,6 +1,6 @@
 #include "catalog/tables/AssetDB.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
 #include <QDebug>
 

@@ -1,6 +1,6 @@
 #include "catalog/tables/ContainerInfoTable.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDateTime>

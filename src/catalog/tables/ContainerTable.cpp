@@ -1,7 +1,7 @@
 #include "catalog/tables/ContainerTable.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 
 static QString containerSchema()
 {

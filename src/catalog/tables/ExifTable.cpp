@@ -1,6 +1,6 @@
 #include "catalog/tables/ExifTable.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
 bool ExifTable::initialize(DbIndex db)
 {

@@ -1,6 +1,6 @@
 #include "catalog/tables/IDTable.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
 bool IDTable::initialize(DbIndex db)
 {

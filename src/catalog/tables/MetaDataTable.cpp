@@ -1,7 +1,7 @@
 #include "catalog/tables/MetaDataTable.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDebug>

@@ -1,7 +1,7 @@
 #include "catalog/tables/RootTable.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 
 bool RootTable::initialize(DbIndex db)
 {

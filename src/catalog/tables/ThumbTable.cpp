@@ -1,6 +1,6 @@
 #include "catalog/tables/ThumbTable.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
 static QString thumbIndex()
 {

@@ -1,4 +1,4 @@
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/MasterTable.h"
 #include "core/values/Namespaces.h"
 #include "core/xmp/XmpPacket.h"

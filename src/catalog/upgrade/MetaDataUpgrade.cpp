@@ -1,4 +1,4 @@
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/MetaDataTable.h"
 
 /// Keywords whose names begin with a blank become those without it, or join them where they exist.

@@ -1,5 +1,5 @@
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbManager.h"
 #include "catalog/tables/PathTable.h"
 
 #include <QDebug>

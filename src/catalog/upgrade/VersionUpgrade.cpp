@@ -1,4 +1,4 @@
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/VersionTable.h"
 
 static QStringList versionIndexes()

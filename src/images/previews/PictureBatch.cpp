@@ -2,8 +2,8 @@
 
 #include "Asset/EndRun.h"
 #include "Asset/version/VersionAsset.h"
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "core/files/SafeFile.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMMangler.h"

@@ -1,6 +1,6 @@
 #include "settings/files/DefaultSettings.h"
 
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"

@@ -1,8 +1,8 @@
 #include "settings/store/SettingsAsset.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/DbConnection.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"

@@ -3,7 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "Commands/Commander.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "images/view/CBasicImageView.h"
 #include "ui/menus/QuickAdjustments.h"

@@ -1,4 +1,4 @@
-#include "core/dialogs/CWarningDialog.h"
+#include "ui/dialogs/CWarningDialog.h"
 
 #include "core/settings/Globals.h"
 #include "ui_WarningWidget.h"

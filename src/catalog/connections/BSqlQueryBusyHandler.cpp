@@ -1,4 +1,4 @@
-#include "DbManager/BSqlQueryBusyHandler.h"
+#include "catalog/connections/BSqlQueryBusyHandler.h"
 
 #include <chrono>
 

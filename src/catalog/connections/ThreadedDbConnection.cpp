@@ -1,9 +1,9 @@
-#include "DbManager/ThreadedDbConnection.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/CatalogFailure.h"
-#include "DbManager/Database.h"
-#include "DbManager/HeldDatabase.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/Database.h"
+#include "catalog/connections/HeldDatabase.h"
 
 ThreadedDbConnection::ThreadedDbConnection(const QString &folder, const QUuid &station, bool keepOpen)
     : m_folder(folder), m_station(station), m_keepOpen(keepOpen)

@@ -1,9 +1,9 @@
 // Who may use a catalog, and whether it is shown.
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/CatalogFolder.h"
-#include "DbManager/DbManager.h"
-#include "DbManager/ThreadedDbConnection.h"
 #include "catalog/CatalogHooks.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 QUuid DbManager::stationId()

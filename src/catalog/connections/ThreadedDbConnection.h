@@ -1,8 +1,8 @@
 #pragma once
 
-#include "DbManager/CatalogFolder.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/WriterTurn.h"
+#include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/WriterTurn.h"
 
 #include <atomic>
 #include <condition_variable>

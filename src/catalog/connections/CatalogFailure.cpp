@@ -1,4 +1,4 @@
-#include "DbManager/CatalogFailure.h"
+#include "catalog/connections/CatalogFailure.h"
 
 #include "core/values/BError.h"
 #include "tasks/requestors/AssetHub.h"

@@ -1,4 +1,4 @@
-#include "DbManager/SqlResult.h"
+#include "catalog/connections/SqlResult.h"
 
 #include <sqlite3.h>
 

@@ -1,4 +1,4 @@
-#include "DbManager/HeldDatabase.h"
+#include "catalog/connections/HeldDatabase.h"
 
 #include <algorithm>
 #include <vector>

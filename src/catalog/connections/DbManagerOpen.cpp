@@ -1,10 +1,10 @@
 // How catalogs get and keep their slots.
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/CatalogFolder.h"
-#include "DbManager/DbManager.h"
-#include "DbManager/ThreadedDbConnection.h"
 #include "catalog/CatalogHooks.h"
 #include "catalog/CatalogPaths.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 

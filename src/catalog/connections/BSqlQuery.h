@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DbManager/SqlResult.h"
+#include "catalog/connections/SqlResult.h"
 #include "core/values/DbID.h"
 
 #include <QString>

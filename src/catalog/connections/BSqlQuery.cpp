@@ -1,9 +1,9 @@
-#include "DbManager/BSqlQuery.h"
+#include "catalog/connections/BSqlQuery.h"
 
-#include "DbManager/CatalogFailure.h"
-#include "DbManager/Database.h"
-#include "DbManager/DbConnection.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/Database.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 
 static DbConnection &openCatalogConnection(DbIndex catalog)
 {

@@ -1,6 +1,6 @@
-#include "DbManager/CatalogFolder.h"
+#include "catalog/connections/CatalogFolder.h"
 
-#include "DbManager/Database.h"
+#include "catalog/connections/Database.h"
 #include "catalog/tables/AssetDB.h"
 
 #include <QDebug>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "DbManager/BSqlQueryBusyHandler.h"
-#include "DbManager/DbSpec.h"
-#include "DbManager/SimpleDbConnection.h"
+#include "catalog/connections/BSqlQueryBusyHandler.h"
+#include "catalog/connections/DbSpec.h"
+#include "catalog/connections/SimpleDbConnection.h"
 
 #include <QList>
 #include <QMap>

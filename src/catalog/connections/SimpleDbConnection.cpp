@@ -1,8 +1,8 @@
-#include "DbManager/SimpleDbConnection.h"
+#include "catalog/connections/SimpleDbConnection.h"
 
-#include "DbManager/CatalogFailure.h"
-#include "DbManager/Database.h"
-#include "DbManager/HeldDatabase.h"
+#include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/Database.h"
+#include "catalog/connections/HeldDatabase.h"
 
 SimpleDbConnection::SimpleDbConnection() = default;
 SimpleDbConnection::~SimpleDbConnection() = default;

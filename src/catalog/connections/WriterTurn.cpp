@@ -1,6 +1,6 @@
-#include "DbManager/WriterTurn.h"
+#include "catalog/connections/WriterTurn.h"
 
-#include "DbManager/CatalogFailure.h"
+#include "catalog/connections/CatalogFailure.h"
 
 #include <QCoreApplication>
 #include <QThread>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DbManager/DbConnection.h"
-#include "DbManager/WriterTurn.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/WriterTurn.h"
 
 #include <memory>
 

@@ -1,9 +1,9 @@
-#include "DbManager/Database.h"
+#include "catalog/connections/Database.h"
 
-#include "DbManager/BSqlQuery.h"
-#include "DbManager/CatalogFailure.h"
-#include "DbManager/CatalogFolder.h"
-#include "DbManager/DbManager.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/DbManager.h"
 #include "tasks/requestors/AssetHub.h"
 
 #include <sqlite3.h>

@@ -1,8 +1,8 @@
-#include "DbManager/DbManager.h"
+#include "catalog/connections/DbManager.h"
 
-#include "DbManager/Database.h"
-#include "DbManager/ThreadedDbConnection.h"
 #include "catalog/CatalogPaths.h"
+#include "catalog/connections/Database.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <sqlite3.h>
