@@ -19,6 +19,7 @@
 #include "core/tools/CSIMDUtils.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/xmp/XmpPacket.h"
+#include "frame/NoDisplay.h"
 #include "images/previews/PreviewJob.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "Pipe/core/Pipe.h"
@@ -35,9 +36,6 @@
 #include <QMessageBox>
 #include <QTimer>
 #include <QThread>
-
-#include <cstdio>
-#include <cstdlib>
 
 #include <lcms2.h>
 #include <tiffio.h>
@@ -242,25 +240,17 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     return result;
 }
 
-/// Without a display Qt aborts, and advises to install the program anew.
-static void endIfNoDisplay(QtMsgType type, const QMessageLogContext &context, const QString &text)
-{
-    if (type != QtFatalMsg)
-        return myMessageOutput(type, context, text);
-    std::fputs("Glintmark Pro needs a display and can't open one: start it from a desktop session, or set DISPLAY.\n", stderr);
-    std::_Exit(1);
-}
-
 int ourmain(int argc, char **argv)
 {
     s_debugOutput = LogHeldBack;
-    qInstallMessageHandler(endIfNoDisplay);
+    qInstallMessageHandler(myMessageOutput);
+    const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark Pro");
     int result = 0;
     bool restart = false;
     QString program;
     {
         ZoltriApplication application(QStringLiteral("Glintmark Pro"), argc, argv);
-        qInstallMessageHandler(myMessageOutput);
+        qInstallMessageHandler(usualHandler);
         setUpLibraries();
         if (hasNeededProcessor())
             result = startOrHandOver(application, restart);

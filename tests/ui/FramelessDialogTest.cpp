@@ -2,12 +2,14 @@
 
 #include "Commands/Commander.h"
 #include "core/settings/Globals.h"
+#include "frame/FrameBorder.h"
 #include "tasks/TaskRoom.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QAction>
+#include <QMouseEvent>
 #include <QProgressBar>
 #include <QScreen>
 #include <QTemporaryDir>
@@ -113,6 +115,42 @@ private slots:
             QCOMPARE(program.frame->geometry(), available);
             program.frame->restoreWnd();
             QVERIFY(available.contains(program.frame->geometry().center()));
+        }
+    }
+
+    void comesBackWholeToASmallerDesktop()
+    {
+        const QRect screen = QGuiApplication::primaryScreen()->availableGeometry();
+        {
+            Program program;
+            program.frame->restoreWnd();
+            program.frame->placeNormally(QRect(screen.right() - 150, screen.bottom() - 30, 950, 500));
+            program.frame->close();
+        }
+        Program program;
+        QVERIFY(screen.contains(program.frame->geometry()));
+    }
+
+    void anEdgeStaysWithThePointer()
+    {
+        Program program;
+        program.frame->restoreWnd();
+        const QRect before(20, 30, 950, 500);
+        for (const auto &[type, direction] : {std::pair(BorderBottomRight, 1), std::pair(BorderTopLeft, -1)}) {
+            program.frame->placeNormally(before);
+            FrameBorder *border = program.frame->findChildren<FrameBorder *>().at(type);
+            const auto moveTo = [&](const QPoint &way) {
+                const QPointF position = QPointF(400, 400) + QPointF(way * direction);
+                QMouseEvent move(QEvent::MouseMove, QPointF(), position, Qt::NoButton, Qt::LeftButton, {});
+                QCoreApplication::sendEvent(border, &move);
+            };
+            QMouseEvent press(QEvent::MouseButtonPress, QPointF(), QPointF(400, 400), Qt::LeftButton, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(border, &press);
+            moveTo({-300, -300});
+            QCOMPARE(program.frame->size(), QSize(901, 341).expandedTo(program.frame->minimumSize()));
+            moveTo({-100, -200});
+            moveTo({0, 0});
+            QCOMPARE(program.frame->geometry(), before);
         }
     }
 

@@ -1,12 +1,10 @@
 #include "app/HDRApplication.h"
 
-#include "ui/frame/HDRFrame.h"
+#include "frame/NoDisplay.h"
 #include "ui/CloseEvent.h"
+#include "ui/frame/HDRFrame.h"
 
 #include <QApplication>
-
-#include <cstdio>
-#include <cstdlib>
 
 namespace {
 
@@ -17,24 +15,13 @@ public:
     bool event(QEvent *event) override { return event->type() == CloseEvent::eventType() || QWidget::event(event); }
 };
 
-/// Without a display Qt aborts, and advises to install the program anew.
-void endIfNoDisplay(QtMsgType type, const QMessageLogContext &, const QString &text)
-{
-    if (type != QtFatalMsg) {
-        std::fprintf(stderr, "%s\n", qPrintable(text));
-        return;
-    }
-    std::fputs("Glintmark HDR needs a display and can't open one: start it from a desktop session, or set DISPLAY.\n", stderr);
-    std::_Exit(1);
-}
-
 }
 
 int runGlintmarkHDR(int argc, char **argv)
 {
-    qInstallMessageHandler(endIfNoDisplay);
+    const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark HDR");
     QApplication application(argc, argv);
-    qInstallMessageHandler(nullptr);
+    qInstallMessageHandler(usualHandler);
     HDRFrame frame(new EmptyPage);
     frame.show();
     return application.exec();

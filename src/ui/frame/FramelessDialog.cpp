@@ -1,8 +1,7 @@
 #include "ui/frame/FramelessDialog.h"
 
 #include "core/settings/Globals.h"
-#include "ui/frame/DragableSystemMenu.h"
-#include "ui/frame/FrameBorder.h"
+#include "frame/DragableSystemMenu.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/window/ZoltriMainWindow.h"
 
@@ -32,32 +31,47 @@ QWidget *expandingSpace(QWidget *parent)
     return space;
 }
 
-/// The frame is moved by its own title bar alone, so enough of that has to lie on a screen. Screens come and go between runs.
-bool isWithinReach(const QRect &frame)
+constexpr FrameWindow::Measures proMeasures{.border = 4, .titleBar = 20, .smallest = {901, 341}};
+
+/// The frame is moved by its own title bar alone, so half of that has to lie on the screens, which come and go between
+/// runs: else the frame is moved in. A null rectangle stands for one that no screen shows.
+QRect withinReach(QRect frame)
 {
-    constexpr QSize enough(100, 10);
-    const QRect titleBar(frame.topLeft(), QSize(frame.width(), DragableSystemMenu::barHeight));
-    return std::ranges::any_of(QGuiApplication::screens(), [&](const QScreen *screen) {
-        return (screen->geometry() & titleBar).size().boundedTo(enough) == enough;
-    });
+    const QRect titleBar(frame.topLeft(), QSize(frame.width(), proMeasures.titleBar));
+    const QScreen *nearest = nullptr;
+    int most = 0, all = 0;
+    for (const QScreen *screen : QGuiApplication::screens()) {
+        const QRect part = screen->geometry() & titleBar;
+        const int shown = part.width() * part.height();
+        all += shown;
+        if (shown > most) {
+            most = shown;
+            nearest = screen;
+        }
+    }
+    if (!nearest || 2 * all >= titleBar.width() * titleBar.height())
+        return nearest ? frame : QRect();
+    const QRect room = nearest->availableGeometry();
+    frame.setSize(frame.size().boundedTo(room.size()));
+    frame.moveLeft(qBound(room.left(), frame.left(), room.right() - frame.width() + 1));
+    frame.moveTop(qBound(room.top(), frame.top(), room.bottom() - frame.height() + 1));
+    return frame;
 }
 
 }
 
 FramelessDialog::FramelessDialog(QWidget *parent)
-    : QWidget(parent)
+    : FrameWindow(proMeasures, parent)
 {
     QPalette colours = palette();
     colours.setBrush(backgroundRole(), QColor(0x27, 0x27, 0x27));
     setPalette(colours);
     setObjectName(QStringLiteral("FramelessDialog"));
-    setWindowFlags(Qt::Window | Qt::FramelessWindowHint | Qt::WindowSystemMenuHint | Qt::WindowMinimizeButtonHint
-                   | Qt::WindowMaximizeButtonHint);
     setWindowIcon(QIcon(QStringLiteral(":/images/Glintmark.ico")));
     setWindowTitle(tr("Tamex Glintmark"));
 
-    m_contents = new QWidget;
-    m_contentsLayout = new QVBoxLayout(m_contents);
+    auto *contents = new QWidget;
+    m_contentsLayout = new QVBoxLayout(contents);
     m_contentsLayout->setContentsMargins(0, 0, 0, 0);
     m_contentsLayout->setSpacing(0);
     buildTitleBar();
@@ -70,7 +84,7 @@ FramelessDialog::FramelessDialog(QWidget *parent)
         m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
     }
     m_contentsLayout->addWidget(m_titleBar);
-    initGridLayout();
+    surround(contents);
 
     if (ZoltriMainWindow *window = globals->mainWindow) {
         for (ZoltriMainWindow::Actions id : {ZoltriMainWindow::FullScreen, ZoltriMainWindow::FullScreenMenu}) {
@@ -80,8 +94,8 @@ FramelessDialog::FramelessDialog(QWidget *parent)
         if (QAction *exit = window->action(ZoltriMainWindow::Exit))
             connect(exit, &QAction::triggered, this, &QWidget::close);
     }
-    m_restoreRect = settings.value(restoreRectKey).toRect();
-    if (!isWithinReach(m_restoreRect))
+    m_restoreRect = withinReach(settings.value(restoreRectKey).toRect());
+    if (m_restoreRect.isNull())
         initPreRect();
     placeAtStart(fullScreen);
 }
@@ -131,17 +145,6 @@ QToolButton *FramelessDialog::addSystemButton(QWidget *group, const char *name, 
     return button;
 }
 
-void FramelessDialog::initGridLayout()
-{
-    m_grid.setContentsMargins(0, 0, 0, 0);
-    m_grid.setSpacing(0);
-    constexpr int cells[][2] = {{0, 1}, {2, 1}, {1, 0}, {1, 2}, {0, 0}, {0, 2}, {2, 0}, {2, 2}};
-    for (int edge = 0; edge < 8; ++edge)
-        m_grid.addWidget(new FrameBorder(this, edge), cells[edge][0], cells[edge][1]);
-    m_grid.addWidget(m_contents, 1, 1);
-    setLayout(&m_grid);
-}
-
 void FramelessDialog::initPreRect()
 {
     const QSize screen = QGuiApplication::primaryScreen()->size();
@@ -151,10 +154,10 @@ void FramelessDialog::initPreRect()
 void FramelessDialog::placeAtStart(bool fullScreen)
 {
     const QSettings &settings = globals->settings;
-    const QRect last = settings.value(rectKey).toRect();
+    const QRect last = withinReach(settings.value(rectKey).toRect());
     if (fullScreen && settings.contains(geometryKey))
         restoreGeometry(settings.value(geometryKey).toByteArray());
-    else if (!m_maximised && isWithinReach(last))
+    else if (!m_maximised && !last.isNull())
         setGeometry(last);
     else
         maxWnd(true);
@@ -165,10 +168,12 @@ void FramelessDialog::addWidget(QWidget *widget)
     m_contentsLayout->addWidget(widget, 1);
 }
 
-void FramelessDialog::placeNormally(const QRect &geometry)
+void FramelessDialog::toggleMaximised()
 {
-    setGeometry(geometry);
-    m_restoreRect = geometry;
+    if (m_maximised)
+        restoreWnd();
+    else
+        maxWnd();
 }
 
 void FramelessDialog::setSizeGripEnabled(bool enabled)

@@ -1,17 +1,15 @@
 #pragma once
 
+#include "frame/FrameWindow.h"
+
 #include <QByteArray>
-#include <QGridLayout>
-#include <QRect>
-#include <QWidget>
 
 class DragableSystemMenu;
 class QToolButton;
 class QVBoxLayout;
 
-/// The top-level window: it draws its own title bar and resize borders around the main window, and remembers its
-/// place in the settings store. "Maximised" is its own state; the window system's is never asked.
-class FramelessDialog : public QWidget
+/// The program's top-level window: it holds the main window, and remembers its place in the settings store.
+class FramelessDialog : public FrameWindow
 {
     Q_OBJECT
 public:
@@ -20,11 +18,7 @@ public:
     /// Puts a widget under the title bar.
     void addWidget(QWidget *widget);
 
-    bool isMaximisedByUser() const { return m_maximised; }
-    /// Borders and title bar ignore the pointer while this is false.
-    bool canBeDragged() const { return !m_maximised && !isFullScreen(); }
-    /// Takes a place that the user chose, which "restore" returns to.
-    void placeNormally(const QRect &geometry);
+    void toggleMaximised() override;
 
 public slots:
     void maxWnd(bool keepRestoreRectangle = false);
@@ -40,7 +34,6 @@ protected:
 private:
     void buildTitleBar();
     QToolButton *addSystemButton(QWidget *group, const char *name, const QString &toolTip);
-    void initGridLayout();
     void initPreRect();
     void placeAtStart(bool fullScreen);
     void setFullScreen();
@@ -50,10 +43,6 @@ private:
     QVBoxLayout *m_contentsLayout = nullptr;
     QToolButton *m_maxButton = nullptr;
     QToolButton *m_restoreButton = nullptr;
-    QRect m_restoreRect;
-    bool m_maximised = false;
     QByteArray m_normalGeometry;
     DragableSystemMenu *m_titleBar = nullptr;
-    QGridLayout m_grid;
-    QWidget *m_contents = nullptr;
 };

@@ -5,13 +5,9 @@
 #include <QCoreApplication>
 #include <QHBoxLayout>
 #include <QLabel>
-#include <QMouseEvent>
-#include <QScreen>
 #include <QToolButton>
 
 namespace {
-
-constexpr int titleBarHeight = 45;
 
 QString formText(const char *text)
 {
@@ -79,36 +75,4 @@ void SystemMenu::toggleMaxNormal()
     m_maximised = !m_maximised;
     m_restore->setVisible(m_maximised);
     m_max->setVisible(!m_maximised);
-}
-
-DragableSystemMenu::DragableSystemMenu(HDRFrame *frame)
-    : QWidget(frame)
-    , m_frame(frame)
-{
-    setProperty("name", QStringLiteral("systemmenu"));
-    setAttribute(Qt::WA_StyledBackground);
-    setFixedHeight(titleBarHeight);
-    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
-}
-
-void DragableSystemMenu::mousePressEvent(QMouseEvent *event)
-{
-    m_lastPosition = event->globalPosition().toPoint();
-}
-
-void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
-{
-    if (!m_frame->canBeDragged())
-        return;
-    const QRect before = m_frame->geometry();
-    const QPoint position = event->globalPosition().toPoint();
-    const QRect moved = before.translated(position - m_lastPosition);
-    m_lastPosition = position;
-    if (moved.top() >= 0 && moved.top() < m_frame->screen()->availableGeometry().height() - titleBarHeight)
-        m_frame->placeNormally(moved);
-}
-
-void DragableSystemMenu::mouseDoubleClickEvent(QMouseEvent *)
-{
-    m_frame->toggleMaximised();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QPoint>
 #include <QWidget>
 
 class HDRFrame;
@@ -23,21 +22,4 @@ private:
     bool m_maximised = true;
     QToolButton *m_restore = nullptr;
     QToolButton *m_max = nullptr;
-};
-
-/// The title bar: moves the frame when dragged, and maximises or restores it by a double click.
-class DragableSystemMenu : public QWidget
-{
-    Q_OBJECT
-public:
-    explicit DragableSystemMenu(HDRFrame *frame);
-
-protected:
-    void mousePressEvent(QMouseEvent *event) override;
-    void mouseMoveEvent(QMouseEvent *event) override;
-    void mouseDoubleClickEvent(QMouseEvent *event) override;
-
-private:
-    HDRFrame *m_frame;
-    QPoint m_lastPosition;
 };

@@ -3,16 +3,14 @@
 #include <QPoint>
 #include <QWidget>
 
-class FramelessDialog;
+class FrameWindow;
 
-/// The main frame's title bar: moves the frame when dragged, maximises or restores it by a double click.
+/// A window's title bar: moves the window when dragged, maximises or restores it by a double click.
 class DragableSystemMenu : public QWidget
 {
     Q_OBJECT
 public:
-    static constexpr int barHeight = 20;
-
-    explicit DragableSystemMenu(FramelessDialog *frame);
+    explicit DragableSystemMenu(FrameWindow *window);
 
 protected:
     void mousePressEvent(QMouseEvent *event) override;
@@ -20,6 +18,6 @@ protected:
     void mouseMoveEvent(QMouseEvent *event) override;
 
 private:
-    FramelessDialog *m_frame;
+    FrameWindow *m_window;
     QPoint m_lastPosition;
 };

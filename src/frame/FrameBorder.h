@@ -1,9 +1,10 @@
 #pragma once
 
 #include <QPoint>
+#include <QRect>
 #include <QWidget>
 
-class HDRFrame;
+class FrameWindow;
 
 enum BorderType {
     BorderTop,
@@ -16,21 +17,22 @@ enum BorderType {
     BorderBottomRight
 };
 
-/// One edge or corner of the frame, by which the user resizes it.
+/// One edge or corner of a window, by which the user resizes it. Style sheets find it as QWidget[name="border"].
 class FrameBorder : public QWidget
 {
     Q_OBJECT
 public:
-    FrameBorder(HDRFrame *frame, BorderType type);
+    FrameBorder(FrameWindow *window, BorderType type);
 
 protected:
-    void enterEvent(QEnterEvent *event) override;
-    void leaveEvent(QEvent *event) override;
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
+    void enterEvent(QEnterEvent *event) override;
+    void leaveEvent(QEvent *event) override;
 
 private:
-    HDRFrame *m_frame;
+    FrameWindow *m_window;
     BorderType m_type;
-    QPoint m_lastPosition;
+    QPoint m_pressedAt;
+    QRect m_pressedGeometry;
 };

@@ -1,0 +1,36 @@
+#include "frame/DragableSystemMenu.h"
+
+#include "frame/FrameWindow.h"
+
+#include <QMouseEvent>
+#include <QScreen>
+
+DragableSystemMenu::DragableSystemMenu(FrameWindow *window)
+    : QWidget(window)
+    , m_window(window)
+{
+    setFixedHeight(window->measures().titleBar);
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
+}
+
+void DragableSystemMenu::mousePressEvent(QMouseEvent *event)
+{
+    m_lastPosition = event->globalPosition().toPoint();
+}
+
+void DragableSystemMenu::mouseDoubleClickEvent(QMouseEvent *)
+{
+    m_window->toggleMaximised();
+}
+
+void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
+{
+    if (!m_window->canBeDragged())
+        return;
+    const QPoint position = event->globalPosition().toPoint();
+    const QRect moved = m_window->geometry().translated(position - m_lastPosition);
+    m_lastPosition = position;
+    // The bar stays within reach: neither above the screen nor below its end.
+    if (moved.top() >= 0 && moved.top() < m_window->screen()->availableGeometry().height() - height())
+        m_window->placeNormally(moved);
+}
