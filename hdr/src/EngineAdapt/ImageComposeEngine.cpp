@@ -1,0 +1,74 @@
+#include "EngineAdapt/ImageComposeEngine.h"
+
+#include "EngineAdapt/ImageViews.h"
+#include "HDREngine/merge/ComposeCommand.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+namespace {
+
+/// In seconds; -1 when the photos don't tell. Photos that differ in more than the shutter need times that allow for it.
+QList<float> exposureTimes(const QList<HDRImage> &images)
+{
+    const HDRImage &first = images[0];
+    const bool sameSettings = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
+        return image.isoSpeed() == first.isoSpeed() && image.fStop() == first.fStop();
+    });
+    QList<float> times;
+    for (const HDRImage &image : images) {
+        if (sameSettings && std::abs(image.shutterSpeedEx()) > 1e-12)
+            times << float(image.shutterSpeedEx());
+        else
+            times << (std::abs(image.transltedExposureTime()) > 1e-12 ? float(image.transltedExposureTime()) : -1);
+    }
+    return times;
+}
+
+template<class T>
+ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMasks> &masks, const ComposeOptions &options,
+                              ProgressDelegate *delegate)
+{
+    const QList<float> times = exposureTimes(images);
+    const bool timesKnown = !times.contains(-1);
+    QList<int> order(images.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) {
+        return timesKnown ? times[a] < times[b] : images[a].brightnessMean() < images[b].brightnessMean();
+    });
+
+    HDREngine::ComposeCommand<T> command;
+    for (const int i : order) {
+        HDREngine::ComposeData<const T> source(viewOf<T>(images[i]));
+        source.exposureTime = times[i];
+        if (!masks.isEmpty()) {
+            source.removeMask = masks[i].removeSection;
+            source.addMask = masks[i].addSection;
+        }
+        command.sources.push_back(source);
+    }
+    command.config = {options.fStop(), options.getCCFFile(), options.composeSize()};
+    EngineCommandEvent event(ProgressRange::Default.maximum, delegate);
+    command.event = &event;
+    if (!command.doImpl())
+        throw HDRException(QStringLiteral("Unknow exception"));
+    event.completeHandler();
+    return command.result;
+}
+
+}
+
+ComposedDataSet ImageComposeEngine::compose(const QList<HDRImage> &images, const QList<ImageMasks> &masks,
+                                            const ComposeOptions &options, ProgressDelegate *delegate) const
+{
+    if (!masks.isEmpty() && masks.size() != images.size())
+        throw InvalidArgumentException(QStringLiteral("masks and image count not matched"));
+    const bool alike = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
+        return !image.isNull() && image.format() == images[0].format() && image.imageSize() == images[0].imageSize();
+    });
+    if (images.isEmpty() || !alike)
+        throw InvalidArgumentException(QStringLiteral("argument constrait failed"));
+    return images[0].isHDRImage() ? composeSorted<unsigned short>(images, masks, options, delegate)
+                                  : composeSorted<unsigned char>(images, masks, options, delegate);
+}

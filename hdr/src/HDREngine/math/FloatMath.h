@@ -1,0 +1,48 @@
+// Powers and logarithms of floats for loops over pixels: no branches, no calls, so that the compiler computes many at once.
+// Right to about one part in ten million.
+#pragma once
+
+#include <bit>
+#include <cstdint>
+
+namespace HDREngine {
+
+/// 2 to the power of x, from -126 to below 128; beyond that, the nearest of these.
+[[gnu::always_inline]] inline float fastExp2(float x)
+{
+    x = x < -126 ? -126 : x;
+    x = x > 127.9999f ? 127.9999f : x;
+    constexpr float shift = 12582912; // leaves no place for fractions
+    const float shifted = x + shift;
+    const float f = x - (shifted - shift); // from -0.5 to 0.5
+    float p = 1.5353362e-4f;
+    p = p * f + 1.3398874e-3f;
+    p = p * f + 9.6184373e-3f;
+    p = p * f + 5.5503324e-2f;
+    p = p * f + 2.4022648e-1f;
+    p = p * f + 6.9314720e-1f;
+    p = p * f + 1.0f;
+    return std::bit_cast<float>(std::bit_cast<std::int32_t>(p) + (std::bit_cast<std::int32_t>(shifted) << 23));
+}
+
+/// What isn't above 0 counts as the smallest normal number.
+[[gnu::always_inline]] inline float fastLog2(float x)
+{
+    x = x > 1.17549435e-38f ? x : 1.17549435e-38f;
+    const std::int32_t bits = std::bit_cast<std::int32_t>(x);
+    const std::int32_t exponent = (bits - 0x3f3504f3) >> 23; // so that the rest lies around 1
+    const float m = std::bit_cast<float>(bits - (exponent << 23)) - 1;
+    float p = 7.0376836292e-2f;
+    p = p * m - 1.1514610310e-1f;
+    p = p * m + 1.1676998740e-1f;
+    p = p * m - 1.2420140846e-1f;
+    p = p * m + 1.4249322787e-1f;
+    p = p * m - 1.6668057665e-1f;
+    p = p * m + 2.0000714765e-1f;
+    p = p * m - 2.4999993993e-1f;
+    p = p * m + 3.3333331174e-1f;
+    const float ln = m - 0.5f * m * m + m * m * m * p;
+    return ln * 1.44269504f + float(exponent);
+}
+
+}

@@ -1,0 +1,200 @@
+#include "HDREngine/merge/CwRecoverHDRI.h"
+
+#include "HDREngine/merge/RadianceKernels.h"
+#include "base/Rows.h"
+
+#include <QFile>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <memory>
+
+namespace HDREngine {
+
+namespace {
+
+/// Straight lines from each of 256 values to the next, in 256 steps.
+void interpolate(const float *values, int first, int end, std::vector<float> &fine)
+{
+    for (int j = first; j < end; ++j) {
+        const float step = (values[j + 1] - values[j]) / 256;
+        for (int i = 0; i < 256; ++i)
+            fine[j * 256 + i] = i ? fine[j * 256 + i - 1] + step : values[j];
+    }
+}
+
+/// Puts together what the exposures say about a pixel of which some are masked.
+template<typename T>
+class GhostRemoval
+{
+public:
+    GhostRemoval(const std::vector<ComposeData<const T>> &exposures, const CExposureHistograms &histograms,
+                 const float *logTimes, const ResponseTables &tables)
+        : m_exposures(exposures), m_history(histograms), m_logTimes(logTimes), m_tables(tables)
+    {
+    }
+
+    void correctRow(int y, float *radiance) const
+    {
+        const int count = int(m_exposures.size());
+        std::vector<const unsigned char *> masks(count);
+        for (int i = 0; i < count; ++i)
+            masks[i] = m_exposures[i].removeMask.isNull() ? nullptr : m_exposures[i].removeMask.row(y);
+        std::vector<int> free;
+        std::vector<T> samples(count);
+        for (int x = 0; x < m_exposures[0].width(); ++x) {
+            free.clear();
+            int strength = 0;
+            for (int i = 0; i < count; ++i) {
+                const int mask = masks[i] ? std::min(255, masks[i][x] * 3 / 2) : 0;
+                if (mask == 0)
+                    free.push_back(i);
+                else if (strength == 0 || strength == 255)
+                    strength = mask;
+            }
+            if (strength == 0 || free.empty())
+                continue;
+            for (int c = 0; c < 3; ++c) {
+                for (int i = 0; i < count; ++i)
+                    samples[i] = m_exposures[i].row(y)[3 * x + c];
+                float &value = radiance[3 * x + c];
+                value = (strength * withoutGhost(samples, c, free) + (255 - strength) * value) / 255;
+            }
+        }
+    }
+
+private:
+    float withoutGhost(std::vector<T> &samples, int channel, const std::vector<int> &free) const
+    {
+        constexpr int shift = (sizeof(T) - 1) * 8;
+        const int count = int(samples.size());
+        const int first = free.front(), second = free.size() > 1 ? free.back() : -1;
+        std::vector<int> levels(samples.begin(), samples.end());
+        for (int &level : levels)
+            level >>= shift;
+        const bool known = m_history.GetPixel(channel, levels.data(), first, second);
+
+        std::vector<T> expected;
+        std::vector<float> times;
+        for (int i = 0; i < count; ++i) {
+            if (known || i == first || i == second) {
+                expected.push_back(T(levels[i] << shift));
+                times.push_back(m_logTimes[i]);
+            }
+        }
+        // One pixel of which only this channel counts
+        std::vector<std::array<T, 3>> pixels(expected.size());
+        std::vector<const T *> rows(expected.size());
+        for (size_t i = 0; i < expected.size(); ++i) {
+            pixels[i].fill(expected[i]);
+            rows[i] = pixels[i].data();
+        }
+        float light[3];
+        radianceRow(rows.data(), times.data(), int(rows.size()), 1, m_tables, light);
+        return light[channel];
+    }
+
+    const std::vector<ComposeData<const T>> &m_exposures;
+    const CExposureHistory m_history;
+    const float *const m_logTimes;
+    const ResponseTables m_tables;
+};
+
+}
+
+std::array<float, 256> CwRecoverHDRI::weights8()
+{
+    std::array<float, 256> weights;
+    for (int i = 0; i < 256; ++i)
+        weights[i] = float(std::min(i, 255 - i));
+    constexpr float dark[] = {3.486f, 3.874f, 4.304f, 4.782f, 5.314f, 5.9f, 6.561f, 7.29f, 8.1f};
+    constexpr float bright[] = {8.1f, 7, 6, 5, 3, 1, 0.1f, 0.01f, 0.0001f};
+    std::copy(std::begin(dark), std::end(dark), weights.begin());
+    std::copy(std::begin(bright), std::end(bright), weights.end() - std::size(bright));
+    return weights;
+}
+
+std::vector<float> CwRecoverHDRI::weights16(const std::array<float, 256> &bytes)
+{
+    std::vector<float> weights(65536);
+    for (int i = 0; i < 65536; ++i)
+        weights[i] = float(std::min(i, 65535 - i)) / 256;
+    interpolate(bytes.data(), 247, 255, weights);
+    interpolate(bytes.data(), 0, 9, weights);
+    weights[65280] = bytes[255];
+    for (int i = 65281; i < 65536; ++i)
+        weights[i] = weights[i - 1] - 3.9e-7f;
+    return weights;
+}
+
+bool CwRecoverHDRI::readCameraCurve(const QString &path)
+{
+    constexpr int nameBytes = 520;
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly) || !file.seek(nameBytes))
+        return false;
+    const QByteArray bytes = file.read(sizeof m_curves);
+    if (bytes.size() != sizeof m_curves)
+        return false;
+    std::memcpy(&m_curves, bytes.constData(), sizeof m_curves);
+    for (const auto &curve : m_curves) {
+        if (!std::all_of(curve.begin(), curve.end(), [](float value) { return std::isfinite(value); }))
+            return false;
+    }
+    updateCameraCurve16();
+    return true;
+}
+
+void CwRecoverHDRI::updateCameraCurve16()
+{
+    interpolate(m_curves[0].data(), 0, 255, m_curve16);
+    std::fill(m_curve16.begin() + 65280, m_curve16.end(), m_curves[0][255]);
+}
+
+template<typename T>
+bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseData<float> &logIntensity,
+                                  const std::vector<ComposeData<const T>> &exposures, const CExposureHistograms *histograms,
+                                  ProgressDelegate *delegate) const
+{
+    const auto fits = [&](const auto &data) { return data.hasSameSize(radiance) && !data.isNull(); };
+    if (exposures.empty() || !fits(logIntensity))
+        return false;
+    std::vector<float> logTimes;
+    bool masked = false;
+    for (const ComposeData<const T> &exposure : exposures) {
+        if (!fits(exposure) || !(exposure.removeMask.isNull() || fits(exposure.removeMask)))
+            return false;
+        masked |= !exposure.removeMask.isNull();
+        logTimes.push_back(std::log(exposure.exposureTime));
+    }
+    if (masked && !histograms)
+        return false;
+
+    constexpr bool bytes = sizeof(T) == 1;
+    const ResponseTables tables{bytes ? m_weights8.data() : m_weights16.data(), bytes ? m_curves[0].data() : m_curve16.data(),
+                                bytes ? 256 : 0};
+    std::unique_ptr<const GhostRemoval<T>> ghosts;
+    if (masked)
+        ghosts = std::make_unique<GhostRemoval<T>>(exposures, *histograms, logTimes.data(), tables);
+    parallelRows(radiance.height(), delegate, [&](int first, int end) {
+        std::vector<const T *> rows(exposures.size());
+        for (int y = first; y < end; ++y) {
+            std::transform(exposures.begin(), exposures.end(), rows.begin(), [y](const auto &e) { return e.row(y); });
+            radianceRow(rows.data(), logTimes.data(), int(rows.size()), radiance.width(), tables, radiance.row(y));
+            if (ghosts)
+                ghosts->correctRow(y, radiance.row(y));
+            logIntensityRow(radiance.row(y), radiance.width(), logIntensity.row(y));
+        }
+    });
+    return true;
+}
+
+template bool CwRecoverHDRI::constructHDRI(const BaseData<float> &, const BaseData<float> &,
+                                           const std::vector<ComposeData<const unsigned char>> &, const CExposureHistograms *,
+                                           ProgressDelegate *) const;
+template bool CwRecoverHDRI::constructHDRI(const BaseData<float> &, const BaseData<float> &,
+                                           const std::vector<ComposeData<const unsigned short>> &, const CExposureHistograms *,
+                                           ProgressDelegate *) const;
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "HDREngine/CommandData/BaseData.h"
+#include "HDREngine/merge/ExposureHistory.h"
+
+#include <QString>
+
+#include <array>
+#include <vector>
+
+class ProgressDelegate;
+
+namespace HDREngine {
+
+/// Finds the light behind the exposures of a bracket, through the response curve of the camera.
+class CwRecoverHDRI
+{
+public:
+    /// A ".CCF" file: a name of 520 bytes, then for each channel the ln of the exposure behind each of 256 sample values.
+    /// False when it can't be read or holds what isn't a number.
+    bool readCameraCurve(const QString &path);
+
+    /// How far a sample value is to be trusted: most in the middle, hardly near white.
+    float weight(unsigned char value) const { return m_weights8[value]; }
+    float weight16(unsigned short value) const { return m_weights16[value]; }
+
+    /// The radiance of each pixel, and log10 of its intensity. The exposures have one size and rise; where the mask of one
+    /// removes it, others and `histograms` tell what it would have shown. False for exposures that don't fit together.
+    template<typename T>
+    bool constructHDRI(const BaseData<float> &radiance, const BaseData<float> &logIntensity,
+                       const std::vector<ComposeData<const T>> &exposures, const CExposureHistograms *histograms,
+                       ProgressDelegate *delegate) const;
+
+private:
+    void updateCameraCurve16();
+
+    std::array<std::array<float, 256>, 3> m_curves{};
+    std::vector<float> m_curve16 = std::vector<float>(65536); ///< the first channel's: 16-bit pictures have one for all
+    const std::array<float, 256> m_weights8 = weights8();
+    const std::vector<float> m_weights16 = weights16(m_weights8);
+
+    static std::array<float, 256> weights8();
+    static std::vector<float> weights16(const std::array<float, 256> &bytes);
+};
+
+}

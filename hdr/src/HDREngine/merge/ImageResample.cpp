@@ -1,0 +1,98 @@
+#include "HDREngine/merge/ImageResample.h"
+
+#include "HDREngine/merge/PixelKernels.h"
+#include "base/Rows.h"
+
+#include <cmath>
+#include <cstdint>
+#include <vector>
+
+namespace HDREngine {
+
+namespace {
+
+/// Which source positions make up a target position, and with which part of 65536 each.
+struct Taps
+{
+    int first;
+    std::vector<std::uint32_t> weights;
+};
+
+std::vector<Taps> tapsOf(int source, int target)
+{
+    constexpr std::uint32_t whole = 65536;
+    const double scale = double(source) / target;
+    const int furtherTaps = int(real_ceil(scale) + 0.5);
+    std::vector<Taps> axis(target);
+    for (int i = 0; i < target; ++i) {
+        const double start = i * scale, end = start + scale;
+        Taps &taps = axis[i];
+        taps.first = int(start);
+        if (taps.first + 1 > end) {
+            taps.weights = {whole};
+            continue;
+        }
+        double exact = (taps.first + 1 - start) * (whole / scale);
+        taps.weights = {std::uint32_t(exact + 1e-6)};
+        double carry = exact - taps.weights[0];
+        for (int u = taps.first + 1; int(taps.weights.size()) <= furtherTaps && u < source && end - u >= 1e-6; ++u) {
+            exact = whole / scale * std::fmin(end - u, 1);
+            std::uint32_t weight(exact);
+            carry += exact - weight;
+            if (carry >= 0.999999) {
+                const std::uint32_t extra(carry + 1e-6);
+                weight += extra;
+                carry -= extra;
+            }
+            taps.weights.push_back(weight);
+        }
+        std::uint32_t sum = 0;
+        for (const std::uint32_t weight : taps.weights)
+            sum += weight;
+        taps.weights[0] += whole - sum;
+    }
+    return axis;
+}
+
+}
+
+double real_ceil(double x)
+{
+    const double above = std::ceil(x);
+    return above - x > 0.999999 ? x : above;
+}
+
+template<typename T>
+bool imageResample(const BaseData<T> &target, const BaseData<const T> &source, ProgressDelegate *delegate)
+{
+    if (target.width() == 0 || target.height() == 0 || source.width() == 0 || source.height() == 0)
+        return false;
+    const std::vector<Taps> columns = tapsOf(source.width(), target.width());
+    const std::vector<Taps> rows = tapsOf(source.height(), target.height());
+    parallelRows(target.height(), delegate, [&](int first, int end) {
+        const int samples = 3 * source.width();
+        std::vector<std::uint32_t> sums(samples);
+        for (int y = first; y < end; ++y) {
+            std::fill(sums.begin(), sums.end(), 0);
+            for (int tap = 0; tap < int(rows[y].weights.size()); ++tap)
+                addWeighted(source.row(rows[y].first + tap), rows[y].weights[tap], samples, sums.data());
+            T *out = target.row(y);
+            for (const Taps &taps : columns) {
+                const std::uint32_t *sum = &sums[3 * taps.first];
+                std::uint32_t rgb[3] = {};
+                for (const std::uint32_t weight : taps.weights) {
+                    for (int c = 0; c < 3; ++c)
+                        rgb[c] += weight * (*sum++ >> 16);
+                }
+                for (int c = 0; c < 3; ++c)
+                    *out++ = T(rgb[c] >> 16);
+            }
+        }
+    });
+    return true;
+}
+
+template bool imageResample(const BaseData<unsigned char> &, const BaseData<const unsigned char> &, ProgressDelegate *);
+template bool imageResample(const BaseData<unsigned short> &, const BaseData<const unsigned short> &, ProgressDelegate *);
+
+}

@@ -1,0 +1,104 @@
+#include "HDREngine/merge/RadianceKernels.h"
+
+#include "HDREngine/math/FloatMath.h"
+#include "core/image/RowClones.h"
+
+#include <algorithm>
+#include <cstdint>
+
+namespace HDREngine {
+
+namespace {
+
+constexpr int chunk = 768; // samples at a time, so that their sums stay in the processor's nearest cache
+
+struct Sums
+{
+    float weights[chunk];
+    float logarithms[chunk];
+    std::int32_t before[chunk]; ///< high byte of the exposure before; 256 once one was saturated
+};
+
+template<typename T>
+[[gnu::always_inline]] inline void addExposure(const T *samples, float logTime, int count, const ResponseTables &tables,
+                                               const std::int32_t *offsets, Sums &sums)
+{
+    for (int i = 0; i < count; ++i) {
+        const std::int32_t code = samples[i];
+        const std::int32_t level = sizeof(T) == 2 ? code >> 8 : code, before = sums.before[i];
+        const bool saturated = ((level > 240) & (before >= level)) | ((before == 255) & (level > 230)) | (before == 256);
+        const float weight = saturated ? 0 : tables.weight[code];
+        const float logarithm = tables.logarithm[sizeof(T) == 2 ? code : code + offsets[i]];
+        sums.weights[i] += weight;
+        sums.logarithms[i] += weight * (logarithm - logTime);
+        sums.before[i] = saturated ? 256 : level;
+    }
+}
+
+[[gnu::always_inline]] inline void finish(const Sums &sums, int count, float *radiance)
+{
+    for (int i = 0; i < count; ++i) {
+        const float mean = sums.logarithms[i] / sums.weights[i];
+        radiance[i] = fastExp2((mean < 70 ? mean : 70) * 1.44269504f);
+    }
+}
+
+}
+
+GLINTMARK_ROW_CLONES
+static void addBytes(const unsigned char *samples, float logTime, int count, const ResponseTables &tables,
+                     const std::int32_t *offsets, Sums &sums)
+{
+    addExposure(samples, logTime, count, tables, offsets, sums);
+}
+
+GLINTMARK_ROW_CLONES
+static void addWords(const unsigned short *samples, float logTime, int count, const ResponseTables &tables,
+                     const std::int32_t *offsets, Sums &sums)
+{
+    addExposure(samples, logTime, count, tables, offsets, sums);
+}
+
+GLINTMARK_ROW_CLONES
+static void finishSums(const Sums &sums, int count, float *radiance)
+{
+    finish(sums, count, radiance);
+}
+
+template<typename T>
+void radianceRow(const T *const *exposures, const float *logTimes, int count, int pixels, const ResponseTables &tables,
+                 float *radiance)
+{
+    Sums sums;
+    std::int32_t offsets[chunk];
+    for (int i = 0; i < chunk; ++i)
+        offsets[i] = i % 3 * tables.channelOffset;
+    for (int start = 0; start < 3 * pixels; start += chunk) {
+        const int samples = std::min(chunk, 3 * pixels - start);
+        std::fill_n(sums.weights, samples, 0.0f);
+        std::fill_n(sums.logarithms, samples, 0.0f);
+        std::fill_n(sums.before, samples, 0);
+        for (int i = 0; i < count; ++i) {
+            if constexpr (sizeof(T) == 2)
+                addWords(exposures[i] + start, logTimes[i], samples, tables, offsets, sums);
+            else
+                addBytes(exposures[i] + start, logTimes[i], samples, tables, offsets, sums);
+        }
+        finishSums(sums, samples, radiance + start);
+    }
+}
+
+template void radianceRow(const unsigned char *const *, const float *, int, int, const ResponseTables &, float *);
+template void radianceRow(const unsigned short *const *, const float *, int, int, const ResponseTables &, float *);
+
+GLINTMARK_ROW_CLONES
+void logIntensityRow(const float *radiance, int pixels, float *logarithms)
+{
+    for (int i = 0; i < pixels; ++i) {
+        const float *const rgb = radiance + 3 * i;
+        const float intensity = 0.299f * rgb[0] + 0.587f * rgb[1] + 0.114f * rgb[2];
+        logarithms[i] = intensity > 0 ? fastLog2(intensity) * 0.301029996f : 0;
+    }
+}
+
+}

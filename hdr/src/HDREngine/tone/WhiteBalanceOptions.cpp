@@ -1,0 +1,19 @@
+#include "HDREngine/tone/WhiteBalanceOptions.h"
+
+#include "HDREngine/colour/ColorUtils.h"
+
+void WhiteBalanceOptions::getRGBWhitePoint(int &r, int &g, int &b) const
+{
+    r = m_red;
+    g = m_green;
+    b = m_blue;
+}
+
+void WhiteBalanceOptions::setRGBWhitePoint(unsigned short r, unsigned short g, unsigned short b)
+{
+    m_red = r;
+    m_green = g;
+    m_blue = b;
+    using namespace HDREngine::ColorUtils;
+    RGBtoTempTint(r, g, b, &m_temperature, &m_tint, getSColorSpecRGB());
+}
