@@ -13,6 +13,7 @@
 #include "rawdecoder/develop/ColourMatrix.h"
 #include "rawdecoder/develop/ColourPattern.h"
 #include "rawdecoder/develop/Develop.h"
+#include "rawdecoder/frame/Bands.h"
 #include "rawdecoder/frame/Thumbnail.h"
 #include "rawdecoder/loaders/Unpack.h"
 #include "tasks/scheduler/TmTask.h"
@@ -359,6 +360,7 @@ bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, con
         const auto source = rawdecoder::ByteSource::fromMemory({joined.empty() ? strip->data : joined.data(), size_t(bytes.count)},
                                                                m_fileName.toUtf8().toStdString());
         rawdecoder::Work work([task] { return task && task->priority() < 0; });
+        const rawdecoder::BandLoopScope scope([](int count, const std::function<void(int)> &band) { parallelItems(count, band); });
         RawFrame frame = rawdecoder::unpack(*source, *m_identity, work);
         if (frame.dataErrors) {
             noteDamage();

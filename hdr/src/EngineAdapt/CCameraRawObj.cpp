@@ -1,7 +1,10 @@
 #include "EngineAdapt/CCameraRawObj.h"
 
+#include "core/parallel/ParallelLoop.h"
+#include "io/MetaData.h"
 #include "rawdecoder/develop/ColourMatrix.h"
 #include "rawdecoder/develop/Delivery.h"
+#include "rawdecoder/frame/Bands.h"
 #include "rawdecoder/loaders/Unpack.h"
 
 #include <QFile>
@@ -42,6 +45,10 @@ CCameraRawObj::CCameraRawObj(const wchar_t *path)
 /// Turns what ends the library's work early into the result code; `work` returns it otherwise.
 int CCameraRawObj::guarded(auto work)
 {
+    const rawdecoder::BandLoopScope scope([this](int count, const std::function<void(int)> &band) {
+        if (!parallelItems(count, band, {m_stopped, {}}))
+            throw RawError(Result::Aborted);
+    });
     try {
         return work();
     } catch (const RawError &error) {
@@ -56,6 +63,7 @@ IURawDecoderObj *CCameraRawObj::Clone()
     try {
         auto *clone = new CCameraRawObj(*this);
         clone->SetProcessCallBack(nullptr, nullptr);
+        clone->SetStopped({});
         return clone;
     } catch (const std::bad_alloc &) {
         return nullptr;
@@ -188,7 +196,7 @@ int CCameraRawObj::UnpackFile()
         if (m_halfSize && m_identity.raw_loader == rawdecoder::Loader::Sinar4Shot)
             m_identity.raw_loader = rawdecoder::Loader::Unpacked;
 
-        rawdecoder::Work work;
+        rawdecoder::Work work(m_stopped);
         auto frame = std::make_shared<const rawdecoder::RawFrame>(rawdecoder::unpack(*source, m_identity, work));
         report(PROGRESS_LOAD);
         m_maximum = int(frame->white);
@@ -290,6 +298,22 @@ int CCameraRawObj::GetThumbnail(char **buffer, unsigned int *length, ThumbnailFo
     });
 }
 
+int CCameraRawObj::getMetaData(MetaData *data)
+{
+    if (!(m_state & Identified)) {
+        if (const int result = IdentifyRawData(); result != RAW_OK)
+            return result;
+    }
+    data->dateTime = QDateTime::fromSecsSinceEpoch(quint32(m_identity.timestamp));
+    data->isoSpeed = int(m_identity.iso_speed);
+    data->exposureTime = m_identity.shutter;
+    data->fNumber = m_identity.aperture;
+    data->exposureBias = 0;
+    data->exposureBiasNumerator = 0;
+    data->exposureBiasDenominator = 1;
+    return RAW_OK;
+}
+
 int CCameraRawObj::GetOrientation() const { return orientationCode(m_fileOrientation); }
 
 int CCameraRawObj::flipInForce() const
@@ -335,6 +359,11 @@ void CCameraRawObj::SetExposure(double stops)
         m_brightness = float(1 + 0.3 * stops);
     else
         m_brightness = float(2 + (stops > 0 ? 1.5 : 0.5) * stops);
+}
+
+double CCameraRawObj::GetExposureFactor() const
+{
+    return m_highlightMode > 3 ? m_brightness : m_brightness / 2;
 }
 
 void CCameraRawObj::SetBrightness(int brightness)

@@ -20,6 +20,7 @@ public:
 
     IURawDecoderObj *Clone() override;
     void SetProcessCallBack(int (*callback)(SStatusInfoCB *), SStatusInfoCB *info) override;
+    void SetStopped(std::function<bool()> stopped) override { m_stopped = std::move(stopped); }
     bool IsSame(wchar_t *path, bool halfSize) override;
     int IdentifyRawData() override;
     int GetImageInfo(RawImageInfo &info) override;
@@ -32,6 +33,8 @@ public:
     int GetThumbnail(char **buffer, unsigned int *length, ThumbnailFormat *format) override;
     int GetDataErrorCount() const override { return m_dataErrors; }
     double GetMeanBrightness() const override { return m_meanBrightness; }
+    double GetExposureFactor() const override;
+    int getMetaData(MetaData *data) override;
 
     // Setters ignore what is out of range.
     /// -2 honours the file's orientation only if a TIFF tag gives it, -3 only if something else does.
@@ -69,6 +72,7 @@ private:
     int m_state = 0;
     int (*m_progressCallback)(SStatusInfoCB *) = nullptr;
     SStatusInfoCB *m_progressInfo = nullptr;
+    std::function<bool()> m_stopped;
 
     rawdecoder::Identity m_identity;
     // What clones share is never changed.

@@ -1,8 +1,97 @@
 #include "EngineAdapt/IURawDecoderObj.h"
 
 #include "EngineAdapt/CCameraRawObj.h"
+#include "core/tiff/Tiffer.h"
+#include "io/MetaData.h"
+
+#include <QFile>
 
 #include <cmath>
+
+namespace {
+
+struct ExifTag
+{
+    enum : quint16 {
+        Make = 271,
+        Orientation = 274,
+        DateTime = 306,
+        ExposureTime = 33434,
+        FNumber = 33437,
+        ExifDirectory = 34665,
+        IsoSpeed = 34855,
+        ExposureBias = 37380,
+    };
+};
+
+/// Where the TIFF header of a JPEG file's EXIF data stands; -1 when it has none.
+qint64 exifPosition(QFile &file)
+{
+    if (!file.seek(0) || file.read(2) != "\xff\xd8")
+        return -1;
+    for (qint64 position = 2; file.seek(position);) {
+        const QByteArray segment = file.read(10);
+        if (segment.size() < 10 || uchar(segment[0]) != 0xff)
+            return -1;
+        if (uchar(segment[1]) == 0xe1 && segment.mid(4, 4).toUpper() == "EXIF")
+            return position + 10;
+        position += 2 + (uchar(segment[2]) << 8 | uchar(segment[3]));
+    }
+    return -1;
+}
+
+void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &data)
+{
+    if (main.contains(ExifTag::DateTime))
+        data.dateTime = QDateTime::fromString(QString::fromLatin1(main.text(ExifTag::DateTime).left(19)), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+    if (main.contains(ExifTag::Make))
+        data.make = main.text(ExifTag::Make);
+    data.orientation = int(main.integer(ExifTag::Orientation).value_or(data.orientation));
+
+    const auto exif = tiffer.subDirectory(main, ExifTag::ExifDirectory);
+    if (!exif)
+        return;
+    data.isoSpeed = int(exif->integer(ExifTag::IsoSpeed).value_or(data.isoSpeed));
+    const auto rational = [&exif](quint16 tag) { return exif->entry(tag).rationals().value(0); };
+    if (const double time = rational(ExifTag::ExposureTime).value(); time > 0)
+        data.exposureTime = time;
+    if (const double number = rational(ExifTag::FNumber).value(); number > 0)
+        data.fNumber = number;
+    if (exif->contains(ExifTag::ExposureBias)) {
+        const TiffRational bias = rational(ExifTag::ExposureBias);
+        data.exposureBias = bias.value();
+        data.exposureBiasNumerator = int(bias.numerator);
+        data.exposureBiasDenominator = int(bias.denominator);
+    }
+}
+
+bool readExif(const QString &path, MetaData &data)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        return false;
+    const qint64 inJpeg = exifPosition(file);
+    const Tiffer tiffer(&file, std::max<qint64>(inJpeg, 0));
+    const auto main = tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt;
+    if (main)
+        readDirectories(tiffer, *main, data);
+    return main.has_value();
+}
+
+}
+
+int IURawDecoderObj::GetRawEXIFData(const QString &path, IURawDecoderObj *decoder, MetaData *data)
+{
+    if (!readExif(path, *data)) {
+        if (!decoder)
+            return RAW_UNSUPPORTED;
+        if (const int result = decoder->getMetaData(data); result != RAW_OK)
+            return result;
+    }
+    if (data->isoSpeed)
+        data->translatedExposureTime = GetTranslatedExposureTime(data->isoSpeed, data->exposureTime, data->fNumber);
+    return RAW_OK;
+}
 
 IURawDecoderObj *IURawDecoderObj::Create(const wchar_t *path) { return new CCameraRawObj(path); }
 

@@ -1,6 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
+
+class QString;
+struct MetaData;
 
 enum ERawResult {
     RAW_OK = 1,
@@ -109,8 +113,14 @@ public:
     /// The exposure time that f/1 at ISO 100 would need for the same light; 0 where a value is missing.
     static double GetTranslatedExposureTime(double iso, double exposureTime, double fNumber);
 
+    /// What any photo file tells about its shot, from its EXIF data or else from the decoder of a raw file, which may be
+    /// null. RAW_OK when it tells something.
+    static int GetRawEXIFData(const QString &path, IURawDecoderObj *decoder, MetaData *data);
+
     virtual IURawDecoderObj *Clone() = 0;
     virtual void SetProcessCallBack(int (*callback)(SStatusInfoCB *), SStatusInfoCB *info) = 0;
+    /// Asked all the while, from several threads: true ends the work with RAW_ABORTED.
+    virtual void SetStopped(std::function<bool()> stopped) = 0;
     virtual bool IsSame(wchar_t *path, bool halfSize) = 0;
     virtual int IdentifyRawData() = 0;
     virtual int GetImageInfo(RawImageInfo &info) = 0;
@@ -127,6 +137,10 @@ public:
     virtual int GetDataErrorCount() const = 0;
     /// Mean of all samples of the picture that was delivered last.
     virtual double GetMeanBrightness() const = 0;
+    /// By how much the exposure in force brightens the picture, against none.
+    virtual double GetExposureFactor() const = 0;
+    /// What the headers of a raw file tell.
+    virtual int getMetaData(MetaData *data) = 0;
 
 protected:
     ~IURawDecoderObj() = default;

@@ -1,7 +1,9 @@
 #include "io/HDRImage.h"
 
 #include "base/HDRException.h"
+#include "io/HDRPixels.h"
 
+#include <algorithm>
 #include <cstring>
 
 HDRImage::HDRImage(int width, int height, HDRImageFormat format)
@@ -71,4 +73,40 @@ void HDRImage::updateAttributesIgnoreSizeAndFormat(const HDRBaseImage &source)
     attributes.height = this->attributes().height;
     attributes.format = this->attributes().format;
     ownAttributes() = attributes;
+}
+
+void HDRImage::swap(HDRPixels &pixels, HDRImageFormat format)
+{
+    if (isNull())
+        return;
+    if (format != this->format())
+        throw InvalidArgumentException(QStringLiteral("format not same"));
+    const ImageData rows = pixels.rows();
+    if (rows.isNull())
+        throw InvalidArgumentException(QStringLiteral("null pixels"));
+    pixels.setRows(std::exchange(m_pixels, rows));
+    if (imageRawSize() == QSize(int(rows.width()), int(rows.height())))
+        return;
+    HDRBaseImageAttributes &attributes = ownAttributes();
+    attributes.width = int(rows.width()) / bytesPerPixel(format);
+    attributes.height = int(rows.height());
+}
+
+void HDRImage::swap(const QPoint &origin, HDRPixels &pixels, HDRImageFormat format)
+{
+    if (isNull())
+        return;
+    if (format != this->format())
+        throw InvalidArgumentException(QStringLiteral("format not same"));
+    const ImageData rows = pixels.rows();
+    const int pixel = bytesPerPixel(format);
+    const QRect covered(origin, QSize(int(rows.width()) / pixel, int(rows.height())));
+    const QRect inside = covered & QRect(QPoint(), imageSize());
+    if (inside.isEmpty())
+        throw InvalidArgumentException(QStringLiteral("copy region out of bound"));
+    for (int y = inside.top(); y <= inside.bottom(); ++y) {
+        unsigned char *here = scanLine(y) + inside.left() * pixel;
+        unsigned char *there = rows.row(unsigned(y - origin.y())) + (inside.left() - origin.x()) * pixel;
+        std::swap_ranges(here, here + inside.width() * pixel, there);
+    }
 }

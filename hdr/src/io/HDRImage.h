@@ -3,6 +3,9 @@
 #include "io/HDRBaseImage.h"
 #include "io/ImageData.h"
 
+class HDRPixels;
+class QPoint;
+
 /// A picture of 8 or 16 bits a sample: what readers make, engines take and return, and scenes show.
 ///
 /// Copies share their pixels, and there is no copy on write: write only into a picture that you have just made.
@@ -14,6 +17,8 @@ public:
     HDRImage(int width, int height, HDRImageFormat format);
     /// With the shooting data and path of another picture.
     HDRImage(int width, int height, HDRImageFormat format, const HDRBaseImage &source);
+    /// The same picture with other rows of the same size.
+    HDRImage(const HDRBaseImage &source, const ImageData &pixels) : HDRBaseImage(source), m_pixels(pixels) {}
 
     bool isNull() const { return m_pixels.isNull() || !m_attributes; }
     unsigned char *bits() { return m_pixels.data(); }
@@ -31,6 +36,12 @@ public:
     /// With the pixels as well.
     HDRImage copy() const;
     void updateAttributesIgnoreSizeAndFormat(const HDRBaseImage &source);
+
+    /// Exchanges all pixels, and with them the size. Pixels that are parked come back first.
+    void swap(HDRPixels &pixels, HDRImageFormat format);
+    /// Exchanges the rectangle at `origin` that the pixels cover, as far as it lies in the picture. Writes into the
+    /// picture's rows: nobody else may have them.
+    void swap(const QPoint &origin, HDRPixels &pixels, HDRImageFormat format);
 
 private:
     ImageData m_pixels;

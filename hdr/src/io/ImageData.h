@@ -15,13 +15,12 @@ public:
     /// Bytes of one row, without the padding.
     unsigned width() const { return m_width; }
     unsigned height() const { return m_height; }
-    std::size_t bytesPerLine() const { return (std::size_t(m_width) + 3) / 4 * 4; }
+    static std::size_t bytesPerLine(unsigned width) { return (std::size_t(width) + 3) / 4 * 4; }
+    std::size_t bytesPerLine() const { return bytesPerLine(m_width); }
     std::size_t size() const { return bytesPerLine() * m_height; }
 
     unsigned char *data() const { return m_data.get(); }
     unsigned char *row(unsigned y) const { return m_data.get() + bytesPerLine() * y; }
-    /// Whether no other handle has these rows.
-    bool isOnlyHandle() const { return m_data.use_count() == 1; }
 
 private:
     std::shared_ptr<unsigned char> m_data;

@@ -1,0 +1,306 @@
+#include "EngineAdapt/HDRImageReader.h"
+
+#include "EngineAdapt/IURawDecoderObj.h"
+#include "EngineAdapt/ImageConversion.h"
+#include "base/HDRException.h"
+#include "base/ProgressDelegate.h"
+#include "core/image/files/JpegStreams.h"
+#include "io/MetaData.h"
+
+#include <QFileInfo>
+#include <QImageReader>
+#include <QTransform>
+
+#include <array>
+#include <cstring>
+
+namespace {
+
+/// What Qt's readers see of a file: nothing more once the delegate is cancelled.
+class CancellableFile : public QFile
+{
+public:
+    CancellableFile(const QString &path, const ProgressDelegate *delegate) : QFile(path), m_delegate(delegate) {}
+
+protected:
+    qint64 readData(char *data, qint64 length) override
+    {
+        return m_delegate && m_delegate->isCancelled() ? -1 : QFile::readData(data, length);
+    }
+
+private:
+    const ProgressDelegate *m_delegate;
+};
+
+void throwIfCancelled(const ProgressDelegate *delegate)
+{
+    if (delegate)
+        delegate->throwIfCancelled();
+}
+
+/// A decoder object that asks the delegate whether to go on.
+class RawFile
+{
+public:
+    RawFile(const QString &path, const ProgressDelegate *delegate)
+        : RawFile(IURawDecoderObj::Create(path.toStdWString().c_str()), path, delegate)
+    {
+    }
+    ~RawFile() { IURawDecoderObj::Release(&m_decoder); }
+    RawFile(const RawFile &) = delete;
+    RawFile &operator=(const RawFile &) = delete;
+
+    void convert(bool halfSize, bool fast)
+    {
+        RawDecodeParam param = parameters();
+        param.halfSize = halfSize;
+        param.fastInterpolation = fast;
+        m_decoder->SetDecodeParam(param);
+        check(m_decoder->UnpackFile(), "Unsupported Format");
+        check(m_decoder->ConvertRawToRGB(), "Invalid Data");
+    }
+
+    /// Delivers what convert() has made. It can be done once; make a clone first for more.
+    HDRImage image(double exposure)
+    {
+        RawDecodeParam param = parameters();
+        param.exposure = exposure;
+        m_decoder->SetDecodeParam_Exposure(param);
+
+        HDRImage image;
+        SRawDecodeCB callbacks{};
+        callbacks.structSize = sizeof callbacks;
+        callbacks.rgbOrder = 1;
+        callbacks.userData = &image;
+        callbacks.createCB = [](void *image, int width, int height, int) {
+            auto &target = *static_cast<HDRImage *>(image);
+            target = HDRImage(width, height, HDRFormatRGB161616);
+            return int(!target.isNull());
+        };
+        callbacks.getRowCB = [](void *image, unsigned char *&row, int y) {
+            row = static_cast<HDRImage *>(image)->scanLine(y);
+            return 1;
+        };
+        callbacks.releaseRowCB = [](void *, unsigned char *&, int) { return 1; };
+        check(m_decoder->GetDecodedImage(callbacks), "Invalid Data");
+
+        HDRBaseImageAttributes &attributes = image.ownAttributes();
+        MetaData data;
+        if (IURawDecoderObj::GetRawEXIFData(m_path, m_decoder, &data) == RAW_OK) {
+            data.exposureBias = exposure;
+            attributes.setMetaData(data);
+            const double factor = m_decoder->GetExposureFactor();
+            attributes.exif.shutterSpeedEx *= factor;
+            attributes.exif.transltedExposureTime *= factor;
+        }
+        attributes.filePath = m_path;
+        attributes.exif.brightnessMean = m_decoder->GetMeanBrightness();
+        return image;
+    }
+
+    std::unique_ptr<RawFile> clone() const
+    {
+        IURawDecoderObj *clone = m_decoder->Clone();
+        if (!clone)
+            throw OutOfMemoryException();
+        return std::unique_ptr<RawFile>(new RawFile(clone, m_path, m_delegate));
+    }
+
+    /// Null when the file holds none.
+    QImage thumbnail()
+    {
+        char *bytes = nullptr;
+        unsigned length = 0;
+        ThumbnailFormat format = THUMB_NONE;
+        const int result = m_decoder->GetThumbnail(&bytes, &length, &format);
+        if (result == RAW_OUT_OF_MEMORY || result == RAW_ABORTED)
+            check(result, "");
+        return result == RAW_OK && format == THUMB_JPEG ? QImage::fromData(reinterpret_cast<uchar *>(bytes), int(length)) : QImage();
+    }
+
+private:
+    RawFile(IURawDecoderObj *decoder, const QString &path, const ProgressDelegate *delegate)
+        : m_decoder(decoder), m_path(path), m_delegate(delegate)
+    {
+        if (delegate)
+            m_decoder->SetStopped([delegate] { return delegate->isCancelled(); });
+    }
+
+    RawDecodeParam parameters() const
+    {
+        RawDecodeParam param{};
+        param.structSize = sizeof param;
+        m_decoder->InitDecodeParam(param);
+        return param;
+    }
+
+    static void check(int result, const char *failure)
+    {
+        if (result == RAW_ABORTED)
+            throw CancellationException();
+        if (result == RAW_OUT_OF_MEMORY)
+            throw OutOfMemoryException();
+        if (result != RAW_OK)
+            throw HDRException(QString::fromLatin1(failure));
+    }
+
+    IURawDecoderObj *m_decoder;
+    const QString m_path;
+    const ProgressDelegate *const m_delegate;
+};
+
+MetaData metaDataOf(const QString &path, HDRBaseImageAttributes &attributes)
+{
+    MetaData data;
+    if (IURawDecoderObj::GetRawEXIFData(path, nullptr, &data) == RAW_OK)
+        attributes.setMetaData(data);
+    return data;
+}
+
+QImage turned(const QImage &image, int orientation)
+{
+    const int angle = orientation == 6 ? 90 : orientation == 8 ? 270 : orientation == 3 ? 180 : 0;
+    return angle ? image.transformed(QTransform().rotate(angle)) : image;
+}
+
+HDRImage imageFrom(const QImage &source)
+{
+    const QImage picture = source.convertToFormat(QImage::Format_RGB888);
+    if (picture.isNull())
+        throw OutOfMemoryException();
+    HDRImage image;
+    image.realloc(picture.width(), picture.height(), HDRFormatRGB888);
+    for (int y = 0; y < picture.height(); ++y)
+        std::memcpy(image.scanLine(y), picture.constScanLine(y), size_t(picture.width()) * 3);
+    return image;
+}
+
+/// libjpeg tells when a file is cut or damaged, where Qt shows grey and is content.
+HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        throw IOException(QStringLiteral("File Not Found"));
+    const uchar *bytes = file.map(0, file.size());
+    if (!bytes)
+        throw IOException(QStringLiteral("Load Image Failed"));
+    JpegRowReader reader(bytes, size_t(file.size()), nullptr);
+    if (!reader.open(1))
+        throw IOException(QStringLiteral("Load Image Failed"));
+    HDRImage image;
+    image.realloc(reader.width(), reader.height(), HDRFormatRGB888);
+    bool succeeded = reader.start();
+    for (int y = 0; succeeded && y < image.height(); ++y) {
+        if (y % 16 == 0)
+            throwIfCancelled(delegate);
+        succeeded = reader.readRow(image.scanLine(y)) && !reader.isDamaged();
+    }
+    if (!succeeded)
+        throw IOException(QStringLiteral("Load Image Failed"));
+    return image;
+}
+
+/// A picture for a box may come reduced, but still larger than that.
+QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSize &box = {})
+{
+    static const bool takesAnySize = [] {
+        QImageReader::setAllocationLimit(0);
+        return true;
+    }();
+    Q_UNUSED(takesAnySize)
+    CancellableFile file(path, delegate);
+    QImageReader reader(&file);
+    const QSize whole = reader.size();
+    if (!box.isEmpty() && whole.width() > 2 * box.width() && whole.height() > 2 * box.height())
+        reader.setScaledSize(whole.scaled(2 * box, Qt::KeepAspectRatioByExpanding));
+    const QImage picture = reader.read();
+    throwIfCancelled(delegate);
+    if (picture.isNull() && reader.error() == QImageReader::FileNotFoundError)
+        throw IOException(QStringLiteral("File Not Found"));
+    return picture;
+}
+
+bool isJpeg(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) && file.read(3) == "\xff\xd8\xff";
+}
+
+HDRImage readRaw(const QString &path, double exposure, const ProgressDelegate *delegate, bool halfSize = false, bool fast = false)
+{
+    RawFile file(path, delegate);
+    file.convert(halfSize, fast);
+    return file.image(exposure);
+}
+
+}
+
+bool HDRImageReader::isQImageSupportedImageFormats(const QString &path)
+{
+    static constexpr std::array extensions = {"gif", "jpg", "jpeg", "jif", "jpe", "mng", "png", "pbm", "pgm", "ppm", "tiff", "tif", "xbm", "xpm", "svg"};
+    const QString extension = QFileInfo(path).suffix().toLower();
+    return std::any_of(extensions.begin(), extensions.end(), [&](const char *known) { return extension == QLatin1String(known); });
+}
+
+HDRImage HDRImageReader::read(const QString &path, ProgressDelegate *delegate) const
+{
+    if (!isQImageSupportedImageFormats(path))
+        return readRaw(path, m_exposure, delegate);
+    HDRImage image;
+    if (isJpeg(path)) {
+        image = readJpeg(path, delegate);
+    } else if (const QImage picture = readByQt(path, delegate); !picture.isNull()) {
+        image = imageFrom(picture);
+    } else {
+        // Some cameras call their raw files TIFF.
+        return readRaw(path, m_exposure, delegate);
+    }
+    const MetaData data = metaDataOf(path, image.ownAttributes());
+    image.ownAttributes().filePath = path;
+    if (data.orientation == 3 || data.orientation == 6 || data.orientation == 8) {
+        const QImage lying(image.constBits(), image.width(), image.height(), int(image.pixels().bytesPerLine()), QImage::Format_RGB888);
+        HDRImage upright = imageFrom(turned(lying, data.orientation));
+        upright.updateAttributesIgnoreSizeAndFormat(image);
+        image = upright;
+    }
+    image.ownAttributes().exif.brightnessMean = calcBrightnessMean(image, delegate);
+    return image;
+}
+
+QList<HDRImage> HDRImageReader::readExposures(const QString &path, const QList<double> &stops, ProgressDelegate *delegate)
+{
+    RawFile file(path, delegate);
+    file.convert(false, false);
+    QList<HDRImage> images;
+    for (const double exposure : stops) {
+        throwIfCancelled(delegate);
+        images << file.clone()->image(exposure);
+    }
+    return images;
+}
+
+HDRThumbnailImage HDRImageReader::readThumbnail(const QString &path, const QSize &size, ProgressDelegate *delegate) const
+{
+    const QSize box = size.width() < 1 || size.height() < 1 ? FixThumbnailSize : size;
+    QImage picture;
+    const bool isRaw = !isQImageSupportedImageFormats(path);
+    if (isRaw) {
+        picture = RawFile(path, delegate).thumbnail();
+        if (picture.width() < 512 && picture.height() < 512)
+            return toThumbnail(readRaw(path, m_exposure, delegate, true, true), box);
+    } else {
+        picture = readByQt(path, delegate, box);
+        if (picture.isNull())
+            throw HDRException(QStringLiteral("thumbnail read failed"));
+    }
+    HDRThumbnailImage thumbnail;
+    HDRBaseImageAttributes &attributes = thumbnail.ownAttributes();
+    const MetaData data = metaDataOf(path, attributes);
+    thumbnail.thumbnail = turned(picture, data.orientation).scaled(box, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+    const QSize told = isRaw ? picture.size() : thumbnail.thumbnail.size();
+    attributes.width = told.width();
+    attributes.height = told.height();
+    attributes.format = isRaw ? HDRFormatNone : HDRFormatRGB888;
+    attributes.filePath = path;
+    return thumbnail;
+}

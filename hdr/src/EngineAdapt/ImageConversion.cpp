@@ -1,0 +1,116 @@
+#include "EngineAdapt/ImageConversion.h"
+
+#include "base/HDRException.h"
+#include "base/Rows.h"
+
+#include <atomic>
+#include <cstring>
+#include <numeric>
+
+namespace {
+
+/// Samples first .. first + count of a row, in 8 bits.
+void reduceRow(const HDRImage &image, int y, int first, int count, uchar *target)
+{
+    const uchar *row = image.constScanLine(y);
+    if (!image.isHDRImage()) {
+        std::memcpy(target, row + first, size_t(count));
+        return;
+    }
+    const auto *samples = reinterpret_cast<const quint16 *>(row) + first;
+    for (int i = 0; i < count; ++i)
+        target[i] = uchar(samples[i] >> 8);
+}
+
+template<class T>
+quint64 sumOfRow(const uchar *row, int samples)
+{
+    const auto *first = reinterpret_cast<const T *>(row);
+    return std::accumulate(first, first + samples, quint64(0));
+}
+
+void refuseNull(const HDRImage &image)
+{
+    if (image.isNull())
+        throw InvalidArgumentException(QStringLiteral("null src image"));
+}
+
+}
+
+HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate)
+{
+    refuseNull(image);
+    QImage preview(image.imageSize(), QImage::Format_RGB888);
+    if (preview.isNull())
+        throw OutOfMemoryException();
+    uchar *const bits = preview.bits();
+    const auto stride = preview.bytesPerLine();
+    parallelRows(image.height(), delegate, [&](int first, int end) {
+        for (int y = first; y < end; ++y)
+            reduceRow(image, y, 0, image.width() * 3, bits + stride * y);
+    });
+    return {image, preview};
+}
+
+HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, const HDRPreviewImage &before)
+{
+    refuseNull(image);
+    QImage preview = before.toQImage();
+    if (preview.size() != image.imageSize()) {
+        preview = QImage(image.imageSize(), QImage::Format_RGB888);
+        preview.fill(Qt::black);
+    }
+    if (preview.isNull())
+        throw OutOfMemoryException();
+    const QRect inside = part & preview.rect();
+    for (int y = inside.top(); y <= inside.bottom(); ++y)
+        reduceRow(image, y, inside.left() * 3, inside.width() * 3, preview.scanLine(y) + inside.left() * 3);
+    return {image, preview};
+}
+
+HDRImage to8Bits(const HDRImage &image, ProgressDelegate *delegate)
+{
+    refuseNull(image);
+    HDRImage result(image.width(), image.height(), HDRFormatRGB888, image);
+    if (result.isNull())
+        throw OutOfMemoryException();
+    parallelRows(image.height(), delegate, [&](int first, int end) {
+        for (int y = first; y < end; ++y)
+            reduceRow(image, y, 0, image.width() * 3, result.scanLine(y));
+    });
+    return result;
+}
+
+QImage fitImage(const QImage &image, const QSize &box)
+{
+    if (image.isNull())
+        throw InvalidArgumentException(QStringLiteral("src pixmap is null"));
+    const bool isWide = image.width() > image.height();
+    const double scale = isWide ? double(box.width()) / image.width() : double(box.height()) / image.height();
+    if (scale >= 1)
+        return image;
+    // Of a long strip at least a line stays.
+    const QSize size = isWide ? QSize(box.width(), std::max(1, int(scale * image.height())))
+                              : QSize(std::max(1, int(scale * image.width())), box.height());
+    return image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+}
+
+HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box)
+{
+    return {fitImage(toPreview(image).toQImage(), box), image};
+}
+
+double calcBrightnessMean(const HDRImage &image, ProgressDelegate *delegate)
+{
+    if (image.isNull())
+        return 0;
+    const int samples = image.width() * 3;
+    std::atomic<quint64> sum = 0;
+    parallelRows(image.height(), delegate, [&](int first, int end) {
+        quint64 band = 0;
+        for (int y = first; y < end; ++y)
+            band += image.isHDRImage() ? sumOfRow<quint16>(image.constScanLine(y), samples) : sumOfRow<uchar>(image.constScanLine(y), samples);
+        sum += band;
+    });
+    return double(sum) / samples / image.height();
+}

@@ -1,0 +1,20 @@
+// From pictures to what the screen shows of them. Samples of 16 bits give their high byte.
+#pragma once
+
+#include "io/HDRImage.h"
+#include "io/HDRPreviewImage.h"
+#include "io/HDRThumbnailImage.h"
+
+class ProgressDelegate;
+
+/// All conversions share the rows out to all cores; the delegate, which may be null, can cancel them.
+HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate = nullptr);
+/// A preview whose pixels in `part` are new. Without a preview of that size the rest is black.
+HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, const HDRPreviewImage &before);
+HDRImage to8Bits(const HDRImage &image, ProgressDelegate *delegate = nullptr);
+/// No larger than the box on its longer side, and never enlarged.
+HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box = {40, 40});
+QImage fitImage(const QImage &image, const QSize &box);
+
+/// Mean of all samples, in their own units.
+double calcBrightnessMean(const HDRImage &image, ProgressDelegate *delegate = nullptr);

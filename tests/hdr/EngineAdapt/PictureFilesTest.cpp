@@ -1,0 +1,138 @@
+#include "EngineAdapt/HDRImageReader.h"
+#include "EngineAdapt/HDRImageWriter.h"
+#include "EngineAdapt/ImageConversion.h"
+#include "base/HDRException.h"
+#include "base/ProgressDelegate.h"
+#include "support/TestMain.h"
+
+#include <QTemporaryDir>
+#include <QtEndian>
+
+namespace {
+
+/// Smooth, so that a JPEG keeps it.
+HDRImage gradient(HDRImageFormat format)
+{
+    HDRImage image(64, 32, format);
+    for (int y = 0; y < 32; ++y) {
+        for (int i = 0; i < 64 * 3; ++i) {
+            if (format == HDRFormatRGB888)
+                image.scanLine(y)[i] = uchar(i + y);
+            else
+                reinterpret_cast<quint16 *>(image.scanLine(y))[i] = quint16(257 * i + 3 * y);
+        }
+    }
+    return image;
+}
+
+QByteArray contentOf(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+void write(const QString &path, const QByteArray &content)
+{
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::WriteOnly));
+    file.write(content);
+}
+
+}
+
+class PictureFilesTest : public QObject
+{
+    Q_OBJECT
+    QTemporaryDir m_folder;
+    QString path(const QString &name) const { return m_folder.filePath(name); }
+
+private slots:
+    void tiffFilesHoldThePicturesOwnSamples()
+    {
+        HDRImageWriter writer;
+        for (const auto format : {HDRFormatRGB888, HDRFormatRGB161616}) {
+            const HDRImage image = gradient(format);
+            for (const int bits : {8, 16}) {
+                writer.setBps(bits);
+                writer.write(image, path("a.TIF"));
+                const QByteArray content = contentOf(path("a.TIF"));
+                QCOMPARE(content.size(), 300 + 64 * 32 * 3 * bits / 8);
+                const int sample = 300 + (5 * 64 * 3 + 10) * bits / 8;
+                if (bits == 8)
+                    QCOMPARE(uchar(content[sample]), uchar(format == HDRFormatRGB888 ? 15 : 10));
+                else
+                    QCOMPARE(qFromLittleEndian<quint16>(content.data() + sample), quint16(format == HDRFormatRGB888 ? 15 * 256 : 2585));
+                const HDRImage read = HDRImageReader().read(path("a.TIF"));
+                QCOMPARE(read.imageSize(), image.imageSize());
+                QCOMPARE(read.constScanLine(5)[10], uchar(format == HDRFormatRGB888 ? 15 : 10));
+            }
+        }
+        writer.setBps(12);
+        QVERIFY_EXCEPTION_THROWN(writer.write(gradient(HDRFormatRGB888), path("a.TIF")), InvalidArgumentException);
+    }
+
+    void whatIsNotWrittenWholeLeavesTheOldFile()
+    {
+        write(path("old.jpg"), "old");
+        DefaultProgressDelegate cancelled;
+        cancelled.cancel();
+        QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("old.jpg"), &cancelled), CancellationException);
+        write(path("old.tif"), "old");
+        QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("old.tif"), &cancelled), CancellationException);
+        write(path("old.xyz"), "old");
+        QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("old.xyz")), IOException);
+        for (const char *name : {"old.jpg", "old.tif", "old.xyz"})
+            QCOMPARE(contentOf(path(name)), "old");
+        QCOMPARE(QDir(m_folder.path()).entryList({"*old*"}, QDir::Files | QDir::Hidden).size(), 3);
+        QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("missing/a.jpg")), IOException);
+    }
+
+    void photosStandUprightAndCutOnesAreRefused()
+    {
+        HDRImageWriter writer;
+        writer.setQuality(95);
+        writer.write(gradient(HDRFormatRGB888), path("lying.jpg"));
+        QByteArray jpeg = contentOf(path("lying.jpg"));
+        // Big-endian EXIF data with two entries: maker "Cam", turn right.
+        jpeg.insert(2, QByteArray::fromHex("ffe10028457869660000" "4d4d002a00000008" "0002" "010f00020000000443616d00" "011200030000000100060000"
+                                           "00000000").replace(2, 2, QByteArray::fromHex("002e")));
+        write(path("lying.jpg"), jpeg);
+
+        const HDRImage image = HDRImageReader().read(path("lying.jpg"));
+        QCOMPARE(image.imageSize(), QSize(32, 64));
+        QCOMPARE(image.exifMake(), "Cam");
+        QCOMPARE(image.getFilePath(), path("lying.jpg"));
+        // The left column of the lying picture has become the top row, its lowest pixel the first.
+        const HDRImage source = gradient(HDRFormatRGB888);
+        QVERIFY(qAbs(image.constScanLine(20)[4 * 3] - source.constScanLine(27)[20 * 3]) < 6);
+        QVERIFY(qAbs(image.brightnessMean() - calcBrightnessMean(source)) < 2);
+
+        const HDRThumbnailImage thumbnail = HDRImageReader().readThumbnail(path("lying.jpg"), {16, 16});
+        QCOMPARE(thumbnail.thumbnail.size(), QSize(8, 16));
+
+        write(path("cut.jpg"), jpeg.left(jpeg.size() * 2 / 3));
+        QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("cut.jpg")), HDRException);
+        write(path("text.png"), "no picture");
+        QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("text.png")), HDRException);
+        QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("missing.jpg")), HDRException);
+        DefaultProgressDelegate cancelled;
+        cancelled.cancel();
+        QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("lying.jpg"), &cancelled), CancellationException);
+    }
+
+    void previewsChangeOnlyWhereTheyShall()
+    {
+        const HDRImage image = gradient(HDRFormatRGB161616);
+        const HDRPreviewImage whole = toPreview(image);
+        QCOMPARE(whole.constScanLine(3)[100], uchar(100));
+        const HDRPreviewImage part = toPreview(image, QRect(60, 30, 10, 10), {});
+        QCOMPARE(part.colorAt(59, 30), qRgb(0, 0, 0));
+        QCOMPARE(part.colorAt(63, 31), whole.colorAt(63, 31));
+        QCOMPARE(toPreview(image, QRect(0, 0, 1, 1), whole).toQImage(), whole.toQImage());
+        QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 40}).size(), QSize(40, 1));
+        QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {40, 40}).size(), QSize(20, 40));
+        QCOMPARE(to8Bits(image).constScanLine(3)[100], uchar(100));
+    }
+};
+GLINTMARK_TEST(PictureFilesTest)
+#include "PictureFilesTest.moc"
