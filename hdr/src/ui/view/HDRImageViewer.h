@@ -1,0 +1,59 @@
+#pragma once
+
+#include <QGraphicsView>
+#include <QPointer>
+
+class HDRImageScenePivot;
+
+/// Shows a pivot's picture: fitted into the window until the user zooms, then at his zoom, dragged by hand.
+class HDRImageViewer : public QGraphicsView
+{
+    Q_OBJECT
+    Q_PROPERTY(quint32 m_zoomFactor READ zoomFactor)
+public:
+    explicit HDRImageViewer(QWidget *parent = nullptr);
+
+    /// In per cent.
+    quint32 zoomFactor() const { return m_zoomFactor; }
+    /// Null shows nothing. The pivot stays its owner's.
+    void setHDRImageScenePivot(HDRImageScenePivot *pivot);
+    QSize viewingImageSize() const;
+
+    /// Whether it stays fitted when the picture or the window changes.
+    void setFitPolicy(bool keeps) { m_keepsFit = keeps; }
+    /// Whether the hand drags the picture: off while a tool needs the pointer.
+    void setDragPolicy(bool drags);
+    /// Without it the picture neither scrolls nor zooms by the wheel.
+    void setWheelPolicy(bool turns) { m_takesWheel = turns; }
+
+public slots:
+    void fitWindow();
+    void zoomView(quint32 percent);
+
+signals:
+    void panEnabled(bool enabled);
+    void fitWindowChecked(bool fitted);
+    void imageViewingEnabled(bool enabled);
+    /// Fitting has changed the zoom.
+    void passivelyZoomFactorChanged(quint32 percent);
+    void passivelyImageChanged();
+
+protected:
+    void resizeEvent(QResizeEvent *event) override;
+    void showEvent(QShowEvent *event) override;
+    void wheelEvent(QWheelEvent *event) override;
+
+private:
+    void onImageSet();
+    void fit();
+    void scaleTo(double scale);
+    void updatePanning();
+    void tellTool();
+
+    QPointer<HDRImageScenePivot> m_pivot;
+    quint32 m_zoomFactor = 100;
+    bool m_fitted = true;
+    bool m_keepsFit = true;
+    bool m_drags = true;
+    bool m_takesWheel = true;
+};
