@@ -178,10 +178,10 @@ private slots:
         };
         for (const Case &test : cases) {
             Bench bench(new ExposureFilter, test.camera, plain({test.before, 0, test.before}));
-            bench.options.setDouble("exposureval", 0, test.stops);
-            bench.options.setInt("cont", 0, test.contrast);
-            bench.options.setDouble("blackPoint", 0, test.blackPoint);
-            bench.options.setInt("highlightrecval", 0, test.recovery);
+            bench.options.set(Options::exposureval, test.stops);
+            bench.options.set(Options::cont, test.contrast);
+            bench.options.set(Options::blackPoint, test.blackPoint);
+            bench.options.set(Options::highlightrecval, test.recovery);
             QVERIFY(isNear(bench.colorAt(39, 29), {test.after, 0, test.after}, 1));
         }
     }
@@ -191,7 +191,7 @@ private slots:
         const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
         constexpr int red = 1, x = 20000, y = 30000;
         Bench bench(new CurvesFilter, jpeg, plain({linear[x], linear[x], 3000}));
-        bench.options.setBool("curveson", 0, true);
+        bench.options.set(Options::curveson, true);
         int2Array xs(4, 20), ys(4, 20), count(4, 1);
         for (int curve = 0; curve < 4; ++curve) {
             xs.set(1, curve, 65535);
@@ -230,10 +230,10 @@ private slots:
             bench.reader->getWB(red, green, blue, 8);
             int temperature = 0, tint = 0;
             QVERIFY(bench.reader->calcTemp(red * float(grey[1]) / float(grey[0]), green, blue * float(grey[1]) / float(grey[2]), &temperature, &tint));
-            bench.options.setInt("kelvin", 0, temperature);
-            bench.options.setInt("tint", 0, tint);
-            bench.options.setInt("whitetype", 0, 6);
-            bench.options.setBool("whiteauto", 0, true);
+            bench.options.set(Options::kelvin, temperature);
+            bench.options.set(Options::tint, tint);
+            bench.options.set(Options::whitetype, 6);
+            bench.options.set(Options::whiteauto, true);
             bench.showSettings();
             QVERIFY(isNear(bench.colorAt(0, 0), {8000, 8000, 8000}, 60));
         }
@@ -256,7 +256,7 @@ private slots:
             Bench bench(new CameraRgbToWsFilter(type), test.camera, plain(test.before));
             QVERIFY(isNear(bench.colorAt(0, 0), test.after, 10));
 
-            bench.options.setInt("colormode", 0, 0); // colours as they come, but raw data's white is 65535 as well
+            bench.options.set(Options::colormode, 0); // colours as they come, but raw data's white is 65535 as well
             bench.showSettings();
             const double scale = type == CameraRgbToWsFilter::Raw ? 65535.0 / 16383 : 1;
             Color scaled = test.before;
@@ -291,23 +291,23 @@ private slots:
             return Color{value, value, value};
         };
         Bench bench(new AutoLevelFilter, jpeg, ramp, {600, 300});
-        bench.options.setBool("autolevel", 0, true);
-        bench.options.setDouble("shadowval", 0, 10.0);
-        bench.options.setDouble("highlightval", 0, 10.0);
+        bench.options.set(Options::autolevel, true);
+        bench.options.set(Options::shadowval, 10.0);
+        bench.options.set(Options::highlightval, 10.0);
         QVERIFY(isNear(bench.colorAt(10, 10), {0, 0, 0}, 0));
         QVERIFY(isNear(bench.colorAt(60, 299), {0, 0, 0}, 700));
         QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
         QVERIFY(isNear(bench.colorAt(599, 10), {65535, 65535, 65535}, 0));
 
         // The levels cross: nothing happens.
-        bench.options.setDouble("shadowval", 0, 80.0);
-        bench.options.setDouble("highlightval", 0, 80.0);
+        bench.options.set(Options::shadowval, 80.0);
+        bench.options.set(Options::highlightval, 80.0);
         bench.showSettings();
         QCOMPARE(bench.colorAt(300, 10), ramp(300, 10));
 
         const int painted = bench.source->runs;
-        bench.options.setDouble("highlightval", 0, 10.0);
-        bench.options.setDouble("shadowval", 0, 10.0);
+        bench.options.set(Options::highlightval, 10.0);
+        bench.options.set(Options::shadowval, 10.0);
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
         QCOMPARE(bench.source->runs, painted); // neither the picture nor its histogram begins anew

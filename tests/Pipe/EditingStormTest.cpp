@@ -27,11 +27,11 @@ class EditingStormTest : public QObject
     static void editOne(std::mt19937 &random, OptionList &options)
     {
         switch (random() % 8) {
-        case 0: options.setBool("autolevel", 0, random() % 4); break;
-        case 1: options.setDouble("exposureval", 0, random() % 20 / 10.0 - 1); break;
-        case 2: options.setInt("cont", 0, int(random() % 3) * 20); break;
-        case 3: options.setBool("curveson", 0, random() % 2); break;
-        default: options.setInt("kelvin", 0, 4000 + int(random() % 3000));
+        case 0: options.set(Options::autolevel, random() % 4 != 0); break;
+        case 1: options.set(Options::exposureval, random() % 20 / 10.0 - 1); break;
+        case 2: options.set(Options::cont, int(random() % 3) * 20); break;
+        case 3: options.set(Options::curveson, random() % 2 != 0); break;
+        default: options.set(Options::kelvin, 4000 + int(random() % 3000));
         }
     }
 
@@ -56,9 +56,9 @@ void EditingStormTest::theLastPictureShowsTheLastSettings()
     PhotoCatalog photos;
     const AssetPtr<VersionAsset> version = versionOf(photos, "edited.jpg"), calm = versionOf(photos, "calm.jpg");
     OptionList all(true);
-    all.setInt("whitetype", 0, 6);
-    all.setBool("whiteauto", 0, true);
-    all.setBool("autolevel", 0, true);
+    all.set(Options::whitetype, 6);
+    all.set(Options::whiteauto, true);
+    all.set(Options::autolevel, true);
     apply(version, all);
     // The others come and go with their readers
     const AssetPtr<TileStack> shown = version->tileStack(1);

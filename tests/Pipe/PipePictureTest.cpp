@@ -42,11 +42,11 @@ private:
 std::shared_ptr<const ProcessingSettings> exposed(double exposure, bool withLayers = false)
 {
     return settingsWith([=](Settings &settings) {
-        settings.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        settings.mainLayer()->options->set(Options::exposureval, exposure);
         for (int id = 1; id <= 2 && withLayers; ++id) {
             SettingsLayer layer(OptionList(true), id, id);
-            layer.options->setDouble("exposureval", 0, id == 1 ? -1.5 : 0.7);
-            layer.options->setDouble("layerOpacity", 0, 0.8);
+            layer.options->set(Options::exposureval, id == 1 ? -1.5 : 0.7);
+            layer.options->set(Options::layerOpacity, 0.8);
             const auto circle = std::make_shared<CircularSettingsRegion>();
             circle->center = QPoint(310 * id, 200 * id);
             circle->setRadii(90, 230);

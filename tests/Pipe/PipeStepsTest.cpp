@@ -144,7 +144,7 @@ void PipeStepsTest::hotPhotositesGo()
     // Smoothing at ISO 800: neighbours that spread over 100 come half-way to their median
     const auto twoGreens = [](int x, int y) { return x == 41 && (y == 40 || y == 42) ? 1100 : 1000; };
     const AssetPtr<TestVersion> smooth = rawVersion(reader, settingsWith([](Settings &settings) {
-        settings.mainLayer()->options->setBool("rn_smooth_enabled", 0, true);
+        settings.mainLayer()->options->set(Options::rn_smooth_enabled, true);
     }), twoGreens);
     const AssetPtr<TileStack> smoothed(new TileStack(pipe, nullptr, smooth, 0, true));
     smooth->setTileStack(0, smoothed.get());

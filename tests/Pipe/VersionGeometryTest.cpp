@@ -106,7 +106,7 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
     Settings region = mainChange([](SettingsLayer &layer) { layer.delRegions = {3}; });
     Settings removed = mainChange([](SettingsLayer &layer) {
         layer.removedOptions.emplace(true);
-        layer.removedOptions->setDouble("exposureval", 0, 1);
+        layer.removedOptions->set(Options::exposureval, 1);
     });
     Settings switched(false), both = optionChange("colormode"), reset(false);
     SettingsLayer second;

@@ -11,6 +11,7 @@ private slots:
     void initTestCase() { buildOptionTables(); }
     void readingFallsBackToTheDefault();
     void settersRefuseOtherTypes();
+    void constantsCarryTheirType();
     void copiesAreIndependent();
     void listsTakeOnlyValuesOfTheSameOptions();
     void listOptionsMerge_data();
@@ -60,6 +61,25 @@ void OptionListTest::settersRefuseOtherTypes()
     QVERIFY(!list.setInt(128, 0, 7, false));
     QCOMPARE(list.getInt("kelvin"), 5000);
     QVERIFY(list.similar(std::unique_ptr<OptionList>(OptionList(true).mergedWithDefault()).get()));
+}
+
+template<class T, class V>
+concept CanBeSet = requires(OptionList &list, const Option<T> &option, const V &value) { list.set(option, value); };
+static_assert(CanBeSet<double, int> && CanBeSet<QString, const char *>);
+static_assert(!CanBeSet<int, double> && !CanBeSet<double, bool> && !CanBeSet<bool, int> && !CanBeSet<QString, int>);
+
+void OptionListTest::constantsCarryTheirType()
+{
+    OptionList list(true);
+    QCOMPARE(list.get(Options::exposureval), 0.0);
+    QVERIFY(!list.held(Options::exposureval));
+    list.set(Options::exposureval, 0.5);
+    QCOMPARE(list.held(Options::exposureval), std::optional(0.5));
+    QCOMPARE(list.getDouble("exposureval"), 0.5);
+    list.set(Options::curves_m_imid, float2Array(1, 1));
+    QCOMPARE(list.get(Options::curves_m_imid).toString(), "1,1,0");
+    list.clear(Options::exposureval);
+    QVERIFY(!list.contains(Options::exposureval));
 }
 
 void OptionListTest::copiesAreIndependent()

@@ -63,37 +63,34 @@ static void addLegacySidecars(const QString &photo, OptionList &options)
     }
 }
 
-static constexpr QLatin1String keywordOption("keywordlist");
-
 static void appendKeywords(OptionList &options, const QString &keywords)
 {
     if (keywords.isEmpty())
         return;
-    QStringList all = QString(options.getString(keywordOption) + u',' + keywords).split(u',', Qt::SkipEmptyParts);
+    QStringList all = (options.get(Options::keywordlist) + u',' + keywords).split(u',', Qt::SkipEmptyParts);
     all.removeDuplicates();
-    options.setString(keywordOption, 0, all.join(u','));
+    options.set(Options::keywordlist, all.join(u','));
 }
 
 Settings NewVersions::firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif)
 {
     Settings settings = defaultsFor(reader);
     OptionList &options = *settings.mainLayer()->options;
-    const auto setInt = [&options](const char *name, int value) { options.setInt(QLatin1String(name), 0, value); };
-    options.setBool(QStringLiteral("hasSettings"), 0, false);
-    setInt("autorotate", BModulator().TIFFOrientationToAutoRotate(exif.getInt(QStringLiteral("TIFFTAG_ORIENTATION"))));
-    for (const char *name : {"kelvin", "okelvin", "ckelvin", "lkelvin"})
-        setInt(name, reader.temperature);
-    for (const char *name : {"tint", "otint", "ctint", "ltint"})
-        setInt(name, reader.tint);
+    options.set(Options::hasSettings, false);
+    options.set(Options::autorotate, BModulator().TIFFOrientationToAutoRotate(exif.getInt(QStringLiteral("TIFFTAG_ORIENTATION"))));
+    for (const auto &option : {Options::kelvin, Options::okelvin, Options::ckelvin, Options::lkelvin})
+        options.set(option, reader.temperature);
+    for (const auto &option : {Options::tint, Options::otint, Options::ctint, Options::ltint})
+        options.set(option, reader.tint);
 
     const OptionList found = metadataOfFile(photo, reader, exif);
-    const bool hasDefaultKeywords = options.contains(keywordOption, 0);
+    const bool hasDefaultKeywords = options.contains(Options::keywordlist);
     options.mergeMetaData(&found);
     if (hasDefaultKeywords)
-        appendKeywords(options, found.getString(keywordOption));
-    for (const char *name : {"rating", "label", "tag"}) // a verdict on this photo beats the one for all
-        if (found.contains(QLatin1String(name), 0))
-            setInt(name, found.getInt(QLatin1String(name)));
+        appendKeywords(options, found.get(Options::keywordlist));
+    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // one on this photo beats the one for all
+        if (const std::optional<int> own = found.held(verdict))
+            options.set(verdict, *own);
     if (s_recogniseLens)
         s_recogniseLens(exif, options);
     addLegacySidecars(photo, options);
@@ -101,9 +98,9 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         settings.update(&preset, false);
 
     OptionList &finished = *settings.mainLayer()->options;
-    for (const char *name : {"rating", "label", "tag"}) // these rows are always there
-        if (!finished.contains(QLatin1String(name), 0))
-            finished.setInt(QLatin1String(name), 0, 0);
+    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // these rows are always there
+        if (!finished.contains(verdict))
+            finished.set(verdict, 0);
     appendKeywords(finished, m_keywords);
     return settings;
 }
@@ -111,6 +108,6 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
 QString NewVersions::sortDate(const Settings &settings)
 {
     const SettingsLayer *main = settings.mainLayer();
-    const QString taken = main && main->options ? main->options->getString(QStringLiteral("Date")) : BString();
+    const QString taken = main && main->options ? main->options->get(Options::Date) : QString();
     return taken.isEmpty() ? QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")) : taken;
 }

@@ -71,9 +71,9 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     const OptionList &options = *settings.mainLayer()->options;
     settings.toSettingsItems(photo.settings, {}, true, nullptr);
     photo.sortDate = NewVersions::sortDate(settings);
-    photo.rating = options.getInt(QStringLiteral("rating"));
-    photo.label = options.getInt(QStringLiteral("label"));
-    photo.tag = options.getInt(QStringLiteral("tag"));
+    photo.rating = options.get(Options::rating);
+    photo.label = options.get(Options::label);
+    photo.tag = options.get(Options::tag);
 
     const QList<DbID> version{DbID()};
     FiledMetadata::Nodes byFile, byVersion;

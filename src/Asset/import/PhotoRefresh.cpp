@@ -145,9 +145,9 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edi
         MetadataTree::refile(id, nodes);
 
         VersionTableItem row = version->item();
-        row.rating = options.getInt(QStringLiteral("rating"));
-        row.label = options.getInt(QStringLiteral("label"));
-        row.tag = options.getInt(QStringLiteral("tag"));
+        row.rating = options.get(Options::rating);
+        row.label = options.get(Options::label);
+        row.tag = options.get(Options::tag);
         if (CatalogTables::instance().versionTable.updateItem(row))
             version->setItem(row);
     }

@@ -74,9 +74,9 @@ DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettin
     version.name = name.isEmpty() ? version.uuid : BString(name);
     version.sortdate = sortDate;
     if (const SettingsLayer *main = values.mainLayer(); main && main->options) {
-        version.rating = main->options->getInt(QStringLiteral("rating"));
-        version.label = main->options->getInt(QStringLiteral("label"));
-        version.tag = main->options->getInt(QStringLiteral("tag"));
+        version.rating = main->options->get(Options::rating);
+        version.label = main->options->get(Options::label);
+        version.tag = main->options->get(Options::tag);
     }
     const DbID id = storeVersion(version);
     if (id.isValid())

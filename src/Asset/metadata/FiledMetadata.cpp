@@ -49,19 +49,19 @@ void FiledMetadata::ofFile(const ExifList &exif, const QList<DbID> &versions, No
 void FiledMetadata::ofVersion(const OptionList &options, const DbID &version, Nodes &nodes)
 {
     QList<BrowseTableItem> rows{rowFor(version)};
-    const auto idOf = [&options](const char *name) { return options.idFromName(QLatin1String(name), 0); };
-    options.appendMetaDate(idOf("Date"), 0, nodes, rows, {});
-    for (const char *name : {"City", "State", "Country", "IntellectualGenre", "Scene", "Location", "TransmissionReference", "Source", "rights"})
-        options.appendMetaString(idOf(name), 0, nodes, rows, {}, {});
+    using namespace Options;
+    options.appendMetaDate(Date.id, 0, nodes, rows, {});
+    for (const Option<QString> &text : {City, State, Country, IntellectualGenre, Scene, Location, TransmissionReference, Source, rights})
+        options.appendMetaString(text.id, 0, nodes, rows, {}, {});
 
-    const QString keywords = options.getMetaName(idOf("keywordlist"), 0) + u';';
-    for (const QString &part : options.getString(QStringLiteral("keywordlist")).split(u',', Qt::SkipEmptyParts)) {
+    const QString keywords = options.getMetaName(keywordlist.id, 0) + u';';
+    for (const QString &part : options.get(keywordlist).split(u',', Qt::SkipEmptyParts)) {
         const QStringList levels = part.simplified().split(u';', Qt::SkipEmptyParts);
         if (!levels.join(QString()).trimmed().isEmpty())
             MetaVersionList::recursiveMetaInsert(keywords + levels.join(u';'), QStringLiteral("KW"), nodes, rows);
     }
-    for (const auto &[name, type] : {std::pair("rating", "RATING"), std::pair("label", "LABEL"), std::pair("tag", "TAG")}) {
-        const QString value = QString::number(options.getInt(QLatin1String(name)));
-        MetaVersionList::recursiveMetaInsert(options.getMetaName(idOf(name), 0) + u';' + value, QLatin1String(type), nodes, rows);
+    for (const auto &[option, type] : {std::pair(rating, "RATING"), std::pair(label, "LABEL"), std::pair(tag, "TAG")}) {
+        const QString value = QString::number(options.get(option));
+        MetaVersionList::recursiveMetaInsert(options.getMetaName(option.id, 0) + u';' + value, QLatin1String(type), nodes, rows);
     }
 }

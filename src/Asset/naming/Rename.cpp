@@ -246,7 +246,7 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
     if (name == u"oext")
         return u'.' + file.suffix();
 
-    const QDateTime date = BModulator().toQDateTime(photo.metadata.getString(QStringLiteral("Date")));
+    const QDateTime date = BModulator().toQDateTime(photo.metadata.get(Options::Date));
     if (!date.isValid())
         return u'[' + token + u']';
     if (const QString format = meaning(dateFormats, name); !format.isEmpty())

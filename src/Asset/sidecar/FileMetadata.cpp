@@ -61,9 +61,9 @@ bool ImageMasterAsset::loadMetaData(Settings *settings)
         return false;
     }
     OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList());
-    for (const char *name : {"label", "rating", "tag"})
-        if (!options.contains(QLatin1String(name), 0))
-            options.setInt(QLatin1String(name), 0, 0);
+    for (const auto &verdict : {Options::label, Options::rating, Options::tag})
+        if (!options.contains(verdict))
+            options.set(verdict, 0);
     replaceMainLayer(*settings, options);
     return true;
 }

@@ -45,8 +45,8 @@ static DbID storeNewSettings(const Settings &settings, DbIndex catalog)
 /// The sidecar knows the lens if the user has set it; else the file may tell.
 static void completeLens(ExifAsset &source, OptionList &options)
 {
-    const QString lens = QStringLiteral("lens"), field = QStringLiteral("TIFFTAG_LENS");
-    const QString known = options.contains(lens, 0) ? QString(options.getString(lens)) : QStringLiteral("Lens");
+    const QString field = QStringLiteral("TIFFTAG_LENS");
+    const QString known = options.get(Options::lens);
     if (known == QLatin1String("Lens")) {
         if (s_recogniseLens)
             s_recogniseLens(*source.exifList(), options);
@@ -61,10 +61,9 @@ static void completeLens(ExifAsset &source, OptionList &options)
 static void completeVersion(Settings &settings, ExifAsset &source, const QString &keywords, const QStringList &presets)
 {
     if (SettingsLayer *main = settings.mainLayer(); main && main->options) {
-        const QString keywordList = QStringLiteral("keywordlist");
         if (!keywords.isEmpty()) {
-            const QString held = main->options->getString(keywordList);
-            main->options->setString(keywordList, 0, held.isEmpty() ? keywords : held + u',' + keywords);
+            const QString held = main->options->get(Options::keywordlist);
+            main->options->set(Options::keywordlist, held.isEmpty() ? keywords : held + u',' + keywords);
         }
         if (source.exifList()) {
             main->options->copyMetaData(source.exifList().get());

@@ -12,7 +12,7 @@ class SettingsAsset;
 /// An edit of the settings of loaded versions. It is also a step of each version's own history, which outlives the program.
 ///
 ///     Settings change(true);
-///     change.mainLayer()->options->setDouble("exposureval", 0, 0.5);
+///     change.mainLayer()->options->set(Options::exposureval, 0.5);
 ///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
 ///
 /// Edits of the same controls that follow each other, as while a slider is dragged, become one step of both histories, or of

@@ -7,8 +7,6 @@
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
 
-static constexpr int s_opacity = 210;
-
 static const SettingsLayer *checked(const SettingsLayer *layer)
 {
     if (!layer)
@@ -35,14 +33,12 @@ static std::vector<const SettingsLayer *> upperLayers(const ProcessingSettings &
 
 static bool invertsRegions(const SettingsLayer &layer)
 {
-    return layer.regionsByID.empty() || layer.options->getBool(QStringLiteral("invertRegions"));
+    return layer.regionsByID.empty() || layer.options->get(Options::invertRegions);
 }
 
 double LayerFilter::opacity(const SettingsLayer &layer)
 {
-    bool found = false;
-    const double opacity = layer.options ? layer.options->getDouble(s_opacity, 0, found) : 1;
-    return found ? std::clamp(opacity, 0.0, 1.0) : 1;
+    return layer.options ? std::clamp(layer.options->get(Options::layerOpacity), 0.0, 1.0) : 1;
 }
 
 bool LayerFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const

@@ -15,7 +15,7 @@ bool SettingsRegion::alphaInTile(StackTile &tile, const SettingsLayer *layer, co
 {
     if (!enabled())
         return false;
-    if (layer && layer->options && layer->options->getBool(QStringLiteral("invertRegions")))
+    if (layer && layer->options && layer->options->get(Options::invertRegions))
         return true;
     const int pad = pipe.tilePad;
     const QRectF whole(-pad, -pad, pipe.tileSize.width() + 2 * pad, pipe.tileSize.height() + 2 * pad);

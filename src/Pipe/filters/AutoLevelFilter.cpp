@@ -4,14 +4,13 @@
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "Pipe/measure/HistogramAsset.h"
 #include "core/image/BImage.h"
 
 bool AutoLevelFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
 {
     const SettingsLayer *const main = settings.mainLayer();
-    return pipe.version && main && main->options && LayerOptions(main).flag(OptionId::autolevel);
+    return pipe.version && main && main->options && LayerOptions(main).get(Options::autolevel);
 }
 
 QList<BaseAssetPtr> AutoLevelFilter::prerequisites(const ProcessingSettings &, const PipeSettings &pipe, StackTile &) const
@@ -29,6 +28,6 @@ void AutoLevelFilter::run(const ProcessingSettings &settings, const PipeSettings
     if (!counted)
         throw BError(QStringLiteral("The histogram is out of date"), BError::StaleTileList);
     const LayerOptions options(settings);
-    counted->apply(tile.imageOfFormat(3, 2, pipe.tilePad).get(), float(options.number(OptionId::shadowval)),
-                   float(options.number(OptionId::highlightval)));
+    counted->apply(tile.imageOfFormat(3, 2, pipe.tilePad).get(), float(options.get(Options::shadowval)),
+                   float(options.get(Options::highlightval)));
 }

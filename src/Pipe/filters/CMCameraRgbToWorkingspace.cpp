@@ -5,7 +5,6 @@
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/filters/CMRgbToLabFilter.h"
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
 #include "color/ZuravConversion.h"
@@ -20,7 +19,7 @@ namespace {
 bool convertsColors(const ProcessingSettings &settings)
 {
     const LayerOptions options(settings);
-    return !options.holds(OptionId::colormode) || options.integer(OptionId::colormode) != 0;
+    return !options.holds(Options::colormode) || options.get(Options::colormode) != 0;
 }
 
 bool isLinear(const ICCProfile &profile)

@@ -3,7 +3,6 @@
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "core/settings/Globals.h"
 
 #include <QDebug>
@@ -13,8 +12,8 @@ QSharedPointer<ICCProfile> CMRgbToLabFilter::getInputProfile(const ProcessingSet
 {
     const LayerOptions options(settings);
     const ICCManager &profiles = *ICCManager::instance();
-    const QString chosen = options.holds(OptionId::inputProfile) ? options.text(OptionId::inputProfile) : BString();
-    if (options.holds(OptionId::enableInputProfile) && options.flag(OptionId::enableInputProfile) && !chosen.isEmpty()) {
+    const QString chosen = options.holds(Options::inputProfile) ? options.get(Options::inputProfile) : BString();
+    if (options.holds(Options::enableInputProfile) && options.get(Options::enableInputProfile) && !chosen.isEmpty()) {
         const QDir folder(globals ? globals->userProfilesFolder() : QString());
         if (const auto profile = profiles.getProfile(folder.absoluteFilePath(chosen)))
             return profile;

@@ -1,7 +1,6 @@
 #include "Pipe/filters/CurvesFilter.h"
 
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "Pipe/measure/CurvesLut.h"
 #include "color/RowKernels.h"
 
@@ -17,7 +16,7 @@ QList<BaseAssetPtr> CurvesFilter::prerequisites(const ProcessingSettings &settin
 
 bool CurvesFilter::needsToRunLayer(const ProcessingSettings &, const PipeSettings &, const SettingsLayer *layer) const
 {
-    return layer && layer->options && LayerOptions(layer).flag(OptionId::curveson);
+    return layer && layer->options && LayerOptions(layer).get(Options::curveson);
 }
 
 void CurvesFilter::runLayer(const ProcessingSettings &, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const

@@ -3,7 +3,7 @@
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
 
-/// Reads a layer's options for a filter, by their ids.
+/// Reads a layer's options for a filter.
 class LayerOptions
 {
 public:
@@ -12,24 +12,14 @@ public:
     explicit LayerOptions(const ProcessingSettings &settings) : LayerOptions(settings.mainLayer()) {}
 
     /// With the option's default for a layer that doesn't hold it.
-    int integer(int id) const { return m_list.getInt(id, 0, m_found); }
-    double number(int id) const { return m_list.getDouble(id, 0, m_found); }
-    bool flag(int id) const { return m_list.getBool(id, 0, m_found); }
-    BString text(int id) const { return m_list.getString(id, 0, m_found); }
-    template<class Array> Array array(int id) const { return m_list.getVariant(id, 0, m_found).template value<Array>(); }
-
+    template<class T> T get(const Option<T> &option) const { return m_list.get(option); }
     /// 0 for a layer that doesn't hold it, and for what is no number.
-    int ownInteger(int id) const
+    template<class T> T own(const Option<T> &option) const
     {
-        const int value = integer(id);
-        return m_found ? value : 0;
+        const T value = m_list.held(option).value_or(T());
+        return value == value ? value : T();
     }
-    double ownNumber(int id) const
-    {
-        const double value = number(id);
-        return m_found && !qIsNaN(value) ? value : 0;
-    }
-    bool holds(int id) const { return m_list.contains(id, 0); }
+    template<class T> bool holds(const Option<T> &option) const { return m_list.contains(option); }
 
 private:
     static const OptionList &checked(const SettingsLayer *layer)
@@ -42,5 +32,4 @@ private:
     }
 
     const OptionList &m_list;
-    mutable bool m_found = false;
 };

@@ -3,7 +3,6 @@
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "color/ColorTemperature.h"
 #include "color/RowKernels.h"
 
@@ -36,16 +35,16 @@ std::optional<WhiteBalanceFilter::Gains> WhiteBalanceFilter::gains(const Process
                                                                    const SettingsLayer *layer)
 {
     const LayerOptions options(layer);
-    const int preset = options.holds(OptionId::whitetype) ? options.integer(OptionId::whitetype) : int(AsShot);
+    const int preset = options.holds(Options::whitetype) ? options.get(Options::whitetype) : int(AsShot);
     const CameraReader *const reader = pipe.cameraReader.get();
     if (preset == AsShot || !reader || pipe.fileType == PipeSettings::OtherSource)
         return std::nullopt;
 
     const bool isRaw = pipe.fileType == PipeSettings::CameraRaw;
-    const bool usesPresets = options.flag(OptionId::whiteauto);
+    const bool usesPresets = options.get(Options::whiteauto);
     const LayerOptions main(settings);
-    const int temperature = (options.holds(OptionId::kelvin) ? options : main).integer(OptionId::kelvin);
-    const int tint = (options.holds(OptionId::tint) ? options : main).integer(OptionId::tint);
+    const int temperature = (options.holds(Options::kelvin) ? options : main).get(Options::kelvin);
+    const int tint = (options.holds(Options::tint) ? options : main).get(Options::tint);
     const LightColor light{double(temperature), double(tint)};
     if (!isRaw) {
         if (preset != ClickedWhite || !usesPresets || temperature <= 0)
@@ -71,12 +70,12 @@ std::optional<WhiteBalanceFilter::Gains> WhiteBalanceFilter::gains(const Process
         wanted.blue /= float(white[2] / white[1]);
     } else {
         reader->getWB(wanted.red, wanted.green, wanted.blue, preset);
-        if (options.integer(OptionId::lwhitetype) == ClickedWhite) {
+        if (options.get(Options::lwhitetype) == ClickedWhite) {
             float redGain = 1, blueGain = 1;
             reader->getAsShotWBGains(redGain, blueGain);
-            const auto value = [&](int option) { return float(std::max(options.integer(option), 1)); };
-            camera.red = value(OptionId::whitegreen) / value(OptionId::whitered) * redGain;
-            camera.blue = value(OptionId::whitegreen) / value(OptionId::whiteblue) * blueGain;
+            const auto value = [&](const Option<int> &option) { return float(std::max(options.get(option), 1)); };
+            camera.red = value(Options::whitegreen) / value(Options::whitered) * redGain;
+            camera.blue = value(Options::whitegreen) / value(Options::whiteblue) * blueGain;
         }
     }
     const float green = wanted.green / camera.green;

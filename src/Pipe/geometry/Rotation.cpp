@@ -5,7 +5,7 @@
 #include <QPolygonF>
 #include <QtMath>
 
-double rotationAngle(const OptionList &options) { return qDegreesToRadians(options.getDouble(QStringLiteral("rotateangle"))); }
+double rotationAngle(const OptionList &options) { return qDegreesToRadians(options.get(Options::rotateangle)); }
 
 QTransform rotationTransform(double radians, QSize size)
 {

@@ -1,7 +1,6 @@
 #include "Pipe/measure/CurvesLut.h"
 
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "color/Vuzuduza.h"
 #include "core/tools/Spline.h"
 
@@ -18,10 +17,10 @@ CurvesLut::CurvesLut(const SettingsLayer *layer)
 {
     const LayerOptions options(layer);
     const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
-    const auto count = options.array<int2Array>(OptionId::curves_m_cn);
-    const auto x = options.array<int2Array>(OptionId::curves_m_cx), y = options.array<int2Array>(OptionId::curves_m_cy);
-    const auto gamma = options.array<float2Array>(OptionId::curves_m_imid);
-    const auto level = [&](int option, int curve) { return double(linear[options.array<int2Array>(option).get(0, curve)]); };
+    const auto count = options.get(Options::curves_m_cn);
+    const auto x = options.get(Options::curves_m_cx), y = options.get(Options::curves_m_cy);
+    const auto gamma = options.get(Options::curves_m_imid);
+    const auto level = [&](const Option<int2Array> &option, int curve) { return double(linear[options.get(option).get(0, curve)]); };
     for (int i = 0; i < int(curves.size()); ++i) {
         Curve &curve = curves[size_t(i)];
         const int points = count.get(0, i);
@@ -37,10 +36,10 @@ CurvesLut::CurvesLut(const SettingsLayer *layer)
             curve.points.clear();
             continue;
         }
-        curve.inputBlack = level(OptionId::curves_m_ilo, i);
-        curve.inputWhite = level(OptionId::curves_m_ihi, i);
-        curve.outputBlack = level(OptionId::curves_m_olo, i);
-        curve.outputWhite = level(OptionId::curves_m_ohi, i);
+        curve.inputBlack = level(Options::curves_m_ilo, i);
+        curve.inputWhite = level(Options::curves_m_ihi, i);
+        curve.outputBlack = level(Options::curves_m_olo, i);
+        curve.outputWhite = level(Options::curves_m_ohi, i);
         curve.gamma = gamma.get(0, i) > 0 ? gamma.get(0, i) : 1;
     }
 }

@@ -3,7 +3,6 @@
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/filters/LayerOptions.h"
-#include "Pipe/filters/OptionId.h"
 #include "core/tools/Spline.h"
 
 #include <algorithm>
@@ -41,12 +40,12 @@ quint16 sample(double value)
 ExposureLut::ExposureLut(const SettingsLayer *layer, const PipeSettings &pipe) : isRaw(pipe.fileType == PipeSettings::CameraRaw)
 {
     const LayerOptions options(layer);
-    exposure = std::clamp(options.ownNumber(OptionId::exposureval), -mostStops, mostStops);
-    contrast = options.ownInteger(OptionId::cont);
-    blackPoint = options.ownNumber(OptionId::blackPoint);
+    exposure = std::clamp(options.own(Options::exposureval), -mostStops, mostStops);
+    contrast = options.own(Options::cont);
+    blackPoint = options.own(Options::blackPoint);
     if (!isRaw)
         return;
-    highlightRecovery = std::clamp(options.ownInteger(OptionId::highlightrecval), 0, strongestRecovery);
+    highlightRecovery = std::clamp(options.own(Options::highlightrecval), 0, strongestRecovery);
     if (const CameraReader *const reader = pipe.cameraReader.get()) {
         knee = reader->highlightKnee;
         white = reader->highlightWhite;

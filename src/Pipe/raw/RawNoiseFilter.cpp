@@ -12,8 +12,6 @@
 
 namespace {
 
-enum Option { Enabled = 400, Smooth = 401, Threshold = 402, Limit = 403 };
-
 const OptionList &mainOptions(const ProcessingSettings &settings)
 {
     const SettingsLayer *main = settings.mainLayer();
@@ -29,12 +27,9 @@ struct Smoothing
 {
     Smoothing(const OptionList &options, const CameraReader *reader)
     {
-        bool found = false;
-        const int strength = std::clamp(options.getInt(Threshold, 0, found), -100, 100);
-        const double factor = found ? std::exp2(strength / 50.0) : 1;
-        const int limit = options.getInt(Limit, 0, found);
+        const double factor = std::exp2(std::clamp(options.get(Options::rn_threshold), -100, 100) / 50.0);
         threshold = reader ? int(reader->iso / 2 * factor) : 400;
-        floor = int(qint64(threshold) * (found ? std::clamp(100 - limit, 0, 100) : 50) / 100);
+        floor = int(qint64(threshold) * std::clamp(100 - options.get(Options::rn_limit), 0, 100) / 100);
     }
     int threshold;
     int floor;
@@ -68,8 +63,7 @@ bool RawNoiseFilter::needsToRun(const ProcessingSettings &settings, const PipeSe
 {
     if (pipe.fileType != PipeSettings::CameraRaw || pipe.mip > 0)
         return false;
-    bool found = false;
-    return mainOptions(settings).getBool(Enabled, 0, found) && found;
+    return mainOptions(settings).held(Options::rn_enabled).value_or(false);
 }
 
 void RawNoiseFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
@@ -87,9 +81,8 @@ void RawNoiseFilter::run(const ProcessingSettings &settings, const PipeSettings 
     });
 
     const OptionList &options = mainOptions(settings);
-    bool found = false;
     const Smoothing smoothing(options, pipe.cameraReader.get());
-    if (options.getBool(Smooth, 0, found) && found && smoothing.threshold > 0) {
+    if (options.get(Options::rn_smooth_enabled) && smoothing.threshold > 0) {
         std::vector<quint16> medians(clean->width + 2 * clean->pad), spreads(medians.size());
         clean = filteredRows(*clean, [&](const quint16 *const rows[5], int y, quint16 *to, int count) {
             MosaicKernels::medians(rows, phase.greenIn(y), medians.data(), spreads.data(), count);

@@ -20,41 +20,45 @@ QRect VersionAsset::cropRect()
 
 void VersionAsset::doDependencies(OptionList *changes)
 {
-    const AssetPtr<TileStack> stack = changes->contains(QStringLiteral("rotateangle"), 0) ? tileStack(0, false) : nullptr;
+    const AssetPtr<TileStack> stack = changes->contains(Options::rotateangle) ? tileStack(0, false) : nullptr;
     if (!stack)
         return;
     const std::shared_ptr<const ProcessingSettings> settings = processingSettings();
     const OptionList &options = *settings->mainLayer()->options;
-    const auto number = [&options](const char *name) { return options.getDouble(QLatin1String(name)); };
     const QSize picture = stack->stepSize(stack->pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
 
     CropFit crop;
-    crop.width = number("cropwidth");
-    crop.height = number("cropheight");
-    crop.scale = number("cropdpi");
-    crop.isExactSize = options.getInt(QStringLiteral("cropstyle")) != 0;
-    crop.remembered = number("cropstickydpi");
-    crop.centre = {number("cropstickyx"), number("cropstickyy")};
+    crop.width = options.get(Options::cropwidth);
+    crop.height = options.get(Options::cropheight);
+    crop.scale = options.get(Options::cropdpi);
+    crop.isExactSize = options.get(Options::cropstyle) != 0;
+    crop.remembered = options.get(Options::cropstickydpi);
+    crop.centre = {options.get(Options::cropstickyx), options.get(Options::cropstickyy)};
     if (crop.centre.x() < 0) {
         const QRect now = cropRect();
         const QPointF middle((now.left() + now.right()) / 2, (now.top() + now.bottom()) / 2);
         crop.centre = rotationTransform(rotationAngle(options), picture).inverted().map(middle);
     }
     const CropFit fit = crop.inTurnedPicture(picture, rotationAngle(*changes));
-    const std::pair<const char *, double> values[] = {
-        {"cropwidth", fit.width}, {"cropheight", fit.height}, {"cropleft", fit.left}, {"croptop", fit.top}, {"cropdpi", fit.scale},
-        {"croppercent", fit.percent}, {"cropstickydpi", fit.remembered}, {"cropstickyx", fit.centre.x()}, {"cropstickyy", fit.centre.y()}};
-    for (const auto &[name, value] : values) // always all, or each step of a drag would be one of the history
-        changes->setDouble(QLatin1String(name), 0, value);
-    changes->setBool(QStringLiteral("cropon"), 0, true);
+    // Always all, or each step of a drag would be one of the history
+    changes->set(Options::cropwidth, fit.width);
+    changes->set(Options::cropheight, fit.height);
+    changes->set(Options::cropleft, fit.left);
+    changes->set(Options::croptop, fit.top);
+    changes->set(Options::cropdpi, fit.scale);
+    changes->set(Options::croppercent, fit.percent);
+    changes->set(Options::cropstickydpi, fit.remembered);
+    changes->set(Options::cropstickyx, fit.centre.x());
+    changes->set(Options::cropstickyy, fit.centre.y());
+    changes->set(Options::cropon, true);
 }
 
 void VersionAsset::validateOptions(const Settings *change)
 {
     const SettingsLayer *layer = change->mainLayer();
-    const auto touches = [layer](const char *name) { return layer->options->contains(QLatin1String(name), 0); };
-    if (!layer || !layer->options
-        || std::ranges::none_of(std::initializer_list<const char *>{"cropon", "cropwidth", "cropheight", "cropleft", "croptop", "cropstyle", "cropdpi"}, touches))
+    const auto touches = [layer](const auto &...options) { return (layer->options->contains(options) || ...); };
+    using namespace Options;
+    if (!layer || !layer->options || !touches(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi))
         return;
     AutoUser user;
     imageMaster()->waitBlock(user);

@@ -35,7 +35,7 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
             fields->copyMetaData(&*options);
     }
 
-    const bool isManaged = !output.outputProfilePath.isEmpty() || (options && options->getInt(QStringLiteral("colormode")) != 0);
+    const bool isManaged = !output.outputProfilePath.isEmpty() || (options && options->get(Options::colormode) != 0);
     if (output.embedProfile && isManaged) {
         const BString name = output.outputProfilePath.isEmpty() ? BString(ICCManager::linearProfile) : output.outputProfilePath;
         if (const QSharedPointer<ICCProfile> found = ICCManager::instance()->getProfile(name))
@@ -94,7 +94,7 @@ void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format
     }
     // The fields have the user's notice by now, or else the camera's.
     const QString rights = fields && output.embedExif ? fields->getString(QStringLiteral("TIFFTAG_COPYRIGHT"))
-                         : options                    ? withoutLanguageTag(options->getString(QStringLiteral("rights")))
+                         : options                    ? withoutLanguageTag(options->get(Options::rights))
                                                       : QString();
     if (output.embedCopyright && !rights.simplified().isEmpty())
         directory.setText(copyright, rights.toLatin1());

@@ -209,6 +209,7 @@ private:
     const OptionDefinition *held(const QString &name) const;
     std::optional<QString> propertyText(const XmpPacket &packet, const char *name, const char *path) const;
 
+protected:
     template<OptionValue T> T get(int id, int owner, bool &found) const
     {
         const OptionTable::Place &place = m_table->place(id, owner);
@@ -229,6 +230,8 @@ private:
             m_values->mark(place.slot);
         return true;
     }
+
+private:
     template<OptionValue T> T getByName(const QString &name) const
     {
         bool found = false;

@@ -44,9 +44,6 @@ static constexpr const char *colorLabels[] = {"", "Red", "Yellow", "Green", "Blu
 static constexpr int rationalTexts[] = {138, 140, 141, 143, 144, 145, 146, 147};
 static constexpr int exifDates[] = {4, 5, 6};
 static constexpr int subSeconds[] = {98, 99, 131};
-// Ids in the settings table
-static constexpr int dateOption = 126;
-static constexpr int labelOption = 226;
 
 template<size_t count> static bool isOneOf(int id, const int (&ids)[count])
 {
@@ -57,7 +54,7 @@ BString BModulator::xmpString(const QVariant &value, int id, const OptionTable *
 {
     const QString text = value.toString();
     if (table == OptionList::s_table) {
-        if (id != labelOption)
+        if (id != Options::label.id)
             return text.simplified();
         const int label = value.toInt();
         return label >= 0 && label < int(std::size(colorLabels)) ? colorLabels[label] : "";
@@ -72,13 +69,13 @@ BString BModulator::xmpString(const QVariant &value, int id, const OptionTable *
 QVariant BModulator::fromXmpString(const BString &text, int id, int type, const OptionTable *table) const
 {
     const bool settings = table == OptionList::s_table;
-    if (settings ? id == dateOption : isOneOf(id, exifDates))
+    if (settings ? id == Options::Date.id : isOneOf(id, exifDates))
         return QString(fromISODateToSQLDate(text));
     if (!settings && isOneOf(id, subSeconds)) {
         const QString digits = subsecToMillisec(text.section(u'.', 1, 1));
         return digits.toInt() ? QVariant(digits) : QVariant();
     }
-    if (settings && id == labelOption) {
+    if (settings && id == Options::label.id) {
         for (int label = 0; label < int(std::size(colorLabels)); ++label) {
             // Sidecars hold the label in the language of whoever wrote them.
             if (text.compare(QLatin1String(colorLabels[label]), Qt::CaseInsensitive) == 0

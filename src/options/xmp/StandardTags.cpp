@@ -99,8 +99,7 @@ bool BaseOptionList::writeXmpStringTag(XmpPacket &packet, const char *name, cons
         text = QString::number(getInt(option->name));
     if (text.isEmpty() && !force)
         return true;
-    constexpr int instructions = 143; // written as they stand
-    if (option->id != instructions)
+    if (option->id != Options::Instructions.id) // they are written as they stand
         text = BModulator().displayString(QVariant(text), option->name);
     writeXmpTag(packet, pathOr(path, *option), text);
     return true;

@@ -103,7 +103,7 @@ try {
     if (const std::optional<QString> text = packet.get(ns, path + "zlay:enabled"))
         setEnabled(boolFromText(*text));
 
-    const bool inverts = options && options->getBool(QStringLiteral("invertRegions"));
+    const bool inverts = options && options->get(Options::invertRegions);
     const int count = packet.count(ns, path + "zlay:regions");
     for (int n = 1; n <= count; ++n) {
         const QByteArray item = path + "zlay:regions[" + QByteArray::number(n) + "]/";

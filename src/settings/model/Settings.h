@@ -13,7 +13,7 @@ struct MetaChildItem;
 /// options and regions, and the IDs of what is to be deleted. A change is built on Settings(false).
 ///
 ///     Settings change(true);
-///     change.mainLayer()->options->setDouble("exposureval", 0, 0.5);
+///     change.mainLayer()->options->set(Options::exposureval, 0.5);
 ///     settings->update(&change, true);
 ///
 /// Copying is cheap, as layers share their options and regions. There is no lock: what other threads read is a copy that

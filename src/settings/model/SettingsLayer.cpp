@@ -62,7 +62,7 @@ void SettingsLayer::update(const SettingsLayer &change, bool merge)
         options->removeUpdate(&*change.removedOptions);
 
     const OptionList *inverting = change.options ? &*change.options : options ? &*options : nullptr;
-    const bool inverts = inverting && inverting->getBool(QStringLiteral("invertRegions"));
+    const bool inverts = inverting && inverting->get(Options::invertRegions);
 
     for (const int region : change.delRegions)
         regionsByID.erase(region);

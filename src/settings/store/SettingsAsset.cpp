@@ -56,8 +56,8 @@ static TMReturnStatus endSettingsRun(SettingsAsset *asset, int error)
 static void turnRegions(Settings &settings, EditedVersion &version)
 {
     const SettingsLayer *main = settings.mainLayer();
-    if (!main || !main->options || settings.layersByID.size() < 2 || !main->options->contains(QStringLiteral("rotateangle"), 0)
-        || main->options->getDouble(QStringLiteral("rotateangle")) == 0)
+    if (!main || !main->options || settings.layersByID.size() < 2 || !main->options->contains(Options::rotateangle)
+        || main->options->get(Options::rotateangle) == 0)
         return;
     const QTransform transform = version.rotationUndone(settings);
     for (auto &[id, layer] : settings.layersByID) {

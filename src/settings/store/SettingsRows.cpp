@@ -270,7 +270,7 @@ bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool f
     if (id == -1 && !rows.isEmpty())
         id = rows.first().layer;
 
-    const bool inverts = options->getBool(QStringLiteral("invertRegions"));
+    const bool inverts = options->get(Options::invertRegions);
     for (const auto &[rowName, text] : regionTexts.asKeyValueRange()) {
         if (std::unique_ptr<SettingsRegion> region = SettingsRegion::create(rowName.section(u'-', -1))) {
             region->fromString(text);

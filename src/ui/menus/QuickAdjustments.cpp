@@ -30,13 +30,13 @@ void QuickAdjustments::adjustExposure(const QString &name, double stops)
     const SettingsLayer *const current = currentLayer(settings);
     if (!current)
         return;
-    double exposure = stops == 0 ? 0 : current->options->getDouble(QStringLiteral("exposureval")) + stops;
+    double exposure = stops == 0 ? 0 : current->options->get(Options::exposureval) + stops;
     if (std::abs(exposure) < 0.005)
         exposure = 0; // what steps of a tenth and a third leave over
     SettingsLayer layer(OptionList(true), current->id, current->position);
     layer.keepsEnabled = true;
-    layer.options->setDouble(QStringLiteral("exposureval"), 0, exposure);
-    layer.options->setBool(QStringLiteral("hasSettings"), 0, true);
+    layer.options->set(Options::exposureval, exposure);
+    layer.options->set(Options::hasSettings, true);
     Settings change(false);
     change.addLayer(layer);
     change.curLayer = current->id;
@@ -48,6 +48,6 @@ void QuickAdjustments::adjustRotation(const QString &name, int quarterTurns)
     if (!hotSettings())
         return;
     Settings change(true);
-    change.mainLayer()->options->setInt(QStringLiteral("autorotate"), 0, quarterTurns);
+    change.mainLayer()->options->set(Options::autorotate, quarterTurns);
     push(name, change);
 }

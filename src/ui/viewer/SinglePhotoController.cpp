@@ -39,7 +39,7 @@ void SinglePhotoController::setHint(const QString &hint)
 static int orientationOf(VersionAsset &version)
 {
     const SettingsLayer *main = version.settingsAsset()->settings()->mainLayer();
-    return main && main->options ? main->options->getInt(QStringLiteral("autorotate")) : 0;
+    return main && main->options ? main->options->get(Options::autorotate) : 0;
 }
 
 QList<BaseAssetPtr> SinglePhotoController::followed() const
