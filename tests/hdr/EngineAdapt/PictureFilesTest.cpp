@@ -1,6 +1,8 @@
+#include "EngineAdapt/HDRFileEngine.h"
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
 #include "EngineAdapt/ImageConversion.h"
+#include "HDREngine/merge/ComposedDataSet.h"
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
 #include "support/TestMain.h"
@@ -118,6 +120,28 @@ private slots:
         DefaultProgressDelegate cancelled;
         cancelled.cancel();
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("lying.jpg"), &cancelled), CancellationException);
+    }
+
+    void radianceFilesPackTheirRuns()
+    {
+        // A row of ten pixels: seven of 1, then 0.5, 0.25 and 2, all grey.
+        HDREngine::BaseData<float> light(10, 1, 3);
+        HDREngine::BaseData<float> base(10, 1, 1);
+        for (int x = 0; x < 10; ++x)
+            std::fill_n(light.pixel(x, 0), 3, x < 7 ? 1.f : x == 7 ? 0.5f : x == 8 ? 0.25f : 2.f);
+        base.row(0)[9] = 1.5f;
+        ComposedDataSet set;
+        set.radiance = light;
+        HDRFileEngine().writeToFile(path("a.hdr"), set, nullptr);
+        const QByteArray header = "#? \nFORMAT=32-bit_rle_rgbe\n\n-Y 1 +X 10\n";
+        // Their mantissas are all 128; exponents 129 seven times, 128, 127, 130.
+        const QByteArray pixels = QByteArray::fromHex("0202000a" "8a80" "8a80" "8a80" "878103807f82");
+        QCOMPARE(contentOf(path("a.hdr")).toHex(), (header + pixels).toHex());
+        set.baseLayer = base;
+        HDRFileEngine().writeToFile(path("a.hdr"), set, nullptr);
+        const QByteArray content = contentOf(path("a.hdr"));
+        QVERIFY(content.startsWith("#? \n# WITH THE BASE LAYER\n"));
+        QCOMPARE(content.right(44).toHex(), (pixels.right(4) + QByteArray(36, '\0') + QByteArray::fromHex("0000c03f")).toHex());
     }
 
     void previewsChangeOnlyWhereTheyShall()

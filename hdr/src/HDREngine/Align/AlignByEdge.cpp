@@ -1,0 +1,265 @@
+#include "HDREngine/Align/AlignByEdge.h"
+
+#include "HDREngine/math/Fourier.h"
+#include "HDREngine/merge/ImageResample.h"
+#include "base/Rows.h"
+#include "core/parallel/ParallelLoop.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+#include <map>
+#include <numbers>
+
+namespace HDREngine {
+
+namespace {
+
+/// Lines of samples that lie `step` apart, `lanes` of them side by side.
+void boxMeans(const unsigned char *source, unsigned char *target, std::size_t step, int count, int lanes, int box)
+{
+    constexpr int mostLanes = 16;
+    const int length = std::min(box, count);
+    const auto sampleAt = [&](int index) { return source + step * std::size_t(std::clamp(index, 0, count - 1)); };
+    int sums[mostLanes] = {};
+    int start = -box / 2;
+    for (int i = start; i < start + length; ++i) {
+        for (int lane = 0; lane < lanes; ++lane)
+            sums[lane] += sampleAt(i)[lane];
+    }
+    for (int i = 0; i < count; ++i, ++start, target += step) {
+        const unsigned char *entering = sampleAt(start + length);
+        const unsigned char *leaving = sampleAt(start);
+        for (int lane = 0; lane < lanes; ++lane) {
+            target[lane] = static_cast<unsigned char>((2 * sums[lane] + length) / (2 * length));
+            sums[lane] += entering[lane] - leaving[lane];
+        }
+    }
+}
+
+/// The size at which edges are compared: a quarter to a half of a large picture.
+HDRPoint<int> analysisSize(int width, int height)
+{
+    const int longer = std::max(width, height);
+    const int target = longer <= 1024 ? longer : int(std::bit_ceil(unsigned(longer) / 4));
+    return {std::max(1, int(static_cast<long long>(width) * target / longer)), std::max(1, int(static_cast<long long>(height) * target / longer))};
+}
+
+/// What differs from its surroundings.
+template<class T>
+BaseData<float> edgesOf(const BaseData<const T> &exposure, ProgressDelegate *delegate)
+{
+    const HDRPoint<int> size = analysisSize(exposure.width(), exposure.height());
+    const BaseData<T> small(size.x, size.y, 3);
+    imageResample<T>(small, exposure, delegate);
+    const BaseData<unsigned char> grey(size.x, size.y, 1);
+    const BaseData<unsigned char> blurred(size.x, size.y, 1);
+    constexpr int shift = 8 * (sizeof(T) - 1) + 2;
+    for (int y = 0; y < size.y; ++y) {
+        const T *pixel = small.row(y);
+        for (int x = 0; x < size.x; ++x, pixel += 3)
+            grey.row(y)[x] = blurred.row(y)[x] = static_cast<unsigned char>((pixel[0] + 2 * pixel[1] + pixel[2]) >> shift);
+    }
+    avgBlur(blurred, 3, std::max(int(std::sqrt(double(size.x) * size.y) / 20), 18));
+    const BaseData<float> edges(size.x, size.y, 1);
+    for (int y = 0; y < size.y; ++y)
+        std::transform(grey.row(y), grey.row(y) + size.x, blurred.row(y), edges.row(y), std::minus<float>());
+    return edges;
+}
+
+/// Turns about the centre, counter-clockwise on the screen.
+HDRPoint<double> turnedSource(double x, double y, double degrees, int width, int height)
+{
+    const double angle = degrees * std::numbers::pi / 180;
+    const double hx = x - width / 2.0;
+    const double hy = y - height / 2.0;
+    return {std::cos(angle) * hx - std::sin(angle) * hy + width / 2.0, std::sin(angle) * hx + std::cos(angle) * hy + height / 2.0};
+}
+
+struct Peak
+{
+    float height = 0;
+    double x = 0;
+    double y = 0;
+};
+
+/// Compares the edges of two neighbours through their Fourier transforms. Room around them keeps what leaves on one side
+/// from coming back on the other.
+class EdgePair
+{
+public:
+    EdgePair(const BaseData<float> &current, const BaseData<float> &previous)
+        : m_current(current)
+        , m_width(Fourier::fastSize(current.width() * 5 / 4))
+        , m_height(Fourier::fastSize(current.height() * 5 / 4))
+        , m_previous(std::size_t(m_width) * std::size_t(m_height))
+    {
+        std::vector<complex> padded(m_previous.size());
+        for (int y = 0; y < previous.height(); ++y)
+            std::copy_n(previous.row(y), previous.width(), padded.begin() + std::ptrdiff_t(y) * m_width);
+        Fourier::FFT2d_Forward(m_width, m_height, padded.data(), m_previous.data());
+    }
+
+    /// How well the current edges, turned, cover the previous ones, and by how much they have to be shifted for that.
+    Peak peakAt(double degrees) const
+    {
+        std::vector<complex> turned(m_previous.size());
+        for (int y = 0; y < m_current.height(); ++y) {
+            for (int x = 0; x < m_current.width(); ++x)
+                turned[at(x, y)] = sampleAt(turnedSource(x, y, degrees, m_current.width(), m_current.height()));
+        }
+        std::vector<complex> spectrum(m_previous.size());
+        Fourier::FFT2d_Forward(m_width, m_height, turned.data(), spectrum.data());
+        for (std::size_t i = 0; i < spectrum.size(); ++i) {
+            const complex a = spectrum[i];
+            const complex b = m_previous[i];
+            spectrum[i] = {a.real() * b.real() + a.imag() * b.imag(), a.imag() * b.real() - a.real() * b.imag()};
+        }
+        Fourier::FFT2d_Backward(m_width, m_height, spectrum.data(), turned.data());
+
+        const auto best = std::max_element(turned.begin(), turned.end(), [](complex a, complex b) { return a.real() < b.real(); });
+        const int x = int((best - turned.begin()) % m_width);
+        const int y = int((best - turned.begin()) / m_width);
+        const auto valueAt = [&](int column, int row) { return turned[at((column + m_width) % m_width, (row + m_height) % m_height)].real(); };
+        return {best->real(), (x < m_width / 2 ? x : x - m_width) + between(valueAt(x - 1, y), best->real(), valueAt(x + 1, y)),
+                (y < m_height / 2 ? y : y - m_height) + between(valueAt(x, y - 1), best->real(), valueAt(x, y + 1))};
+    }
+
+private:
+    std::size_t at(int x, int y) const { return std::size_t(y) * std::size_t(m_width) + std::size_t(x); }
+
+    float sampleAt(HDRPoint<double> place) const
+    {
+        if (!(place.x >= 0 && place.x <= m_current.width() - 1 && place.y >= 0 && place.y <= m_current.height() - 1))
+            return 0;
+        const int x = int(place.x);
+        const int y = int(place.y);
+        const float fx = float(place.x - x);
+        const float fy = float(place.y - y);
+        const float *above = m_current.row(y) + x;
+        const float *below = m_current.row(std::min(y + 1, m_current.height() - 1)) + x;
+        const int right = x + 1 < m_current.width();
+        return (above[0] + (above[right] - above[0]) * fx) * (1 - fy) + (below[0] + (below[right] - below[0]) * fx) * fy;
+    }
+
+    /// Where the parabola through a peak and its neighbours has its top.
+    static double between(float before, float peak, float after)
+    {
+        const double bend = 2.0 * peak - before - after;
+        return bend > 0 ? (double(after) - before) / (2 * bend) : 0;
+    }
+
+    const BaseData<float> m_current;
+    const int m_width;
+    const int m_height;
+    std::vector<complex> m_previous;
+};
+
+struct Placement
+{
+    double degrees = 0;
+    Peak peak;
+};
+
+/// Tries angles in the order in which they are likely; others must be clearly better than none.
+Placement findPlacement(const EdgePair &pair, const ProgressDelegate &delegate)
+{
+    std::array<double, 11> angles = {0, 0.25, -0.25, 0.5, -0.5, 1, -1, 1.5, -1.5, 3, -3};
+    constexpr std::array<float, 11> trust = {1, 0.985f, 0.985f, 0.975f, 0.975f, 0.95f, 0.95f, 1, 1, 1, 1};
+    std::array<Peak, 11> peaks;
+    if (!parallelItems(int(angles.size()), [&](int i) { peaks[std::size_t(i)] = pair.peakAt(angles[std::size_t(i)]); },
+                       {[&] { return delegate.isCancelled(); }, {}}))
+        throw CancellationException();
+
+    Placement best;
+    for (std::size_t i = 0; i < angles.size(); ++i) {
+        for (;;) {
+            const float height = peaks[i].height * (std::abs(angles[i]) > 8.5 ? 0.925f : trust[i]);
+            if (height > best.peak.height) {
+                best = {angles[i], peaks[i]};
+                best.peak.height = height;
+            }
+            // At one degree it may have been a large turn: go on in this direction as long as that helps.
+            const bool goesOn = (i == 5 || i == 6) && height > 0.9f * best.peak.height && std::abs(angles[i]) < 20;
+            if (!goesOn)
+                break;
+            delegate.throwIfCancelled();
+            angles[i] += i == 5 ? 2 : -2;
+            peaks[i] = pair.peakAt(angles[i]);
+        }
+    }
+    return best;
+}
+
+AlignMatrix matrixOf(const Placement &placement, const BaseData<float> &edges, int width, int height)
+{
+    const double shiftX = std::round(placement.peak.x * width / edges.width());
+    const double shiftY = std::round(placement.peak.y * height / edges.height());
+    const HDRPoint<double> origin = turnedSource(shiftX, shiftY, placement.degrees, width, height);
+    const double angle = placement.degrees * std::numbers::pi / 180;
+    const double c = std::cos(angle);
+    const double s = std::sin(angle);
+    return {c, s, 0, -s, c, 0, origin.x, origin.y, 1};
+}
+
+/// What lies further off isn't the same scene, or wasn't found.
+void refuseFarPlaces(const AlignMatrix &matrix, int width, int height)
+{
+    const HDRPoint<double> centre = mapPoint(matrix, width / 2.0, height / 2.0);
+    const double degrees = std::atan2(matrix[1], matrix[0]) * 180 / std::numbers::pi;
+    if (std::abs(degrees) > 20 || std::abs(centre.x - width / 2.0) > 0.2 * width || std::abs(centre.y - height / 2.0) > 0.2 * height)
+        throw HDRException(QStringLiteral("The photos lie too far apart to be aligned."));
+}
+
+}
+
+void avgBlur(const BaseData<unsigned char> &plane, int passes, int length)
+{
+    constexpr int lanes = 16;
+    const BaseData<unsigned char> other(plane.width(), plane.height(), 1);
+    BaseData<unsigned char> source = plane;
+    BaseData<unsigned char> target = other;
+    for (int pass = 0; pass < passes; ++pass, std::swap(source, target)) {
+        parallelRows(plane.height(), nullptr, [&](int first, int end) {
+            for (int y = first; y < end; ++y)
+                boxMeans(source.row(y), target.row(y), 1, plane.width(), 1, length);
+        });
+    }
+    for (int pass = 0; pass < passes; ++pass, std::swap(source, target)) {
+        parallelItems((plane.width() + lanes - 1) / lanes, [&](int band) {
+            const int first = band * lanes;
+            boxMeans(source.data() + first, target.data() + first, plane.stride(), plane.height(), std::min(lanes, plane.width() - first), length);
+        });
+    }
+    // An even number of passes in all: the last one wrote into the plane.
+}
+
+template<class T>
+std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate)
+{
+    CancelOnlyDelegate quiet(delegate);
+    const int count = int(exposures.size());
+    const int width = exposures.front().width();
+    const int height = exposures.front().height();
+    std::vector<AlignMatrix> matrices = {identityMatrix};
+    BaseData<float> previous;
+    for (int i = 0; i < count; ++i) {
+        if (delegate)
+            delegate->reportProgressAsync(80 * i / count, ProgressRange::Default, QString());
+        const BaseData<float> edges = edgesOf(exposures[std::size_t(i)], &quiet);
+        if (i > 0) {
+            const Placement placement = findPlacement(EdgePair(edges, previous), quiet);
+            matrices.push_back(matrices.back() * matrixOf(placement, edges, width, height));
+            refuseFarPlaces(matrices.back(), width, height);
+        }
+        previous = edges;
+    }
+    if (delegate)
+        delegate->reportProgressAsync(80, ProgressRange::Default, QString());
+    return matrices;
+}
+
+template std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const unsigned char>> &, ProgressDelegate *);
+template std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const unsigned short>> &, ProgressDelegate *);
+
+}

@@ -1,0 +1,123 @@
+#include "HDREngine/Align/AlignMatrix.h"
+
+#include "base/Rows.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace HDREngine {
+
+AlignMatrix operator*(const AlignMatrix &first, const AlignMatrix &then)
+{
+    AlignMatrix product = {};
+    for (std::size_t row = 0; row < 3; ++row) {
+        for (std::size_t column = 0; column < 3; ++column) {
+            for (std::size_t i = 0; i < 3; ++i)
+                product[3 * row + column] += first[3 * row + i] * then[3 * i + column];
+        }
+    }
+    return product;
+}
+
+HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
+{
+    const double w = m[2] * x + m[5] * y + m[8];
+    return {(m[0] * x + m[3] * y + m[6]) / w, (m[1] * x + m[4] * y + m[7]) / w};
+}
+
+AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height)
+{
+    const auto [tx, ty, angle, p1, p2] = coefficients;
+    const double cx = width * 0.5;
+    const double cy = height * 0.5;
+    const double c = std::cos(angle);
+    const double s = std::sin(angle);
+    const AlignMatrix toCentre = {1, 0, 0, 0, 1, 0, -cx, -cy, 1};
+    const AlignMatrix turn = {c, s, 0, -s, c, 0, 0, 0, 1};
+    const AlignMatrix perspective = {1, 0, p1, 0, 1, p2, 0, 0, 1};
+    const AlignMatrix back = {1, 0, 0, 0, 1, 0, cx + tx, cy + ty, 1};
+    return toCentre * turn * perspective * back;
+}
+
+namespace {
+
+/// False for what isn't a number, too.
+bool liesWithin(HDRPoint<double> point, int width, int height)
+{
+    return point.x >= 0 && point.x <= width - 1 && point.y >= 0 && point.y <= height - 1;
+}
+
+}
+
+template<class T>
+void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int left, int top, const BaseData<T> &target,
+               ProgressDelegate *delegate)
+{
+    const int width = exposure.width();
+    const int height = exposure.height();
+    parallelRows(target.height(), delegate, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            T *pixel = target.row(y);
+            for (int x = 0; x < target.width(); ++x, pixel += 3) {
+                const HDRPoint<double> source = mapPoint(matrix, x + left, y + top);
+                if (!liesWithin(source, width, height)) {
+                    std::fill_n(pixel, 3, T(0));
+                    continue;
+                }
+                const int x0 = int(source.x);
+                const int y0 = int(source.y);
+                const float fx = float(source.x - x0);
+                const float fy = float(source.y - y0);
+                const T *upper = exposure.data() + exposure.stride() * std::size_t(y0) + std::size_t(x0) * 3;
+                const T *lower = y0 + 1 < height ? upper + exposure.stride() : upper;
+                const int right = x0 + 1 < width ? 3 : 0;
+                for (int channel = 0; channel < 3; ++channel) {
+                    const float above = upper[channel] + (float(upper[channel + right]) - upper[channel]) * fx;
+                    const float below = lower[channel] + (float(lower[channel + right]) - lower[channel]) * fx;
+                    pixel[channel] = T(above + (below - above) * fy + 0.5f);
+                }
+            }
+        }
+    });
+}
+
+template void warpImage(const BaseData<const unsigned char> &, const AlignMatrix &, int, int, const BaseData<unsigned char> &, ProgressDelegate *);
+template void warpImage(const BaseData<const unsigned short> &, const AlignMatrix &, int, int, const BaseData<unsigned short> &, ProgressDelegate *);
+
+std::optional<HDRRect<int>> commonRect(const std::vector<AlignMatrix> &matrices, int width, int height)
+{
+    // An exposure covers one piece of each row, without gaps.
+    std::vector<int> starts(std::size_t(height), 0);
+    std::vector<int> ends(std::size_t(height), width);
+    parallelRows(height, nullptr, [&](int first, int end) {
+        for (int y = first; y < end; ++y) {
+            int &start = starts[std::size_t(y)];
+            int &stop = ends[std::size_t(y)];
+            for (const AlignMatrix &matrix : matrices) {
+                while (start < stop && !liesWithin(mapPoint(matrix, start, y), width, height))
+                    ++start;
+                while (start < stop && !liesWithin(mapPoint(matrix, stop - 1, y), width, height))
+                    --stop;
+            }
+        }
+    });
+    std::optional<HDRRect<int>> best;
+    long long bestArea = 0;
+    for (int top = 0; top < height; ++top) {
+        int left = 0;
+        int right = width;
+        for (int y = top; y < height; ++y) {
+            left = std::max(left, starts[std::size_t(y)]);
+            right = std::min(right, ends[std::size_t(y)]);
+            if (static_cast<long long>(right - left) * (height - top) <= bestArea)
+                break; // further rows only make it narrower
+            if (const long long area = static_cast<long long>(right - left) * (y + 1 - top); area > bestArea) {
+                bestArea = area;
+                best = {left, top, right, y + 1};
+            }
+        }
+    }
+    return best;
+}
+
+}

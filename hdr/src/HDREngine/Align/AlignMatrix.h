@@ -1,0 +1,37 @@
+// How the exposures of a scene lie relative to each other, and the pictures that come of it.
+#pragma once
+
+#include "HDREngine/CommandData/BaseData.h"
+
+#include <array>
+#include <optional>
+#include <vector>
+
+class ProgressDelegate;
+
+namespace HDREngine {
+
+/// Where a point of the reference lies in another exposure: the row (x, y, 1) times this matrix, by rows, divided by its
+/// last element.
+using AlignMatrix = std::array<double, 9>;
+
+inline constexpr AlignMatrix identityMatrix = {1, 0, 0, 0, 1, 0, 0, 0, 1};
+
+/// First one, then the other.
+AlignMatrix operator*(const AlignMatrix &first, const AlignMatrix &then);
+HDRPoint<double> mapPoint(const AlignMatrix &matrix, double x, double y);
+
+/// A shift in pixels, a turn about the centre in radians, and two terms of perspective.
+using ModelCoefficients = std::array<double, 5>;
+AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height);
+
+/// Fills the target with the part of the aligned exposure that begins at (left, top). What the exposure doesn't reach is
+/// black.
+template<class T>
+void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int left, int top, const BaseData<T> &target,
+               ProgressDelegate *delegate);
+
+/// The largest rectangle that all exposures cover wholly; nothing when there is none.
+std::optional<HDRRect<int>> commonRect(const std::vector<AlignMatrix> &matrices, int width, int height);
+
+}

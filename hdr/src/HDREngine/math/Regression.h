@@ -1,0 +1,51 @@
+// What the search for the best of many parameters needs: random places, and the smooth surface through what was found there.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+namespace HDREngine {
+
+/// Multiplies by 16807 modulo 2^31 - 1: the same numbers for the same seed everywhere.
+class CRandomMinStd
+{
+public:
+    explicit CRandomMinStd(std::uint32_t seed) : m_seed(seed) {}
+
+    std::uint32_t get() { return m_seed = std::uint32_t(std::uint64_t(m_seed) * 16807 % 2147483647); }
+    /// Between the two, without them.
+    double get(double a, double b) { return get() / 2147483647.0 * (b - a) + a; }
+
+private:
+    std::uint32_t m_seed;
+};
+
+/// The polynomial with the least squares of its distances to given points: all products of powers up to 2 of several
+/// variables, which run from 0 to 1.
+class CMultipleLinearRegression
+{
+public:
+    explicit CMultipleLinearRegression(int variables);
+
+    /// Fewer points don't determine the surface.
+    int minimumPointCount() const { return m_termCount; }
+    void addNewPoint(double value, const double *place);
+
+    double predict(const double *place);
+    /// Looks from `start` for a place where the surface is level. False when it finds none near by.
+    bool findLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance);
+
+private:
+    void expand(const double *place, int derivedVariable, int derivative);
+    double sumOfTerms() const;
+    bool fit();
+
+    const int m_variables;
+    const int m_termCount;
+    std::vector<double> m_normal; ///< upper triangle by rows
+    std::vector<double> m_right;
+    std::vector<double> m_terms;
+    std::vector<double> m_coefficients; ///< empty until they are asked for
+};
+
+}

@@ -1,0 +1,167 @@
+#include "EngineAdapt/ImageAlignEngine.h"
+#include "EngineAdapt/ImageViews.h"
+#include "HDREngine/Align/AlignByEdge.h"
+#include "HDREngine/Align/AlignByFeature.h"
+#include "support/TestMain.h"
+
+#include <QRandomGenerator>
+
+using namespace HDREngine;
+
+namespace {
+
+/// Many overlapping rectangles, as a camera sees them that has been moved: the matrix says from where.
+HDRImage scene(const AlignMatrix &matrix, double exposure = 1, HDRImageFormat format = HDRFormatRGB888)
+{
+    HDRImage whole(700, 500, HDRFormatRGB888);
+    std::fill_n(whole.bits(), whole.pixels().size(), uchar(60));
+    QRandomGenerator random(3);
+    for (int i = 0; i < 600; ++i) {
+        const int left = random.bounded(680);
+        const int top = random.bounded(480);
+        const int width = std::min(700 - left, 5 + random.bounded(60));
+        const int height = std::min(500 - top, 5 + random.bounded(60));
+        const uchar colour[3] = {uchar(random.bounded(20, 230)), uchar(random.bounded(20, 230)), uchar(random.bounded(20, 230))};
+        for (int y = top; y < top + height; ++y) {
+            for (int x = left; x < left + width; ++x)
+                std::copy_n(colour, 3, whole.scanLine(y) + 3 * x);
+        }
+    }
+    // The camera sees the middle 600 x 400 of it.
+    const AlignMatrix inner = {1, 0, 0, 0, 1, 0, 50, 50, 1};
+    HDRImage seen(600, 400, HDRFormatRGB888);
+    warpImage(viewOf<uchar>(std::as_const(whole)), matrix * inner, 0, 0, viewOf<uchar>(seen), nullptr);
+    HDRImage image(600, 400, format);
+    for (int y = 0; y < 400; ++y) {
+        for (int i = 0; i < 1800; ++i) {
+            const int sample = std::min(255, int(seen.scanLine(y)[i] * exposure));
+            if (format == HDRFormatRGB888)
+                image.scanLine(y)[i] = uchar(sample);
+            else
+                reinterpret_cast<quint16 *>(image.scanLine(y))[i] = quint16(sample * 257);
+        }
+    }
+    return image;
+}
+
+/// Mean difference of the samples of two pictures, away from their borders.
+double difference(const HDRImage &a, const HDRImage &b)
+{
+    double sum = 0;
+    const int step = a.isHDRImage() ? 2 : 1;
+    for (int y = 50; y < a.height() - 50; ++y) {
+        for (int i = 150; i < (a.width() - 50) * 3; ++i)
+            sum += std::abs(a.constScanLine(y)[i * step + step - 1] - b.constScanLine(y)[i * step + step - 1]);
+    }
+    return sum / (a.height() - 100) / (a.width() - 100) / 3;
+}
+
+AlignMatrix shift(double x, double y)
+{
+    return {1, 0, 0, 0, 1, 0, x, y, 1};
+}
+
+struct Listener : DefaultProgressDelegate
+{
+    QList<int> values;
+    void reportProgressAsync(int value, const ProgressRange &, const QString &) override { values << value; }
+};
+
+}
+
+class AlignTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void movedPhotosComeToLieOverTheirReference_data()
+    {
+        QTest::addColumn<int>("method");
+        QTest::addColumn<int>("format");
+        QTest::addColumn<double>("degrees");
+        for (const int format : {HDRFormatRGB888, HDRFormatRGB161616}) {
+            const char *depth = format == HDRFormatRGB888 ? "8 bits" : "16 bits";
+            QTest::addRow("edges, shifted, %s", depth) << int(ImageAlignEngine::EdgeBased) << format << 0.0;
+            QTest::addRow("edges, turned, %s", depth) << int(ImageAlignEngine::EdgeBased) << format << 1.0;
+            QTest::addRow("features, shifted, %s", depth) << int(ImageAlignEngine::FeatureBased) << format << 0.0;
+            QTest::addRow("features, turned, %s", depth) << int(ImageAlignEngine::FeatureBased) << format << 0.7;
+        }
+    }
+    void movedPhotosComeToLieOverTheirReference()
+    {
+        QFETCH(int, method);
+        QFETCH(int, format);
+        QFETCH(double, degrees);
+        // Of two photos the first is the reference, whatever the method.
+        const AlignMatrix turn = modelCoeffsToMatrix({0, 0, qDegreesToRadians(degrees), 0, 0}, 600, 400);
+        const QList<HDRImage> images = {scene(identityMatrix, 1, HDRImageFormat(format)), scene(shift(12, -7) * turn, 0.6, HDRImageFormat(format))};
+        const HDRImage ideal = scene(identityMatrix, 0.6, HDRImageFormat(format));
+        const ImageAlignEngine engine;
+        const QList<HDRImage> aligned = engine.align(images, ImageAlignEngine::AlignMethod(method), false, nullptr);
+        const double before = difference(images[1], ideal);
+        const double after = difference(aligned[1], ideal);
+        QVERIFY2(after < before / 6, qPrintable(QStringLiteral("%1 from %2").arg(after).arg(before)));
+        QCOMPARE(difference(aligned[0], images[0]), 0.0);
+
+        const QList<HDRImage> cropped = engine.align(images, ImageAlignEngine::AlignMethod(method), true, nullptr);
+        QCOMPARE(cropped[0].imageSize(), cropped[1].imageSize());
+        QVERIFY(cropped[0].width() < 600 && cropped[0].width() > 560 && cropped[0].height() > 360);
+    }
+
+    void steadyAndEmptyFramesStayAsTheyAre()
+    {
+        const HDRImage photo = scene(identityMatrix);
+        HDRImage white = photo.copy();
+        std::fill_n(white.bits(), white.pixels().size(), uchar(255));
+        for (const auto method : {ImageAlignEngine::FeatureBased, ImageAlignEngine::EdgeBased}) {
+            Listener listener;
+            const QList<HDRImage> images = {photo, scene(identityMatrix, 0.5), white};
+            const QList<HDRImage> aligned = ImageAlignEngine().align(images, method, true, &listener);
+            for (int i = 0; i < 3; ++i) {
+                QCOMPARE(aligned[i].imageSize(), photo.imageSize());
+                QCOMPARE(difference(aligned[i], images[i]), 0.0);
+            }
+            if (method == ImageAlignEngine::FeatureBased)
+                QCOMPARE(listener.values, QList<int>({18, 36, 70, 85, 100}));
+        }
+    }
+
+    void theCommonPartHoldsNoBorder_data()
+    {
+        QTest::addColumn<QList<AlignMatrix>>("matrices");
+        QTest::addColumn<QRect>("part");
+        QTest::newRow("one") << QList{identityMatrix} << QRect(0, 0, 300, 200);
+        QTest::newRow("right and down") << QList{identityMatrix, shift(3, 2)} << QRect(0, 0, 297, 198);
+        QTest::newRow("both ways") << QList{shift(-3, -2), identityMatrix, shift(3, 2)} << QRect(3, 2, 294, 196);
+        QTest::newRow("part of a pixel") << QList{shift(0.25, 0), shift(-0.25, 0)} << QRect(1, 0, 298, 200);
+        QTest::newRow("nothing") << QList{identityMatrix, shift(400, 0)} << QRect();
+    }
+    void theCommonPartHoldsNoBorder()
+    {
+        QFETCH(QList<AlignMatrix>, matrices);
+        const auto common = commonRect({matrices.begin(), matrices.end()}, 300, 200);
+        QTEST(common ? QRect(common->left, common->top, common->width(), common->height()) : QRect(), "part");
+    }
+
+    void photosOfOtherSizesAreRefused()
+    {
+        const HDRImage photo(20, 20, HDRFormatRGB888);
+        const ImageAlignEngine engine;
+        QVERIFY_EXCEPTION_THROWN(engine.align({}, ImageAlignEngine::EdgeBased, true, nullptr), InvalidArgumentException);
+        QVERIFY_EXCEPTION_THROWN(engine.align({photo, HDRImage(20, 21, HDRFormatRGB888)}, ImageAlignEngine::EdgeBased, true, nullptr),
+                                 InvalidArgumentException);
+        DefaultProgressDelegate cancelled;
+        cancelled.cancel();
+        QVERIFY_EXCEPTION_THROWN(engine.align({photo, photo}, ImageAlignEngine::FeatureBased, true, &cancelled), CancellationException);
+    }
+
+    void oneBrightPixelSpreadsOverItsBox()
+    {
+        const BaseData<uchar> plane(60, 1, 1);
+        plane.row(0)[30] = 255;
+        avgBlur(plane, 1, 18);
+        for (int x = 0; x < 60; ++x)
+            QCOMPARE(int(plane.row(0)[x]), x >= 22 && x <= 39 ? 14 : 0);
+    }
+};
+GLINTMARK_TEST(AlignTest)
+#include "AlignTest.moc"
