@@ -3,10 +3,11 @@
 #include "base/HDRException.h"
 #include "core/parallel/ParallelLoop.h"
 
-void parallelRows(int height, ProgressDelegate *delegate, const std::function<void(int first, int end)> &work)
+namespace {
+
+/// Runs a loop that takes a LoopControl and answers false when it was cancelled.
+void runLoop(ProgressDelegate *delegate, const std::function<bool(const LoopControl &)> &loop)
 {
-    constexpr int band = 16;
-    const int bands = height / band + (height % band != 0);
     int reported = 0;
     const auto report = [&](int done, int total) {
         if (const int percent = int(100LL * done / total); percent > reported)
@@ -15,9 +16,26 @@ void parallelRows(int height, ProgressDelegate *delegate, const std::function<vo
     LoopControl control;
     if (delegate)
         control = {[delegate] { return delegate->isCancelled(); }, report};
-    const auto doBand = [&](int index) { work(index * band, index * band + std::min(band, height - index * band)); };
-    if (!parallelItems(bands, doBand, control))
+    if (!loop(control))
         throw CancellationException();
-    if (delegate && height > 0)
-        report(1, 1); // others may have done the last bands
+    if (delegate)
+        report(1, 1); // others may have done the last pieces
+}
+
+}
+
+void parallelRows(int height, ProgressDelegate *delegate, const std::function<void(int first, int end)> &work)
+{
+    constexpr int band = 16;
+    const int bands = height / band + (height % band != 0);
+    if (bands > 0)
+        runLoop(delegate, [&](const LoopControl &control) {
+            return parallelItems(bands, [&](int index) { work(index * band, index * band + std::min(band, height - index * band)); }, control);
+        });
+}
+
+void parallelRows(int height, int atLeast, ProgressDelegate *delegate, const std::function<void(int first, int end)> &work)
+{
+    if (height > 0)
+        runLoop(delegate, [&](const LoopControl &control) { return parallelRows(height, atLeast, work, control); });
 }

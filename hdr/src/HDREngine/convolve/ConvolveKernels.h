@@ -1,0 +1,21 @@
+#pragma once
+
+namespace HDREngine {
+
+/// to[i] = the sum of taps[t] * from[t][i], divided. Whole numbers are cut off.
+void weighRows(const int *const *from, const int *taps, int tapCount, int divisor, int *to, int count);
+void weighRows(const float *const *from, const float *taps, int tapCount, float divisor, float *to, int count);
+
+/// Adds the bias, cuts off fractions, clamps and writes to every third sample.
+void storeSamples(const int *from, int bias, unsigned char *to, int count);
+void storeSamples(const int *from, int bias, unsigned short *to, int count);
+void storeSamples(const float *from, float bias, unsigned char *to, int count);
+void storeSamples(const float *from, float bias, unsigned short *to, int count);
+
+/// sums[i] += added[i] - removed[i], modulo 2^32: whole windows always come out right.
+void slideSums(unsigned *sums, const unsigned char *added, const unsigned char *removed, int count);
+void slideSums(unsigned *sums, const unsigned short *added, const unsigned short *removed, int count);
+void addToSums(unsigned *sums, const unsigned char *added, unsigned times, int count);
+void addToSums(unsigned *sums, const unsigned short *added, unsigned times, int count);
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "HDREngine/CommandData/BaseData.h"
+#include "base/ProgressDelegate.h"
+
+namespace HDREngine {
+
+/// Blurs by a bell curve. `tolerance` is how much its taps may change when they are rounded to whole numbers.
+template<class T>
+void gaussianBlur32_M(const BaseData<const T> &source, const BaseData<T> &result, double sigma, double tolerance, ProgressDelegate *delegate);
+
+/// The mean of the (2 radiusX + 1) x (2 radiusY + 1) samples around each, at the same cost for every radius. Beyond the
+/// edges lie the outermost pixels. The result may not be the source.
+template<class T>
+void fastBoxBlur(const BaseData<const T> &source, const BaseData<T> &result, int radiusX, int radiusY, ProgressDelegate *delegate);
+
+}
