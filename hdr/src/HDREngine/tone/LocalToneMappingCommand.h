@@ -1,0 +1,30 @@
+#pragma once
+
+#include "HDREngine/CommandData/BaseCommand.h"
+#include "HDREngine/tone/CClahe.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace HDREngine {
+
+/// Raises the contrast of each part of the picture.
+template<class T>
+struct LocalToneMappingCommand : BaseCommand<T>
+{
+    double strength = 0; ///< 0 changes nothing, 100 is the most
+    int blockCount = 1;  ///< on each side
+
+    bool doImpl()
+    {
+        if (std::abs(strength) < 1e-6) {
+            std::copy_n(this->source.data(), this->source.size(), this->result.data());
+        } else {
+            CancelOnlyDelegate quiet(this->event);
+            CClahe<T>(this->source, blockCount, int(std::lround(strength)), &quiet).process(this->result);
+        }
+        return true;
+    }
+};
+
+}

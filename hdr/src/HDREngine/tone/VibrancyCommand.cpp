@@ -1,0 +1,138 @@
+#include "HDREngine/tone/VibrancyCommand.h"
+
+#include "HDREngine/colour/ColorUtils.h"
+#include "HDREngine/colour/Tetra.h"
+#include "core/parallel/ParallelLoop.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <numbers>
+
+namespace HDREngine {
+
+namespace {
+
+/// The forward and the inverse colour appearance model, with a factor for chroma between them.
+class ColorVibrancyK
+{
+public:
+    explicit ColorVibrancyK(double chromaFactor) : m_chromaFactor(chromaFactor)
+    {
+        const Triple white = ColorUtils::XYZ2CAT02(ColorUtils::MonitorRGB2XYZ({1, 1, 1}));
+        for (int i = 0; i < 3; ++i)
+            m_adaptation[i] = adapted / white[i] + (1 - adapted);
+    }
+
+    Triple operator()(const Triple &rgb) const
+    {
+        Triple XYZ = ColorUtils::MonitorRGB2XYZ(rgb);
+        for (double &value : XYZ)
+            value *= 100;
+        return ColorUtils::XYZ2MonitorRGB(Kernel(XYZ));
+    }
+
+private:
+    /// From a white of 100 to one of 1.
+    Triple Kernel(const Triple &XYZ) const
+    {
+        Triple responses = ColorUtils::XYZ2CAT02(XYZ);
+        for (int i = 0; i < 3; ++i)
+            responses[i] *= m_adaptation[i];
+        responses = ColorUtils::CAT022HPE(responses);
+        for (double &response : responses)
+            response = ColorUtils::CAM02NonlinearAdaptation(response, luminanceFactor);
+        const auto [r, g, b] = responses;
+
+        const double redGreen = r - 12 * g / 11 + b / 11;
+        const double yellowBlue = (r + g - 2 * b) * 0.11111;
+        const double hue = std::atan2(yellowBlue, redGreen);
+        const double achromatic = 2 * r + g + 0.05 * b - 0.305;
+        const double lightness = std::pow(achromatic / whiteResponse, surround * exponentBase) * 100;
+        if (!(lightness > 0))
+            return {}; // black, where only rounding is left
+        const double eccentricity = (std::cos(hue + 2) + 3.8) * 0.25;
+        const double t = eccentricity * 3846.1538 * std::hypot(redGreen, yellowBlue) / (r + g + 1.05 * b);
+        const double chroma = std::pow(t, 0.9) * std::sqrt(lightness / 100) * std::pow(1.64 - std::pow(0.29, background), 0.73)
+            * m_chromaFactor;
+        return fromLightnessChromaHue(lightness, chroma, hue, eccentricity);
+    }
+
+    static Triple fromLightnessChromaHue(double lightness, double chroma, double hue, double eccentricity)
+    {
+        const double t = std::pow(chroma / (std::sqrt(lightness / 100) * 0.895217), 1.1111111);
+        const double achromatic = std::pow(lightness / 100, 1 / (surround * exponentBase)) * whiteResponse;
+        const double p1 = 3846.1538 * eccentricity / t; // infinite for grey, which leaves no colour below
+        const double p2 = achromatic + 0.305;
+        constexpr double p3 = 1.05;
+        const double sine = std::sin(hue), cosine = std::cos(hue);
+        double redGreen, yellowBlue;
+        if (std::abs(sine) >= std::abs(cosine)) {
+            yellowBlue = (2 + p3) * p2 * 0.3278688 / (p1 / sine + (2 + p3) * 0.1568068 * (cosine / sine) - 0.019244476 + 4.4903777 * p3);
+            redGreen = yellowBlue * cosine / sine;
+        } else {
+            redGreen = (2 + p3) * p2 * 0.3278688 / (p1 / cosine + (2 + p3) * 0.1568068 - (0.019244476 - 4.4903777 * p3) * (sine / cosine));
+            yellowBlue = redGreen * sine / cosine;
+        }
+
+        Triple responses = ColorUtils::Aab_to_rgb(achromatic, redGreen, yellowBlue);
+        for (double &response : responses)
+            response = ColorUtils::InverseCAM02NonlinearAdaptation(response, luminanceFactor);
+        Triple XYZ = ColorUtils::HPE2XYZ(responses);
+        const double largest = std::max({XYZ[0], XYZ[1], XYZ[2]});
+        constexpr Triple white = {0.9505, 1, 1.0891};
+        for (int i = 0; i < 3; ++i)
+            XYZ[i] = std::min(XYZ[i] / (largest > 102 ? largest : 100) * white[i], white[i]);
+        return XYZ;
+    }
+
+    static constexpr double adapted = 0.941;
+    static constexpr double luminanceFactor = 0.79;
+    static constexpr double whiteResponse = 39.5;
+    static constexpr double surround = 0.69;
+    static constexpr double exponentBase = 1.93;
+    static constexpr double background = 0.2;
+
+    const double m_chromaFactor;
+    Triple m_adaptation;
+};
+
+}
+
+template<class T>
+bool VibrancyCommand<T>::doImpl()
+{
+    constexpr double top = std::numeric_limits<T>::max();
+    const ColorVibrancyK colour((std::clamp(amount, -100, 100) + 100) / 100.0);
+    const Tetra<T> table(3, 3, 30, [&](const T *in, T *out) {
+        const Triple rgb = colour({in[0] / top, in[1] / top, in[2] / top});
+        const bool isGrey = in[0] == in[1] && in[1] == in[2]; // the model's white is a little off
+        for (int c = 0; c < 3; ++c)
+            out[c] = T((isGrey ? rgb[1] : rgb[c]) * top);
+    });
+
+    // Tells every row while there are few, else every per cent.
+    const int height = this->source.height();
+    int told = 0, toldPercent = 0;
+    LoopControl control;
+    if (this->event) {
+        control.cancelled = [this] { return this->event->isCancelled(); };
+        control.progress = [&](int done, int total) {
+            while (told < done)
+                if (const int percent = int(100LL * ++told / total); percent > toldPercent)
+                    this->event->progressHandler(toldPercent = percent);
+        };
+    }
+    const bool finished = parallelRows(height, 1, [&](int first, int end) {
+        for (int y = first; y < end; ++y)
+            table.transform(this->source.row(y), this->result.row(y), this->source.width(), 3, 3);
+    }, control);
+    if (finished && control.progress)
+        control.progress(height, height);
+    return finished;
+}
+
+template struct VibrancyCommand<unsigned char>;
+template struct VibrancyCommand<unsigned short>;
+
+}
