@@ -1,0 +1,65 @@
+// Which place of a source each pixel of a result shows. Pixel centres lie on whole numbers.
+#pragma once
+
+#include "HDREngine/warp/CMatrix.h"
+
+#include <vector>
+
+namespace HDREngine {
+
+class CCoordinator
+{
+public:
+    virtual ~CCoordinator() = default;
+
+    int GetWidth() const { return m_width; }
+    int GetHeight() const { return m_height; }
+
+    /// For `count` pixels of a row from column `left` on, in 256ths of a pixel.
+    virtual void GetCoordinates(HDRPoint<int> *points, int row, int left, int count) const = 0;
+
+protected:
+    CCoordinator(int width, int height) : m_width(width), m_height(height) {}
+
+private:
+    const int m_width;
+    const int m_height;
+};
+
+/// By a matrix from the result to the source.
+class CCoordinatorMatrix : public CCoordinator
+{
+public:
+    CCoordinatorMatrix(int width, int height, const Matrix3 &matrix) : CCoordinator(width, height), m_matrix(matrix) {}
+
+    void GetCoordinates(HDRPoint<int> *points, int row, int left, int count) const override;
+
+private:
+    const Matrix3 m_matrix;
+};
+
+/// Turns the whole source, clockwise for positive degrees, into a result that just holds it.
+class CCoordinatorRotate : public CCoordinatorMatrix
+{
+public:
+    CCoordinatorRotate(int sourceWidth, int sourceHeight, double degrees);
+
+private:
+    struct Turn;
+    explicit CCoordinatorRotate(const Turn &turn);
+};
+
+/// Makes narrower what lies around a column and stretches the rest: the edges stay where they are.
+class CCoordinatorThinify : public CCoordinator
+{
+public:
+    /// The strength goes from 0 to 1; the position is the column in per cent of the width.
+    CCoordinatorThinify(int width, int height, double strength, double position);
+
+    void GetCoordinates(HDRPoint<int> *points, int row, int left, int count) const override;
+
+private:
+    std::vector<int> m_columns;
+};
+
+}
