@@ -18,11 +18,17 @@ class BaseData
 public:
     BaseData() = default;
     /// Memory of its own, all zero.
-    BaseData(int width, int height, int colorCount) : BaseData(nullptr, width, height, colorCount)
+    BaseData(int width, int height, int colorCount) : BaseData(unset(width, height, colorCount))
     {
-        m_owned = allocatePixels(size() * sizeof(T));
         std::memset(m_owned.get(), 0, size() * sizeof(T));
-        m_data = reinterpret_cast<T *>(m_owned.get());
+    }
+    /// Memory of its own that may hold anything, for whoever writes all of it: from many threads that is faster.
+    static BaseData unset(int width, int height, int colorCount)
+    {
+        BaseData data(nullptr, width, height, colorCount);
+        data.m_owned = allocatePixels(data.size() * sizeof(T));
+        data.m_data = reinterpret_cast<T *>(data.m_owned.get());
+        return data;
     }
     /// A look at memory that stays its owner's.
     BaseData(T *data, int width, int height, int colorCount)

@@ -116,6 +116,23 @@ void Tetra<T>::initialize(int inputs, int outputs, int count, const Function &fu
 }
 
 template<typename T>
+std::shared_ptr<const typename Tetra<T>::Places> Tetra<T>::placesOn(const TetraSamples<T> &samples, int axis)
+{
+    const int count = samples.getSampleCount(axis);
+    if (samples.getSample(axis, 0) != 0 || samples.getSample(axis, count - 1) != samples.top)
+        throw BadSampleCount();
+    const auto places = std::make_shared<Places>(codes);
+    for (int cell = 0; cell + 1 < count; ++cell) {
+        const int low = samples.getSample(axis, cell), high = samples.getSample(axis, cell + 1);
+        if (high <= low)
+            throw BadSampleCount();
+        for (int code = low; code < high + (high == samples.top); ++code)
+            (*places)[code] = unsigned(cell) << 16 | unsigned(((code - low) << weightBits) / (high - low));
+    }
+    return places;
+}
+
+template<typename T>
 void Tetra<T>::initialize(int inputs, int outputs, const TetraSamples<T> &samples, const Function &function)
 {
     setSize(inputs, outputs);
@@ -135,23 +152,11 @@ void Tetra<T>::initialize(int inputs, int outputs, const TetraSamples<T> &sample
     std::vector<Axis> grid(inputs);
     size_t size = outputs;
     for (int j = 0; j < inputs; ++j) {
-        const int count = samples.getSampleCount(j);
-        Axis &axis = grid[j];
-        axis.stride = int(size);
-        size *= count;
-        if (samples.getSample(j, 0) != 0 || samples.getSample(j, count - 1) != samples.top || size > 1u << 30)
+        const bool sameAsBefore = j > 0 && samples.areSame(j, j - 1);
+        grid[j] = {unsigned(size), sameAsBefore ? grid[j - 1].places : placesOn(samples, j)};
+        size *= samples.getSampleCount(j);
+        if (size > 1u << 30)
             throw BadSampleCount();
-        axis.cell.resize(codes);
-        axis.weight.resize(codes);
-        for (int cell = 0; cell + 1 < count; ++cell) {
-            const int low = samples.getSample(j, cell), high = samples.getSample(j, cell + 1);
-            if (high <= low)
-                throw BadSampleCount();
-            for (int code = low; code < high + (high == samples.top); ++code) {
-                axis.cell[code] = std::uint8_t(cell);
-                axis.weight[code] = std::uint16_t(((code - low) << weightBits) / (high - low));
-            }
-        }
     }
 
     std::vector<T> table;
@@ -181,13 +186,20 @@ void Tetra<T>::transformGrid(const T *source, T *target, int count, int sourceSt
 {
     constexpr unsigned whole = 1u << weightBits;
     const int outputs = Outputs ? Outputs : m_outputs;
+    const T *const table = m_table.data();
+    const std::uint32_t *places[Inputs];
+    unsigned strides[Inputs];
+    for (int j = 0; j < Inputs; ++j) {
+        places[j] = m_axes[j].places->data();
+        strides[j] = m_axes[j].stride;
+    }
     for (; count > 0; --count, source += sourceStride, target += targetStride) {
-        const T *vertex = m_table.data();
+        const T *vertex = table;
         std::uint64_t steps[Inputs]; // a weight each, and below it the way to the next vertex
         for (int j = 0; j < Inputs; ++j) {
-            const Axis &axis = m_axes[j];
-            vertex += axis.cell[source[j]] * axis.stride;
-            steps[j] = std::uint64_t(axis.weight[source[j]]) << 32 | unsigned(axis.stride);
+            const std::uint32_t place = places[j][source[j]];
+            vertex += (place >> 16) * strides[j];
+            steps[j] = std::uint64_t(place & 0xffff) << 32 | strides[j];
         }
         for (int i = 1; i < Inputs; ++i) { // largest weight first
             for (int j = i; j > 0; --j) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <vector>
 
 namespace HDREngine {
@@ -35,6 +36,7 @@ public:
     TetraSamples(int count0, int count1, int count2, int count3, int count4);
 
     int getSampleCount(int axis) const;
+    bool areSame(int axis, int other) const { return m_samples[axis] == m_samples[other]; }
     T getSample(int axis, int position) const;
     void setSample(int axis, int position, T value);
     /// Inserts a level in its place. False when it is there already, or there is no room.
@@ -78,13 +80,15 @@ private:
     static constexpr int codes = TetraSamples<T>::top + 1;
     static constexpr int weightBits = sizeof(T) == 1 ? 8 : 15;
 
+    /// For each code the node below it, and in the lower half how far it is on its way to the next.
+    using Places = std::vector<std::uint32_t>;
     struct Axis
     {
-        int stride; ///< from node to node, in samples
-        std::vector<std::uint8_t> cell;     ///< for each code the node below it,
-        std::vector<std::uint16_t> weight; ///< and how far it is on its way to the next
+        unsigned stride; ///< from node to node, in samples
+        std::shared_ptr<const Places> places; ///< axes with the same levels have one: it is large for the processor's cache
     };
 
+    static std::shared_ptr<const Places> placesOn(const TetraSamples<T> &samples, int axis);
     void checkInitialized() const;
     void setSize(int inputs, int outputs);
     template<int Inputs, int Outputs>

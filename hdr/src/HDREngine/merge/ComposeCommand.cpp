@@ -53,7 +53,7 @@ void ComposeCommand<T>::reduceSources(ProgressDelegate *delegate)
         return small;
     };
     for (ComposeData<const T> &source : sources) {
-        const BaseData<T> small(width, height, 3);
+        const auto small = BaseData<T>::unset(width, height, 3);
         imageResample(small, BaseData<const T>(source), delegate);
         ComposeData<const T> reduced{BaseData<const T>(small)};
         reduced.removeMask = reducedMask(source.removeMask);
@@ -81,7 +81,7 @@ bool ComposeCommand<T>::doImpl()
         return false;
     report(34);
     const int width = sources[0].width(), height = sources[0].height();
-    const BaseData<float> radiance(width, height, 3), baseLayer(width, height, 1);
+    const auto radiance = BaseData<float>::unset(width, height, 3), baseLayer = BaseData<float>::unset(width, height, 1);
     if (!recovery.constructHDRI(radiance, baseLayer, sources, histograms ? &*histograms : nullptr, &cancelOnly))
         return false;
     report(57);

@@ -1,13 +1,11 @@
 #include "HDREngine/merge/CwRecoverHDRI.h"
 
-#include "HDREngine/merge/RadianceKernels.h"
 #include "base/Rows.h"
 
 #include <QFile>
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
 #include <memory>
 
 namespace HDREngine {
@@ -134,22 +132,22 @@ bool CwRecoverHDRI::readCameraCurve(const QString &path)
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly) || !file.seek(nameBytes))
         return false;
-    const QByteArray bytes = file.read(sizeof m_curves);
-    if (bytes.size() != sizeof m_curves)
+    std::array<std::array<float, 256>, 3> curves;
+    if (file.read(reinterpret_cast<char *>(&curves), sizeof curves) != sizeof curves)
         return false;
-    std::memcpy(&m_curves, bytes.constData(), sizeof m_curves);
-    for (const auto &curve : m_curves) {
+    m_responses8.clear();
+    m_responses16.clear();
+    for (const auto &curve : curves) {
         if (!std::all_of(curve.begin(), curve.end(), [](float value) { return std::isfinite(value); }))
             return false;
+        for (int i = 0; i < 256; ++i)
+            m_responses8.push_back({m_weights8[i], curve[i]});
     }
-    updateCameraCurve16();
+    std::vector<float> fine(65536, curves[0][255]);
+    interpolate(curves[0].data(), 0, 255, fine);
+    for (int i = 0; i < 65536; ++i)
+        m_responses16.push_back({m_weights16[i], fine[i]});
     return true;
-}
-
-void CwRecoverHDRI::updateCameraCurve16()
-{
-    interpolate(m_curves[0].data(), 0, 255, m_curve16);
-    std::fill(m_curve16.begin() + 65280, m_curve16.end(), m_curves[0][255]);
 }
 
 template<typename T>
@@ -158,7 +156,7 @@ bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseDat
                                   ProgressDelegate *delegate) const
 {
     const auto fits = [&](const auto &data) { return data.hasSameSize(radiance) && !data.isNull(); };
-    if (exposures.empty() || !fits(logIntensity))
+    if (exposures.empty() || m_responses16.empty() || !fits(logIntensity))
         return false;
     std::vector<float> logTimes;
     bool masked = false;
@@ -171,9 +169,7 @@ bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseDat
     if (masked && !histograms)
         return false;
 
-    constexpr bool bytes = sizeof(T) == 1;
-    const ResponseTables tables{bytes ? m_weights8.data() : m_weights16.data(), bytes ? m_curves[0].data() : m_curve16.data(),
-                                bytes ? 256 : 0};
+    const ResponseTables tables = sizeof(T) == 1 ? ResponseTables{m_responses8.data(), 256} : ResponseTables{m_responses16.data(), 0};
     std::unique_ptr<const GhostRemoval<T>> ghosts;
     if (masked)
         ghosts = std::make_unique<GhostRemoval<T>>(exposures, *histograms, logTimes.data(), tables);

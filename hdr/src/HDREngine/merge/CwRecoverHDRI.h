@@ -2,6 +2,7 @@
 
 #include "HDREngine/CommandData/BaseData.h"
 #include "HDREngine/merge/ExposureHistory.h"
+#include "HDREngine/merge/RadianceKernels.h"
 
 #include <QString>
 
@@ -32,12 +33,10 @@ public:
                        ProgressDelegate *delegate) const;
 
 private:
-    void updateCameraCurve16();
-
-    std::array<std::array<float, 256>, 3> m_curves{};
-    std::vector<float> m_curve16 = std::vector<float>(65536); ///< the first channel's: 16-bit pictures have one for all
-    const std::array<float, 256> m_weights8 = weights8();
-    const std::vector<float> m_weights16 = weights16(m_weights8);
+    std::array<float, 256> m_weights8 = weights8();
+    std::vector<float> m_weights16 = weights16(m_weights8);
+    std::vector<Response> m_responses8;  ///< 256 for each channel
+    std::vector<Response> m_responses16; ///< 16-bit pictures have the first channel's curve for all
 
     static std::array<float, 256> weights8();
     static std::vector<float> weights16(const std::array<float, 256> &bytes);

@@ -20,22 +20,34 @@ struct Sums
 };
 
 template<typename T>
-[[gnu::always_inline]] inline void addExposure(const T *samples, float logTime, int count, const ResponseTables &tables,
-                                               const std::int32_t *offsets, Sums &sums)
+[[gnu::always_inline]] inline void addExposure(const T *samples, float logTime, int count, const Response *responses, Sums &sums)
 {
     for (int i = 0; i < count; ++i) {
-        const std::int32_t code = samples[i];
-        const std::int32_t level = sizeof(T) == 2 ? code >> 8 : code, before = sums.before[i];
+        const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
         const bool saturated = ((level > 240) & (before >= level)) | ((before == 255) & (level > 230)) | (before == 256);
-        const float weight = saturated ? 0 : tables.weight[code];
-        const float logarithm = tables.logarithm[sizeof(T) == 2 ? code : code + offsets[i]];
+        const float weight = saturated ? 0 : responses[i].weight;
         sums.weights[i] += weight;
-        sums.logarithms[i] += weight * (logarithm - logTime);
+        sums.logarithms[i] += weight * (responses[i].logarithm - logTime);
         sums.before[i] = saturated ? 256 : level;
     }
 }
 
-[[gnu::always_inline]] inline void finish(const Sums &sums, int count, float *radiance)
+}
+
+GLINTMARK_ROW_CLONES
+static void add(const unsigned char *samples, float logTime, int count, const Response *responses, Sums &sums)
+{
+    addExposure(samples, logTime, count, responses, sums);
+}
+
+GLINTMARK_ROW_CLONES
+static void add(const unsigned short *samples, float logTime, int count, const Response *responses, Sums &sums)
+{
+    addExposure(samples, logTime, count, responses, sums);
+}
+
+GLINTMARK_ROW_CLONES
+static void finish(const Sums &sums, int count, float *radiance)
 {
     for (int i = 0; i < count; ++i) {
         const float mean = sums.logarithms[i] / sums.weights[i];
@@ -43,48 +55,26 @@ template<typename T>
     }
 }
 
-}
-
-GLINTMARK_ROW_CLONES
-static void addBytes(const unsigned char *samples, float logTime, int count, const ResponseTables &tables,
-                     const std::int32_t *offsets, Sums &sums)
-{
-    addExposure(samples, logTime, count, tables, offsets, sums);
-}
-
-GLINTMARK_ROW_CLONES
-static void addWords(const unsigned short *samples, float logTime, int count, const ResponseTables &tables,
-                     const std::int32_t *offsets, Sums &sums)
-{
-    addExposure(samples, logTime, count, tables, offsets, sums);
-}
-
-GLINTMARK_ROW_CLONES
-static void finishSums(const Sums &sums, int count, float *radiance)
-{
-    finish(sums, count, radiance);
-}
-
 template<typename T>
 void radianceRow(const T *const *exposures, const float *logTimes, int count, int pixels, const ResponseTables &tables,
                  float *radiance)
 {
     Sums sums;
-    std::int32_t offsets[chunk];
-    for (int i = 0; i < chunk; ++i)
-        offsets[i] = i % 3 * tables.channelOffset;
+    Response responses[chunk];
     for (int start = 0; start < 3 * pixels; start += chunk) {
         const int samples = std::min(chunk, 3 * pixels - start);
         std::fill_n(sums.weights, samples, 0.0f);
         std::fill_n(sums.logarithms, samples, 0.0f);
         std::fill_n(sums.before, samples, 0);
         for (int i = 0; i < count; ++i) {
-            if constexpr (sizeof(T) == 2)
-                addWords(exposures[i] + start, logTimes[i], samples, tables, offsets, sums);
-            else
-                addBytes(exposures[i] + start, logTimes[i], samples, tables, offsets, sums);
+            const T *const from = exposures[i] + start;
+            for (int s = 0; s < samples; s += 3) {
+                for (int c = 0; c < 3; ++c)
+                    responses[s + c] = tables.responses[c * tables.channelOffset + from[s + c]];
+            }
+            add(from, logTimes[i], samples, responses, sums);
         }
-        finishSums(sums, samples, radiance + start);
+        finish(sums, samples, radiance + start);
     }
 }
 

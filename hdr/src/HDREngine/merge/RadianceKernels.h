@@ -2,12 +2,18 @@
 
 namespace HDREngine {
 
-/// What each sample value tells about the light, a table for each channel; 16-bit channels share one.
+/// What a sample value tells about the light.
+struct Response
+{
+    float weight;    ///< how far to trust it
+    float logarithm; ///< ln of the exposure that gives it
+};
+
+/// A response for each value; channels may have their own.
 struct ResponseTables
 {
-    const float *weight;    ///< how far to trust it
-    const float *logarithm; ///< ln of the exposure that gives it
-    int channelOffset;      ///< from one channel's logarithms to the next
+    const Response *responses;
+    int channelOffset; ///< from one channel's to the next
 };
 
 /// One row of several exposures, the shortest first, with ln of their times, becomes light. The weighted mean of what the

@@ -45,7 +45,7 @@ void clipHistogram(Histogram &histogram, double limit)
 
 template<typename T>
 CClahe<T>::CClahe(const BaseData<const T> &source, int blocks, int strength, ProgressDelegate *delegate)
-    : m_source(source), m_lightness(source.width(), source.height(), 1)
+    : m_source(source), m_lightness(BaseData<T>::unset(source.width(), source.height(), 1))
     , m_blocksX(std::clamp(blocks, 1, source.width())), m_blocksY(std::clamp(blocks, 1, source.height()))
     , m_blockWidth(source.width() / m_blocksX), m_blockHeight(source.height() / m_blocksY)
     , m_mappings(size_t(m_blocksX) * m_blocksY), m_delegate(delegate)

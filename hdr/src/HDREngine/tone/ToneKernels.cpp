@@ -8,47 +8,25 @@ namespace HDREngine {
 namespace {
 
 constexpr float encoding = 4.0f / 9;
-constexpr float steepest = 0.65f;
+constexpr float steepest = 0.65f;        // power of light behind colours in a camera's pictures
+constexpr float log2Of10 = 3.32192809f;
 constexpr int chunk = 256; // pixels at a time, so that what is known of them stays in the processor's nearest cache
 
-/// The curve is a grey's. Around it colours spread as if it had been applied to each channel, but in the shadows no more
-/// than in a camera's own pictures: there it is so steep that it would make faint colours strong ones. So for each sample
-/// the power of its light, and log2 of what that is to be multiplied by.
-[[gnu::always_inline]] inline void findFactors(const float *radiance, const float *base, int pixels, const ToneMapping &m,
-                                               float *powers, float *factors)
+struct Chunk
 {
-    constexpr float log2Of10 = 3.32192809f;
-    for (int x = 0; x < pixels; ++x) {
-        const float *const rgb = radiance + 3 * x;
-        const float log2Intensity = fastLog2(0.299f * rgb[0] + 0.587f * rgb[1] + 0.114f * rgb[2]);
-        const float intensity = log2Intensity / log2Of10;
-        float slow = intensity, detail = 0;
-        if (base) {
-            slow = base[x];
-            const float place = (slow - m.lowestBase) * m.basePerUnit;
-            int entry = int(255 * place);
-            entry = entry < 0 ? 0 : entry > 255 ? 255 : entry;
-            detail = (m.detailGain[entry] - place) * (intensity - slow);
-        }
-        const float mapped = (slow + m.compression * slow + m.log10Scale + detail) * log2Of10;
-        const float encoded = fastExp2(mapped * encoding);
-        const float level = (encoded - m.darkest) * m.stretch + m.shadowLevel;
-        const float slope = m.midtoneGamma * m.stretch * encoded * encoding / level;
-        const float power = m.grey ? 0 : slope > 0 && slope < steepest ? slope : steepest;
-        const float factor = m.midtoneGamma * fastLog2(level) - power * log2Intensity; // far below 0 for black
-        for (int c = 0; c < 3; ++c) {
-            powers[3 * x + c] = power;
-            factors[3 * x + c] = factor;
-        }
-    }
-}
+    float log2Intensity[chunk];
+    float base[chunk];
+    float gain[chunk];       ///< of the detail
+    float power[3 * chunk];  ///< of each sample's light, and
+    float factor[3 * chunk]; ///< log2 of what that is to be multiplied by
+};
 
 template<typename T>
-[[gnu::always_inline]] inline void encode(const float *radiance, const float *powers, const float *factors, int samples, T *picture)
+[[gnu::always_inline]] inline void encode(const float *radiance, const Chunk &known, int samples, T *picture)
 {
     constexpr float top = T(~T(0));
     for (int i = 0; i < samples; ++i) {
-        const float value = fastExp2(fastLog2(radiance[i]) * powers[i] + factors[i]) * top;
+        const float value = fastExp2(fastLog2(radiance[i]) * known.power[i] + known.factor[i]) * top;
         picture[i] = T(int(value > top ? top : value));
     }
 }
@@ -64,35 +42,70 @@ template<typename T>
 }
 
 GLINTMARK_ROW_CLONES
-static void findChunkFactors(const float *radiance, const float *base, int pixels, const ToneMapping &m, float *powers,
-                             float *factors)
+static void findIntensities(const float *radiance, int pixels, float *log2Intensity)
 {
-    if (base)
-        findFactors(radiance, base, pixels, m, powers, factors);
-    else
-        findFactors(radiance, nullptr, pixels, m, powers, factors);
+    for (int x = 0; x < pixels; ++x)
+        log2Intensity[x] = fastLog2(0.299f * radiance[3 * x] + 0.587f * radiance[3 * x + 1] + 0.114f * radiance[3 * x + 2]);
+}
+
+/// Without a base all of the intensity is base, and there is no detail.
+static void findBase(const float *base, int pixels, const ToneMapping &m, Chunk &known)
+{
+    for (int x = 0; x < pixels; ++x) {
+        known.base[x] = base ? base[x] : known.log2Intensity[x] / log2Of10;
+        const float place = (known.base[x] - m.lowestBase) * m.basePerUnit;
+        const int entry = int(255 * place);
+        known.gain[x] = base ? m.detailGain[entry < 0 ? 0 : entry > 255 ? 255 : entry] - place : 0;
+    }
+}
+
+/// The curve is a grey's. Around it colours spread as if it had been applied to each channel, but in the shadows no more
+/// than in a camera's own pictures: there it is so steep that it would make faint colours strong ones.
+GLINTMARK_ROW_CLONES
+static void findFactors(int pixels, const ToneMapping m, Chunk &known)
+{
+    const float coloured = m.grey ? 0 : 1;
+    float power[chunk], factor[chunk];
+    for (int x = 0; x < pixels; ++x) {
+        const float log2Intensity = known.log2Intensity[x], base = known.base[x];
+        const float detail = known.gain[x] * (log2Intensity / log2Of10 - base);
+        const float encoded = fastExp2((base + m.compression * base + m.log10Scale + detail) * log2Of10 * encoding);
+        const float level = (encoded - m.darkest) * m.stretch + m.shadowLevel;
+        const float slope = m.midtoneGamma * m.stretch * encoded * encoding / level;
+        const bool moderate = (slope > 0) & (slope < steepest);
+        power[x] = (moderate ? slope : steepest) * coloured;
+        factor[x] = m.midtoneGamma * fastLog2(level) - power[x] * log2Intensity; // far below 0 for black
+    }
+    for (int x = 0; x < pixels; ++x) {
+        for (int c = 0; c < 3; ++c) {
+            known.power[3 * x + c] = power[x];
+            known.factor[3 * x + c] = factor[x];
+        }
+    }
 }
 
 GLINTMARK_ROW_CLONES
-static void encodeChunk(const float *radiance, const float *powers, const float *factors, int samples, unsigned char *picture)
+static void encodeChunk(const float *radiance, const Chunk &known, int samples, unsigned char *picture)
 {
-    encode(radiance, powers, factors, samples, picture);
+    encode(radiance, known, samples, picture);
 }
 
 GLINTMARK_ROW_CLONES
-static void encodeChunk(const float *radiance, const float *powers, const float *factors, int samples, unsigned short *picture)
+static void encodeChunk(const float *radiance, const Chunk &known, int samples, unsigned short *picture)
 {
-    encode(radiance, powers, factors, samples, picture);
+    encode(radiance, known, samples, picture);
 }
 
 template<typename T>
 static void toneMap(const float *radiance, const float *base, int pixels, const ToneMapping &mapping, T *picture)
 {
-    float powers[3 * chunk], factors[3 * chunk];
+    Chunk known;
     for (int x = 0; x < pixels; x += chunk) {
         const int some = pixels - x < chunk ? pixels - x : chunk;
-        findChunkFactors(radiance + 3 * x, base ? base + x : nullptr, some, mapping, powers, factors);
-        encodeChunk(radiance + 3 * x, powers, factors, 3 * some, picture + 3 * x);
+        findIntensities(radiance + 3 * x, some, known.log2Intensity);
+        findBase(base ? base + x : nullptr, some, mapping, known);
+        findFactors(some, mapping, known);
+        encodeChunk(radiance + 3 * x, known, 3 * some, picture + 3 * x);
     }
 }
 

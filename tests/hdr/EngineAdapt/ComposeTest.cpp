@@ -1,0 +1,210 @@
+#include "EngineAdapt/ImageComposeEngine.h"
+#include "EngineAdapt/ImageOptimizeEngine.h"
+#include "HDREngine/merge/PaintBrushCommand.h"
+#include "base/ProgressDelegate.h"
+#include "support/TestMain.h"
+
+#include <QImage>
+
+#include <algorithm>
+#include <cmath>
+
+using namespace HDREngine;
+
+namespace {
+
+/// One exposure of a scene of four patches, each four stops brighter than the one before, as a 16-bit picture. White is
+/// what the camera cuts off.
+HDRImage shot(double seconds, bool knowsTime = true)
+{
+    HDRImage image(40, 10, HDRFormatRGB161616);
+    double sum = 0;
+    for (int y = 0; y < 10; ++y) {
+        auto *const row = reinterpret_cast<ushort *>(image.scanLine(y));
+        for (int i = 0; i < 120; ++i) {
+            row[i] = ushort(std::min(std::pow(seconds * std::exp2(4 * (i / 30)), 0.5) * 4000, 65535.0));
+            sum += row[i];
+        }
+    }
+    HDRBaseImageAttributes &attributes = image.ownAttributes();
+    attributes.exif.shutterSpeedEx = knowsTime ? seconds : 0;
+    attributes.exif.brightnessMean = sum / 1200;
+    return image;
+}
+
+double light(const ComposedDataSet &set, int x)
+{
+    return set.radiance.row(5)[3 * x + 1];
+}
+
+ComposeOptions rawCurve()
+{
+    ComposeOptions options;
+    options.setCCFFile("Raw");
+    return options;
+}
+
+struct Reports : DefaultProgressDelegate
+{
+    QList<int> values;
+    void reportProgressAsync(int value, const ProgressRange &, const QString &) override { values << value; }
+};
+
+HDRImage photo(const QString &name, double seconds)
+{
+    const QImage file = QImage(TestSupport::samplesFolder() + "/" + name).convertToFormat(QImage::Format_RGB888);
+    HDRImage image(file.width(), file.height(), HDRFormatRGB888);
+    for (int y = 0; y < file.height(); ++y)
+        std::copy_n(file.constScanLine(y), 3 * file.width(), image.scanLine(y));
+    image.ownAttributes().exif.shutterSpeedEx = seconds;
+    return image;
+}
+
+}
+
+class ComposeTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void anyOrderGivesTheSameLight();
+    void refusesWhatDoesntFit();
+    void smallerMergesTakeTheirMasksAlong();
+    void reportsInFiveSteps();
+    void findsCurves();
+    void paintsMasks();
+    void mergesAWindow();
+};
+
+void ComposeTest::anyOrderGivesTheSameLight()
+{
+    const QList<HDRImage> shots{shot(0.01), shot(1), shot(100)};
+    const ComposedDataSet sorted = ImageComposeEngine().compose(shots, rawCurve(), nullptr);
+    QVERIFY(sorted.isValid());
+    QCOMPARE(sorted.size(), QSize(40, 10));
+    for (int x = 5; x < 30; x += 10)
+        QVERIFY(light(sorted, x + 10) > 5 * light(sorted, x));
+    for (const bool knowsTime : {true, false}) {
+        ComposeOptions options = rawCurve();
+        options.setFStop(6.64f);
+        const ComposedDataSet set = ImageComposeEngine().compose({shot(1, knowsTime), shot(100, knowsTime), shot(0.01, knowsTime)}, options, nullptr);
+        for (int x = 5; x < 40; x += 10) // without times the light is known but for its amount
+            QVERIFY(std::abs(light(set, x) / light(set, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
+    }
+}
+
+void ComposeTest::refusesWhatDoesntFit()
+{
+    const ImageComposeEngine engine;
+    QVERIFY_EXCEPTION_THROWN(engine.compose({}, {}, nullptr), InvalidArgumentException);
+    QVERIFY_EXCEPTION_THROWN(engine.compose({shot(1), HDRImage(40, 10, HDRFormatRGB888)}, {}, nullptr), InvalidArgumentException);
+    QVERIFY_EXCEPTION_THROWN(engine.compose({shot(1), shot(2)}, {ImageMasks()}, {}, nullptr), InvalidArgumentException);
+}
+
+void ComposeTest::smallerMergesTakeTheirMasksAlong()
+{
+    // Somebody stands in the right half of the brighter photo
+    HDRImage clean = shot(1), disturbed = shot(2);
+    for (int y = 0; y < 10; ++y)
+        std::fill_n(reinterpret_cast<ushort *>(disturbed.scanLine(y)) + 60, 60, 3000);
+    BaseData<uchar> mask(40, 10, 1);
+    for (int y = 0; y < 10; ++y)
+        std::fill_n(mask.row(y) + 20, 20, 255);
+    const QList<ImageMasks> masks{{}, {{}, mask}};
+    ComposeOptions options = rawCurve();
+    const double expected = light(ImageComposeEngine().compose({clean}, options, nullptr), 25);
+    const auto near = [&](double value) { return std::abs(value / expected - 1) < 0.1; };
+    QVERIFY(!near(light(ImageComposeEngine().compose({clean, disturbed}, options, nullptr), 25)));
+    QVERIFY(near(light(ImageComposeEngine().compose({clean, disturbed}, masks, options, nullptr), 25)));
+    options.setComposeRect({0, 0, 20, 10});
+    const ComposedDataSet small = ImageComposeEngine().compose({clean, disturbed}, masks, options, nullptr);
+    QCOMPARE(small.size(), QSize(20, 10));
+    QVERIFY(near(light(small, 12)));
+}
+
+void ComposeTest::reportsInFiveSteps()
+{
+    Reports reports;
+    ImageComposeEngine().compose({shot(1)}, rawCurve(), &reports);
+    QCOMPARE(reports.values, (QList<int>{0, 34, 57, 99, 100}));
+    reports.cancel();
+    QVERIFY_EXCEPTION_THROWN(ImageComposeEngine().compose({shot(1)}, rawCurve(), &reports), CancellationException);
+}
+
+void ComposeTest::findsCurves()
+{
+    ComposeOptions options;
+    const QString standard = options.getCCFFile();
+    QVERIFY(QFile::exists(standard));
+    options.setCCFFile("Nikon");
+    QVERIFY(options.getCCFFile().endsWith("/CameraCurve/Nikon.CCF"));
+    options.setCCFFile("Nobody");
+    QCOMPARE(options.getCCFFile(), standard);
+    QVERIFY_EXCEPTION_THROWN(options.setCCFFile(QString(260, 'x')), LogicException);
+}
+
+void ComposeTest::paintsMasks()
+{
+    std::vector<PaintBrushData> images(3, PaintBrushData{300, 100, {}, {}});
+    PaintBrushCommand brush;
+    for (PaintBrushData &image : images)
+        brush.imageList.push_back(&image);
+    brush.baseDataIndex = 1;
+    brush.setBrushSize(40);
+    const auto values = [&](int x) {
+        QList<int> list;
+        for (const PaintBrushData &image : images) {
+            for (const BaseData<uchar> &mask : {image.addSectionMask, image.removeSectionMask})
+                list << (mask.isNull() ? 0 : *mask.pixel(x, 99));
+        }
+        return list;
+    };
+    brush.pointList = {{50, 99}, {150, 99}};
+    QVERIFY(brush.doImpl());
+    QCOMPARE(values(100), (QList<int>{0, 255, 255, 0, 0, 255}));
+    QCOMPARE(values(200), (QList<int>{0, 0, 0, 0, 0, 0}));
+    const int rim = values(33)[2];
+    QVERIFY(rim > 0 && rim < 255);
+
+    brush.paintMode = PaintBrushCommand::Erase; // brings the others back as well
+    brush.pointList = {{100, 99}};
+    brush.doImpl();
+    QCOMPARE(values(100), (QList<int>{0, 0, 0, 0, 0, 0}));
+    QCOMPARE(values(60), (QList<int>{0, 255, 255, 0, 0, 255}));
+
+    brush.paintMode = PaintBrushCommand::BrushOut;
+    brush.doImpl();
+    QCOMPARE(values(100), (QList<int>{0, 0, 0, 255, 0, 0}));
+}
+
+/// No photo of this bracket shows both the trees outside and the room; their merge does.
+void ComposeTest::mergesAWindow()
+{
+    if (TestSupport::samplesFolder().isEmpty())
+        QSKIP("no sample photographs");
+    QList<HDRImage> photos;
+    const double seconds[] = {1 / 1000.0, 1 / 250.0, 1 / 60.0, 1 / 15.0, 1 / 4.0, 1};
+    for (int i = 0; i < 6; ++i)
+        photos << photo(QString("window-bracket-%1.jpg").arg(i + 1), seconds[i]);
+    ComposeOptions options;
+    options.setCCFFile("Nikon");
+    options.setComposeRect({0, 0, 400, 300});
+    const ComposedDataSet set = ImageComposeEngine().compose(photos, options, nullptr);
+    const HDRImage picture = ImageOptimizeEngine().optimize(set, set.size(), {}, nullptr, false);
+    const auto mean = [&](const QRect &rect) {
+        QList<double> sums{0, 0, 0};
+        for (int y = rect.top(); y <= rect.bottom(); ++y) {
+            for (int x = rect.left(); x <= rect.right(); ++x) {
+                for (int c = 0; c < 3; ++c)
+                    sums[c] += double(picture.constScanLine(y)[3 * x + c]) / (rect.width() * rect.height());
+            }
+        }
+        return sums;
+    };
+    const QList<double> sky = mean({165, 28, 50, 12}), wall = mean({290, 60, 60, 60}), chair = mean({220, 230, 40, 40});
+    QVERIFY(sky[0] > 100 && sky[0] < 220 && sky[2] > sky[0] + 30);               // blue, not cut off
+    QVERIFY(wall[0] > 40 && wall[2] > 0.7 * wall[0] && wall[1] > 0.9 * wall[0]); // cream, not brown
+    QVERIFY(chair[0] > 2 * chair[1] && chair[0] > 60);
+}
+
+GLINTMARK_TEST(ComposeTest)
+#include "ComposeTest.moc"
