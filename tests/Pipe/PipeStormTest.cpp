@@ -351,9 +351,9 @@ public:
             forPixels(*tile.tempImage(), 0, 0, [](int sample, int, int, int) { return sample + 7; });
             tile.setNeedsBlending(true);
         } else {
-            forRows(tile, layer, [&](quint16 *r, quint16 *g, quint16 *b, int count) {
-                for (quint16 *row : {r, g, b})
-                    for (int i = 0; i < count; ++i)
+            forRows(tile, layer, [&](const PixelRow &pixels) {
+                for (quint16 *row : pixels.channels())
+                    for (int i = 0; i < pixels.count; ++i)
                         row[i] = quint16(layer->id == 0 ? row[i] + number : row[i] ^ number);
             });
         }

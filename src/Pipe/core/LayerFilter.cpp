@@ -41,21 +41,26 @@ double LayerFilter::opacity(const SettingsLayer &layer)
     return layer.options ? std::clamp(layer.options->get(Options::layerOpacity), 0.0, 1.0) : 1;
 }
 
+std::vector<const SettingsLayer *> LayerFilter::layersToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
+{
+    std::vector<const SettingsLayer *> layers = upperLayers(settings);
+    layers.insert(layers.begin(), settings.mainLayer());
+    std::erase_if(layers, [&](const SettingsLayer *layer) { return !needsToRunLayer(settings, pipe, layer); });
+    return layers;
+}
+
 bool LayerFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
 {
     const SettingsLayer *main = settings.mainLayer();
-    if (!main || !main->options)
-        return false;
-    for (const auto &[id, layer] : settings.layersByID) {
-        if (needsToRunLayer(settings, pipe, &layer))
-            return true;
-    }
-    return false;
+    return main && main->options && !layersToRun(settings, pipe).empty();
 }
 
 QList<BaseAssetPtr> LayerFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
 {
     QList<BaseAssetPtr> assets;
+    const std::vector<const SettingsLayer *> layers = layersToRun(settings, pipe);
+    if (layers.empty() || layers.back()->id == SettingsLayer::mainID)
+        return assets;
     if (tile.alphaState() == 0) {
         allocateAlphaImages(settings, pipe, tile);
         tile.alphaState() = 1;
@@ -120,48 +125,41 @@ bool LayerFilter::needsOriginalImage(const ProcessingSettings &settings, const S
 
 void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
 {
-    const SettingsLayer *main = checked(settings.mainLayer());
+    checked(settings.mainLayer());
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
+    const std::vector<const SettingsLayer *> layers = layersToRun(settings, pipe);
+    const bool upperRun = !layers.empty() && layers.back()->id != SettingsLayer::mainID;
 
-    if (tile.alphaState() == 0) {
+    if (upperRun && tile.alphaState() == 0) {
         allocateAlphaImages(settings, pipe, tile);
         tile.alphaState() = 1;
     }
-    if (tile.alphaState() == 1) {
+    if (upperRun && tile.alphaState() == 1) {
         renderAlphaImages(settings, pipe, tile);
         tile.alphaState() = 2;
     }
 
-    const bool mainRuns = needsToRunLayer(settings, pipe, main);
-    const bool needsOriginal = needsOriginalImage(settings, tile);
-    if (isLargeRadius(settings, pipe) && (needsOriginal || !mainRuns)) {
-        // Such a step gets no input picture, but its upper layers need one
+    if (isLargeRadius(settings, pipe)) {
+        // Such a step gets no input picture, but rows are changed in place
         AutoUser user;
         const AssetPtr<StackTile> before = tile.stack()->tileAt(tile.col, tile.row, step - 1);
         before->need(user);
         const std::shared_ptr<BImage> input = before->image();
         if (!input)
             throw BError(QStringLiteral("Old tile list"), BError::StaleTileList);
-        if (needsOriginal)
-            tile.copyIntoMainLayerImage(input.get());
-        if (!mainRuns)
-            image->copy(input.get());
-    } else if (needsOriginal) {
-        tile.copyIntoMainLayerImage(image.get());
+        image->copy(input.get());
     }
+    if (upperRun && needsOriginalImage(settings, tile))
+        tile.copyIntoMainLayerImage(image.get());
 
-    const auto runOne = [&](const SettingsLayer *layer) {
+    for (const SettingsLayer *layer : layers) {
+        const bool isMain = layer->id == SettingsLayer::mainID;
+        const BImage *alpha = isMain ? nullptr : tile.alphaImage(layer->position);
+        if (!isMain && !alpha)
+            continue;
         tile.setNeedsBlending(false);
         runLayer(settings, pipe, tile, layer);
-    };
-    if (mainRuns)
-        runOne(main);
-    for (const SettingsLayer *layer : upperLayers(settings)) {
-        const BImage *alpha = tile.alphaImage(layer->position);
-        if (!alpha || !needsToRunLayer(settings, pipe, layer))
-            continue;
-        runOne(layer);
-        if (tile.needsBlending())
+        if (!isMain && tile.needsBlending())
             blendImagesWithAlpha(tile.image().get(), tile.tempImage(), alpha);
     }
 }
@@ -173,10 +171,11 @@ void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const Row
     const int count = image.width + 2 * image.pad;
     const qsizetype stride = image.rowBytes / 2, plane = image.planeBytes / 2;
     const int rows = image.height + 2 * image.padLines;
+    const int left = tile.x - image.pad, top = tile.y - image.padLines;
     if (layer->id == SettingsLayer::mainID) {
         for (int y = 0; y < rows; ++y) {
             quint16 *row = image.data16 + y * stride;
-            work(row, row + plane, row + 2 * plane, count);
+            work({row, row + plane, row + 2 * plane, count, left, top + y});
         }
         return;
     }
@@ -192,7 +191,7 @@ void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const Row
             continue;
         for (int c = 0; c < 3; ++c)
             std::copy_n(source.data16 + y * qsizetype(source.rowBytes / 2) + c * (source.planeBytes / 2), count, copy.data() + c * count);
-        work(copy.data(), copy.data() + count, copy.data() + 2 * count, count);
+        work({copy.data(), copy.data() + count, copy.data() + 2 * count, count, left, top + y});
         for (int c = 0; c < 3; ++c)
             LayerKernels::blend(image.data16 + y * stride + c * plane, copy.data() + c * count, mask, count);
     }

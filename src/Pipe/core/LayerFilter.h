@@ -2,19 +2,29 @@
 
 #include "Pipe/core/PipeFilter.h"
 
+#include <array>
 #include <functional>
+#include <vector>
 
 class BImage;
 class SettingsLayer;
 
+/// A row of a tile, padding included, to be changed in place.
+struct PixelRow
+{
+    quint16 *red;
+    quint16 *green;
+    quint16 *blue;
+    int count;
+    int x; ///< of the first pixel, in the step's picture; the padding at its edges lies outside of it
+    int y;
+
+    std::array<quint16 *, 3> channels() const { return {red, green, blue}; }
+};
+using RowWork = std::function<void(const PixelRow &)>;
+
 /// A step that works on each layer of the settings: on the main layer for the whole picture, on the others where their
-/// regions cover it. A filter says which layers concern it, and what happens to a row of pixels:
-///
-///     void ExposureFilter::runLayer(const ProcessingSettings &, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const
-///     {
-///         const float factor = std::exp2(exposure(layer));      // options are read once a tile
-///         forRows(tile, layer, [factor](quint16 *r, quint16 *g, quint16 *b, int n) { scaleRow(r, g, b, n, factor); });
-///     }
+/// regions cover it. Nearly all of them are an Adjustment.
 class LayerFilter : public PipeFilter
 {
 public:
@@ -44,8 +54,8 @@ public:
     static void blendImagesWithAlpha(BImage *image, const BImage *over, const BImage *alpha);
 
 protected:
-    /// Red, green and blue of `n` pixels of one row, padding included.
-    using RowWork = std::function<void(quint16 *r, quint16 *g, quint16 *b, int n)>;
+    /// The layers for which the filter changes something, from the lowest up.
+    std::vector<const SettingsLayer *> layersToRun(const ProcessingSettings &, const PipeSettings &) const;
     /// Has the work done on each row of the tile: in place for the main layer; for any other on a copy, which is blended
     /// into the tile at once. Rows that the layer doesn't touch are left out.
     void forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work) const;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Pipe/core/PipeFilter.h"
+#include "Pipe/core/PlanParameters.h"
 
 #include <QVector>
 
@@ -24,6 +25,7 @@ struct StackPlan
     int revision = 1;
     int sourceRevision = 0; ///< see PipeFilter
     std::shared_ptr<const ProcessingSettings> settings;
+    std::unique_ptr<PlanParameters> parameters; ///< that the filters have made from them
     QVector<Step> steps;
     QVector<QSize> sizes;           ///< of each step's output
     QVector<QTransform> transforms; ///< from the source to each step's output
@@ -56,4 +58,5 @@ public:
 
 private:
     const TileRun *const m_outer;
+    const PlanParameters::Scope m_parameters;
 };

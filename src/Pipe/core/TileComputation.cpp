@@ -14,7 +14,7 @@ static constexpr int s_filterFailed = 8088;
 static thread_local const TileRun *t_run = nullptr;
 
 TileRun::TileRun(const StackTile *tile, const TileStack *stack, std::shared_ptr<const StackPlan> plan)
-    : tile(tile), stack(stack), plan(std::move(plan)), m_outer(std::exchange(t_run, this))
+    : tile(tile), stack(stack), plan(std::move(plan)), m_outer(std::exchange(t_run, this)), m_parameters(this->plan->parameters.get())
 {
 }
 TileRun::~TileRun() { t_run = m_outer; }

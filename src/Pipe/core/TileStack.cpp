@@ -80,6 +80,8 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
     if (!plan->settings)
         plan->settings = noSettings;
     const ProcessingSettings &settings = *plan->settings;
+    plan->parameters = std::make_unique<PlanParameters>(settings, pipeSettings);
+    const PlanParameters::Scope scope(plan->parameters.get());
     const bool usable = !version() || settings.mainLayer(); // else all tiles fail
     const PipeSettings &pipe = pipeSettings;
     const int count = m_pipeline.count;

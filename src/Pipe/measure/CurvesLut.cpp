@@ -1,6 +1,6 @@
 #include "Pipe/measure/CurvesLut.h"
 
-#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/core/LayerOptions.h"
 #include "color/Vuzuduza.h"
 #include "core/tools/Spline.h"
 
@@ -13,9 +13,8 @@ constexpr int fewestPoints = 2, mostPoints = 20;
 
 }
 
-CurvesLut::CurvesLut(const SettingsLayer *layer)
+CurvesLut::CurvesLut(const LayerOptions &options)
 {
-    const LayerOptions options(layer);
     const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
     const auto count = options.get(Options::curves_m_cn);
     const auto x = options.get(Options::curves_m_cx), y = options.get(Options::curves_m_cy);

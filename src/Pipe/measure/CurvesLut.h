@@ -6,7 +6,7 @@
 
 #include <array>
 
-class SettingsLayer;
+class LayerOptions;
 
 /// A layer's tone curves and levels, and the tables that they make for red, green and blue. The user sets them in sRGB units;
 /// the tables are for linear values.
@@ -25,7 +25,7 @@ struct CurvesLut
         ToneTableAsset::Samples samples() const;
     };
 
-    explicit CurvesLut(const SettingsLayer *layer);
+    explicit CurvesLut(const LayerOptions &options);
 
     std::array<Curve, 4> curves; ///< master, red, green, blue
 

@@ -2,7 +2,7 @@
 
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/PipeSettings.h"
-#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/core/LayerOptions.h"
 #include "core/tools/Spline.h"
 
 #include <algorithm>
@@ -37,9 +37,8 @@ quint16 sample(double value)
 
 }
 
-ExposureLut::ExposureLut(const SettingsLayer *layer, const PipeSettings &pipe) : isRaw(pipe.fileType == PipeSettings::CameraRaw)
+ExposureLut::ExposureLut(const LayerOptions &options, const PipeSettings &pipe) : isRaw(pipe.fileType == PipeSettings::CameraRaw)
 {
-    const LayerOptions options(layer);
     exposure = std::clamp(options.own(Options::exposureval), -mostStops, mostStops);
     contrast = options.own(Options::cont);
     blackPoint = options.own(Options::blackPoint);

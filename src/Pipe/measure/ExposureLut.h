@@ -3,13 +3,13 @@
 #include "Pipe/measure/ToneTableAsset.h"
 
 class PipeSettings;
-class SettingsLayer;
+class LayerOptions;
 
 /// What the exposure step does to a sample, by a layer's options. What the layer doesn't hold does nothing.
 struct ExposureLut
 {
     ExposureLut() = default;
-    ExposureLut(const SettingsLayer *layer, const PipeSettings &pipe);
+    ExposureLut(const LayerOptions &options, const PipeSettings &pipe);
 
     double exposure = 0;       ///< in stops
     int contrast = 0;          ///< in per cent

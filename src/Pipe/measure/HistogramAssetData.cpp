@@ -121,7 +121,7 @@ int HistogramAssetData::calculatedInHigh(float percent) const
     return ((bin < 0 ? 256 : 256 - bin) << (bits - 8)) - 1;
 }
 
-void HistogramAssetData::apply(BImage *image, float lowPercent, float highPercent) const
+HistogramAssetData::Stretch HistogramAssetData::stretch(float lowPercent, float highPercent) const
 {
     int low = calculatedInLow(lowPercent), high = calculatedInHigh(highPercent);
     if (!linear) {
@@ -129,9 +129,5 @@ void HistogramAssetData::apply(BImage *image, float lowPercent, float highPercen
         low = decoded[low << (16 - bits)] >> (16 - bits);
         high = decoded[high << (16 - bits)] >> (16 - bits);
     }
-    if (high <= low)
-        return;
-    const float factor = float((1 << bits) - 1) / float(high - low);
-    const int samples = int(image->pixelBytes / 2); // the image of a tile is one block
-    RowKernels::stretch(image->data16, samples, float(low), factor);
+    return high > low ? Stretch{float(low), float((1 << bits) - 1) / float(high - low)} : Stretch();
 }

@@ -34,8 +34,13 @@ public:
     /// The sample below which so many per cent of the pixels are darker, and the one above which so many are brighter.
     int calculatedInLow(float percent) const;
     int calculatedInHigh(float percent) const;
-    /// Makes these levels black and white, padding included. Leaves the image alone where they cross.
-    void apply(BImage *image, float lowPercent, float highPercent) const;
+    /// What makes these levels black and white: `low` is taken off, then samples are multiplied. Nothing where they cross.
+    struct Stretch
+    {
+        float low = 0;
+        float factor = 1;
+    };
+    Stretch stretch(float lowPercent, float highPercent) const;
 
 private:
     void add(size_t channel, quint32 value, int bin);

@@ -1,8 +1,8 @@
-#include "Pipe/filters/CMRgbToLabFilter.h"
+#include "Pipe/color/CMRgbToLabFilter.h"
 
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/PipeSettings.h"
-#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/core/LayerOptions.h"
 #include "core/settings/Globals.h"
 
 #include <QDebug>

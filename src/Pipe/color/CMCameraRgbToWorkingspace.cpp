@@ -1,10 +1,10 @@
-#include "Pipe/filters/CMCameraRgbToWorkingspace.h"
+#include "Pipe/color/CMCameraRgbToWorkingspace.h"
 
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/PipeSettings.h"
-#include "Pipe/filters/CMRgbToLabFilter.h"
-#include "Pipe/filters/LayerOptions.h"
+#include "Pipe/color/CMRgbToLabFilter.h"
+#include "Pipe/core/LayerOptions.h"
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
 #include "color/ZuravConversion.h"

@@ -1,4 +1,4 @@
-#include "Pipe/filters/CMWorkingToMonitor.h"
+#include "Pipe/color/CMWorkingToMonitor.h"
 
 #include "ICCManager/ICCManager.h"
 #include "Pipe/core/StackTile.h"

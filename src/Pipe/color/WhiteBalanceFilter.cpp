@@ -1,8 +1,6 @@
-#include "Pipe/filters/WhiteBalanceFilter.h"
+#include "Pipe/color/WhiteBalanceFilter.h"
 
 #include "CameraReader/CameraReader.h"
-#include "Pipe/core/PipeSettings.h"
-#include "Pipe/filters/LayerOptions.h"
 #include "color/ColorTemperature.h"
 #include "color/RowKernels.h"
 
@@ -31,39 +29,34 @@ Vector3 colorOf(LightColor light, const CameraReader &reader)
 
 }
 
-std::optional<WhiteBalanceFilter::Gains> WhiteBalanceFilter::gains(const ProcessingSettings &settings, const PipeSettings &pipe,
-                                                                   const SettingsLayer *layer)
+std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptions &options, const PipeSettings &photo) const
 {
-    const LayerOptions options(layer);
-    const int preset = options.holds(Options::whitetype) ? options.get(Options::whitetype) : int(AsShot);
-    const CameraReader *const reader = pipe.cameraReader.get();
-    if (preset == AsShot || !reader || pipe.fileType == PipeSettings::OtherSource)
-        return std::nullopt;
+    const int preset = options.get(Options::whitetype);
+    const CameraReader *const reader = photo.cameraReader.get();
+    if (preset == AsShot || !reader || photo.fileType == PipeSettings::OtherSource)
+        return {};
 
-    const bool isRaw = pipe.fileType == PipeSettings::CameraRaw;
     const bool usesPresets = options.get(Options::whiteauto);
-    const LayerOptions main(settings);
-    const int temperature = (options.holds(Options::kelvin) ? options : main).get(Options::kelvin);
-    const int tint = (options.holds(Options::tint) ? options : main).get(Options::tint);
+    const int temperature = options.inherited(Options::kelvin), tint = options.inherited(Options::tint);
     const LightColor light{double(temperature), double(tint)};
-    if (!isRaw) {
+    if (photo.fileType != PipeSettings::CameraRaw) {
         if (preset != ClickedWhite || !usesPresets || temperature <= 0)
-            return std::nullopt;
+            return {};
         // Clicking stores the light that the picture lacks.
         const Vector3 white = colorOf(light, *reader);
-        return Gains{float(white[0] / white[1]), float(white[2] / white[1])};
+        return WhiteBalanceGains{float(white[0] / white[1]), float(white[2] / white[1])};
     }
 
     Multipliers camera, wanted;
     reader->getWB(camera.red, camera.green, camera.blue, AsShot);
     if (preset != ClickedWhite && !usesPresets)
-        return std::nullopt;
+        return {};
     if (preset == ClickedWhite || preset == CustomTemperature) {
         int shotTemperature = 0, shotTint = 0;
         if (temperature <= 0
             || (preset == CustomTemperature && reader->calcTemp(camera.red, camera.green, camera.blue, &shotTemperature, &shotTint)
                 && shotTemperature == temperature && shotTint == tint))
-            return std::nullopt;
+            return {};
         reader->getOWB(wanted.red, wanted.green, wanted.blue);
         const Vector3 white = colorOf(light, *reader);
         wanted.red /= float(white[0] / white[1]);
@@ -71,31 +64,22 @@ std::optional<WhiteBalanceFilter::Gains> WhiteBalanceFilter::gains(const Process
     } else {
         reader->getWB(wanted.red, wanted.green, wanted.blue, preset);
         if (options.get(Options::lwhitetype) == ClickedWhite) {
-            float redGain = 1, blueGain = 1;
-            reader->getAsShotWBGains(redGain, blueGain);
             const auto value = [&](const Option<int> &option) { return float(std::max(options.get(option), 1)); };
-            camera.red = value(Options::whitegreen) / value(Options::whitered) * redGain;
-            camera.blue = value(Options::whitegreen) / value(Options::whiteblue) * blueGain;
+            camera.green = 1; // the gains are relative to it
+            reader->getAsShotWBGains(camera.red, camera.blue);
+            camera.red *= value(Options::whitegreen) / value(Options::whitered);
+            camera.blue *= value(Options::whitegreen) / value(Options::whiteblue);
         }
     }
     const float green = wanted.green / camera.green;
-    const Gains gains{wanted.red / camera.red / green, wanted.blue / camera.blue / green};
+    const WhiteBalanceGains gains{wanted.red / camera.red / green, wanted.blue / camera.blue / green};
     return gains.red > 0 && gains.blue > 0 && qIsFinite(gains.red) && qIsFinite(gains.blue) ? std::optional(gains) : std::nullopt;
 }
 
-bool WhiteBalanceFilter::needsToRunLayer(const ProcessingSettings &settings, const PipeSettings &pipe, const SettingsLayer *layer) const
+RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &) const
 {
-    return layer && layer->options && gains(settings, pipe, layer);
-}
-
-void WhiteBalanceFilter::runLayer(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile,
-                                  const SettingsLayer *layer) const
-{
-    const auto factors = gains(settings, pipe, layer);
-    if (!factors)
-        return;
-    forRows(tile, layer, [&](quint16 *red, quint16 *, quint16 *blue, int pixels) {
-        RowKernels::scaleDown(red, pixels, factors->red);
-        RowKernels::scaleDown(blue, pixels, factors->blue);
-    });
+    return [gains](const PixelRow &row) {
+        RowKernels::scaleDown(row.red, row.count, gains.red);
+        RowKernels::scaleDown(row.blue, row.count, gains.blue);
+    };
 }

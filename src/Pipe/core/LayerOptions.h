@@ -8,8 +8,11 @@ class LayerOptions
 {
 public:
     /// Throws BError for a layer without options.
-    explicit LayerOptions(const SettingsLayer *layer) : m_list(checked(layer)) {}
-    explicit LayerOptions(const ProcessingSettings &settings) : LayerOptions(settings.mainLayer()) {}
+    LayerOptions(const ProcessingSettings &settings, const SettingsLayer *layer) : m_list(checked(layer)), m_settings(settings), m_layer(*layer) {}
+    /// Of the main layer.
+    explicit LayerOptions(const ProcessingSettings &settings) : LayerOptions(settings, settings.mainLayer()) {}
+
+    bool ofMainLayer() const { return m_layer.id == SettingsLayer::mainID; }
 
     /// With the option's default for a layer that doesn't hold it.
     template<class T> T get(const Option<T> &option) const { return m_list.get(option); }
@@ -18,6 +21,11 @@ public:
     {
         const T value = m_list.held(option).value_or(T());
         return value == value ? value : T();
+    }
+    /// That of the main layer for one that doesn't hold it.
+    template<class T> T inherited(const Option<T> &option) const
+    {
+        return (holds(option) ? m_list : checked(m_settings.mainLayer())).get(option);
     }
     template<class T> bool holds(const Option<T> &option) const { return m_list.contains(option); }
 
@@ -32,4 +40,6 @@ private:
     }
 
     const OptionList &m_list;
+    const ProcessingSettings &m_settings;
+    const SettingsLayer &m_layer;
 };

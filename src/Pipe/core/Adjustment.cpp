@@ -1,0 +1,54 @@
+#include "Pipe/core/Adjustment.h"
+
+#include "Pipe/core/PlanParameters.h"
+#include "core/image/BImage.h"
+
+void AdjustmentInput::missingAsset() { throw BError(QStringLiteral("An input of the step is missing"), BError::NoInput); }
+
+AdjustmentFilter::Made AdjustmentFilter::made(const ProcessingSettings &settings, const PipeSettings &photo,
+                                              const SettingsLayer *layer) const
+{
+    if (!layer || !layer->options)
+        return nullptr;
+    return PlanParameters::get(*this, settings, photo, layer->id, [&] { return make(LayerOptions(settings, layer), photo); });
+}
+
+bool AdjustmentFilter::needsToRunLayer(const ProcessingSettings &settings, const PipeSettings &photo, const SettingsLayer *layer) const
+{
+    return made(settings, photo, layer) != nullptr;
+}
+
+/// The pixels that a tile's rows see, when they look beyond its padding.
+static QRect seenArea(const StackTile &tile, const PipeSettings &photo, int reach)
+{
+    return QRect(QPoint(tile.x, tile.y), photo.tileSize).marginsAdded(QMargins() + (photo.tilePad + reach));
+}
+
+QList<BaseAssetPtr> AdjustmentFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &photo, StackTile &tile) const
+{
+    QList<BaseAssetPtr> assets = LayerFilter::prerequisites(settings, photo, tile);
+    int reach = 0;
+    for (const SettingsLayer *layer : layersToRun(settings, photo)) {
+        const Made parameters = made(settings, photo, layer);
+        assets += assetsFor(parameters.get(), photo);
+        reach = std::max(reach, reachFor(parameters.get(), tile));
+    }
+    if (isLargeRadius(settings, photo))
+        assets += SourceWindow::tiles(tile, step, seenArea(tile, photo, reach));
+    return assets;
+}
+
+void AdjustmentFilter::runLayer(const ProcessingSettings &settings, const PipeSettings &photo, StackTile &tile,
+                                const SettingsLayer *layer) const
+{
+    const Made parameters = made(settings, photo, layer);
+    if (!parameters)
+        return;
+    std::unique_ptr<SourceWindow> around;
+    if (const int reach = reachFor(parameters.get(), tile)) {
+        const BImage *const input = tile.mainLayerImage();
+        around = isLargeRadius(settings, photo) ? std::make_unique<SourceWindow>(tile, step, seenArea(tile, photo, reach), SourceWindow::Mirrored)
+                                                : std::make_unique<SourceWindow>(tile, input ? *input : *tile.image(), reach);
+    }
+    forRows(tile, layer, workFor(parameters.get(), {tile, photo, around.get()}));
+}

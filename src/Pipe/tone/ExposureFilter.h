@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Pipe/core/Adjustment.h"
+#include "Pipe/measure/ExposureLut.h"
+
+/// Makes the picture brighter or darker. With contrast, black point or highlight recovery each sample goes through a table,
+/// which is made once for all tiles.
+class ExposureFilter : public Adjustment<ExposureLut>
+{
+public:
+    QString name() const override { return QStringLiteral("Exposure"); }
+
+protected:
+    std::optional<ExposureLut> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    QList<BaseAssetPtr> assets(const ExposureLut &, const PipeSettings &photo) const override;
+    RowWork rows(const ExposureLut &, const AdjustmentInput &) const override;
+};
