@@ -42,11 +42,24 @@ private:
 std::shared_ptr<const ProcessingSettings> exposed(double exposure, bool withLayers = false)
 {
     return settingsWith([=](Settings &settings) {
-        settings.mainLayer()->options->set(Options::exposureval, exposure);
+        OptionList &options = *settings.mainLayer()->options;
+        options.set(Options::exposureval, exposure);
+        options.set(Options::fillamount, 0.5);
+        options.set(Options::lc_enabled, true);
+        options.set(Options::lc_radius, 60);
+        options.set(Options::lc_strength, 50);
+        options.set(Options::sharpenon, true);
+        options.set(Options::newsharpen, 120);
+        options.set(Options::sat, 30);
+        options.set(Options::vignetteon, true);
+        options.set(Options::vignetteamt, -0.3);
         for (int id = 1; id <= 2 && withLayers; ++id) {
             SettingsLayer layer(OptionList(true), id, id);
             layer.options->set(Options::exposureval, id == 1 ? -1.5 : 0.7);
             layer.options->set(Options::layerOpacity, 0.8);
+            layer.options->set(Options::hue, 20);
+            layer.options->set(Options::sharpenon, true);
+            layer.options->set(Options::newsharpen, 300);
             const auto circle = std::make_shared<CircularSettingsRegion>();
             circle->center = QPoint(310 * id, 200 * id);
             circle->setRadii(90, 230);

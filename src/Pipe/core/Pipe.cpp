@@ -1,12 +1,15 @@
 #include "Pipe/core/Pipe.h"
 
-#include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/color/CMCameraRgbToWorkingspace.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
-#include "Pipe/tone/CurvesFilter.h"
-#include "Pipe/tone/ExposureFilter.h"
-#include "Pipe/geometry/PreScalingFilter.h"
+#include "Pipe/color/ColorFilter.h"
+#include "Pipe/color/InvertFilter.h"
+#include "Pipe/color/SelectiveColorFilter.h"
 #include "Pipe/color/WhiteBalanceFilter.h"
+#include "Pipe/detail/SharpenFilter.h"
+#include "Pipe/detail/USMFilter.h"
+#include "Pipe/geometry/PreScalingFilter.h"
+#include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/output/VersionStackSrcFilter.h"
 #include "Pipe/raw/DemosaicFilter.h"
@@ -14,6 +17,11 @@
 #include "Pipe/raw/UncompressedRawDataFilter.h"
 #include "Pipe/sources/MipFilter.h"
 #include "Pipe/sources/RenderedSourceFilter.h"
+#include "Pipe/tone/AutoLevelFilter.h"
+#include "Pipe/tone/CurvesFilter.h"
+#include "Pipe/tone/ExposureFilter.h"
+#include "Pipe/tone/FillLightFilter.h"
+#include "Pipe/tone/HighlightFilter.h"
 #include "core/settings/Preferences.h"
 
 #include <atomic>
@@ -52,26 +60,26 @@ const Step editingSteps[] = {
     {"CameraRgbToWorkingspace_Rendered", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>},
     {"CloneLayer"},
     {"HealRendererFilter"},
-    {"Highlights"},
+    {"Highlights", make<HighlightFilter>},
     {"SpatialDistortion"},
-    {"Positive Vignette"},
+    {"Positive Vignette", make<VignetteFilter, true>},
     {"Mirror"},
     {"Crop"},
     {"WhiteBalance", make<WhiteBalanceFilter>},
     {"AutoLevel", make<AutoLevelFilter>},
     {"Exposure", make<ExposureFilter>},
-    {"FillLight"},
-    {"USM"},
+    {"FillLight", make<FillLightFilter>},
+    {"USM", make<USMFilter>},
     {"CameraRgbToWorkingspace_Raw", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>},
     {"PerfectlyClear"},
-    {"Sharpen"},
-    {"Invert"},
-    {"Color"},
-    {"SelectiveColor"},
+    {"Sharpen", make<SharpenFilter>},
+    {"Invert", make<InvertFilter>},
+    {"Color", make<ColorFilter>},
+    {"SelectiveColor", make<SelectiveColorFilter>},
     {"RgbToLab"},
     {"LabToRgb"},
     {"Curves", make<CurvesFilter>},
-    {"Negative Vignette"},
+    {"Negative Vignette", make<VignetteFilter, false>},
     {"WorkingToMonitor", make<WorkingToMonitor>},
     {"AthentechPFCNoise"},
     {"RedeyeBuf", make<RedeyeBufFilter>},

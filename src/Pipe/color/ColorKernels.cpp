@@ -1,0 +1,124 @@
+#include "Pipe/color/ColorKernels.h"
+
+#include "Pipe/color/HueModel.h"
+#include "core/image/RowClones.h"
+
+using HueModel::Lightness, HueModel::Value;
+
+static constexpr int s_piece = 512;
+static constexpr float s_white = 65535;
+
+[[gnu::always_inline]] static inline HueModel::Color colorAt(const quint16 *red, const quint16 *green, const quint16 *blue, int i)
+{
+    return {red[i] * (1 / s_white), green[i] * (1 / s_white), blue[i] * (1 / s_white)};
+}
+[[gnu::always_inline]] static inline quint16 sample(float value)
+{
+    return quint16(int(std::min(std::max(value, 0.0f), 1.0f) * s_white + 0.5f));
+}
+
+template<HueModel::Model model>
+[[gnu::always_inline]] static inline void balanceAs(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorKernels::Balance &by)
+{
+    const ColorKernels::Balance balance = by;
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i) {
+        const HueModel::Color from = colorAt(red, green, blue, i);
+        HueModel::Hsv color = HueModel::fromRgb<model>({from.red * balance.red, from.green * balance.green, from.blue * balance.blue});
+        color.saturation += (1 - color.saturation) * color.saturation * balance.vibrance;
+        color.saturation = std::min(color.saturation * balance.saturation, 1.0f);
+        color.hue = HueModel::wrapped(color.hue + balance.hue);
+        color.brightness = std::min(color.brightness, 1.0f);
+        const HueModel::Color to = HueModel::toRgb<model>(color);
+        red[i] = sample(to.red);
+        green[i] = sample(to.green);
+        blue[i] = sample(to.blue);
+    }
+}
+
+GLINTMARK_ROW_CLONES
+static void balanceValue(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorKernels::Balance &balance)
+{
+    balanceAs<Value>(red, green, blue, count, balance);
+}
+GLINTMARK_ROW_CLONES
+static void balanceLightness(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorKernels::Balance &balance)
+{
+    balanceAs<Lightness>(red, green, blue, count, balance);
+}
+void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int count, const Balance &balance)
+{
+    (balance.keepsLightness ? balanceLightness : balanceValue)(red, green, blue, count, balance);
+}
+
+/// From 0 to 1, without a corner at either end.
+[[gnu::always_inline]] static inline float ramp(float t)
+{
+    t = std::min(std::max(t, 0.0f), 1.0f);
+    return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
+}
+
+[[gnu::always_inline]] static inline float weight(const HueModel::Hsv &color, const ColorKernels::ColorRange &range)
+{
+    const float apart = std::abs(color.hue - range.hue);
+    const float outside = std::min(apart, 6 - apart) - range.window;
+    return ramp(color.saturation / range.saturationFalloff) * ramp(color.brightness / range.lightnessFalloff) * (1 - ramp(outside / range.softEdge));
+}
+
+GLINTMARK_ROW_CLONES
+void ColorKernels::weigh(const quint16 *red, const quint16 *green, const quint16 *blue, int count, const ColorRange &given, float *weights)
+{
+    const ColorRange range = given;
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i)
+        weights[i] = weight(HueModel::fromRgb<Lightness>(colorAt(red, green, blue, i)), range);
+}
+
+GLINTMARK_ROW_CLONES
+static void shiftPiece(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorKernels::ColorRange *ranges, int rangeCount)
+{
+    float hue[s_piece], saturation[s_piece], lightness[s_piece], newHue[s_piece], newSaturation[s_piece], newLightness[s_piece], touched[s_piece];
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i) {
+        const HueModel::Hsv color = HueModel::fromRgb<Lightness>(colorAt(red, green, blue, i));
+        hue[i] = newHue[i] = color.hue;
+        saturation[i] = newSaturation[i] = color.saturation;
+        lightness[i] = newLightness[i] = color.brightness;
+        touched[i] = 0;
+    }
+    for (int k = 0; k < rangeCount; ++k) {
+        const ColorKernels::ColorRange range = ranges[k];
+#pragma GCC ivdep
+        for (int i = 0; i < count; ++i) {
+            const float part = weight({hue[i], saturation[i], lightness[i]}, range);
+            const float lighter = part * range.lightnessShift;
+            newHue[i] += part * range.hueShift;
+            newSaturation[i] += part * range.saturationShift;
+            newLightness[i] += lighter * lighter * lighter;
+            touched[i] += part;
+        }
+    }
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i) {
+        const auto unit = [](float value) { return std::min(std::max(value, 0.0f), 1.0f); };
+        const HueModel::Color to = HueModel::toRgb<Lightness>({HueModel::wrapped(newHue[i]), unit(newSaturation[i]), unit(newLightness[i])});
+        const bool changes = touched[i] > 0;
+        red[i] = changes ? sample(to.red) : red[i];
+        green[i] = changes ? sample(to.green) : green[i];
+        blue[i] = changes ? sample(to.blue) : blue[i];
+    }
+}
+
+void ColorKernels::shift(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorRange *ranges, int rangeCount)
+{
+    for (int i = 0; i < count; i += s_piece)
+        shiftPiece(red + i, green + i, blue + i, std::min(count - i, s_piece), ranges, rangeCount);
+}
+
+GLINTMARK_ROW_CLONES
+void ColorKernels::invert(quint16 *samples, int count)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i)
+        samples[i] = quint16(65535 - samples[i]);
+}

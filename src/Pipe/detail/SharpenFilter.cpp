@@ -1,0 +1,27 @@
+#include "Pipe/detail/SharpenFilter.h"
+
+std::optional<DetailKernels::Sharpness> SharpenFilter::parameters(const LayerOptions &options, const PipeSettings &photo) const
+{
+    const int amount = options.own(Options::newsharpen);
+    if (!options.own(Options::sharpenon) || amount == 0)
+        return {};
+    return DetailKernels::Sharpness{float(amount) / 100, std::clamp(options.get(Options::sharpensense), 0, 512) * 128, photo.mip};
+}
+
+RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const AdjustmentInput &input) const
+{
+    // Of the whole window at once: each row is looked at five times
+    const SourceWindow &around = *input.around;
+    const QRect area = around.area;
+    std::vector<quint16> luma(size_t(area.width()) * size_t(area.height()));
+    for (int y = 0; y < area.height(); ++y) {
+        const auto from = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
+        DetailKernels::luma(from(0), from(1), from(2), area.width(), luma.data() + qsizetype(y) * area.width());
+    }
+    return [=, luma = std::make_shared<const std::vector<quint16>>(std::move(luma))](const PixelRow &row) {
+        const quint16 *rows[5];
+        for (int i = 0; i < 5; ++i)
+            rows[i] = luma->data() + qsizetype(row.y - 2 + i - area.top()) * area.width();
+        DetailKernels::sharpen(row.red, row.green, row.blue, row.count, rows, sharpness);
+    };
+}

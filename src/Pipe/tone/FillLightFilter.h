@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Pipe/core/Adjustment.h"
+#include "Pipe/tone/ToneKernels.h"
+
+/// Lifts the shadows, or deepens them, and keeps the colours: the darker a pixel, the larger its factor.
+class FillLightFilter : public Adjustment<ToneKernels::FillLight>
+{
+public:
+    QString name() const override { return QStringLiteral("FillLight"); }
+
+protected:
+    std::optional<ToneKernels::FillLight> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    RowWork rows(const ToneKernels::FillLight &, const AdjustmentInput &) const override;
+};

@@ -1,0 +1,188 @@
+#include "Pipe/FilterBench.h"
+
+#include "Pipe/color/ColorFilter.h"
+#include "Pipe/color/InvertFilter.h"
+#include "Pipe/color/SelectiveColorData.h"
+#include "Pipe/color/SelectiveColorFilter.h"
+#include "Pipe/detail/SharpenFilter.h"
+#include "Pipe/detail/USMFilter.h"
+#include "Pipe/geometry/VignetteFilter.h"
+#include "Pipe/tone/FillLightFilter.h"
+#include "Pipe/tone/HighlightFilter.h"
+
+#include <cmath>
+
+class AdjustmentsTest : public QObject
+{
+    Q_OBJECT
+
+    std::unique_ptr<ColorRoom> m_colors;
+    std::unique_ptr<TaskRoom> m_tasks;
+
+private slots:
+    void initTestCase()
+    {
+        m_colors = std::make_unique<ColorRoom>();
+        buildOptionTables();
+        m_tasks = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase()
+    {
+        m_tasks.reset();
+        m_colors.reset();
+    }
+
+    void changesPixels();
+    void selectiveColorsAreAText();
+    void sharpensAPoint();
+    void localContrastHasNoSeams();
+    void vignetteGrowsTowardsTheCorners();
+    void parametersAreMadeOnce();
+};
+
+template<class Filter, class... Arguments> static PipeFilter *made(Arguments... arguments) { return new Filter(arguments...); }
+
+void AdjustmentsTest::changesPixels()
+{
+    const auto skin = [](double hue) {
+        CSelectiveColorData data;
+        data.entries[0].hue = hue;
+        return data.data();
+    };
+    const struct
+    {
+        PipeFilter *filter;
+        const char *camera;
+        std::function<void(OptionList &)> set;
+        Color before;
+        Color after;
+    } cases[] = {
+        {made<HighlightFilter>(), raw, [](OptionList &) {}, {20000, 20000, 20000}, {16670, 16670, 16670}},
+        {made<HighlightFilter>(), raw, [](OptionList &o) { o.set(Options::highlightrecval, 100); }, {20000, 20000, 20000}, {23569, 23569, 23569}},
+        {made<HighlightFilter>(), raw, [](OptionList &) {}, {16383, 300, 16000}, {16383, 300, 16000}},
+        {made<HighlightFilter>(), jpeg, [](OptionList &) {}, {20000, 20000, 20000}, {20000, 20000, 20000}},
+        {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {1000, 1000, 2000}, {1771, 1771, 3543}},
+        {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {5000, 5000, 5000}, {6987, 6987, 6987}},
+        {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, -2); }, {0, 0, 1}, {0, 0, 0}},
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::sat, -100); }, {60000, 30000, 10000}, {60000, 60000, 60000}},
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::hue, 60); }, {65535, 0, 65535}, {65535, 0, 0}},
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::vibe, 100); }, {40000, 20000, 20000}, {40000, 12000, 12000}},
+        {made<ColorFilter>(), jpeg,
+         [](OptionList &o) {
+             o.set(Options::useHSL, true);
+             o.set(Options::red, 10);
+             o.set(Options::green, -10);
+             o.set(Options::vibe, 10);
+         },
+         {65535, 65535, 65535}, {65535, 65535, 65535}}, // beyond white, and neither black nor cyan
+        {made<InvertFilter>(), jpeg, [](OptionList &o) { o.set(Options::bInvertOn, true); }, {0, 65535, 1000}, {65535, 0, 64535}},
+        // Red reaches over both sides of 0 degrees
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 0, 5000}, {60000, 55000, 0}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 5000, 0}, {55000, 60000, 0}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {0, 60000, 5000}, {0, 60000, 5000}},
+    };
+    for (const auto &test : cases) {
+        Bench bench(test.filter, test.camera, plain(test.before));
+        test.set(bench.options);
+        const Color found = bench.colorAt(39, 29);
+        QVERIFY2(isNear(found, test.after, 2), qPrintable(QStringLiteral("%1: %2 %3 %4").arg(test.filter->name()).arg(found[0]).arg(found[1]).arg(found[2])));
+    }
+}
+
+void AdjustmentsTest::selectiveColorsAreAText()
+{
+    CSelectiveColorData data;
+    QCOMPARE(data.data(), "");
+    data.entries[1].hue = 10;
+    QCOMPARE(data.data(), "Version = 1\nDeg = 60 ; Hue = 10 ; Sat = 0 ; Lum = 0 ; Window = 20 ; Dist = 30 ; SatFalloff = 0.5 ; ValFalloff = 0.15 ; "
+                          "Red = 255 ; Grn = 255 ; Blu = 255 ; ShowMask = 0 ; \n");
+    data.setColor(8, QColor(255, 128, 0));
+    data.entries[8].softEdge = 12.5;
+    const CSelectiveColorData read(data.data());
+    QCOMPARE(read.entries[1], data.entries[1]);
+    QCOMPARE(read.entries[6].softEdge, 12.5); // the first free one
+    QVERIFY(qAbs(read.entries[6].degrees - 30.1176) < 0.001);
+    for (const char *const damaged : {"", "Version = 2\nDeg = 60 ; Hue = 10 ; ", "Version = 1\nwords", "Version = 1\nDeg = 60 ; Hue = much ; "})
+        QVERIFY(!CSelectiveColorData(damaged).entries[1].isActive());
+}
+
+void AdjustmentsTest::sharpensAPoint()
+{
+    Bench bench(new SharpenFilter, jpeg, [](int x, int y) { return x == 256 && y == 100 ? Color{20000, 20000, 20000} : Color{10000, 10000, 10000}; }, {300, 200});
+    bench.options.set(Options::newsharpen, 100);
+    QCOMPARE(bench.colorAt(256, 100)[0], 20000);
+    bench.options.set(Options::sharpenon, true);
+    bench.showSettings();
+    const struct { int x, y, value; } expected[] = {{256, 100, 28400}, {255, 100, 9200}, {256, 101, 9200}, {255, 99, 9983}, {254, 99, 10000}, {0, 0, 10000}};
+    for (const auto &[x, y, value] : expected) // across a seam of tiles
+        QVERIFY(isNear(bench.colorAt(x, y), {value, value, value}, 1));
+}
+
+void AdjustmentsTest::localContrastHasNoSeams()
+{
+    // Dark on the left, bright on the right of a tile's seam. The picture's width of 1024 makes a radius of 20 pixels.
+    const Paint edge = [](int x, int) { return x < 512 ? Color{10000, 10000, 10000} : Color{20000, 20000, 20000}; };
+    Bench bench(new USMFilter, jpeg, edge, {1024, 300});
+    bench.options.set(Options::lc_enabled, true);
+    bench.options.set(Options::lc_radius, 20);
+    bench.options.set(Options::lc_strength, 100);
+    bench.showSettings();
+    QCOMPARE(bench.colorAt(480, 299), (Color{10000, 10000, 10000}));
+    for (const int distance : {0, 1, 5, 12, 20}) {
+        // The part of the weights beyond the edge
+        const double across = (20 - distance) * (21 - distance) / 2.0 / (21 * 21);
+        const int dark = int(10000 - 0.3 * 10000 * across), bright = int(20000 + 0.3 * 10000 * across);
+        QVERIFY(isNear(bench.colorAt(511 - distance, 255), {dark, dark, dark}, 2));
+        QVERIFY(isNear(bench.colorAt(512 + distance, 256), {bright, bright, bright}, 2));
+    }
+}
+
+void AdjustmentsTest::vignetteGrowsTowardsTheCorners()
+{
+    for (const double amount : {0.5, -0.5}) {
+        Bench bench(new VignetteFilter(amount > 0), jpeg, plain({10000, 10000, 10000}), {400, 300});
+        QCOMPARE(bench.colorAt(0, 0)[0], 10000);
+        bench.options.set(Options::vignetteon, true);
+        bench.options.set(Options::vignetteamt, amount);
+        bench.showSettings();
+        QCOMPARE(bench.colorAt(200, 150)[0], 10000);
+        for (const QPoint at : {QPoint(0, 0), QPoint(300, 150), QPoint(256, 255)}) {
+            const double radius = std::hypot(at.x() - 200, at.y() - 150) / 250;
+            const int value = int(10000 * std::pow(1 + amount * std::pow(radius, 6), 2));
+            QVERIFY(isNear(bench.colorAt(at.x(), at.y()), {value, value, value}, 2));
+        }
+    }
+}
+
+void AdjustmentsTest::parametersAreMadeOnce()
+{
+    static std::atomic<int> times;
+    class Counting : public Adjustment<int>
+    {
+    public:
+        QString name() const override { return QStringLiteral("Counting"); }
+
+    protected:
+        std::optional<int> parameters(const LayerOptions &options, const PipeSettings &) const override
+        {
+            ++times;
+            return options.get(Options::rating);
+        }
+        RowWork rows(const int &rating, const AdjustmentInput &) const override
+        {
+            return [rating](const PixelRow &row) { std::fill_n(row.red, row.count, quint16(1000 * rating + row.x + row.y)); };
+        }
+    };
+    times = 0;
+    Bench bench(new Counting, jpeg, plain({1, 2, 3}), {600, 600});
+    for (const int rating : {2, 3}) {
+        bench.options.set(Options::rating, rating);
+        bench.showSettings();
+        for (const int place : {0, 256, 512})
+            QCOMPARE(bench.colorAt(place, 300), (Color{1000 * rating + (place - 4) + 300, 2, 3}));
+        QCOMPARE(times, rating - 1);
+    }
+}
+
+GLINTMARK_TEST(AdjustmentsTest)
+#include "AdjustmentsTest.moc"
