@@ -6,17 +6,36 @@
 
 #include <sys/mman.h>
 
+static constexpr std::size_t largePage = 2 << 20;
+
+/// Straight from the system, which gives it zeroed: clearing it again would cost as much once more.
+static std::shared_ptr<unsigned char> mapPixels(std::size_t bytes)
+{
+    const std::size_t mapped = (bytes / largePage + 2) * largePage; // a page more, so that the pixels can begin with one
+    void *const mapping = bytes < SIZE_MAX / 2 ? mmap(nullptr, mapped, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0) : MAP_FAILED;
+    if (mapping == MAP_FAILED)
+        throw OutOfMemoryException();
+    const auto start = (reinterpret_cast<std::uintptr_t>(mapping) + largePage - 1) / largePage * largePage;
+    auto *const pixels = reinterpret_cast<unsigned char *>(start);
+    madvise(pixels, mapped - largePage, MADV_HUGEPAGE); // if it fails, ordinary pages serve
+    return {pixels, [mapping, mapped](void *) { munmap(mapping, mapped); }};
+}
+
 std::shared_ptr<unsigned char> allocatePixels(std::size_t bytes)
 {
-    constexpr std::size_t largePage = 2 << 20;
-    void *memory = nullptr;
-    if (bytes <= 2 * largePage) {
-        memory = std::malloc(bytes ? bytes : 1);
-    } else if (const std::size_t rounded = (bytes + largePage - 1) / largePage * largePage; rounded >= bytes) {
-        memory = std::aligned_alloc(largePage, rounded);
-        if (memory)
-            madvise(memory, rounded, MADV_HUGEPAGE); // if it fails, ordinary pages serve
-    }
+    if (bytes > 2 * largePage)
+        return mapPixels(bytes);
+    void *const memory = std::malloc(bytes ? bytes : 1);
+    if (!memory)
+        throw OutOfMemoryException();
+    return {static_cast<unsigned char *>(memory), std::free};
+}
+
+std::shared_ptr<unsigned char> allocateZeros(std::size_t bytes)
+{
+    if (bytes > 2 * largePage)
+        return mapPixels(bytes);
+    void *const memory = std::calloc(bytes ? bytes : 1, 1);
     if (!memory)
         throw OutOfMemoryException();
     return {static_cast<unsigned char *>(memory), std::free};

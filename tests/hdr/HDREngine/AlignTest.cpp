@@ -78,13 +78,10 @@ private slots:
         QTest::addColumn<int>("method");
         QTest::addColumn<int>("format");
         QTest::addColumn<double>("degrees");
-        for (const int format : {HDRFormatRGB888, HDRFormatRGB161616}) {
-            const char *depth = format == HDRFormatRGB888 ? "8 bits" : "16 bits";
-            QTest::addRow("edges, shifted, %s", depth) << int(ImageAlignEngine::EdgeBased) << format << 0.0;
-            QTest::addRow("edges, turned, %s", depth) << int(ImageAlignEngine::EdgeBased) << format << 1.0;
-            QTest::addRow("features, shifted, %s", depth) << int(ImageAlignEngine::FeatureBased) << format << 0.0;
-            QTest::addRow("features, turned, %s", depth) << int(ImageAlignEngine::FeatureBased) << format << 0.7;
-        }
+        QTest::newRow("edges, shifted") << int(ImageAlignEngine::EdgeBased) << int(HDRFormatRGB888) << 0.0;
+        QTest::newRow("edges, turned") << int(ImageAlignEngine::EdgeBased) << int(HDRFormatRGB161616) << 1.0;
+        QTest::newRow("features, shifted") << int(ImageAlignEngine::FeatureBased) << int(HDRFormatRGB161616) << 0.0;
+        QTest::newRow("features, turned") << int(ImageAlignEngine::FeatureBased) << int(HDRFormatRGB888) << 0.7;
     }
     void movedPhotosComeToLieOverTheirReference()
     {

@@ -37,11 +37,12 @@ void boxMeans(const unsigned char *source, unsigned char *target, std::size_t st
     }
 }
 
-/// The size at which edges are compared: a quarter to a half of a large picture.
+/// The size at which edges are compared: a quarter to a half of a large picture, but no more than it takes, as shifts are
+/// found to a fraction of its pixels.
 HDRPoint<int> analysisSize(int width, int height)
 {
     const int longer = std::max(width, height);
-    const int target = longer <= 1024 ? longer : int(std::bit_ceil(unsigned(longer) / 4));
+    const int target = longer <= 1024 ? longer : std::min(1024, int(std::bit_ceil(unsigned(longer) / 4)));
     return {std::max(1, int(static_cast<long long>(width) * target / longer)), std::max(1, int(static_cast<long long>(height) * target / longer))};
 }
 

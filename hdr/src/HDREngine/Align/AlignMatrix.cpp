@@ -19,12 +19,6 @@ AlignMatrix operator*(const AlignMatrix &first, const AlignMatrix &then)
     return product;
 }
 
-HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
-{
-    const double w = m[2] * x + m[5] * y + m[8];
-    return {(m[0] * x + m[3] * y + m[6]) / w, (m[1] * x + m[4] * y + m[7]) / w};
-}
-
 AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height)
 {
     const auto [tx, ty, angle, p1, p2] = coefficients;
@@ -47,36 +41,62 @@ bool liesWithin(HDRPoint<double> point, int width, int height)
     return point.x >= 0 && point.x <= width - 1 && point.y >= 0 && point.y <= height - 1;
 }
 
+/// Most exposures are only shifted, by whole pixels.
+std::optional<HDRPoint<int>> wholeShift(const AlignMatrix &matrix)
+{
+    const HDRPoint<int> shift = {int(std::clamp(matrix[6], -1e6, 1e6)), int(std::clamp(matrix[7], -1e6, 1e6))};
+    if (matrix != AlignMatrix{1, 0, 0, 0, 1, 0, double(shift.x), double(shift.y), 1})
+        return {};
+    return shift;
+}
+
+template<class T>
+void shiftRow(const BaseData<const T> &exposure, int left, int y, T *target, int width)
+{
+    std::fill_n(target, width * 3, T(0));
+    const int first = std::max(0, -left);
+    const int end = std::min(width, exposure.width() - left);
+    if (y >= 0 && y < exposure.height() && first < end)
+        std::copy_n(exposure.pixel(left + first, y), (end - first) * 3, target + first * 3);
+}
+
+template<class T>
+void warpRow(const BaseData<const T> &exposure, const AlignMatrix &matrix, int left, int y, T *pixel, int width)
+{
+    for (int x = left; x < left + width; ++x, pixel += 3) {
+        const HDRPoint<double> source = mapPoint(matrix, x, y);
+        if (!liesWithin(source, exposure.width(), exposure.height())) {
+            std::fill_n(pixel, 3, T(0));
+            continue;
+        }
+        const int x0 = int(source.x);
+        const int y0 = int(source.y);
+        const float fx = float(source.x - x0);
+        const float fy = float(source.y - y0);
+        const T *upper = exposure.data() + exposure.stride() * std::size_t(y0) + std::size_t(x0) * 3;
+        const T *lower = y0 + 1 < exposure.height() ? upper + exposure.stride() : upper;
+        const int right = x0 + 1 < exposure.width() ? 3 : 0;
+        for (int channel = 0; channel < 3; ++channel) {
+            const float above = upper[channel] + (float(upper[channel + right]) - upper[channel]) * fx;
+            const float below = lower[channel] + (float(lower[channel + right]) - lower[channel]) * fx;
+            pixel[channel] = T(int(above + (below - above) * fy + 0.5f));
+        }
+    }
+}
+
 }
 
 template<class T>
 void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int left, int top, const BaseData<T> &target,
                ProgressDelegate *delegate)
 {
-    const int width = exposure.width();
-    const int height = exposure.height();
+    const auto shift = wholeShift(matrix);
     parallelRows(target.height(), delegate, [&](int first, int end) {
         for (int y = first; y < end; ++y) {
-            T *pixel = target.row(y);
-            for (int x = 0; x < target.width(); ++x, pixel += 3) {
-                const HDRPoint<double> source = mapPoint(matrix, x + left, y + top);
-                if (!liesWithin(source, width, height)) {
-                    std::fill_n(pixel, 3, T(0));
-                    continue;
-                }
-                const int x0 = int(source.x);
-                const int y0 = int(source.y);
-                const float fx = float(source.x - x0);
-                const float fy = float(source.y - y0);
-                const T *upper = exposure.data() + exposure.stride() * std::size_t(y0) + std::size_t(x0) * 3;
-                const T *lower = y0 + 1 < height ? upper + exposure.stride() : upper;
-                const int right = x0 + 1 < width ? 3 : 0;
-                for (int channel = 0; channel < 3; ++channel) {
-                    const float above = upper[channel] + (float(upper[channel + right]) - upper[channel]) * fx;
-                    const float below = lower[channel] + (float(lower[channel + right]) - lower[channel]) * fx;
-                    pixel[channel] = T(above + (below - above) * fy + 0.5f);
-                }
-            }
+            if (shift)
+                shiftRow(exposure, left + shift->x, top + y + shift->y, target.row(y), target.width());
+            else
+                warpRow(exposure, matrix, left, top + y, target.row(y), target.width());
         }
     });
 }

@@ -19,7 +19,11 @@ inline constexpr AlignMatrix identityMatrix = {1, 0, 0, 0, 1, 0, 0, 0, 1};
 
 /// First one, then the other.
 AlignMatrix operator*(const AlignMatrix &first, const AlignMatrix &then);
-HDRPoint<double> mapPoint(const AlignMatrix &matrix, double x, double y);
+inline HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
+{
+    const double w = m[2] * x + m[5] * y + m[8];
+    return {(m[0] * x + m[3] * y + m[6]) / w, (m[1] * x + m[4] * y + m[7]) / w};
+}
 
 /// A shift in pixels, a turn about the centre in radians, and two terms of perspective.
 using ModelCoefficients = std::array<double, 5>;

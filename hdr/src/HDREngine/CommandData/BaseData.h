@@ -5,7 +5,6 @@
 
 #include <array>
 #include <cstddef>
-#include <cstring>
 #include <type_traits>
 
 namespace HDREngine {
@@ -18,16 +17,15 @@ class BaseData
 public:
     BaseData() = default;
     /// Memory of its own, all zero.
-    BaseData(int width, int height, int colorCount) : BaseData(unset(width, height, colorCount))
+    BaseData(int width, int height, int colorCount) : BaseData(nullptr, width, height, colorCount)
     {
-        std::memset(m_owned.get(), 0, size() * sizeof(T));
+        own(allocateZeros(size() * sizeof(T)));
     }
-    /// Memory of its own that may hold anything, for whoever writes all of it: from many threads that is faster.
+    /// Memory of its own that may hold anything, for whoever writes all of it.
     static BaseData unset(int width, int height, int colorCount)
     {
         BaseData data(nullptr, width, height, colorCount);
-        data.m_owned = allocatePixels(data.size() * sizeof(T));
-        data.m_data = reinterpret_cast<T *>(data.m_owned.get());
+        data.own(allocatePixels(data.size() * sizeof(T)));
         return data;
     }
     /// A look at memory that stays its owner's.
@@ -71,6 +69,12 @@ public:
 
 private:
     template<class> friend class BaseData;
+
+    void own(std::shared_ptr<unsigned char> memory)
+    {
+        m_owned = std::move(memory);
+        m_data = reinterpret_cast<T *>(m_owned.get());
+    }
 
     T *m_data = nullptr;
     int m_width = 0;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "base/DataContract.h"
+
+#include <QSettings>
+
+/// The user's choices of a page, kept from one session to the next in a group of the program's settings.
+class SettingArchive
+{
+public:
+    explicit SettingArchive(const QString &group) : m_settings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR"))
+    {
+        m_settings.beginGroup(group);
+    }
+
+    template<class Record>
+    void save(const Record &record)
+    {
+        for (const auto &contract : Record::contracts)
+            m_settings.setValue(QLatin1String(contract.key), contract.text(record));
+    }
+    /// Fields that aren't stored have their defaults.
+    template<class Record>
+    Record load() const
+    {
+        Record record;
+        for (const auto &contract : Record::contracts) {
+            if (const QVariant value = m_settings.value(QLatin1String(contract.key)); value.isValid())
+                contract.setText(record, value.toString());
+        }
+        return record;
+    }
+
+private:
+    QSettings m_settings;
+};
