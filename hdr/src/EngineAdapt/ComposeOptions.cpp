@@ -1,10 +1,12 @@
 #include "EngineAdapt/ComposeOptions.h"
 
 #include "base/HDRException.h"
+#include "io/HDRBaseImage.h"
 
 #include <QCoreApplication>
 #include <QDebug>
 #include <QDir>
+#include <QRegularExpression>
 
 namespace {
 
@@ -32,4 +34,19 @@ void ComposeOptions::setCCFFile(const QString &name)
     path = programFolder().absoluteFilePath(path);
     qDebug() << "[HDR]CCF file for composing:" << path;
     m_curve = QFile::exists(path) ? path : defaultCurve();
+}
+
+void ComposeOptions::setCCFFileFor(const HDRBaseImage &photo)
+{
+    setDefaultCCFFile();
+    const QDir curves = programFolder().filePath(QStringLiteral("CameraCurve"));
+    for (const QFileInfo &curve : curves.entryInfoList({QStringLiteral("*.CCF")}, QDir::Files, QDir::Name)) {
+        const QRegularExpression word(QStringLiteral("\\b%1\\b").arg(QRegularExpression::escape(curve.completeBaseName())),
+                                      QRegularExpression::CaseInsensitiveOption);
+        const bool isRaw = curve.completeBaseName() == QLatin1String("Raw");
+        if (photo.isHDRImage() ? isRaw : !isRaw && photo.exifMake().contains(word)) {
+            m_curve = curve.absoluteFilePath();
+            return;
+        }
+    }
 }

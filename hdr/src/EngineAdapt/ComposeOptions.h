@@ -3,6 +3,8 @@
 #include <QRect>
 #include <QString>
 
+class HDRBaseImage;
+
 /// How to merge a bracket.
 class ComposeOptions
 {
@@ -19,6 +21,8 @@ public:
     QString getCCFFile() const { return m_curve; }
     /// By the name of a curve or its path; the suffix may be missing. One that doesn't exist means the default.
     void setCCFFile(const QString &name);
+    /// The one that serves a photo: our own decoder's for raw files, else that of the camera's maker, or the default.
+    void setCCFFileFor(const HDRBaseImage &photo);
     void setDefaultCCFFile() { m_curve = defaultCurve(); }
 
 private:

@@ -140,6 +140,17 @@ void ComposeTest::findsCurves()
     options.setCCFFile("Nobody");
     QCOMPARE(options.getCCFFile(), standard);
     QVERIFY_EXCEPTION_THROWN(options.setCCFFile(QString(260, 'x')), LogicException);
+
+    const QList<QPair<const char *, const char *>> makers = {{"NIKON CORPORATION", "Nikon"}, {"EASTMAN KODAK COMPANY", "Kodak"},
+                                                             {"KONICA MINOLTA", "Konica Minolta"}, {"Nobody", "Canon"}, {"", "Canon"}};
+    for (const auto &[make, curve] : makers) {
+        HDRImage photo(1, 1, HDRFormatRGB888);
+        photo.ownAttributes().exif.exifMake = make;
+        options.setCCFFileFor(photo);
+        QCOMPARE(QFileInfo(options.getCCFFile()).completeBaseName(), curve);
+    }
+    options.setCCFFileFor(shot(1));
+    QCOMPARE(QFileInfo(options.getCCFFile()).completeBaseName(), "Raw");
 }
 
 void ComposeTest::paintsMasks()

@@ -36,60 +36,66 @@ public:
     void correctRow(int y, float *radiance) const
     {
         const int count = int(m_exposures.size());
+        Pixel pixel(count);
         std::vector<const unsigned char *> masks(count);
-        for (int i = 0; i < count; ++i)
+        std::vector<const T *> rows(count);
+        for (int i = 0; i < count; ++i) {
             masks[i] = m_exposures[i].removeMask.isNull() ? nullptr : m_exposures[i].removeMask.row(y);
-        std::vector<int> free;
-        std::vector<T> samples(count);
+            rows[i] = m_exposures[i].row(y);
+        }
         for (int x = 0; x < m_exposures[0].width(); ++x) {
-            free.clear();
+            pixel.free.clear();
             int strength = 0;
             for (int i = 0; i < count; ++i) {
                 const int mask = masks[i] ? std::min(255, masks[i][x] * 3 / 2) : 0;
                 if (mask == 0)
-                    free.push_back(i);
+                    pixel.free.push_back(i);
                 else if (strength == 0 || strength == 255)
                     strength = mask;
             }
-            if (strength == 0 || free.empty())
+            if (strength == 0 || pixel.free.empty())
                 continue;
             for (int c = 0; c < 3; ++c) {
                 for (int i = 0; i < count; ++i)
-                    samples[i] = m_exposures[i].row(y)[3 * x + c];
+                    pixel.samples[i] = rows[i][3 * x + c];
                 float &value = radiance[3 * x + c];
-                value = (strength * withoutGhost(samples, c, free) + (255 - strength) * value) / 255;
+                value = (strength * withoutGhost(pixel, c) + (255 - strength) * value) / 255;
             }
         }
     }
 
 private:
-    float withoutGhost(std::vector<T> &samples, int channel, const std::vector<int> &free) const
+    /// One channel of a pixel in all exposures, and memory to work with.
+    struct Pixel
+    {
+        explicit Pixel(int count) : samples(count), levels(count), expected(count), rows(count), logTimes(count) {}
+
+        std::vector<T> samples;
+        std::vector<int> free; ///< the exposures that aren't masked
+        std::vector<int> levels;
+        std::vector<std::array<T, 3>> expected; ///< as a pixel of which only one channel counts
+        std::vector<const T *> rows;
+        std::vector<float> logTimes;
+    };
+
+    float withoutGhost(Pixel &pixel, int channel) const
     {
         constexpr int shift = (sizeof(T) - 1) * 8;
-        const int count = int(samples.size());
-        const int first = free.front(), second = free.size() > 1 ? free.back() : -1;
-        std::vector<int> levels(samples.begin(), samples.end());
-        for (int &level : levels)
-            level >>= shift;
-        const bool known = m_history.GetPixel(channel, levels.data(), first, second);
+        const int first = pixel.free.front(), second = pixel.free.size() > 1 ? pixel.free.back() : -1;
+        std::transform(pixel.samples.begin(), pixel.samples.end(), pixel.levels.begin(), [](T sample) { return sample >> shift; });
+        const bool known = m_history.GetPixel(channel, pixel.levels.data(), first, second);
 
-        std::vector<T> expected;
-        std::vector<float> times;
-        for (int i = 0; i < count; ++i) {
-            if (known || i == first || i == second) {
-                expected.push_back(T(levels[i] << shift));
-                times.push_back(m_logTimes[i]);
-            }
-        }
-        // One pixel of which only this channel counts
-        std::vector<std::array<T, 3>> pixels(expected.size());
-        std::vector<const T *> rows(expected.size());
-        for (size_t i = 0; i < expected.size(); ++i) {
-            pixels[i].fill(expected[i]);
-            rows[i] = pixels[i].data();
+        int used = 0;
+        for (int i = 0; i < int(pixel.samples.size()); ++i) {
+            if (!known && i != first && i != second)
+                continue;
+            const T sample = pixel.samples[i];
+            pixel.expected[used].fill(sample >> shift == pixel.levels[i] ? sample : T(pixel.levels[i] << shift));
+            pixel.rows[used] = pixel.expected[used].data();
+            pixel.logTimes[used++] = m_logTimes[i];
         }
         float light[3];
-        radianceRow(rows.data(), times.data(), int(rows.size()), 1, m_tables, light);
+        radianceRow(pixel.rows.data(), pixel.logTimes.data(), used, 1, m_tables, light);
         return light[channel];
     }
 
