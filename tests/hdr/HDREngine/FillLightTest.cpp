@@ -12,6 +12,7 @@ private slots:
     void averagesLines();
     void brightensShadowsSmoothly();
     void clarityMovesAllChannelsAlike();
+    void gradientsStaySmooth();
 };
 
 namespace {
@@ -90,6 +91,21 @@ void FillLightTest::clarityMovesAllChannelsAlike()
         }
     }
     QVERIFY(changed > 1000);
+}
+
+void FillLightTest::gradientsStaySmooth()
+{
+    const BaseData<unsigned short> image(2000, 60, 3);
+    for (int y = 0; y < 60; ++y)
+        for (int x = 0; x < 2000; ++x)
+            std::fill_n(image.pixel(x, y), 3, static_cast<unsigned short>(2000 + 6 * x));
+    const auto result = filled(image, 99, 0);
+    for (int x = 1; x < 2000; ++x) {
+        // A byte is 257 of these.
+        const int step = result.pixel(x, 30)[1] - result.pixel(x - 1, 30)[1];
+        QVERIFY2(step > -20 && step < 60, qPrintable(QStringLiteral("%1: %2").arg(x).arg(step)));
+    }
+    QCOMPARE(int(result.pixel(700, 30)[0]), int(result.pixel(700, 30)[2]));
 }
 
 GLINTMARK_TEST(FillLightTest)

@@ -251,9 +251,10 @@ void FillLight<T>::Process(const BaseData<const T> &source, const BaseData<T> &r
     const int fillLight = std::clamp(parameters.fillLight, 0, 128);
     const int blockWidth = (width + blocks - 1) / blocks;
     const int blockHeight = (source.height() + blocks - 1) / blocks;
+    constexpr int perByte = sizeof(T) == 2 ? 256 : 1;
     std::array<int, 511> clarityTable;
     for (int d = -255; d <= 255; ++d)
-        clarityTable[d + 255] = int(float(d) * parameters.clarity / 192 + 0.5f);
+        clarityTable[d + 255] = int(float(d) * parameters.clarity * perByte / 192 + 0.5f);
     std::vector<BetweenBlocks> columns;
     for (int x = 0; x < width; ++x)
         columns.emplace_back(x, blockWidth, blocks);
@@ -261,7 +262,7 @@ void FillLight<T>::Process(const BaseData<const T> &source, const BaseData<T> &r
     CancelOnlyDelegate quiet(delegate);
     parallelRows(source.height(), &quiet, [&](int first, int end) {
         std::vector<int> light(width);
-        std::vector<std::array<int, 256>> curves(blocks); // of a row, by blocks
+        std::vector<std::array<int, 257>> curves(blocks); // of a row, by blocks: the change, in 256ths of a byte
         for (int y = first; y < end; ++y) {
             const unsigned char *const lightness = m_lumPlane.row(y), *const blurred = m_largeBlurPlane.row(y);
             for (int x = 0; x < width; ++x)
@@ -274,17 +275,29 @@ void FillLight<T>::Process(const BaseData<const T> &source, const BaseData<T> &r
             for (int block = 0; block < blocks; ++block) {
                 const Curve &above = m_fullLut[row.first * blocks + block], &below = m_fullLut[row.second * blocks + block];
                 for (int k = 0; k < 256; ++k) {
-                    const int from = k + ((above[k] - k) * fillLight >> 7);
-                    const int to = k + ((below[k] - k) * fillLight >> 7);
+                    const int from = (above[k] - k) * fillLight >> 7;
+                    const int to = (below[k] - k) * fillLight >> 7;
                     curves[block][k] = 256 * from + row.weight * (to - from);
                 }
+                curves[block][256] = 0;
             }
-            for (int x = 0; x < width; ++x) {
+            const T *pixel = source.row(y);
+            for (int x = 0; x < width; ++x, pixel += 3) {
                 const BetweenBlocks &column = columns[x];
-                const int from = curves[column.first][lightness[x]], to = curves[column.second][lightness[x]];
-                light[x] += (256 * from + column.weight * (to - from)) >> 16;
+                const auto changeAt = [&](int level) {
+                    const int from = curves[column.first][level], to = curves[column.second][level];
+                    return 256 * from + column.weight * (to - from);
+                };
+                const int change = changeAt(lightness[x]);
+                if constexpr (perByte == 1) {
+                    light[x] += change >> 16;
+                } else { // between the curve's levels, or smooth skies would get steps
+                    const auto [smallest, largest] = std::minmax({pixel[0], pixel[1], pixel[2]});
+                    const int part = (smallest + largest + 1) & 511;
+                    light[x] += int(change + (int64_t(changeAt(lightness[x] + 1)) - change) * part / 512) >> 8;
+                }
             }
-            moveLightness(source.row(y), light.data(), result.row(y), width);
+            changeLightness(source.row(y), light.data(), result.row(y), width);
         }
     });
 }

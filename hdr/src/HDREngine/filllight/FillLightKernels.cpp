@@ -51,15 +51,15 @@ ALWAYS_INLINE void lightnessRowOf(const T *pixels, unsigned char *__restrict lig
 }
 
 template<class T>
-ALWAYS_INLINE void moveLightnessOf(const T *from, const int *target, T *__restrict to, int count)
+ALWAYS_INLINE void changeLightnessOf(const T *from, const int *change, T *__restrict to, int count)
 {
     for (int i = 0; i < count; ++i) {
         const int largest = largestOf(from + 3 * i), smallest = smallestOf(from + 3 * i);
-        const int lightness = (largest + smallest + 1) / (2 * perByte<T>);
-        const int chroma = (largest - smallest) / perByte<T> + 1;
-        const double offset = double(target[i] - lightness) * chroma * perByte<T>;
+        const int lightness = (largest + smallest + 1) / 2;
+        const int chroma = largest - smallest + perByte<T>;
+        const double offset = double(change[i]) * chroma;
+        const double scale = double(lightness) + change[i] + chroma;
         const double divisor = lightness + chroma;
-        const double scale = target[i] + chroma;
         for (int c = 0; c < 3; ++c) // whole numbers of this size divide exactly
             to[3 * i + c] = toSampleOf<T>(int((offset + from[3 * i + c] * scale) / divisor));
     }
@@ -70,7 +70,7 @@ ALWAYS_INLINE void addLightOf(const T *from, const int *light, T *__restrict to,
 {
     for (int i = 0; i < count; ++i)
         for (int c = 0; c < 3; ++c)
-            to[3 * i + c] = toSampleOf<T>(from[3 * i + c] + light[i] * perByte<T>);
+            to[3 * i + c] = toSampleOf<T>(from[3 * i + c] + light[i]);
 }
 
 }
@@ -90,10 +90,10 @@ GLINTMARK_ROW_CLONES
 void lightnessRow(const unsigned short *pixels, unsigned char *lightness, int count) { lightnessRowOf(pixels, lightness, count); }
 
 GLINTMARK_ROW_CLONES
-void moveLightness(const unsigned char *from, const int *target, unsigned char *to, int count) { moveLightnessOf(from, target, to, count); }
+void changeLightness(const unsigned char *from, const int *change, unsigned char *to, int count) { changeLightnessOf(from, change, to, count); }
 
 GLINTMARK_ROW_CLONES
-void moveLightness(const unsigned short *from, const int *target, unsigned short *to, int count) { moveLightnessOf(from, target, to, count); }
+void changeLightness(const unsigned short *from, const int *change, unsigned short *to, int count) { changeLightnessOf(from, change, to, count); }
 
 GLINTMARK_ROW_CLONES
 void addLight(const unsigned char *from, const int *light, unsigned char *to, int count) { addLightOf(from, light, to, count); }

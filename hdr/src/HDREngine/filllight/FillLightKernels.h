@@ -12,11 +12,11 @@ void averageLanesOf64(const unsigned char *from, unsigned char *to, int length, 
 void lightnessRow(const unsigned char *pixels, unsigned char *lightness, int count);
 void lightnessRow(const unsigned short *pixels, unsigned char *lightness, int count);
 
-/// Moves each pixel's lightness to `target` and keeps its hue.
-void moveLightness(const unsigned char *from, const int *target, unsigned char *to, int count);
-void moveLightness(const unsigned short *from, const int *target, unsigned short *to, int count);
+/// Changes each pixel's lightness by so many sample values and keeps its hue.
+void changeLightness(const unsigned char *from, const int *change, unsigned char *to, int count);
+void changeLightness(const unsigned short *from, const int *change, unsigned short *to, int count);
 
-/// Adds to all three samples of a pixel, in steps of a byte.
+/// Adds as much to all three samples of a pixel.
 void addLight(const unsigned char *from, const int *light, unsigned char *to, int count);
 void addLight(const unsigned short *from, const int *light, unsigned short *to, int count);
 
