@@ -19,8 +19,11 @@ void eachKernelRow(const BaseData<const T> &source, const KernelWindow &window, 
     parallelRows(source.height(), std::max(16, 2 * window.rows), delegate, [&](int first, int end) {
         KernelSourceIterator<T, Sum> rows(source, window, first, edges, borderColour);
         auto makeRow = row();
-        for (int y = first; y < end; ++y, rows.next())
+        for (int y = first; y < end; ++y, rows.next()) {
+            if (delegate)
+                delegate->throwIfCancelled();
             makeRow(rows, y);
+        }
     });
 }
 

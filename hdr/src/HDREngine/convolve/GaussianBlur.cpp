@@ -82,6 +82,8 @@ void fastBoxBlur(const BaseData<const T> &source, const BaseData<T> &result, int
             addToSums(inside, source.row(y), unsigned(1 + above + below), samples);
         }
         for (int y = first; y < end; ++y) {
+            if (delegate)
+                delegate->throwIfCancelled();
             if (y > first)
                 slideSums(inside, rowAt(y + radiusY), rowAt(y - radiusY - 1), samples);
             for (int i = 0; i < 3 * radiusX; ++i) {

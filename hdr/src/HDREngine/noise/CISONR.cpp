@@ -133,11 +133,13 @@ private:
         FloatPlane &channel = m_channels[c];
 
         ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, middleSigma, middleSigma, channel, m_base);
+        stopIfCancelled();
         filterSmaller(c, 2, area, 0.35, 0.9 * std::sqrt(coarseSigma * coarseSigma - middleSigma * middleSigma), m_coarse);
         ImageUtils::averaging(m_coarse, 1, m_blurred);
         std::swap(m_coarse, m_blurred);
 
         ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, fineSigma, fineSigma, channel, m_base);
+        stopIfCancelled();
         filterSmaller(c, 1, area, 0.5, 0.8 * std::sqrt(middleSigma * middleSigma - fineSigma * fineSigma), m_middle);
 
         m_detail.resize(channel.width(), channel.height());
@@ -236,17 +238,18 @@ private:
         m_detail.extend(radius, PlaneEdge::Mirror);
         for (int d = 0; d < 4; ++d) {
             m_means[d].resize(width, height);
+            stopIfCancelled();
             ImageUtils::averageAnisotropic(m_detail, radius, along[d], m_means[d]);
             m_means[d].extend(radius, PlaneEdge::Repeat);
         }
         m_detail.extend(radius, PlaneEdge::Repeat);
-        stopIfCancelled();
 
         m_level.resize(width, height);
         std::vector<float> rows(9 * std::size_t(width));
         const auto rowBuffer = [&](int i) { return rows.data() + std::size_t(i) * width; };
         const int border = radius + 1;
         for (int y = 0; y < height; ++y) {
+            stopIfCancelled();
             DirectionRows directions;
             for (int d = 0; d < 4; ++d) {
                 directions.means[d] = m_means[d].row(y);
@@ -267,7 +270,6 @@ private:
             for (int x = 0; x < width; ++x)
                 level[x] += (detail[x] - level[x]) * band.weight(band.residual[noiseLevelOf(brightness[x])], variance[x]);
         }
-        stopIfCancelled();
     }
 
     /// Weighs down the detail in m_level where noise is the stronger.
@@ -279,6 +281,7 @@ private:
             m_means[d].resize(width, height);
         square(m_level, m_means[0]);
         ImageUtils::averaging(m_level, radius, m_means[1]);
+        stopIfCancelled();
         ImageUtils::averaging(m_means[0], radius, m_means[2]);
         for (int y = 0; y < height; ++y) {
             float *const level = m_level.row(y);

@@ -60,7 +60,7 @@ void brightnessRow(const unsigned short *pixels, float *brightness, int count)
 
 /// All squares that lie wholly in the picture and have their middle in rows first .. end.
 template<class T>
-SquareSearch searchSquares(const BaseData<const T> &source, int radius, int first, int end)
+SquareSearch searchSquares(const BaseData<const T> &source, int radius, int first, int end, const ProgressDelegate &delegate)
 {
     const int width = source.width();
     const double area = (2.0 * radius + 1) * (2.0 * radius + 1);
@@ -72,6 +72,7 @@ SquareSearch searchSquares(const BaseData<const T> &source, int radius, int firs
     }
     SquareSearch search;
     for (int y = first; y < end; ++y) {
+        delegate.throwIfCancelled();
         brightnessRow(source.row(y + radius), added.data(), width);
         if (y > first)
             brightnessRow(source.row(y - radius - 1), removed.data(), width);
@@ -185,7 +186,7 @@ std::vector<HDRPoint<int>> iAutoSamplesAllocation(const BaseData<const T> &sourc
         std::mutex mutex;
         CancelOnlyDelegate quiet(delegate);
         parallelRows(rows, std::max(32, radius), &quiet, [&](int first, int end) {
-            const SquareSearch found = searchSquares(source, radius, first + radius, end + radius);
+            const SquareSearch found = searchSquares(source, radius, first + radius, end + radius, quiet);
             const std::lock_guard guard(mutex);
             search.add(found);
         });

@@ -124,8 +124,11 @@ bool VibrancyCommand<T>::doImpl()
         };
     }
     const bool finished = parallelRows(height, 1, [&](int first, int end) {
-        for (int y = first; y < end; ++y)
+        for (int y = first; y < end; ++y) {
+            if (this->event)
+                this->event->throwIfCancelled();
             table.transform(this->source.row(y), this->result.row(y), this->source.width(), 3, 3);
+        }
     }, control);
     if (finished && control.progress)
         control.progress(height, height);
