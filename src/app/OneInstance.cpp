@@ -23,7 +23,8 @@ void waitForOldInstance(ZoltriApplication &application)
 
 bool handOver(ZoltriApplication &application, const ProgramArguments &arguments)
 {
-    const QString files = arguments.filenamesList().join(QLatin1String("||"));
+    // Also those that it can't open: it tells the user
+    const QString files = arguments.namedFiles().join(QLatin1String("||"));
     if (files.isEmpty())
         return false;
     qDebug("Glintmark has filenames from the commandline");
@@ -39,8 +40,6 @@ void sayThatItRuns(const ProgramArguments &arguments)
         qDebug("Glintmark was trying to restart. Other instance never quit so aborted restart.");
         return;
     }
-    if (arguments.filenamesList().isEmpty() && arguments.hasUnsupportedFile())
-        return;
     qDebug("Glintmark 2 is already running. Only one instance allowed at a time");
     QMessageBox::information(nullptr, QObject::tr("Glintmark 2 is already running"),
                              QObject::tr("Only one instance of Glintmark can run a time."));

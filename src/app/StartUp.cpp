@@ -213,7 +213,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     }
     // It may just have ended. One that is killed closes its socket a moment before it gives up its lock.
     bool isFree = wasFree || !application.isRunning();
-    for (int tries = 0; !isFree && tries < 20 && !arguments.filenamesList().isEmpty(); ++tries) {
+    for (int tries = 0; !isFree && tries < 20 && !arguments.namedFiles().isEmpty(); ++tries) {
         QThread::msleep(50);
         isFree = !application.isRunning();
     }

@@ -32,6 +32,32 @@ static void showStatus(const QString &text)
         show(text);
 }
 
+namespace {
+
+/// For a folder that is still to be made, under the name that is typed in, or for an empty one.
+class NewFolderDialog : public QFileDialog
+{
+public:
+    NewFolderDialog(const QString &title, const QString &start) : QFileDialog(QApplication::activeWindow(), title, start)
+    {
+        setFileMode(AnyFile);
+        setAcceptMode(AcceptSave);
+        setOptions(ShowDirsOnly | DontUseNativeDialog); // others take only files
+        setLabelText(FileName, DbManager::tr("Catalog:"));
+        setLabelText(Accept, DbManager::tr("Create"));
+    }
+    QString folder() const { return QDir::cleanPath(selectedFiles().value(0)); }
+
+protected:
+    void accept() override
+    {
+        const bool isEmptyFolder = QFileInfo(folder()).isDir() && QDir(folder()).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot);
+        isEmptyFolder ? QDialog::accept() : QFileDialog::accept(); // which goes into a folder with something in it
+    }
+};
+
+}
+
 void DbManager::openCatalog(bool)
 {
     const QString start = startFolder();
@@ -52,11 +78,14 @@ void DbManager::openCatalog(bool)
 
 void DbManager::newCatalog(bool)
 {
-    const QString folder =
-        QFileDialog::getExistingDirectory(QApplication::activeWindow(), tr("Create and Choose new Catalog Folder"), startFolder());
-    if (folder.isEmpty())
+    NewFolderDialog dialog(tr("Create and Choose new Catalog Folder"), startFolder());
+    if (dialog.exec() != QDialog::Accepted)
         return;
+    const QString folder = dialog.folder();
     const QString title = tr("Cannot create a new catalog.");
+    const bool isNew = !QFileInfo::exists(folder);
+    if (isNew)
+        mkdirRecursive(folder);
     if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
         QMessageBox::critical(QApplication::activeWindow(), title,
                               tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
@@ -65,6 +94,8 @@ void DbManager::newCatalog(bool)
     const QString name = QDir(folder).dirName();
     const DbIndex index = open(name, name, BUuid::createUuid(), folder, true, false, true);
     if (!index) {
+        if (isNew)
+            QDir().rmdir(folder);
         QMessageBox::critical(QApplication::activeWindow(), title,
                               tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
         return;

@@ -3,6 +3,7 @@
 #include "core/files/FileUtils.h"
 
 #include <QDebug>
+#include <QDir>
 #include <QFileInfo>
 
 static bool isAccepted(const QFileInfo &file)
@@ -19,7 +20,7 @@ ProgramArguments::ProgramArguments(const QStringList &arguments) : m_arguments(a
     m_restart = names.removeAll(QStringLiteral("-restart")) > 0;
     for (const QString &name : names) {
         const QFileInfo file(name);
-        m_named += file.absoluteFilePath();
+        m_named += QDir::cleanPath(file.absoluteFilePath());
         if (!isAccepted(file)) {
             qDebug() << "Unsupported file " << file.absoluteFilePath();
             m_unsupportedFile = true;
