@@ -49,7 +49,6 @@ void writeLogBanner()
 void followLogSwitches()
 {
     const QString toConsole = globals->userHome + QLatin1String("/zoltridebug");
-    qDebug("%s", qPrintable(toConsole));
     if (QFileInfo::exists(toConsole))
         s_debugOutput = LogToConsole;
     if (QFileInfo::exists(toConsole + QLatin1String("file")))

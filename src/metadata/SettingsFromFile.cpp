@@ -95,7 +95,6 @@ static QString gpsTime(const ExifList &exif, const OptionList &settings)
 {
     QString date = exif.getString(QStringLiteral("GPSDateStamp")).simplified().replace(u':', u'-');
     if (date.isEmpty()) {
-        qDebug("Didn't find EXIF GPS Date Stamp - using image date stamp");
         for (const char *name : {"Date", "DigitizedDateTime"}) {
             if (date.isEmpty() && settings.contains(QLatin1String(name), 0))
                 date = BModulator().toQDateTime(settings.getString(QLatin1String(name))).toString(QStringLiteral("yyyy-MM-dd"));

@@ -28,7 +28,6 @@ bool ImagePipeline::addFilter(PipeFilter *filter, Placement placement, const QSt
 
 void ImagePipeline::setFilterStep(PipeFilter *filter, int step)
 {
-    qDebug("%d: \"%s\"", step, qPrintable(filter->name()));
     filter->step = step;
 }
 

@@ -12,7 +12,6 @@ AnonAllocator::AnonAllocator(Allocator **slot, unsigned limit, bool lightweight,
 {
     if (slot)
         *slot = this;
-    qDebug("%s: %d purge", qPrintable(m_name), m_limit.load());
 }
 
 QString AnonAllocator::status()

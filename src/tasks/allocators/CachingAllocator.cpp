@@ -9,7 +9,6 @@ CachingAllocator::CachingAllocator(Allocator **slot, unsigned limit, unsigned ca
     const int size = std::max(MemoryManager::scaled(cacheSize, MemoryManager::s_cachePreference),
                               int(std::min(minCache, Unlimited)));
     setCacheSize(size);
-    qDebug("%s: %d cache (%u min)", qPrintable(name), size, minCache);
 }
 
 QString CachingAllocator::status()

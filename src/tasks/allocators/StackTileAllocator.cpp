@@ -9,10 +9,8 @@ static constexpr int s_leastTiles = 600;
 StackTileAllocator::StackTileAllocator(Allocator **slot, unsigned tiles, bool lightweight, const QString &name, size_t poolBlocks)
     : AnonAllocator(slot, tiles, lightweight, name)
 {
-    if (size_t(limit()) <= 2 * poolBlocks)
-        return;
-    setLimit(int(2 * poolBlocks));
-    qDebug("FALLBACK to %d tiles", limit());
+    if (size_t(limit()) > 2 * poolBlocks)
+        setLimit(int(2 * poolBlocks));
 }
 
 void StackTileAllocator::pin(int count)
