@@ -188,19 +188,48 @@ private slots:
         for (const char *name : {"IMG_42.CR2", "img_42.xmp", "IMG_42.CR2.xmp", "IMG_421.CR2", "other.xmp"})
             put(path("from/") + name, name);
         put(path("to/img_42.xmp"), "theirs");
-        const auto plan = FileMoves::planFor(path("from/IMG_42.CR2"), path("to"));
+        const QStringList before = names("from"), after{"IMG_421.CR2", "other.xmp"};
+        const auto plan = FileMoves::planForAll(path("from/IMG_42.CR2"), path("to"));
+        {
+            FileMoves moves;
+            QVERIFY(moves.addNewNames(plan));
+            QCOMPARE(names("from"), before); // until the catalog knows the new ones
+        }
+        QCOMPARE(names("to"), QStringList("img_42.xmp")); // it didn't want them
         FileMoves moves;
-        QVERIFY(moves.moveAll(plan));
+        QVERIFY(moves.addNewNames(plan));
+        moves.removeOldNames();
         QCOMPARE(names("to"), QStringList({"IMG_42(1).CR2", "IMG_42(1).CR2.xmp", "img_42(1).xmp", "img_42.xmp"}));
-        QCOMPARE(names("from"), QStringList({"IMG_421.CR2", "other.xmp"}));
+        QCOMPARE(names("from"), after);
 
         put(path("from/img_42.xmp"), "new");
-        QVERIFY(!moves.putBack());
+        FileMoves back;
+        QVERIFY(!back.addNewNames(FileMoves::reversed(moves.done())));
         QCOMPARE(contentOf(path("from/img_42.xmp")), "new");
+        QCOMPARE(names("from").size(), after.size() + 1);
         QFile::remove(path("from/img_42.xmp"));
-        QVERIFY(moves.putBack());
+        QVERIFY(back.addNewNames(FileMoves::reversed(moves.done())));
+        back.removeOldNames();
         QCOMPARE(contentOf(path("from/IMG_42.CR2.xmp")), "IMG_42.CR2.xmp");
+        QCOMPARE(names("from"), before);
         QCOMPARE(names("to"), QStringList("img_42.xmp"));
+    }
+
+    void aPairSharesItsSidecar()
+    {
+        for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.WAV"})
+            put(path("pair/") + name, name);
+        const auto rename = [this](const char *from, const char *to) {
+            FileMoves moves;
+            QVERIFY(moves.addNewNames(FileMoves::planFor(path("pair/") + from, path("pair/") + to)));
+            moves.removeOldNames();
+        };
+        rename("a.CR2", "b.CR2");
+        QCOMPARE(names("pair").join(' '), "a.JPG a.WAV a.xmp b.CR2 b.CR2.xmp b.WAV b.xmp");
+        put(path("pair/b.xmp"), "later");
+        QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each has its own now
+        rename("a.JPG", "c.jpg");
+        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.xmp b.WAV b.xmp c.WAV c.jpg c.xmp");
     }
 
     void trashesAndRestores()

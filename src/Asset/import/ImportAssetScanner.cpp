@@ -39,7 +39,7 @@ QStringList ImportAssetScanner::next(int limit)
             if (file.exists() && !file.isFile())
                 continue; // a pipe or a device
             if (!m_acceptedExtensions.contains(extension) && !legalFile(file)) {
-                if (!CameraReaderFactory::supportedExtension(file.fileName()) && !PhotoTransfer::isCompanion(file.fileName()))
+                if (!CameraReaderFactory::supportedExtension(file.fileName()) && !Companions::isCompanion(file.fileName()))
                     m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
                 continue;
             }

@@ -1,7 +1,6 @@
 #include "Asset/import/PhotoTransfer.h"
 
 #include "Asset/import/ImportSettings.h"
-#include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
@@ -10,58 +9,10 @@
 #include <QFileInfo>
 
 #include <cstdio>
-#include <fcntl.h>
-#include <unistd.h>
 
-PhotoTransfer::PhotoTransfer(bool move, std::function<Answer(const QString &)> ask, std::function<bool(const QString &)> isCatalogued)
+PhotoTransfer::PhotoTransfer(bool move, Ask ask, std::function<bool(const QString &)> isCatalogued)
     : m_move(move), m_ask(std::move(ask)), m_isCatalogued(std::move(isCatalogued))
 {
-}
-
-QString PhotoTransfer::Companion::nameBeside(const QString &photo) const
-{
-    return (followsWholeName ? photo : QFileInfo(photo).completeBaseName()) + ending;
-}
-
-bool PhotoTransfer::isCompanion(const QString &fileName)
-{
-    static const QStringList kinds{QStringLiteral(".XMP"), QStringLiteral(".ZOL"), QStringLiteral(".THM"), QStringLiteral(".WAV")};
-    return kinds.contains(upperExtension(fileName));
-}
-
-void PhotoTransfer::Companions::list(const QString &folder)
-{
-    if (folder == m_folder)
-        return;
-    m_folder = folder;
-    m_files.clear();
-    m_photos.clear();
-    // The folder says how the endings are written: ".thm" and ".THM" may be one file
-    for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden)) {
-        if (isCompanion(file.fileName()))
-            m_files.insert(file.completeBaseName(), file.filePath());
-        else if (isImageFileName(file.fileName()))
-            m_photos.insert(file.completeBaseName(), file.filePath());
-    }
-}
-
-QList<PhotoTransfer::Companion> PhotoTransfer::Companions::of(const QFileInfo &photo)
-{
-    list(photo.path());
-    QList<Companion> companions;
-    for (const bool wholeName : {true, false}) {
-        const QString start = wholeName ? photo.fileName() : photo.completeBaseName();
-        for (const QString &path : m_files.values(start))
-            companions += {path, QFileInfo(path).fileName().mid(start.size()), wholeName};
-    }
-    return companions;
-}
-
-bool PhotoTransfer::Companions::areSharedBy(const QFileInfo &photo)
-{
-    list(photo.path());
-    return std::ranges::any_of(m_photos.values(photo.completeBaseName()),
-                               [&photo](const QString &other) { return other != photo.filePath() && QFileInfo::exists(other); });
 }
 
 static bool haveSameContent(const QString &a, const QString &b)
@@ -102,32 +53,12 @@ bool PhotoTransfer::hasStraySidecar(const QString &newPhoto, const QList<Compani
     return isForeign(newPhoto) || (isForeign(file.dir().filePath(file.completeBaseName())) && !Companions().areSharedBy(file));
 }
 
-/// The new file must be on the disk before the catalog says that it is there.
-static void syncFolder(const QString &path)
-{
-    if (const int folder = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); folder >= 0) {
-        ::fsync(folder);
-        ::close(folder);
-    }
-}
-
-bool PhotoTransfer::copyOrLink(const QString &from, const QString &to) const
-{
-    // A second name for the same file costs nothing; on another disk there is none
-    if (m_move && !QFileInfo(from).isSymLink() && ::link(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0)
-        return true;
-    const QString copy = copyFileToFreeName(from, to);
-    if (!copy.isEmpty() && copy != to)
-        QFile::remove(copy); // somebody else has just taken the name
-    return copy == to;
-}
-
 PhotoTransfer::Outcome PhotoTransfer::bring(const QString &from, const QString &to) const
 {
-    while (!copyOrLink(from, to)) {
+    for (bool diskWasFull = false; !addFile(from, to, m_move, &diskWasFull);) {
         if (QFileInfo::exists(to))
             return NameTaken;
-        const Answer answer = m_ask(from);
+        const Answer answer = m_ask(from, diskWasFull ? QFileInfo(to).path() : QString());
         if (answer != Retry)
             return answer == Abort ? Aborted : LeftOut;
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <QList>
-#include <QMultiHash>
+#include "core/files/Companions.h"
+
 #include <QSet>
 #include <QString>
 
@@ -26,9 +26,10 @@ public:
         bool isAborted = false;
     };
 
-    /// `ask` is called on the calling thread when a file can't be brought over, and `isCatalogued` for each name that is
-    /// about to be given.
-    PhotoTransfer(bool move, std::function<Answer(const QString &file)> ask, std::function<bool(const QString &path)> isCatalogued);
+    /// Called on the calling thread when a file can't be brought over. `fullFolder` is where it found no room, if it was that.
+    using Ask = std::function<Answer(const QString &file, const QString &fullFolder)>;
+    /// `isCatalogued` is called for each name that is about to be given.
+    PhotoTransfer(bool move, Ask ask, std::function<bool(const QString &path)> isCatalogued);
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
@@ -37,42 +38,13 @@ public:
     /// Companions that a raw file shares with its JPEG go with the last of the two. May be called while another thread transfers photos.
     void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
 
-    /// By its ending: a sidecar, thumbnail or sound note.
-    static bool isCompanion(const QString &fileName);
-
 private:
-    /// A file that goes with a photo. Its new name begins like that of the photo: with all of it (IMG_1.CR2.xmp), or without
-    /// the extension (IMG_1.xmp).
-    struct Companion
-    {
-        QString path;
-        QString ending;
-        bool followsWholeName;
-
-        QString nameBeside(const QString &photo) const;
-    };
-    /// Lists a folder once for all its photos.
-    class Companions
-    {
-    public:
-        QList<Companion> of(const QFileInfo &photo);
-        /// Whether another photo lies there whose name differs only in the extension.
-        bool areSharedBy(const QFileInfo &photo);
-
-    private:
-        void list(const QString &folder);
-
-        QString m_folder;
-        QMultiHash<QString, QString> m_files, m_photos; ///< by the name before the last dot
-    };
-
     enum Outcome { Brought, LeftOut, NameTaken, Aborted };
     static bool hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions);
     Outcome bring(const QString &from, const QString &to) const;
-    bool copyOrLink(const QString &from, const QString &to) const;
 
     const bool m_move;
-    const std::function<Answer(const QString &)> m_ask;
+    const Ask m_ask;
     const std::function<bool(const QString &)> m_isCatalogued;
     Companions m_companions;
     Companions m_originals;

@@ -1,13 +1,20 @@
 #include "core/files/FileMoves.h"
 
+#include "core/files/Companions.h"
 #include "core/files/MoveFile.h"
 
+#include <QDebug>
 #include <QDir>
 #include <QFileInfo>
+#include <QSet>
 
-QStringList FileMoves::companionsOf(const QString &master)
+#include <cstdio>
+
+#include <sys/stat.h>
+
+QStringList FileMoves::companionsOf(const QString &photo)
 {
-    const QFileInfo info(master);
+    const QFileInfo info(photo);
     const QString base = info.completeBaseName() + QLatin1Char('.');
     const QString full = info.fileName() + QLatin1Char('.');
     QStringList companions;
@@ -20,9 +27,9 @@ QStringList FileMoves::companionsOf(const QString &master)
     return companions;
 }
 
-QList<FileMoves::Move> FileMoves::planFor(const QString &master, const QString &folder)
+QList<FileMoves::Move> FileMoves::planForAll(const QString &photo, const QString &folder)
 {
-    const QStringList companions = companionsOf(master);
+    const QStringList companions = companionsOf(photo);
     for (int number = 0;; ++number) {
         const QString mark = number ? QLatin1Char('(') + QString::number(number) + QLatin1Char(')') : QString();
         QList<Move> plan;
@@ -40,36 +47,77 @@ QList<FileMoves::Move> FileMoves::planFor(const QString &master, const QString &
     }
 }
 
-bool FileMoves::move(const QString &from, const QString &to)
+QList<FileMoves::Move> FileMoves::planFor(const QString &photo, const QString &newPhoto)
 {
-    if (!moveFile(from, to))
-        return false;
-    m_done += Move{from, to};
-    return true;
+    const QFileInfo source(photo), target(newPhoto);
+    Companions beside;
+    const bool areShared = beside.areSharedBy(source);
+    QList<Move> plan{{photo, newPhoto}};
+    for (const Companion &companion : beside.of(source))
+        plan += Move{companion.path, target.dir().filePath(companion.nameBeside(target.fileName())), areShared && !companion.followsWholeName};
+    return plan;
 }
 
-bool FileMoves::moveAll(const QList<Move> &plan)
+QList<FileMoves::Move> FileMoves::reversed(const QList<Move> &done)
 {
-    FileMoves moves;
-    for (const Move &next : plan) {
-        if (!moves.move(next.from, next.to)) {
-            moves.putBack();
-            m_done += moves.m_done;
+    QList<Move> back;
+    for (const Move &move : done)
+        if (!move.isCopy)
+            back.prepend({move.to, move.from});
+    return back;
+}
+
+/// To some disks IMG.cr2 and IMG.CR2 are one name.
+static bool isSameName(const QString &from, const QString &to)
+{
+    struct stat one, other;
+    return from.compare(to, Qt::CaseInsensitive) == 0 && ::stat(QFile::encodeName(from).constData(), &one) == 0
+        && ::stat(QFile::encodeName(to).constData(), &other) == 0 && one.st_dev == other.st_dev && one.st_ino == other.st_ino;
+}
+
+static bool renameOnly(const QString &from, const QString &to)
+{
+    return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
+}
+
+bool FileMoves::addNewNames(const QList<Move> &plan)
+{
+    const qsizetype before = m_begun.size();
+    QSet<QString> folders;
+    for (const Move &move : plan) {
+        const QFileInfo source(move.from);
+        if (!source.exists() && !source.isSymLink())
+            continue;
+        const bool isRenamed = isSameName(move.from, move.to);
+        if (!(isRenamed ? renameOnly(move.from, move.to) : addFile(move.from, move.to, !move.isCopy))) {
+            qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
+            removeNewNames(before);
             return false;
         }
+        m_begun += {move, isRenamed};
+        folders += QFileInfo(move.to).path();
     }
-    m_done += moves.m_done;
+    for (const QString &folder : std::as_const(folders))
+        syncFolder(folder);
     return true;
 }
 
-bool FileMoves::putBack()
+void FileMoves::removeOldNames()
 {
-    QList<Move> left;
-    while (!m_done.isEmpty()) {
-        const Move last = m_done.takeLast();
-        if (!moveFile(last.to, last.from))
-            left.prepend(last);
+    for (const auto &[move, isRenamed] : std::exchange(m_begun, {})) {
+        if (!move.isCopy && !isRenamed && !QFile::remove(move.from))
+            qWarning().noquote() << "The old name stays:" << move.from;
+        m_done += move;
     }
-    m_done = left;
-    return left.isEmpty();
+}
+
+void FileMoves::removeNewNames(qsizetype kept)
+{
+    while (m_begun.size() > kept) {
+        const auto [move, isRenamed] = m_begun.takeLast();
+        if (isRenamed)
+            renameOnly(move.to, move.from);
+        else
+            QFile::remove(move.to);
+    }
 }

@@ -4,8 +4,13 @@
 #include <QString>
 #include <QStringList>
 
-/// A journal of moved files that can put them back. A photograph moves with its companions: whatever in its folder has
-/// the same name before the extension, or the photograph's full name before a further one.
+/// Moves files in two steps, with the commit of a catalog in between: so each of its rows points to a file, wherever the program
+/// ends. At worst a file then keeps its other name too.
+///
+///     FileMoves files;
+///     if (!files.addNewNames(plan) || !storeRows())
+///         return false; // the new names go again
+///     files.removeOldNames();
 class FileMoves
 {
 public:
@@ -13,26 +18,40 @@ public:
     {
         QString from;
         QString to;
+        bool isCopy = false; ///< the file stays where it is, too
     };
 
-    /// Absolute paths by name, the master itself among them when it exists.
-    static QStringList companionsOf(const QString &master);
-    /// Where a master and its companions go in a folder. When any of their names is taken there, all of them get the
-    /// same number: "IMG_0042(1).CR2", "IMG_0042(1).XMP".
-    static QList<Move> planFor(const QString &master, const QString &folder);
+    FileMoves() = default;
+    /// Puts back what wasn't finished by removeOldNames().
+    ~FileMoves() { removeNewNames(0); }
+    Q_DISABLE_COPY_MOVE(FileMoves)
 
-    /// Moves one file to a free name and notes it; false leaves everything as it was.
-    bool move(const QString &from, const QString &to);
-    /// Moves all of a plan, or nothing.
-    bool moveAll(const QList<Move> &plan);
-    /// Undoes the moves, the last one first. What cannot go back (its old name is taken) stays noted, and the result is
-    /// false.
-    bool putBack();
-    /// Forgets the moves: they stand.
-    void keep() { m_done.clear(); }
+    /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo is copied.
+    static QList<Move> planFor(const QString &photo, const QString &newPhoto);
+    /// The way back. Copies aren't in it: they are for the trash.
+    static QList<Move> reversed(const QList<Move> &done);
 
+    /// Whatever in its folder has the same name before the extension, or the photo's full name before a further one: the JPEG
+    /// of a raw file too. Absolute paths by name, the photo itself among them when it exists.
+    static QStringList companionsOf(const QString &photo);
+    /// Where all these go in a folder. When any of their names is taken there, all of them get the same number:
+    /// "IMG_0042(1).CR2", "IMG_0042(1).XMP".
+    static QList<Move> planForAll(const QString &photo, const QString &folder);
+
+    /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
+    bool addNewNames(const QList<Move> &plan);
+    void removeOldNames();
+    /// What removeOldNames() has finished.
     const QList<Move> &done() const { return m_done; }
 
 private:
+    void removeNewNames(qsizetype kept);
+
+    struct Begun
+    {
+        Move move;
+        bool isRenamed; ///< at once, as its disk takes both names for one
+    };
+    QList<Begun> m_begun;
     QList<Move> m_done;
 };

@@ -65,13 +65,15 @@ bool copyFileOver(const QString &from, const QString &to)
     return copyBeside(from, copy) && copy.commit();
 }
 
-QString copyFileToFreeName(const QString &from, const QString &wanted)
+QString copyFileToFreeName(const QString &from, const QString &wanted, bool *diskWasFull)
 {
-    if (isNameReserved(wanted))
-        return copyFileOver(from, wanted) ? wanted : QString();
     SafeFile copy(wanted);
-    if (!copyBeside(from, copy))
-        return QString();
+    const bool isReserved = isNameReserved(wanted);
+    const bool isCopied = copyBeside(from, copy) && (!isReserved || copy.commit());
+    if (diskWasFull)
+        *diskWasFull = copy.diskWasFull();
+    if (!isCopied || isReserved)
+        return isCopied ? wanted : QString();
     const QByteArray copyName = QFile::encodeName(copy.fileName());
     if (renameToFreeName(copyName, QFile::encodeName(wanted)))
         return wanted;
@@ -86,6 +88,25 @@ QString copyFileToFreeName(const QString &from, const QString &wanted)
     return name;
 }
 
+bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWasFull)
+{
+    if (mayShare && !QFileInfo(from).isSymLink() && ::link(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0)
+        return true;
+    const QString copy = copyFileToFreeName(from, to, diskWasFull);
+    if (!copy.isEmpty() && copy != to)
+        QFile::remove(copy); // somebody else has just taken the name
+    return copy == to;
+}
+
+void syncFolder(const QString &path)
+{
+    const int folder = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder >= 0) {
+        ::fsync(folder);
+        ::close(folder);
+    }
+}
+
 bool moveFile(const QString &from, const QString &to)
 {
     const QByteArray fromName = QFile::encodeName(from), toName = QFile::encodeName(to);
@@ -98,11 +119,7 @@ bool moveFile(const QString &from, const QString &to)
     SafeFile copy(to);
     if (!copyBeside(from, copy) || !renameToFreeName(QFile::encodeName(copy.fileName()), toName))
         return false;
-    const int folder = ::open(QFile::encodeName(target.absolutePath()).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder >= 0) {
-        ::fsync(folder);
-        ::close(folder);
-    }
+    syncFolder(target.absolutePath());
     if (::unlink(fromName.constData()) == 0)
         return true;
     ::unlink(toName.constData());

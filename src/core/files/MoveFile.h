@@ -6,9 +6,15 @@
 /// disk before the original goes.
 bool moveFile(const QString &from, const QString &to);
 
+/// Gives a file a second name, which must be free and stays so after a false. Where that can't be, or where the two shall part
+/// (`mayShare` is false), it gets a copy there.
+bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWasFull = nullptr);
+/// What has got a name in that folder, or lost it, is on the disk.
+void syncFolder(const QString &folder);
+
 /// Copies a file, with its time and permissions, safely over `to`.
 bool copyFileOver(const QString &from, const QString &to);
 
 /// Copies a file to the wanted name, which may have been reserved by uniqueName(), or to a free one like it when it is
-/// taken. Returns the name, or an empty text when the file could not be copied.
-QString copyFileToFreeName(const QString &from, const QString &wanted);
+/// taken. Returns the name, or an empty text when the file could not be copied, and says whether the disk was full.
+QString copyFileToFreeName(const QString &from, const QString &wanted, bool *diskWasFull = nullptr);

@@ -1,15 +1,18 @@
 #include "core/files/SafeFile.h"
 
+#include "core/files/DiskRoom.h"
 #include "core/files/FreeName.h"
 
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
+#include <QSet>
 #include <QUuid>
 
 #include <cerrno>
 #include <cstdio>
 #include <cstring>
+#include <mutex>
 
 #include <sys/stat.h>
 #include <unistd.h>
@@ -38,12 +41,29 @@ SafeFile::~SafeFile()
 // File systems take their time from a clock that may lag a little
 static const QDateTime s_beforeThisRun = QDateTime::currentDateTimeUtc().addMSecs(-20);
 
-void SafeFile::removeLeftovers(const QString &folder)
+static void removeOlderThan(const QDateTime &limit, const QString &folder)
 {
     const QString pattern = u'.' + QStringLiteral("[0-9a-f]").repeated(uniqueDigits) + QLatin1String(".tmp");
     for (const QFileInfo &file : QDir(folder).entryInfoList({pattern}, QDir::Files | QDir::Hidden, QDir::Unsorted))
-        if (file.metadataChangeTime() < s_beforeThisRun)
+        if (file.metadataChangeTime() < limit)
             QFile::remove(file.filePath());
+}
+
+void SafeFile::removeLeftovers(const QString &folder) { removeOlderThan(s_beforeThisRun, folder); }
+
+/// Once a run for each folder that is written to. Another program, or another computer, may be writing there too, but hardly for
+/// a whole day.
+static void sweep(const QString &folder)
+{
+    static std::mutex lock;
+    static QSet<QString> swept;
+    {
+        const std::lock_guard guard(lock);
+        if (swept.contains(folder))
+            return;
+        swept += folder;
+    }
+    removeOlderThan(QDateTime::currentDateTimeUtc().addDays(-1), folder);
 }
 
 bool SafeFile::check(bool succeeded)
@@ -51,7 +71,7 @@ bool SafeFile::check(bool succeeded)
     if (!succeeded && !m_failed) {
         const int reason = errno;
         m_failed = true;
-        m_diskFull = reason == ENOSPC || reason == EDQUOT;
+        m_diskFull = isNoRoom(reason);
         // Of a write that stops half-way Qt knows no reason
         m_problem = error() != NoError && error() != WriteError ? errorString() : QString::fromLocal8Bit(std::strerror(reason));
     }
@@ -60,6 +80,7 @@ bool SafeFile::check(bool succeeded)
 
 bool SafeFile::open(OpenMode mode)
 {
+    sweep(QFileInfo(m_target).path());
     m_pending = check(QFile::open((mode & Text) | ReadWrite | NewOnly));
     return m_pending;
 }

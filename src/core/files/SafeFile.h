@@ -3,7 +3,8 @@
 #include <QFile>
 
 /// The one way to write a file that people care about. It is written under another name beside the target, checked, and
-/// renamed over it by commit(): a crash, a full disk or an early return leaves the old file as it was.
+/// renamed over it by commit(): a crash, a full disk or an early return leaves the old file as it was. What killed writes have left
+/// in a folder goes after a day.
 ///
 /// It reads and seeks like any QFile, so encoders that go back and forth can write straight into it. A failed write is
 /// remembered: callers need only look at commit().
@@ -30,8 +31,8 @@ public:
     /// The whole of a small file at once.
     static bool write(const QString &target, const QByteArray &content, QString *problem = nullptr);
     using QFile::write;
-    /// Deletes what earlier runs of the program were writing when they were killed. Only for folders in which no other running
-    /// program writes.
+    /// Deletes at once what earlier runs of the program were writing when they were killed. Only for folders in which no other
+    /// running program writes.
     static void removeLeftovers(const QString &folder);
 
 protected:

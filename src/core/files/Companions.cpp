@@ -1,0 +1,52 @@
+#include "core/files/Companions.h"
+
+#include "core/files/ImageFormats.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+QString Companion::nameBeside(const QString &photo) const
+{
+    return (followsWholeName ? photo : QFileInfo(photo).completeBaseName()) + ending;
+}
+
+bool Companions::isCompanion(const QString &fileName)
+{
+    static const QStringList kinds{QStringLiteral(".XMP"), QStringLiteral(".ZOL"), QStringLiteral(".THM"), QStringLiteral(".WAV")};
+    return kinds.contains(upperExtension(fileName));
+}
+
+void Companions::list(const QString &folder)
+{
+    if (folder == m_folder)
+        return;
+    m_folder = folder;
+    m_files.clear();
+    m_photos.clear();
+    // The folder says how the endings are written: ".thm" and ".THM" may be one file
+    for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden)) {
+        if (isCompanion(file.fileName()))
+            m_files.insert(file.completeBaseName(), file.filePath());
+        else if (isImageFileName(file.fileName()))
+            m_photos.insert(file.completeBaseName(), file.filePath());
+    }
+}
+
+QList<Companion> Companions::of(const QFileInfo &photo)
+{
+    list(photo.path());
+    QList<Companion> companions;
+    for (const bool wholeName : {true, false}) {
+        const QString start = wholeName ? photo.fileName() : photo.completeBaseName();
+        for (const QString &path : m_files.values(start))
+            companions += {path, QFileInfo(path).fileName().mid(start.size()), wholeName};
+    }
+    return companions;
+}
+
+bool Companions::areSharedBy(const QFileInfo &photo)
+{
+    list(photo.path());
+    return std::ranges::any_of(m_photos.values(photo.completeBaseName()),
+                               [&photo](const QString &other) { return other != photo.filePath() && QFileInfo::exists(other); });
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <QList>
+#include <QMultiHash>
+#include <QString>
+
+class QFileInfo;
+
+/// A sidecar, thumbnail or sound note that goes with a photo. Its name begins like that of the photo: with all of it
+/// (IMG_1.CR2.xmp), or without the extension (IMG_1.xmp); then a raw file and its JPEG may share it.
+struct Companion
+{
+    QString path;
+    QString ending;
+    bool followsWholeName;
+
+    QString nameBeside(const QString &photo) const;
+};
+
+/// Finds what goes with the photos of a folder, which it lists once for all of them.
+class Companions
+{
+public:
+    /// Those that are there, as the folder writes their names.
+    QList<Companion> of(const QFileInfo &photo);
+    /// Whether another photo lies there whose name differs only in the extension.
+    bool areSharedBy(const QFileInfo &photo);
+
+    /// By its ending.
+    static bool isCompanion(const QString &fileName);
+
+private:
+    void list(const QString &folder);
+
+    QString m_folder;
+    QMultiHash<QString, QString> m_files, m_photos; ///< by the name before the last dot
+};
