@@ -12,6 +12,8 @@ struct CatalogHooks
     /// Message boxes with one button, or with Yes and No; tests answer in their place.
     std::function<void(const QString &title, const QString &text)> warn;
     std::function<bool(const QString &title, const QString &text)> ask;
+    /// With the buttons "Try Again", for true, and `giveUp`.
+    std::function<bool(const QString &title, const QString &text, const QString &giveUp)> tryAgain;
     /// After a crash with imports under way: true to go on with them, false to drop them. Without it they go on.
     std::function<bool()> resumeAfterCrash;
     /// A text that goes by itself after three seconds.

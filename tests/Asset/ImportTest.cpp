@@ -5,7 +5,9 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
+#include "core/values/BError.h"
 #include "settings/files/DefaultSettings.h"
+#include "support/SmallDisk.h"
 
 #include <QDirIterator>
 
@@ -40,6 +42,8 @@ private slots:
     void foldersAndNamesAsWished();
     void theUserDecidesOnFailures_data();
     void theUserDecidesOnFailures();
+    void onAFullDiskTheyPause_data();
+    void onAFullDiskTheyPause();
     void theOnlyCopyIsNeverDeleted();
     void originalsStayUntilTheirCopyIsTheSame();
     void firstVersionsGatherWhatIsKnown();
@@ -357,7 +361,7 @@ void ImportTest::theUserDecidesOnFailures()
     const QString target = m_photos->user().file("target");
     QVERIFY(QDir().mkpath(target));
     QStringList asked;
-    const auto ask = [&](const QString &file) {
+    const auto ask = [&](const QString &file, const QString &) {
         asked += QFileInfo(file).fileName();
         return asked.size() < 3 ? PhotoTransfer::Retry : PhotoTransfer::Answer(answer);
     };
@@ -367,6 +371,49 @@ void ImportTest::theUserDecidesOnFailures()
     QCOMPARE(filesIn(target), brought);
     QCOMPARE(result.photo.isEmpty(), brought.isEmpty());
     QCOMPARE(result.isAborted, answer == PhotoTransfer::Abort);
+}
+
+void ImportTest::onAFullDiskTheyPause_data()
+{
+    QTest::addColumn<int>("moveCopy");
+    QTest::addColumn<bool>("tryAgain");
+    for (const auto &[name, kind] : {std::pair{"copied, ", ImportSettings::Copy}, {"in place, ", ImportSettings::AddInPlace}}) {
+        QTest::addRow("%stry again", name) << int(kind) << true;
+        QTest::addRow("%sat the next start", name) << int(kind) << false;
+    }
+}
+
+void ImportTest::onAFullDiskTheyPause()
+{
+    QFETCH(int, moveCopy);
+    QFETCH(bool, tryAgain);
+    m_photos = std::make_unique<PhotoCatalog>(false);
+    UserFolder &user = m_photos->user();
+    SmallDisk disk(user.file("catalogs"), 8);
+    if (!disk.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    m_photos->start();
+    constexpr int count = 60;
+    for (int number = 0; number < count; ++number)
+        m_photos->addPhoto(QString("%1.jpg").arg(number), {100 + number, 100});
+    disk.fill(200'000);
+    user.tryAgain = [&] {
+        disk.makeRoom();
+        return tryAgain;
+    };
+    const QUuid job = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings(moveCopy).toString()}, job);
+    if (!tryAgain) {
+        QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), int(BError::NoDatabaseConnection));
+        m_photos->stop();
+        m_photos->start();
+    }
+    QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
+    QCoreApplication::processEvents();
+    QCOMPARE(user.messages.size(), 1); // for all files
+    QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{count}}));
+    QCOMPARE(rows("SELECT count(*) FROM ImportMaster WHERE state = 3"), (QList<QVariantList>{{count}}));
+    m_photos->stop();
 }
 
 void ImportTest::theOnlyCopyIsNeverDeleted()
@@ -382,7 +429,7 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     const QString photo = m_photos->addPhoto("a.jpg"), sidecar = m_photos->file("a.xmp"), target = m_photos->user().file("target");
     write(sidecar, "rating 3");
     QVERIFY(QDir().mkpath(target));
-    PhotoTransfer transfer(true, [](const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });
+    PhotoTransfer transfer(true, [](const QString &, const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });
     const QString moved = transfer.transfer(photo, target, "a.jpg").photo;
     write(sidecar, "rating 4"); // by another program, before the photo is in the catalog
     QFile changed(sidecar);     // and within one tick of the disk's clock
@@ -413,10 +460,14 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
     ImportSettings wish = settings();
     wish.keywordList = "Trip,Sea";
+    OptionList preset(true);
+    preset.setInt("label", 0, 3);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Blue", preset));
+    wish.presetList = QStringList("Presets/Blue");
     QCOMPARE(import(wish), 0);
 
-    QCOMPARE(rows("SELECT v.rating, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
-             (QList<QVariantList>{{4, "0.5"}}));
+    QCOMPARE(rows("SELECT v.rating, v.label, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
+             (QList<QVariantList>{{4, 3, "0.5"}}));
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
 }
@@ -518,7 +569,11 @@ void ImportTest::versionsReachTheirQueue()
     QCOMPARE(m_photos->user().messages.size(), 1);
 
     qsizetype queued = 0;
-    FolderImportAsset::s_queueVersions = [&](ImportSettings::QueueType, const QString &, const QList<HID> &entries) { queued += entries.size(); };
+    int ended = 0;
+    FolderImportAsset::s_queueVersions = [&](const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &entries) {
+        queued += entries.size();
+        ended += entries.isEmpty();
+    };
     const auto unset = qScopeGuard([] { FolderImportAsset::s_queueVersions = nullptr; });
     QCOMPARE(import(printed), 0);
     QCOMPARE(std::exchange(queued, 0), 2);
@@ -529,6 +584,9 @@ void ImportTest::versionsReachTheirQueue()
     printed.queueOnlyNewFiles = false;
     QCOMPARE(import(printed), 0);
     QCOMPARE(queued, 2);
+    printed.importPath = m_photos->file("gone");
+    QVERIFY(import(printed) != 0);
+    QCOMPARE(ended, 4);
 }
 
 void ImportTest::impossibleImportsSaySo()

@@ -6,6 +6,7 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
+#include "Asset/sidecar/FileMetadata.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAllocator.h"
@@ -14,6 +15,7 @@
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/SafeFile.h"
 #include "metadata/ExifList.h"
 #include "options/Tables.h"
 #include "settings/store/SettingsAsset.h"
@@ -115,6 +117,15 @@ public:
         Settings change(true);
         change.mainLayer()->options->setDouble("exposureval", 0, value);
         version->settingsAsset()->changeSettings(&change);
+    }
+    /// For imports, which name it without its ending.
+    static bool savePreset(const QString &name, const OptionList &options)
+    {
+        Settings look(false);
+        replaceMainLayer(look, options);
+        QString text;
+        const QString file = globals->userHome + u'/' + name + ".xmp";
+        return look.writeToString(text) && QDir().mkpath(QFileInfo(file).path()) && SafeFile::write(file, text.toUtf8());
     }
     static double exposure(const Settings &settings) { return settings.mainLayer()->options->getDouble("exposureval"); }
     static bool writeSettings(const AssetPtr<VersionAsset> &version)

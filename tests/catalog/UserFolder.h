@@ -23,6 +23,10 @@ public:
             messages << title;
             return answer;
         };
+        hooks.tryAgain = [this](const QString &title, const QString &text, const QString &) {
+            messages << title + ": " + text;
+            return tryAgain && tryAgain();
+        };
     }
     ~UserFolder() { stop(); }
 
@@ -50,6 +54,7 @@ public:
 
     QStringList messages;
     bool answer = true;
+    std::function<bool()> tryAgain; ///< what the user does about a full disk, and his answer then
 
 private:
     QTemporaryDir m_folder;

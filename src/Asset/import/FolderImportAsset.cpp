@@ -13,9 +13,11 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/DiskRoom.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "tasks/manager/AssetManager.h"
@@ -34,6 +36,9 @@ static constexpr size_t copiedAtOnce = 32;
 static constexpr int noSuchContainer = 404;
 
 static QString importTr(const char *text) { return QCoreApplication::translate("FolderImportAsset", text); }
+
+/// Ends the run. The job stays, and goes on when its catalog can be written again.
+[[noreturn]] static void throwUnwritten() { throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection); }
 
 FolderImportAsset::FolderImportAsset(const QUuid &job) : IoAsset({}, s_allocator), m_job(job) {}
 
@@ -58,6 +63,7 @@ bool FolderImportAsset::DBmkdirRecursive(const BaseAssetPtr &, const QString &pa
 
 TMReturnStatus FolderImportAsset::run()
 {
+    const RefusedWrites refused;
     try {
         AutoUser user;
         if (m_complete)
@@ -74,14 +80,19 @@ TMReturnStatus FolderImportAsset::run()
         }
         readAhead();
         if (!m_changed.isEmpty())
-            refreshNext();
+            refreshNext(refused);
         else if (fillBatch())
-            writeBatch();
+            writeBatch(refused);
         else if (m_waiting.empty())
             return end();
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is gone, or can't be written
         error.printMessage();
+        const bool asksUser = !refused.fullFolder().isEmpty() && !m_isScan;
+        if (asksUser && waitForRoom(refused.fullFolder()))
+            return TMReturnStatus(TMReturnStatus::Requeue);
+        if (!asksUser)
+            refused.tellUser();
         m_hasEnded = true;
         WorkieHub::jobChanged(this);
         return endRun(this, error.type());
@@ -129,7 +140,12 @@ int FolderImportAsset::begin(AutoUser &user)
     m_rows = std::make_unique<PhotoRows>(m_catalog, m_settings.keywordList, m_settings.presetList);
     m_transfer = std::make_unique<PhotoTransfer>(
         m_settings.moveCopy == ImportSettings::Move,
-        [this](const QString &file) {
+        [this](const QString &file, const QString &fullFolder) {
+            if (!fullFolder.isEmpty()) {
+                if (waitForRoom(fullFolder))
+                    return PhotoTransfer::Retry;
+                throwUnwritten();
+            }
             const QString text = m_settings.moveCopy == ImportSettings::Move ? importTr("Unable to move file to Library.\n")
                                                                             : importTr("Unable to copy file to Library.\n");
             PhotoTransfer::Answer answer = PhotoTransfer::Abort; // if the program ends first
@@ -175,6 +191,8 @@ TMReturnStatus FolderImportAsset::end(int error)
         }
         if (m_names)
             m_names->forget();
+        if (wantsQueue() && s_queueVersions)
+            sendEntriesToQueue({});
         m_finished.clear();
         m_leftOut.clear();
         m_hasEnded = true;
@@ -192,6 +210,16 @@ void FolderImportAsset::tellUser(const QString &text)
         return;
     AssetHub::instance()->send(new NotifyFollowers(
         BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { CatalogHooks::instance().warn(importTr("Import"), text); }));
+}
+
+/// Asks until there is room, or the user lets the import rest until the next start. The caller holds nothing that others need.
+bool FolderImportAsset::waitForRoom(const QString &folder)
+{
+    const QString text = importTr("The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes "
+                                  "on when Glintmark is started again.").arg(folder);
+    bool goesOn = false; // if the program ends first
+    AssetHub::instance()->ask([&] { goesOn = CatalogHooks::instance().tryAgain(importTr("Importing folder: ") + description(), text, importTr("Stop")); });
+    return goesOn;
 }
 
 void FolderImportAsset::note(const LeftOut &file)
@@ -215,7 +243,7 @@ void FolderImportAsset::listFiles()
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
     if (!tables.importMasterTable.addMasters(m_listed))
-        throw BError(QStringLiteral("The files of an import can't be listed"), BError::NoDatabaseConnection);
+        throwUnwritten();
     m_total += int(m_listed.size());
     m_listed.clear();
     if (m_scanner->atEnd()) {
@@ -322,7 +350,7 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
     return true;
 }
 
-void FolderImportAsset::refreshNext()
+void FolderImportAsset::refreshNext(const RefusedWrites &refused)
 {
     const ImportMasterTable::ImportMaster row = m_changed.first();
     QString problem;
@@ -331,6 +359,8 @@ void FolderImportAsset::refreshNext()
     } catch (const BError &error) {
         problem = error.message();
     }
+    if (refused.any())
+        throwUnwritten();
     m_changed.removeFirst();
     if (!problem.isEmpty())
         return leaveOut(row.path, problem);
@@ -379,6 +409,20 @@ void FolderImportAsset::startCopying()
     start(m_copyWork);
 }
 
+bool FolderImportAsset::makeFolder(const QString &folder)
+{
+    while (!QDir().mkpath(folder)) {
+        QString above = folder;
+        while (!QFileInfo::exists(above))
+            above = QFileInfo(above).path();
+        if (!isDiskFull(above))
+            return false;
+        if (!waitForRoom(above))
+            throwUnwritten();
+    }
+    return true;
+}
+
 void FolderImportAsset::copy(const Batch &photos)
 {
     QList<ImportNames::Photo> fit;
@@ -393,7 +437,7 @@ void FolderImportAsset::copy(const Batch &photos)
         const ImportNames::Names names = allNames.takeFirst();
         photo->place = m_places->placeOf(source, names.folder, names.file);
         const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
-        if (!QDir().mkpath(folder)) {
+        if (!makeFolder(folder)) {
             photo->content->problem = importTr("The folder %1 can't be made.").arg(folder);
             continue;
         }
@@ -421,10 +465,10 @@ FolderImportAsset::Folders FolderImportAsset::foldersOf(const Incoming &photo)
     return folders;
 }
 
-void FolderImportAsset::writeBatch()
+void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 {
     Batch written;
-    while (!m_batch.empty() && !writeRows(written)) {
+    while (!m_batch.empty() && !writeRows(written, refused)) {
         // One photo could not be written, and is left out now: the others try again
     }
     finishOutside(written);
@@ -438,7 +482,7 @@ void FolderImportAsset::writeBatch()
         m_batchSize = std::max<size_t>(m_batchSize / 2, 1);
 }
 
-bool FolderImportAsset::writeRows(Batch &written)
+bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
 {
     const bool isFollowedUp = m_settings.moveCopy == ImportSettings::Move || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
     if (!staysInPlace()) // after a cancel
@@ -446,8 +490,11 @@ bool FolderImportAsset::writeRows(Batch &written)
     for (const IncomingPtr &photo : m_batch) {
         if (staysInPlace())
             photo->place = m_places->placeOf(photo->row.path);
-        if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown))
+        if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown)) {
+            if (refused.any())
+                throwUnwritten();
             photo->content->problem = importTr("The catalog can't take up its folder.");
+        }
     }
     BSqlQuery query(m_catalog, true);
     query.connection->transaction(true);
@@ -467,6 +514,8 @@ bool FolderImportAsset::writeRows(Batch &written)
         const PhotoRows::Photo stored = m_rows->add(*photo.content, place);
         if (!stored.master.isValid()) {
             query.rollback();
+            if (refused.any())
+                throwUnwritten();
             photo.content->problem = importTr("The catalog can't take it up.");
             return false;
         }
@@ -477,7 +526,7 @@ bool FolderImportAsset::writeRows(Batch &written)
     }
     if (!m_rows->finish() || !CatalogTables::instance().importMasterTable.updateMaster(rows)) {
         query.rollback();
-        throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection);
+        throwUnwritten();
     }
     query.commit();
     forget.dismiss();
@@ -527,10 +576,18 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions)
 {
     if (!wantsQueue() || versions.isEmpty())
         return;
-    const auto type = ImportSettings::QueueType(m_settings.queueType);
     QList<HID> entries;
     for (const ContainerChildItem &entry : CatalogTables::instance().containerTable.getCCIsByID(versions))
         entries += entry.hid;
+    if (!entries.isEmpty())
+        sendEntriesToQueue(entries);
+}
+
+void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries)
+{
     AssetHub::instance()->send(new NotifyFollowers(
-        BaseAssetPtr(this), [](AssetRequestor &) {}, [type, queue = m_settings.queueName, entries] { s_queueVersions(type, queue, entries); }));
+        BaseAssetPtr(this), [](AssetRequestor &) {},
+        [job = m_job, type = ImportSettings::QueueType(m_settings.queueType), queue = m_settings.queueName, entries] {
+            s_queueVersions(job, type, queue, entries);
+        }));
 }

@@ -16,12 +16,14 @@
 class ImportNames;
 class ImportWork;
 class NewVersions;
+class RefusedWrites;
 
 /// Brings the photos of a folder into a catalog, as a row of the import jobs says. Made by the ImportManager.
 ///
 /// The files are first listed in the catalog. Then all cores read them, ahead of this task, which writes what is there in one
 /// transaction a batch: photos, their places, and how far the job has come. So an import that was cut off goes on where the
-/// catalog stands. To be copied or moved, files pass through one thread between the two.
+/// catalog stands. To be copied or moved, files pass through one thread between the two. On a full disk it waits for room, or
+/// for the next start.
 class FolderImportAsset : public IoAsset, public Workie
 {
 public:
@@ -47,9 +49,10 @@ public:
 
     /// Asks the user about a file that can't be copied or moved. Called on the GUI thread; tests answer in its place.
     static std::function<PhotoTransfer::Answer(const QString &title, const QString &text)> s_ask;
-    /// Puts the entries of versions into a batch or print queue. Set by the queues' room; called on the GUI thread.
-    /// Without it, imports that ask for a queue are refused.
-    static std::function<void(ImportSettings::QueueType, const QString &queue, const QList<HID> &)> s_queueVersions;
+    /// Puts the entries of versions into a batch or print queue, portion by portion, and last of all none: then the job has
+    /// ended, however it did. Set by the queues' room; called on the GUI thread. Without it, imports that ask for a queue are
+    /// refused.
+    static std::function<void(const QUuid &job, ImportSettings::QueueType, const QString &queue, const QList<HID> &)> s_queueVersions;
     /// Versions wait in the ImportPreviewTable. Any thread.
     static std::function<void()> s_previewsQueued;
 
@@ -83,12 +86,13 @@ private:
     void listFiles();
     void finishLastRun();
     void readAhead();
-    void refreshNext();
+    void refreshNext(const RefusedWrites &refused);
     bool fillBatch();
     void startCopying();
     void copy(const Batch &photos);
-    void writeBatch();
-    bool writeRows(Batch &written);
+    bool makeFolder(const QString &folder);
+    void writeBatch(const RefusedWrites &refused);
+    bool writeRows(Batch &written, const RefusedWrites &refused);
     void finishOutside(const Batch &photos);
     void dropWork();
     TMReturnStatus end(int error = 0);
@@ -104,7 +108,9 @@ private:
     void note(const LeftOut &file);
     void leaveOut(const QString &file, const QString &reason);
     void sendToQueue(const QList<DbID> &versions);
+    void sendEntriesToQueue(const QList<HID> &entries);
     void tellUser(const QString &text);
+    bool waitForRoom(const QString &folder);
 
     const QUuid m_job;
     std::atomic<bool> m_complete{false};

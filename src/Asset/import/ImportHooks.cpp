@@ -11,5 +11,5 @@ std::function<PhotoTransfer::Answer(const QString &, const QString &)> FolderImp
     }
 };
 
-std::function<void(ImportSettings::QueueType, const QString &, const QList<HID> &)> FolderImportAsset::s_queueVersions;
+std::function<void(const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &)> FolderImportAsset::s_queueVersions;
 std::function<void()> FolderImportAsset::s_previewsQueued;

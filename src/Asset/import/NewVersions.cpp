@@ -40,12 +40,10 @@ Settings NewVersions::defaultsFor(const CameraReader &reader)
     for (const QString &name : {kind + camera + QLatin1String(".xmp"), kind + QLatin1String(".xmp")}) {
         Settings defaults(false);
         if (defaultsExists(name) && loadDefaults(&defaults, name) == 0 && defaults.mainLayer() && defaults.mainLayer()->options) {
-            qDebug() << "defaults:" << name;
             clearUnsetMetaData(*defaults.mainLayer()->options);
             return m_defaults.emplace(camera, defaults).first->second;
         }
     }
-    qDebug("defaults: program defaults");
     OptionList options(false);
     options.clearMetaData();
     Settings defaults(false);

@@ -71,25 +71,15 @@ static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edit
 /// Beside the photo's first version.
 static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found)
 {
-    CatalogTables &tables = CatalogTables::instance();
-    const DbIndex db = master->dbId().db;
-    const QList<ContainerChildItem> entries = tables.containerTable.getCCIsByID(master->versions());
+    const QList<ContainerChildItem> entries = CatalogTables::instance().containerTable.getCCIsByID(master->versions());
     const AssetPtr<ContainerAsset> container = entries.isEmpty() ? AssetRef() : AssetManager::instance()->getAsset(entries.first().id);
     AutoUser user;
     if (!container || container->waitBlock(user) != 0)
         return false;
-    SettingsTableItem item;
-    item.currentHistory = -1;
-    BSqlQuery query(db, true);
+    BSqlQuery query(master->dbId().db, true);
     query.connection->transaction(true);
-    const DbID settings = tables.settingsTable.addSettings(item, db), imported = tables.settingsTable.addSettings(item, db);
-    QMultiMap<int, NewSettingsItem> rows;
-    found.settings.toSettingsItems(rows, settings, true, nullptr);
-    NewSettingsTable &values = SettingsTables::instance().newSettings;
-    const bool stored = settings.isValid() && imported.isValid() && values.addOrUpdate(rows, db) && values.duplicateSettings(settings, imported).isValid();
     ContainerChildItem entry;
-    if (stored)
-        entry.childID = master->addVersion(settings, imported, found.name, found.settings, NewVersions::sortDate(found.settings));
+    entry.childID = master->addVersion(found.name, found.settings, NewVersions::sortDate(found.settings));
     entry.type = ContainerChildItem::Version;
     entry.master = master->dbId();
     entry.name = found.name;

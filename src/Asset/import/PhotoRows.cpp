@@ -8,6 +8,7 @@
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionRows.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
@@ -91,30 +92,14 @@ bool PhotoRows::showIn(const AssetPtr<ContainerAsset> &container, ContainerChild
 
 bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo &photo, HID &entry)
 {
-    CatalogTables &tables = CatalogTables::instance();
-    const auto newSettings = [&] {
-        SettingsTableItem item;
-        item.currentHistory = -1;
-        return tables.settingsTable.addSettings(item, m_catalog);
-    };
     VersionTableItem version;
     version.masterID = photo.master;
-    version.settingID = newSettings();
-    version.importSettingID = newSettings();
-    if (!version.settingID.isValid() || !version.importSettingID.isValid())
-        return false;
-    for (NewSettingsItem &row : content.settings)
-        row.settingsID = version.settingID.id;
-    NewSettingsTable &values = SettingsTables::instance().newSettings;
-    if (!values.addOrUpdate(content.settings, m_catalog) || !values.duplicateSettings(version.settingID, version.importSettingID).isValid())
-        return false;
     version.name = place.name;
-    version.uuid = BUuid::createUuid().toString();
     version.sortdate = content.sortDate;
     version.rating = content.rating;
     version.label = content.label;
     version.tag = content.tag;
-    if (!tables.versionTable.addItem(version, m_catalog))
+    if (!addVersionRows(version, content.settings, m_catalog))
         return false;
     photo.versions = {version.id};
 

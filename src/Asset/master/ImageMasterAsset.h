@@ -109,6 +109,8 @@ public:
     DbID createVersion(const DbID &settings, const DbID &importSettings);
     /// Without a name the version is called by its uuid. Rating, label and tag come from the values' main layer.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
+    /// With settings of its own: the same are those of its import. Call it in a transaction.
+    DbID addVersion(const QString &name, const Settings &values, const QString &sortDate);
     /// Named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);
     // In memory

@@ -1,6 +1,7 @@
 // A master's versions: their rows and names.
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionRows.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/model/Settings.h"
@@ -64,20 +65,40 @@ DbID ImageMasterAsset::createVersion(const DbID &settings, const DbID &importSet
     return storeVersion(version);
 }
 
-DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values,
-                                  const QString &sortDate)
+static VersionTableItem versionWith(const Settings &values, const QString &name, const QString &sortDate)
 {
     VersionTableItem version;
-    version.settingID = settings;
-    version.importSettingID = importSettings;
-    version.uuid = BUuid::createUuid().toString();
-    version.name = name.isEmpty() ? version.uuid : BString(name);
+    version.name = name;
     version.sortdate = sortDate;
     if (const SettingsLayer *main = values.mainLayer(); main && main->options) {
         version.rating = main->options->get(Options::rating);
         version.label = main->options->get(Options::label);
         version.tag = main->options->get(Options::tag);
     }
+    return version;
+}
+
+DbID ImageMasterAsset::addVersion(const QString &name, const Settings &values, const QString &sortDate)
+{
+    VersionTableItem version = versionWith(values, name, sortDate);
+    version.masterID = dbId();
+    QMultiMap<int, NewSettingsItem> settings;
+    values.toSettingsItems(settings, {}, true, nullptr);
+    if (!addVersionRows(version, settings, dbId().db))
+        return {};
+    appendVersion(version.id);
+    return version.id;
+}
+
+DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values,
+                                  const QString &sortDate)
+{
+    VersionTableItem version = versionWith(values, name, sortDate);
+    version.settingID = settings;
+    version.importSettingID = importSettings;
+    version.uuid = BUuid::createUuid().toString();
+    if (name.isEmpty())
+        version.name = version.uuid;
     const DbID id = storeVersion(version);
     if (id.isValid())
         appendVersion(id);

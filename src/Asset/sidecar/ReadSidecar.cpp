@@ -8,7 +8,6 @@
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
-#include "settings/store/SettingsTables.h"
 
 #include <QFileInfo>
 
@@ -28,18 +27,6 @@ void ImageMasterAsset::setImport(const BString &keywords, const QStringList &pre
     std::lock_guard lock(*dataLock());
     m_importKeywords = keywords;
     m_importPresets = presets;
-}
-
-/// A new set of settings in the catalog. Its row id is 0 after a failure.
-static DbID storeNewSettings(const Settings &settings, DbIndex catalog)
-{
-    SettingsTableItem item;
-    item.currentHistory = -1;
-    const DbID id = CatalogTables::instance().settingsTable.addSettings(item, catalog);
-    QMultiMap<int, NewSettingsItem> rows;
-    const bool stored = id.isValid() && settings.toSettingsItems(rows, id, true, nullptr)
-        && SettingsTables::instance().newSettings.addOrUpdate(rows, catalog);
-    return stored ? id : DbID{catalog, 0};
 }
 
 /// The sidecar knows the lens if the user has set it; else the file may tell.
@@ -105,12 +92,10 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     for (auto &[item, version] : found) {
         Settings &settings = version.settings;
         completeVersion(settings, *exifAsset(), keywords, std::exchange(presets, {}));
-        const DbID imported = storeNewSettings(settings, catalog), current = storeNewSettings(settings, catalog);
-        const QString date = NewVersions::sortDate(settings);
         QString versionName = item == 0 ? file.fileName() : version.name;
         if (!name.isEmpty())
             versionName = item == 0 ? name : QStringLiteral("%1_v%2").arg(QFileInfo(name).completeBaseName()).arg(item + 1);
-        const DbID id = imported.isValid() && current.isValid() ? addVersion(current, imported, versionName, settings, date) : DbID();
+        const DbID id = addVersion(versionName, settings, NewVersions::sortDate(settings));
         if (!id.isValid()) {
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;

@@ -4,7 +4,10 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
+#include "core/files/DiskRoom.h"
 #include "tasks/requestors/AssetHub.h"
+
+#include <QFileInfo>
 
 #include <sqlite3.h>
 
@@ -32,6 +35,13 @@ struct Database::Prepared
 };
 
 static constexpr int keptStatements = 200;
+
+/// Right after the failure, as SQLite keeps its reason only until the next one.
+static QString folderOfFullDisk(sqlite3 *handle, int code)
+{
+    const bool isFull = (code & 0xff) == SQLITE_FULL || isNoRoom(sqlite3_system_errno(handle));
+    return isFull ? QFileInfo(QString::fromUtf8(sqlite3_db_filename(handle, "main"))).path() : QString();
+}
 
 static bool isBusy(int code)
 {
@@ -249,8 +259,9 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
     const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // also where only reading failed
     if (undoneBySqlite || (changes && m_hasTurn && isStorageFailure(code))) {
+        const QString fullFolder = folderOfFullDisk(m_handle, code);
         undo();
-        reportDiskError();
+        reportDiskError(fullFolder);
     }
     return false;
 }
@@ -325,14 +336,16 @@ bool Database::commit()
     }
     if (m_level == 0)
         return true;
-    const bool stored = command("COMMIT") == SQLITE_OK;
-    if (!stored) {
+    const int code = command("COMMIT");
+    QString fullFolder;
+    if (code != SQLITE_OK) {
         qWarning() << "Commit failed:" << sqlite3_errmsg(m_handle);
+        fullFolder = folderOfFullDisk(m_handle, code);
         undo();
     }
     ended();
-    if (!stored) {
-        reportDiskError();
+    if (code != SQLITE_OK) {
+        reportDiskError(fullFolder);
         throwNoConnection();
     }
     return true;

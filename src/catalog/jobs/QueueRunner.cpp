@@ -4,6 +4,14 @@
 #include "catalog/queues/WorkQueue.h"
 #include "core/values/BError.h"
 
+QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch)
+{
+    connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
+        if (id == workieId)
+            cancel();
+    });
+}
+
 void QueueRunner::itemAdded()
 {
     QMetaObject::invokeMethod(this, &QueueRunner::refill, Qt::QueuedConnection);

@@ -30,7 +30,7 @@ public slots:
 
 protected:
     /// `batch` entries or so are taken from the queue, and deleted from it, in one go.
-    QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch) {}
+    QueueRunner(int atOnce, int batch);
 
     virtual WorkQueue &queue() const = 0;
     /// Null as long as nobody can do the work.

@@ -36,5 +36,7 @@ void WorkieHub::jobChanged(const Workie *job)
                                                             .isIdle = job->isIdle(),
                                                             .isComplete = job->isComplete(),
                                                             .isCancelled = job->isCancelled(),
-                                                            .isCancelable = job->isCancelable()}));
+                                                            .isCancelable = job->isCancelable(),
+                                                            .isPaused = job->isPaused(),
+                                                            .isPausable = job->isPausable()}));
 }

@@ -16,6 +16,8 @@ struct WorkStatus
     bool isComplete = false;
     bool isCancelled = false;
     bool isCancelable = false;
+    bool isPaused = false;
+    bool isPausable = false;
 };
 
 /// A background job of which the user is told. Whenever its answers change, it calls WorkieHub::jobChanged(), on a thread that
@@ -37,12 +39,14 @@ public:
     virtual void cancel() {}
     virtual bool isCancelable() const { return false; }
     virtual bool isCancelled() const { return false; }
+    virtual bool isPausable() const { return false; }
+    virtual bool isPaused() const { return false; }
 
     /// No other job of this run of the program has it.
     const int workieId;
 };
 
-/// Where windows hear how the background jobs stand, without ever touching one.
+/// Where windows hear how the background jobs stand, and ask them to pause or to end, without ever touching one.
 class WorkieHub : public QObject
 {
     Q_OBJECT
@@ -55,4 +59,7 @@ public:
 
 signals:
     void statusChanged(const WorkStatus &status);
+    // Sent by windows; the job with that id follows.
+    void doPauseJob(int id, bool paused);
+    void doCancelJob(int id);
 };

@@ -10,6 +10,8 @@
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"
 
+#include <QDir>
+
 /// Catalogs that a crash left locked name the station that had them. After the loss of the root database the user would
 /// be shut out of his own, if that name weren't found again in the cache, which is always locked.
 static QUuid stationOfLostRoot()
@@ -48,12 +50,13 @@ static void askWhetherToResume(DbConnection &root)
     if (!globals->lastRunCrashed && !globals->offerResume)
         return;
     bool somethingToResume = globals->offerResume;
-    bool editsWaitInCache = false; // sidecars of browsed photos that aren't written yet
+    bool exportsWaitInCache = false; // of browsed photos' metadata, for other programs
     {
         BSqlQuery query(root, false);
         // The pictures of the last edits are made unasked. Should they crash the program, they are ordinary entries by then.
-        somethingToResume = somethingToResume || hasRows(query, "ImportPreview WHERE inflight != 3") || hasRows(query, "ImportJob");
-        editsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0") || hasRows(query, "BXmpExport WHERE tmp != 0");
+        somethingToResume = somethingToResume || hasRows(query, "ImportPreview WHERE inflight != 3") || hasRows(query, "ImportJob")
+            || !QDir(globals->userHome + QLatin1String("/batches/unfinished")).isEmpty();
+        exportsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0");
     }
     if (!somethingToResume)
         return;
@@ -64,7 +67,7 @@ static void askWhetherToResume(DbConnection &root)
     } else {
         globals->offerResume = false;
     }
-    if (!AssetDB::s_removeImports || editsWaitInCache)
+    if (!AssetDB::s_removeImports || exportsWaitInCache)
         globals->rebuildCacheDb = false;
 }
 

@@ -52,7 +52,7 @@ public:
     static bool validateDb(DbIndex db);
     static bool initializeRootdb(DbConnection &root);
     static bool validateRootdb();
-    /// Set at the start, when the user doesn't want to go on with an interrupted import.
+    /// Set at the start, when the user doesn't want to go on with interrupted imports and batches.
     static bool s_removeImports;
 
 protected:

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "catalog/tables/VersionTable.h"
+#include "settings/store/NewSettingsItem.h"
+
+#include <QMultiMap>
+
+/// Adds a version to the catalog, with settings of its own and the same once more as those of its import. Fills in the ids of
+/// all, and the version's uuid, by which it is called if it has no name. After a false the caller's transaction has to be undone.
+bool addVersionRows(VersionTableItem &version, QMultiMap<int, NewSettingsItem> &settings, DbIndex catalog);
