@@ -214,11 +214,11 @@ bool MetaDataAsset::removeVersions(const QList<BrowseTableItem> &items, bool not
     return true;
 }
 
-void MetaDataAsset::versionsFiled(const QList<BrowseTableItem> &items)
+void MetaDataAsset::versionsFiled(const QList<BrowseTableItem> &items, bool added)
 {
     {
         std::lock_guard lock(*dataLock());
-        m_item.versionCount += int(items.size());
+        m_item.versionCount += added ? int(items.size()) : -int(items.size());
     }
-    tellVersions(items, true);
+    tellVersions(items, added);
 }

@@ -48,8 +48,8 @@ public:
     bool addVersions(QList<BrowseTableItem> &items, bool notify, Associations *undo);
     /// Takes versions out, by hid or by version. Those that aren't filed here are passed over.
     bool removeVersions(const QList<BrowseTableItem> &items, bool notify, Associations *undo);
-    /// Follows what an import has filed with the catalog's tables.
-    void versionsFiled(const QList<BrowseTableItem> &items);
+    /// Follows what others have filed here with the catalog's tables, or taken out.
+    void versionsFiled(const QList<BrowseTableItem> &items, bool added = true);
     /// Tell the followers of this node and of all above it, the nearest first. False when one of those can't be loaded.
     bool notifyVersionsAdded(const MetaVersionList &list) { return notifyUpwards(list, true); }
     bool notifyVersionsRemoved(const MetaVersionList &list) { return notifyUpwards(list, false); }

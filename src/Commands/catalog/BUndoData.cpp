@@ -1,0 +1,264 @@
+#include "Commands/catalog/BUndoData.h"
+
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/SnooperHub.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/metadata/MetaDataAsset.h"
+#include "Asset/metadata/MetadataTree.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "core/files/Trash.h"
+#include "core/settings/Preferences.h"
+#include "core/values/BError.h"
+#include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/AssetHub.h"
+
+#include <ranges>
+
+// --- Rows. Each kind can be stored, where it may have been marked as removed, and marked so.
+
+static CatalogTables &catalogTables() { return CatalogTables::instance(); }
+
+static bool store(const ContainerChildItem &row, bool) { return catalogTables().containerTable.updateChildItem(row); }
+static bool remove(const ContainerChildItem &row) { return catalogTables().containerTable.removeHID(row.hid); }
+
+static bool store(ContainerItem row, bool) { return catalogTables().containerInfoTable.updateItem(row); }
+static bool remove(const ContainerItem &row) { return catalogTables().containerInfoTable.removeID(row.id); }
+
+static bool store(MasterFileTableItem row, bool) { return catalogTables().masterFileTable.updateItem(row); }
+static bool remove(const MasterFileTableItem &row) { return catalogTables().masterFileTable.removeID(row.id); }
+
+template <class Table, class Row> static bool storeByID(Table &table, Row row, bool isBack)
+{
+    return (!isBack || table.unRemoveID(row.id)) && table.updateItem(row);
+}
+static bool store(const MasterTableItem &row, bool isBack) { return storeByID(catalogTables().masterTable, row, isBack); }
+static bool remove(const MasterTableItem &row) { return catalogTables().masterTable.removeID(row.id); }
+
+static bool store(const VersionTableItem &row, bool isBack) { return storeByID(catalogTables().versionTable, row, isBack); }
+static bool remove(const VersionTableItem &row) { return catalogTables().versionTable.removeID(row.id); }
+
+static bool store(const MetaTableItem &node, bool isBack) { return !isBack || catalogTables().metaDataTable.setRemoved(node.id, false); }
+static bool remove(const MetaTableItem &node) { return catalogTables().metaDataTable.setRemoved(node.id, true); }
+
+static bool store(const BrowseTableItem &row, bool isBack)
+{
+    BrowseTable &table = catalogTables().browseTable;
+    return (!isBack || table.setRemoved(row.hid, false)) && table.moveItem(row, row.id, row.value, true);
+}
+static bool remove(const BrowseTableItem &row) { return catalogTables().browseTable.setRemoved(row.hid, true); }
+
+/// Calls `each` with the old and the new state of all rows, in the order of writing.
+template <class Changes, class Each> static bool walk(const Changes &changes, bool forward, Each each)
+{
+    const auto visit = [&](const auto &any) {
+        return std::visit([&](const auto &change) { return forward ? each(change.before, change.after) : each(change.after, change.before); }, any);
+    };
+    return forward ? std::ranges::all_of(changes, visit) : std::ranges::all_of(changes | std::views::reverse, visit);
+}
+
+bool BUndoData::writeRows(bool forward) const
+{
+    return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, !from) : !from || remove(*from); });
+}
+
+// --- What is in memory follows
+
+namespace {
+
+/// Lists that leave and join a container or a node, which is then told once.
+template <class Row> struct Moves
+{
+    QMap<DbID, QList<Row>> left, joined, changed;
+
+    void add(const std::optional<Row> &from, const std::optional<Row> &to)
+    {
+        const bool stays = from && to && from->id == to->id;
+        if (from && !stays)
+            left[from->id] += *from;
+        if (to)
+            (stays ? changed : joined)[to->id] += *to;
+    }
+};
+
+class Followers
+{
+public:
+    bool operator()(const std::optional<ContainerChildItem> &from, const std::optional<ContainerChildItem> &to)
+    {
+        m_entries.add(from, to);
+        return true;
+    }
+    bool operator()(const std::optional<BrowseTableItem> &from, const std::optional<BrowseTableItem> &to)
+    {
+        m_filed.add(from, to);
+        return true;
+    }
+    bool operator()(const std::optional<ContainerItem> &from, const std::optional<ContainerItem> &to);
+    bool operator()(const std::optional<MasterFileTableItem> &from, const std::optional<MasterFileTableItem> &to);
+    bool operator()(const std::optional<MasterTableItem> &from, const std::optional<MasterTableItem> &to);
+    bool operator()(const std::optional<VersionTableItem> &from, const std::optional<VersionTableItem> &to);
+    bool operator()(const std::optional<MetaTableItem> &from, const std::optional<MetaTableItem> &to);
+    void tellContainers() const;
+
+private:
+    Moves<ContainerChildItem> m_entries;
+    Moves<BrowseTableItem> m_filed;
+};
+
+}
+
+bool Followers::operator()(const std::optional<ContainerItem> &from, const std::optional<ContainerItem> &to)
+{
+    const AssetPtr<ContainerAsset> container = to ? AssetManager::instance()->getAsset(to->id) : AssetRef();
+    if (!container)
+        return true;
+    container->changeItem([&row = *to](ContainerItem &item) {
+        item.open = row.open;
+        item.topItemID = row.topItemID;
+        item.description = row.description;
+    });
+    container->sendAssetChanged();
+    if (from && from->open != to->open)
+        QMetaObject::invokeMethod(AssetHub::instance(), [stack = to->id, open = to->open] { SnooperHub::postStackStateChanged(stack, open); },
+                                  Qt::QueuedConnection);
+    return true;
+}
+
+static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }
+
+bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std::optional<MasterFileTableItem> &to)
+{
+    const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr;
+    if (!master || (master->fileName() == to->filename && master->path() == to->path.id))
+        return true;
+    master->rekey(to->filename, to->path.id);
+    if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
+        reader->runInline(); // it knows the file by its path
+    master->sendAssetChanged();
+    return true;
+}
+
+bool Followers::operator()(const std::optional<MasterTableItem> &, const std::optional<MasterTableItem> &to)
+{
+    if (const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr)
+        master->runInline();
+    return true;
+}
+
+bool Followers::operator()(const std::optional<VersionTableItem> &from, const std::optional<VersionTableItem> &to)
+{
+    const VersionTableItem &row = to ? *to : *from;
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.masterID))
+        to ? master->appendVersion(row.id) : master->removeVersion(row.id);
+    const AssetPtr<VersionAsset> version{VersionAllocator::instance()->livingAsset(row.id)};
+    if (!version)
+        return true;
+    if (from && to)
+        version->setItem(row);
+    else
+        version->setValid(false);
+    version->sendAssetChanged();
+    return true;
+}
+
+bool Followers::operator()(const std::optional<MetaTableItem> &from, const std::optional<MetaTableItem> &to)
+{
+    if (to) {
+        if (!from)
+            MetadataTree::nodeAdded(to->path, to->id.db);
+        return true;
+    }
+    if (const AssetPtr<MetaDataAsset> parent = AssetManager::instance()->getAsset(from->parent); parent && parent->valid()) {
+        MetaChildItem child;
+        child.id = from->id;
+        parent->removeChild(child);
+    }
+    return true;
+}
+
+void Followers::tellContainers() const
+{
+    const auto containers = [](const auto &lists, auto tell) {
+        for (const auto &[id, entries] : lists.asKeyValueRange())
+            if (const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(id))
+                tell(*container, entries);
+    };
+    containers(m_entries.left, [](ContainerAsset &container, const auto &entries) { container.removeChildrenRefs(entries, true); });
+    containers(m_entries.joined, [](ContainerAsset &container, const auto &entries) { container.addChildrenRefs(entries, true); });
+    containers(m_entries.changed, [](ContainerAsset &container, const auto &entries) { container.addChildrenRefs(entries, false); });
+    for (const bool isAdded : {false, true})
+        for (const auto &[id, rows] : (isAdded ? m_filed.joined : m_filed.left).asKeyValueRange())
+            if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(id); node && node->valid())
+                node->versionsFiled(rows, isAdded);
+}
+
+void BUndoData::tell(bool forward) const
+{
+    Followers followers;
+    walk(m_changes, forward, std::ref(followers));
+    followers.tellContainers();
+    const bool isCache = catalog == DbManager::s_tmpDb;
+    if (!mastersForSidecar.isEmpty() && (isCache || Preferences::current()->allowCatalogXmpCreation)
+        && catalogTables().bXmpExportTable.addMasters(mastersForSidecar, isCache))
+        QMetaObject::invokeMethod(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); }, Qt::QueuedConnection);
+}
+
+// --- All together
+
+void BUndoData::moveToTrash()
+{
+    m_trashed.clear();
+    if (!removedFiles.isEmpty() && !zoltri::moveToTrash(removedFiles, m_trashed))
+        qWarning() << "Not all of these could go to the trash:" << removedFiles;
+}
+
+bool BUndoData::write(bool forward, const std::function<bool()> &fill)
+{
+    FileMoves moves;
+    if (!moves.addNewNames(forward ? files : FileMoves::reversed(files)))
+        return false;
+    const bool isRestored = !forward && !m_trashed.isEmpty();
+    if (isRestored && !zoltri::removeFromTrash(removedFiles, m_trashed)) // who has emptied it still gets his edits back
+        qWarning() << "Not all of these came back from the trash:" << removedFiles;
+    bool isWritten = false;
+    try {
+        BSqlQuery query(catalog, true);
+        query.connection->transaction(true);
+        if (fill)
+            m_changes.clear();
+        isWritten = (!fill || fill()) && writeRows(forward);
+        isWritten ? query.commit() : query.rollback();
+    } catch (const BError &error) { // the catalog has gone, or its disk is full
+        error.printMessage();
+        isWritten = false;
+    } catch (...) {
+        if (isRestored)
+            moveToTrash();
+        throw;
+    }
+    if (!isWritten) {
+        if (isRestored)
+            moveToTrash();
+        return false;
+    }
+    tell(forward);
+    moves.removeOldNames(); // by now nobody looks there
+    if (forward) {
+        moveToTrash();
+        return true;
+    }
+    QStringList copies, trashed;
+    for (const FileMoves::Move &file : std::as_const(files))
+        if (file.isCopy)
+            copies += file.to;
+    if (!copies.isEmpty())
+        zoltri::moveToTrash(copies, trashed);
+    return true;
+}

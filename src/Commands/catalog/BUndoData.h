@@ -1,0 +1,60 @@
+#pragma once
+
+#include "catalog/tables/CatalogTables.h"
+#include "core/files/FileMoves.h"
+
+#include <functional>
+#include <optional>
+#include <variant>
+#include <vector>
+
+/// What one step changes in one catalog and on the disk: rows as they were and as they are then, and the files that go with them.
+/// It makes the change, takes it back and makes it again, each time as a whole or not at all. Wherever the program ends, each
+/// master's row leads to its file.
+///
+///     bool RenameStep::write(bool forward)
+///     {
+///         return m_change.write(forward);
+///     }
+///
+/// What stands there already stays: so a step may begin anew, and a new row is noted as it was made.
+class BUndoData
+{
+public:
+    explicit BUndoData(DbIndex catalog = 0) : catalog(catalog) {}
+
+    /// A row that isn't there, or is marked as removed, is none. Rows are written in this order, and taken back in the reverse
+    /// one. With a version go its thumbnail and settings.
+    template <class Row> void change(const std::optional<Row> &before, const std::optional<Row> &after)
+    {
+        m_changes.push_back(Change<Row>{before, after});
+    }
+    bool isEmpty() const { return m_changes.empty() && files.isEmpty() && removedFiles.isEmpty(); }
+    void clear() { *this = BUndoData(); }
+
+    /// `fill` is for rows that are still to be made: within the same transaction it makes and notes them, after the record's rows
+    /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
+    bool write(bool forward, const std::function<bool()> &fill = {});
+    bool redo() { return write(true); }
+    bool undo() { return write(false); }
+
+    DbIndex catalog;
+    QList<FileMoves::Move> files;
+    QStringList removedFiles;      ///< go to the trash
+    QList<DbID> mastersForSidecar; ///< whose own sidecar is to be written again
+
+private:
+    template <class Row> struct Change
+    {
+        std::optional<Row> before, after;
+    };
+    using AnyChange = std::variant<Change<ContainerChildItem>, Change<ContainerItem>, Change<MasterFileTableItem>, Change<MasterTableItem>,
+                                   Change<VersionTableItem>, Change<MetaTableItem>, Change<BrowseTableItem>>;
+
+    bool writeRows(bool forward) const;
+    void tell(bool forward) const;
+    void moveToTrash();
+
+    std::vector<AnyChange> m_changes;
+    QStringList m_trashed; ///< where the removed files are now
+};
