@@ -1,6 +1,8 @@
 #include "app/ShutDown.h"
 
 #include "Commands/Commander.h"
+#include "app/TerminationSignals.h"
+#include "catalog/CatalogHooks.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -28,10 +30,21 @@ static void attempt(void (*step)())
     }
 }
 
+/// Edits that can't be written are lost only if the user wants it so.
 static void writeSettings()
 {
-    SettingsRequestor::instance()->flush();
-    // The user has to hear of what could not be written.
+    const auto ask = [](int photos) {
+        AssetHub::instance()->clear(); // it would say the same
+        return CatalogHooks::instance().tryAgain(
+            QObject::tr("Changes Not Saved"),
+            QObject::tr("The latest changes to %n photo(s) can't be saved. Please check that the disk of their catalog is there, and not full.",
+                        nullptr, photos),
+            QObject::tr("Discard Changes"));
+    };
+    int left = 0;
+    while ((left = SettingsRequestor::instance()->flush()) > 0 && !TerminationSignals::cameIn() && ask(left)) {
+    }
+    // The user has to hear of what else could not be written.
     QCoreApplication::sendPostedEvents(AssetHub::instance(), AssetHub::s_eventType);
 }
 

@@ -15,6 +15,7 @@ private slots:
     void onlyWhatIsDueGoes_data();
     void onlyWhatIsDueGoes();
     void stacksStayAsLongAsTheirFolder();
+    void settingsThatStandNowhereElseStay();
     void foldersAreMeasured();
 
 private:
@@ -121,6 +122,37 @@ void CacheTest::stacksStayAsLongAsTheirFolder()
     QCOMPARE(cleanUp(), 1);
     setViewed(folder->dbId().id, 20);
     QCOMPARE(cleanUp(), 0);
+}
+
+/// Edits of photos beside which nothing can be written. Neither a clean-up takes them, nor who wants no interrupted work back
+/// after a crash.
+void CacheTest::settingsThatStandNowhereElseStay()
+{
+    PhotoCatalog photos;
+    for (const QString name : {"edited", "seen"}) {
+        const AssetPtr<ContainerAsset> shown = browse(photos, name);
+        QVERIFY(shown);
+        setViewed(shown->dbId().id, 20);
+    }
+    const auto setModified = [](const QString &date) {
+        return BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE Settings SET modifiedDate = ? WHERE id = (SELECT settingID FROM Version ORDER BY id LIMIT 1)", {date});
+    };
+    QVERIFY(setModified("2026-01-01 00:00:00.000"));
+    const auto cleanUp = [] {
+        globals->settings.setValue("Preferences/Cache/runsSinceClean", 1);
+        reduceCache(DbManager::instance()->spec(DbManager::s_tmpDb));
+        return number("SELECT count(*) FROM Version");
+    };
+    const auto startWithoutOldWork = [&photos] {
+        photos.user().start("user", [] { globals->rebuildCacheDb = true; });
+        return number("SELECT count(*) FROM Version");
+    };
+    QCOMPARE(cleanUp(), 1);
+    photos.stop();
+    QCOMPARE(startWithoutOldWork(), 1);
+    QVERIFY(setModified("")); // as if a sidecar had them by now
+    QCOMPARE(startWithoutOldWork(), 0);
+    photos.user().stop();
 }
 
 void CacheTest::foldersAreMeasured()

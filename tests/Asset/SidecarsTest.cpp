@@ -10,6 +10,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/xmp/XmpNamespaces.h"
+#include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QFileInfo>
@@ -41,6 +42,7 @@ private slots:
     void theLastEditWins();
     void editsWaitInMemoryUntilTheyAreWritten_data();
     void editsWaitInMemoryUntilTheyAreWritten();
+    void editsOutliveAFullDisk();
     void whatTheImportCouldNotReadIsKept_data();
     void whatTheImportCouldNotReadIsKept();
     void forgottenSidecarsAreQueued();
@@ -197,13 +199,9 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
-    Settings look(false);
     OptionList options(true);
     options.setDouble("exposureval", 0, 0.75);
-    replaceMainLayer(look, options);
-    QString preset;
-    QVERIFY(look.writeToString(preset) && QDir().mkpath(globals->userHome + "/Presets"));
-    QVERIFY(SidecarFiles::save(globals->userHome + "/Presets/Warm.xmp", preset.toUtf8(), nullptr));
+    QVERIFY(PhotoCatalog::savePreset("Presets/Warm", options));
 
     const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
     master->setImport("Holiday", {"Presets/Warm"});
@@ -366,6 +364,35 @@ void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
     }
     requestor->flush();
     QCOMPARE(storedExposure(photo), 1);
+}
+
+void SidecarsTest::editsOutliveAFullDisk()
+{
+    m_photos = std::make_unique<PhotoCatalog>(false);
+    SmallDisk disk(m_photos->user().file("catalogs"), 8);
+    if (!disk.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    m_photos->start();
+    SettingsRequestor::instance()->setPause(10);
+    const QStringList photos{m_photos->addPhoto("a.jpg"), m_photos->addPhoto("b.jpg")};
+    std::vector<AssetPtr<VersionAsset>> versions;
+    for (const QString &photo : photos)
+        versions.push_back(PhotoCatalog::addVersion(m_photos->master(QFileInfo(photo).fileName())));
+    disk.fill();
+    for (const AssetPtr<VersionAsset> &version : versions)
+        PhotoCatalog::setExposure(version, 1.5);
+    QTRY_COMPARE(m_photos->user().messages.size(), 1);
+    QVERIFY2(m_photos->user().messages[0].contains("catalogs"), qPrintable(m_photos->user().messages[0]));
+    QCOMPARE(SettingsRequestor::instance()->flush(), 2);
+    PhotoCatalog::setExposure(versions[0], 2);
+    QTest::qWait(200);
+    QCOMPARE(m_photos->user().messages.size(), 1);
+
+    disk.makeRoom();
+    QTRY_COMPARE(storedExposure(photos[0]), 2);
+    QTRY_COMPARE(storedExposure(photos[1]), 1.5);
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    m_photos->stop();
 }
 
 void SidecarsTest::whatTheImportCouldNotReadIsKept_data()

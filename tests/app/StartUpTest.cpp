@@ -1,9 +1,18 @@
 #include "support/TestMain.h"
 
+#include "Asset/CatalogAssets.h"
+#include "Asset/version/VersionAsset.h"
+#include "app/ShutDown.h"
+#include "catalog/connections/DbManager.h"
 #include "core/application/ProgramArguments.h"
+#include "core/settings/Globals.h"
+#include "settings/store/SettingsAsset.h"
+#include "ui/frame/FramelessDialog.h"
+#include "ui/open/CFileOpener.h"
 
 #include <QDir>
 #include <QFile>
+#include <QImage>
 #include <QProcess>
 #include <QSettings>
 #include <QTemporaryDir>
@@ -80,9 +89,9 @@ private slots:
         QVERIFY(early->waitForFinished());
         QCOMPARE(early->exitCode(), 0);
         QVERIFY(seen(*first, "Activate\t" + photos[0]));
-        const auto late = start({photos[1], photos[0]});
+        const auto late = start({photos[1], m_home->path() + "/", file("gone.doc")}); // what can't be opened shall be said there
         QVERIFY(late->waitForFinished());
-        QVERIFY(seen(*first, "Activate\t" + photos[1] + "||" + photos[0]));
+        QVERIFY(seen(*first, "Activate\t" + photos[1] + "||" + m_home->path() + "||" + file("gone.doc")));
 
         // One that ends instead of answering leaves its place.
         ::kill(pid_t(first->processId()), SIGSTOP);
@@ -138,10 +147,34 @@ private slots:
         QVERIFY(program->readAll().contains("needs a display"));
     }
 
+    /// As with Ctrl+Q right after it.
+    void theLastEditIsWritten()
+    {
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_home->path());
+        globals = new Globals;
+        globals->userHome = file("user");
+        globals->catalogFolder = file("catalogs");
+        globals->lateInit();
+        CatalogAssets::install();
+        DbManager::instance();
+        QImage(64, 48, QImage::Format_RGB32).save(file("photo.jpg"), "JPG");
+        {
+            AssetPtr<VersionAsset> version;
+            connect(new CFileOpener({file("photo.jpg")}), &CFileOpener::opened, this, [&](const AssetPtr<VersionAsset> &opened) { version = opened; });
+            QTRY_VERIFY(version);
+            Settings change(true);
+            change.mainLayer()->options->setDouble("exposureval", 0, 1.23);
+            version->settingsAsset()->changeSettings(&change);
+        }
+        QVERIFY(shutDown(nullptr));
+        QFile sidecar(file("photo.jpg.xmp"));
+        QVERIFY(sidecar.open(QIODevice::ReadOnly) && sidecar.readAll().contains("1.23"));
+    }
+
     void aFullDiskIsSaid()
     {
         const auto program = start({}, true);
-        QVERIFY(seen(*program, "error writing to the disk")); // the message box, which waits for an answer
+        QVERIFY(seen(*program, "is full")); // the message box, which waits for an answer
         QCOMPARE(end(*program), 1);
         QCOMPARE(runOnce(), 0);
     }

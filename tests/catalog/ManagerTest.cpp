@@ -8,9 +8,15 @@
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/values/BError.h"
 #include "core/values/Namespaces.h"
+#include "support/SmallDisk.h"
 
+#include <QApplication>
 #include <QDate>
+#include <QDialogButtonBox>
+#include <QLineEdit>
+#include <QPushButton>
 #include <QSignalSpy>
+#include <QTimer>
 
 /// Opening, locking, mounting and closing catalogs, from one start of the program to the next.
 class ManagerTest : public QObject
@@ -43,6 +49,44 @@ private slots:
 
         // With another user folder the catalog that is there is opened, not made anew.
         QCOMPARE(m_user->start("second user")->firstSpec().guid, spec.guid);
+    }
+
+    void aFullDiskIsWaitedFor_data()
+    {
+        QTest::addColumn<QString>("folder");
+        QTest::newRow("the user's folder") << "user";
+        QTest::newRow("a catalog's") << "catalogs";
+    }
+    void aFullDiskIsWaitedFor()
+    {
+        QFETCH(QString, folder);
+        SmallDisk disk(m_user->file(folder), 8);
+        if (!disk.isMounted())
+            QSKIP("mounting a small disk takes more rights");
+        m_user->start();
+        m_user->stop();
+        disk.fill();
+        m_user->tryAgain = [&] {
+            disk.makeRoom();
+            return true;
+        };
+        QCOMPARE(m_user->start()->mountedCatalogs(), QList<DbIndex>{2});
+        QCOMPARE(m_user->messages.size(), 1);
+        QVERIFY2(m_user->messages[0].contains(m_user->file(folder)), qPrintable(m_user->messages[0]));
+        m_user->stop();
+    }
+
+    void aNewCatalogIsNamedInItsDialog()
+    {
+        DbManager *manager = m_user->start();
+        QTimer::singleShot(0, this, [] {
+            QWidget *const dialog = QApplication::activeModalWidget();
+            dialog->findChild<QLineEdit *>("fileNameEdit")->setText("Holidays");
+            dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
+        });
+        manager->newCatalog(true);
+        QCOMPARE(manager->mountedCatalogs().size(), 2);
+        QVERIFY(QFile::exists(m_user->file("catalogs/Holidays/base")));
     }
 
     void aNewCatalogHoldsItsFixedRows()

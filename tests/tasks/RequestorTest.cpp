@@ -16,7 +16,7 @@ class RequestorTest : public QObject
 
 private slots:
     void writesOnceAPause();
-    void givesUpFailingWrites();
+    void triesFailingWritesUntilTheySucceed();
     void writesAtTheEnd();
     void writesThreePreviewsAtOnce();
     void findsAssetsOfRows();
@@ -97,20 +97,18 @@ void RequestorTest::writesOnceAPause()
     QCOMPARE(version->preview()->m_runs.load(), 1);
 }
 
-void RequestorTest::givesUpFailingWrites()
+void RequestorTest::triesFailingWritesUntilTheySucceed()
 {
     TaskRoom room;
     SettingsRequestor::instance()->setPause(30);
     const AssetPtr<Version> version(new Version(1));
     version->settings()->m_work = [] { WorkAsset::end(1044); };
     SettingsRequestor::instance()->addVersion(version);
-    QTRY_COMPARE(version->settings()->m_ends.load(), 3);
-    QTest::qWait(150);
-    QCOMPARE(version->settings()->m_runs.load(), 3);
-    // The next edit tries again
+    QTRY_VERIFY(version->settings()->m_ends > 5);
+    QVERIFY(SettingsRequestor::instance()->flush() == 1);
     version->settings()->m_work = {};
-    SettingsRequestor::instance()->addVersion(version);
-    QTRY_VERIFY(version->settings()->valid());
+    QVERIFY(SettingsRequestor::instance()->flush() == 0);
+    QVERIFY(version->settings()->valid());
 }
 
 void RequestorTest::writesAtTheEnd()

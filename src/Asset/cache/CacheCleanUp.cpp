@@ -110,12 +110,13 @@ static void dropEmptied(quint64 container, const DbSpec &cache)
     }
 }
 
-/// Their masters with all that is theirs, and their previews.
+/// Their masters with all that is theirs, and their previews. What the user has done to photos that have no sidecar stays.
 static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache)
 {
     QSet<DbID> masters;
     for (const CachedFolder &folder : folders)
         masters += folder.masters;
+    masters -= MasterRows::withSettingsOnlyHere(cache.index);
     if (masters.isEmpty() || !MasterRows::deleteForGood(masters.values()))
         return false;
     for (const CachedFolder &folder : folders)

@@ -10,6 +10,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
@@ -175,16 +176,8 @@ bool ImageMasterAsset::justWrite()
 
 void ImageMasterAsset::queueOutdatedSidecar()
 {
-    if (!sidecarsWanted() || !fileExists())
+    if (!sidecarsWanted() || !fileExists() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         return;
-    {
-        BSqlQuery query(dbId().db, false);
-        if (!query.exec(QStringLiteral("SELECT 1 FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID "
-                                       "WHERE v.masterID = ? AND v.remove = 0 AND s.modifiedDate > f.xmpDate LIMIT 1"),
-                        {dbId().id})
-            || !query.next())
-            return;
-    }
     if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
         return;
     if (CatalogTables::instance().bXmpExportTable.addMaster(dbId(), dbId().db == DbManager::s_tmpDb))

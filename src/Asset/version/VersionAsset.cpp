@@ -10,6 +10,7 @@
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
@@ -133,6 +134,7 @@ void VersionAsset::setThumbID(const DbID &thumb)
 void VersionAsset::notePicturesDue()
 {
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
+    const RefusedWrites unmissed;
     try {
         if (!isDirty() && m_isNotedAsDue.exchange(false))
             queue.release(dbId());

@@ -5,6 +5,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/DiskRoom.h"
 
 QUuid DbManager::stationId()
 {
@@ -32,7 +33,13 @@ bool DbManager::lockCatalog(const DbSpec &spec)
                 .arg(spec.localName, spec.name, spec.folder, holder.toString(), folder.lockFile()));
         return false;
     case CatalogFolder::LockFailed:
-        break;
+        if (!isDiskFull(spec.folder))
+            break;
+        return CatalogHooks::instance().tryAgain(tr("Disk Full"),
+                                                 tr("The disk that holds the catalog %1 (%2) is full. It can't be opened without some room there.")
+                                                     .arg(spec.localName, spec.folder),
+                                                 tr("Leave It Closed"))
+            && lockCatalog(spec);
     }
     CatalogHooks::instance().warn(QObject::tr("Catalog Unavailable"),
                                   QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.")

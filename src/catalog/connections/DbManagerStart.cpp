@@ -7,7 +7,9 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "catalog/upgrade/DBUpdate.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"
@@ -22,8 +24,19 @@
     throw CatalogsUnusable();
 }
 
+/// Before anything is written: half a start would lose more than time.
+static void waitForRoom(const QString &folder)
+{
+    while (isDiskFull(folder)) {
+        const QString text = DbManager::tr("The disk that holds %1 is full. Glintmark can't start without some room there.").arg(folder);
+        if (!CatalogHooks::instance().tryAgain(DbManager::tr("Disk Full"), text, DbManager::tr("Close")))
+            throw CatalogsUnusable();
+    }
+}
+
 void DbManager::init()
 {
+    waitForRoom(globals->userHome);
     m_slots.resize(2); // none, and the cache
     openRoot();
     openCache();
@@ -89,7 +102,7 @@ static void followUserFolder(DbConnection &root, quint64 cache, const QString &f
 void DbManager::openCache()
 {
     const quint64 id = cacheId();
-    if (id && !globals->rebuildCacheDb) {
+    if (id) {
         const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
         followUserFolder(m_rootDb, id, folder.path());
         s_tmpDb = open(id);
@@ -97,6 +110,12 @@ void DbManager::openCache()
         if (!s_tmpDb && !folder.isDamaged() && folder.hasCurrentSchema())
             giveUp(tr("Cache Unavailable"),
                    tr("The cache catalog in %1 cannot be opened. Please check that the disk is writable and not full.").arg(folder.path()));
+        if (s_tmpDb && globals->rebuildCacheDb && MasterRows::withSettingsOnlyHere(s_tmpDb).isEmpty()) {
+            const DbSpec old = spec(s_tmpDb);
+            static_cast<ThreadedDbConnection *>(connection(old.index))->closeWhenUnused();
+            dropSlot(old);
+            s_tmpDb = 0;
+        }
     }
     if (!s_tmpDb)
         makeCache(id);

@@ -1,6 +1,7 @@
 #include "catalog/tables/ContainerInfoTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDateTime>
@@ -85,6 +86,7 @@ bool ContainerInfoTable::updateOpen(const ContainerItem &item)
 
 bool ContainerInfoTable::updateViewed(const ContainerItem &item)
 {
+    const RefusedWrites unmissed;
     BSqlQuery query(item.id.db, true);
     return run(query, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ?"), {localTimeText(), item.id.id});
 }

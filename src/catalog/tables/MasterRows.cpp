@@ -4,8 +4,6 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
-#include <QSet>
-
 /// A stack lies in a folder, but has none of its own on the disk.
 static bool isStackContainer(const DbID &id, ContainerItem &container)
 {
@@ -128,4 +126,16 @@ bool MasterRows::deleteForGood(const QList<DbID> &masters)
         }
     }
     return query.commit();
+}
+
+QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
+{
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT DISTINCT v.masterID FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = "
+                              "v.masterID WHERE v.remove = 0 AND s.modifiedDate > f.xmpDate AND (v.masterID = ?1 OR ?1 = 0)"),
+               {master});
+    QSet<DbID> masters;
+    while (query.next())
+        masters += {catalog, query.number(0)};
+    return masters;
 }

@@ -3,9 +3,10 @@
 #include "catalog/tables/ContainerItem.h"
 
 #include <QList>
+#include <QSet>
 
-/// Takes masters out of a catalog, with the rows of all their versions. Each call is one transaction, all or nothing; what
-/// is held in memory is for the caller to change afterwards.
+/// Masters with the rows of all their versions. To take them out of a catalog is one transaction, all or nothing; what is held
+/// in memory is for the caller to change afterwards.
 namespace MasterRows {
 
 /// What became of the entries of containers.
@@ -22,5 +23,9 @@ bool deport(const DbID &master, Deported *deported = nullptr);
 
 /// Deletes the rows of masters whose files are gone. Stacks with other versions in them stay. Masters of one catalog.
 bool deleteForGood(const QList<DbID> &masters);
+
+/// Those with settings that no sidecar holds yet, or ever will: they stand nowhere but in the catalog. All, or just the one
+/// that is named.
+QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
 
 }

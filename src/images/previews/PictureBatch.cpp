@@ -3,6 +3,7 @@
 #include "Asset/EndRun.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "core/files/SafeFile.h"
 #include "tasks/scheduler/ResourceManager.h"
@@ -72,6 +73,7 @@ TMReturnStatus PictureBatch::run()
         other->waitList()->unlock();
         std::this_thread::yield(); // it is just leaving
     }
+    const RefusedWrites unmissed; // the next start makes these pictures
     std::map<DbIndex, std::vector<std::shared_ptr<Entry>>> catalogs;
     for (const std::weak_ptr<Entry> &waiting : m_entries) {
         const std::shared_ptr<Entry> entry = waiting.lock();

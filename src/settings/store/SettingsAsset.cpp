@@ -2,6 +2,7 @@
 
 #include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
@@ -151,7 +152,7 @@ public:
     {
         CatalogHooks::instance().warn(QObject::tr("Settings not saved"),
                                       QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps "
-                                                  "them, and tries again after your next change and when it ends."));
+                                                  "them, and goes on trying."));
     }
 };
 }
@@ -189,6 +190,7 @@ bool SettingsAsset::write()
     }
 
     SettingsTables &tables = SettingsTables::instance();
+    const RefusedWrites refused;
     const auto store = [&] {
         BSqlQuery query(dbId().db, true);
         query.connection->transaction(false);
@@ -222,16 +224,18 @@ bool SettingsAsset::write()
             m_toldOfFailure = false;
             return true;
         }
-        qWarning("The settings of %llu:%llu could not be written", dbId().db, dbId().id);
-        if (!m_toldOfFailure.exchange(true))
+        if (!refused.any() && !m_toldOfFailure.exchange(true)) {
+            qWarning("The settings of %llu:%llu could not be written", dbId().db, dbId().id);
             AssetHub::instance()->send(new NotifyUnwritten);
+        }
     } catch (const BError &error) {
-        error.printMessage(); // the catalog has told the user
+        error.printMessage();
     } catch (...) {
         keepWaiting();
         throw;
     }
     keepWaiting();
+    refused.tellUser();
     return false;
 }
 

@@ -29,9 +29,11 @@ public:
 SettingsRequestor::SettingsRequestor()
 {
     setBasePriority(120000);
-    m_timer.setSingleShot(true);
-    m_timer.setInterval(2000);
-    connect(&m_timer, &QTimer::timeout, this, &SettingsRequestor::timeUp);
+    for (QTimer *timer : {&m_timer, &m_patience}) {
+        timer->setSingleShot(true);
+        connect(timer, &QTimer::timeout, this, &SettingsRequestor::timeUp);
+    }
+    setPause(2000);
 }
 
 void SettingsRequestor::resetTimer() { m_timer.start(); }
@@ -111,9 +113,11 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             return;
         }
         if (status || !valid) {
-            // The edits exist nowhere else: the pause after the next edit of any photo tries once more, and so does the end
-            qWarning("The settings of %llu:%llu stay unwritten for now, error %d", version->dbId().db, version->dbId().id, status);
+            if (!writing->second.edited.hasFailed)
+                qWarning("The settings of %llu:%llu stay unwritten for now, error %d", version->dbId().db, version->dbId().id, status);
+            // They exist nowhere else
             m_pending[version->dbId()] = {version, writing->second.edited.settings, true};
+            m_patience.start();
         }
         m_writing.erase(writing);
     }
@@ -122,9 +126,10 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         PreviewRequestor::instance()->addVersion(version);
 }
 
-void SettingsRequestor::flush()
+int SettingsRequestor::flush()
 {
     ResourceManager::resumeAll();
+    std::map<DbID, Edited> failed;
     while (true) {
         timeUp(); // others may edit until the end
         m_timer.stop();
@@ -132,11 +137,16 @@ void SettingsRequestor::flush()
         DbID id;
         {
             std::lock_guard lock(m_lock);
-            if (m_writing.empty())
-                return;
+            if (m_writing.empty() && !m_pending.empty())
+                continue;
+            if (m_writing.empty()) {
+                m_pending.swap(failed);
+                return int(m_pending.size());
+            }
             id = m_writing.begin()->first;
             writer = m_writing.begin()->second.writer;
         }
+        failed.erase(id); // edited again meanwhile
         int error = 0;
         bool written = false;
         for (int tries = 1; !written && tries <= s_mostTries; ++tries) {
@@ -145,8 +155,11 @@ void SettingsRequestor::flush()
             std::lock_guard lock(m_lock);
             std::lock_guard list(*writer->waitList());
             written = writer->valid();
-            if (written || tries == s_mostTries)
-                m_writing.erase(id); // at once: whoever edits the version from here on has it written anew
+            if (!written && tries < s_mostTries)
+                continue;
+            // At once: whoever edits the version from here on has it written anew
+            if (const auto entry = m_writing.extract(id); !written && entry)
+                failed.emplace(id, Edited{entry.mapped().edited.version, entry.mapped().edited.settings, true});
         }
         if (!written)
             qWarning("The settings of %llu:%llu could not be written, error %d", id.db, id.id, error);

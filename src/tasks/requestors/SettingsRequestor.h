@@ -10,7 +10,8 @@
 #include <mutex>
 
 /// Writes the settings of edited versions once the user has paused for two seconds, and then has their previews written.
-/// Made on the GUI thread. Call flush() on every way out of the program.
+/// What can't be written is kept, and tried again until it can. Made on the GUI thread. Call flush() on every way out of the
+/// program.
 class SettingsRequestor : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -22,13 +23,18 @@ public:
     /// The version's settings have changed. Any thread; waits until the version is valid. `settings` is held until they are
     /// written: a version that has to make room lets go of all that nobody else holds.
     void addVersion(const BaseAssetPtr &version, const BaseAssetPtr &settings = {});
-    /// Writes everything pending now, also what has failed before, and waits for it.
-    void flush();
+    /// Writes everything pending now, also what has failed before, and waits for it. Returns how many versions still couldn't
+    /// be written; they go on waiting.
+    int flush();
 
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
     /// How long a pause has to be, and how long a failed write waits for its next try.
-    void setPause(int milliseconds) { m_timer.setInterval(milliseconds); }
+    void setPause(int milliseconds)
+    {
+        m_timer.setInterval(milliseconds);
+        m_patience.setInterval(5 * milliseconds);
+    }
 
 public slots:
     void resetTimer();
@@ -58,4 +64,5 @@ private:
     std::map<DbID, Writing> m_writing;
     int m_nextOffset = -1;
     QTimer m_timer;
+    QTimer m_patience; ///< runs while something couldn't be written at several tries
 };
