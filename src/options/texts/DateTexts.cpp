@@ -24,7 +24,8 @@ QStringList BModulator::parseDate(const BString &text) const
         return {};
     const QRegularExpressionMatch match = pattern.match(text);
     if (!match.hasMatch()) {
-        qDebug() << "Bad date format " << static_cast<const QString &>(text);
+        if (!QDate::fromString(text, Qt::ISODate).isValid()) // a day without a time is none of these, but in order
+            qDebug() << "Bad date format " << static_cast<const QString &>(text);
         return {};
     }
     QStringList parts;
