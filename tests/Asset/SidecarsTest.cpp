@@ -392,6 +392,7 @@ void SidecarsTest::editsOutliveAFullDisk()
     QTRY_COMPARE(storedExposure(photos[0]), 2);
     QTRY_COMPARE(storedExposure(photos[1]), 1.5);
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    versions.clear();
     m_photos->stop();
 }
 

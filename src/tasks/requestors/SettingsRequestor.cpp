@@ -122,7 +122,7 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         m_writing.erase(writing);
     }
     removeAsset(asset);
-    if (version->isDirty())
+    if (!status && version->isDirty()) // else they come once the settings are written
         PreviewRequestor::instance()->addVersion(version);
 }
 
