@@ -8,7 +8,6 @@
 #include <algorithm>
 #include <bit>
 #include <cmath>
-#include <map>
 #include <numbers>
 
 namespace HDREngine {
@@ -68,14 +67,29 @@ BaseData<float> edgesOf(const BaseData<const T> &exposure, ProgressDelegate *del
     return edges;
 }
 
-/// Turns about the centre, counter-clockwise on the screen.
-HDRPoint<double> turnedSource(double x, double y, double degrees, int width, int height)
+/// Turns a picture about its centre, counter-clockwise on the screen.
+class Turn
 {
-    const double angle = degrees * std::numbers::pi / 180;
-    const double hx = x - width / 2.0;
-    const double hy = y - height / 2.0;
-    return {std::cos(angle) * hx - std::sin(angle) * hy + width / 2.0, std::sin(angle) * hx + std::cos(angle) * hy + height / 2.0};
-}
+public:
+    Turn(double degrees, int width, int height)
+        : cosine(std::cos(degrees * std::numbers::pi / 180)), sine(std::sin(degrees * std::numbers::pi / 180))
+        , m_centre{width / 2.0, height / 2.0}
+    {
+    }
+
+    HDRPoint<double> source(double x, double y) const
+    {
+        const double hx = x - m_centre.x;
+        const double hy = y - m_centre.y;
+        return {cosine * hx - sine * hy + m_centre.x, sine * hx + cosine * hy + m_centre.y};
+    }
+
+    const double cosine;
+    const double sine;
+
+private:
+    const HDRPoint<double> m_centre;
+};
 
 struct Peak
 {
@@ -104,10 +118,11 @@ public:
     /// How well the current edges, turned, cover the previous ones, and by how much they have to be shifted for that.
     Peak peakAt(double degrees) const
     {
+        const Turn turn(degrees, m_current.width(), m_current.height());
         std::vector<complex> turned(m_previous.size());
         for (int y = 0; y < m_current.height(); ++y) {
             for (int x = 0; x < m_current.width(); ++x)
-                turned[at(x, y)] = sampleAt(turnedSource(x, y, degrees, m_current.width(), m_current.height()));
+                turned[at(x, y)] = sampleAt(turn.source(x, y));
         }
         std::vector<complex> spectrum(m_previous.size());
         Fourier::FFT2d_Forward(m_width, m_height, turned.data(), spectrum.data());
@@ -196,11 +211,9 @@ AlignMatrix matrixOf(const Placement &placement, const BaseData<float> &edges, i
 {
     const double shiftX = std::round(placement.peak.x * width / edges.width());
     const double shiftY = std::round(placement.peak.y * height / edges.height());
-    const HDRPoint<double> origin = turnedSource(shiftX, shiftY, placement.degrees, width, height);
-    const double angle = placement.degrees * std::numbers::pi / 180;
-    const double c = std::cos(angle);
-    const double s = std::sin(angle);
-    return {c, s, 0, -s, c, 0, origin.x, origin.y, 1};
+    const Turn turn(placement.degrees, width, height);
+    const HDRPoint<double> origin = turn.source(shiftX, shiftY);
+    return {turn.cosine, turn.sine, 0, -turn.sine, turn.cosine, 0, origin.x, origin.y, 1};
 }
 
 /// What lies further off isn't the same scene, or wasn't found.

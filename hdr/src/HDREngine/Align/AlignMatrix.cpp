@@ -53,11 +53,12 @@ std::optional<HDRPoint<int>> wholeShift(const AlignMatrix &matrix)
 template<class T>
 void shiftRow(const BaseData<const T> &exposure, int left, int y, T *target, int width)
 {
-    std::fill_n(target, width * 3, T(0));
-    const int first = std::max(0, -left);
-    const int end = std::min(width, exposure.width() - left);
-    if (y >= 0 && y < exposure.height() && first < end)
+    const int first = std::clamp(-left, 0, width);
+    const int end = y >= 0 && y < exposure.height() ? std::clamp(exposure.width() - left, first, width) : first;
+    std::fill_n(target, first * 3, T(0));
+    if (first < end)
         std::copy_n(exposure.pixel(left + first, y), (end - first) * 3, target + first * 3);
+    std::fill_n(target + end * 3, (width - end) * 3, T(0));
 }
 
 template<class T>
