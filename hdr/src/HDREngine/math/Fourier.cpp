@@ -79,7 +79,10 @@ std::vector<complex> Convolution::full(const std::vector<complex> &picture) cons
 
 std::vector<complex> Convolution::window(const std::vector<complex> &picture, int left, int top, int width, int height) const
 {
-    std::vector<complex> padded(m_spectrum.size()), spectrum(m_spectrum.size());
+    // Kept for the next picture: getting new memory takes longer than the transforms
+    thread_local std::vector<complex> padded, spectrum;
+    padded.assign(m_spectrum.size(), 0);
+    spectrum.resize(m_spectrum.size());
     for (int y = 0; y < m_height; ++y)
         std::copy_n(&picture[size_t(y) * m_width], m_width, &padded[size_t(y) * m_paddedWidth]);
     Fourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), spectrum.data());
