@@ -15,6 +15,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
+#include "ui/desk/Desk.h"
 #include "ui/frame/FramelessDialog.h"
 
 #include <QCoreApplication>
@@ -45,7 +46,7 @@ static void writeSettings()
     while ((left = SettingsRequestor::instance()->flush()) > 0 && !TerminationSignals::cameIn() && ask(left)) {
     }
     // The user has to hear of what else could not be written.
-    QCoreApplication::sendPostedEvents(AssetHub::instance(), AssetHub::s_eventType);
+    AssetHub::instance()->runAll();
 }
 
 bool shutDown(std::unique_ptr<FramelessDialog> frame)
@@ -54,6 +55,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
         attempt(writeSettings);
     delete std::exchange(globals->resourceManager, nullptr);
     frame.reset();
+    Desk::destroy();
     Commander::destroy();
     ImportManager::destroy();
     PreviewManager::destroy();

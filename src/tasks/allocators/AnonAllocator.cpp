@@ -44,7 +44,7 @@ std::vector<BaseAssetPtr> AnonAllocator::behindPurgeLine() const
     std::vector<BaseAssetPtr> assets;
     std::lock_guard lock(listLock);
     for (Asset *asset = m_purgeLine; asset; asset = asset->lruNext) {
-        if (!asset->addReferenceIfAlive())
+        if (asset->m_floating || !asset->addReferenceIfAlive()) // being made: the first reference is its maker's
             continue;
         assets.emplace_back(asset);
         asset->removeReference();

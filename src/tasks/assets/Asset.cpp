@@ -144,7 +144,8 @@ int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
 
 int Asset::effectiveRefs() const
 {
-    const int effective = m_references - m_childReferences;
+    const quint64 counts = m_counts;
+    const int effective = references(counts) - int(counts / s_childReference);
     if (effective < 0)
         qWarning() << "Danger: negative effective refs:" << effective << static_cast<const void *>(this) << typeid(*this).name();
     return effective;
@@ -154,17 +155,17 @@ int Asset::addReference()
 {
     bool floating = true;
     if (m_floating.load(std::memory_order_relaxed) && m_floating.compare_exchange_strong(floating, false))
-        return m_references;
-    return ++m_references;
+        return refs();
+    return references(++m_counts);
 }
 
-int Asset::addCacheReference() { return ++m_references; }
+int Asset::addCacheReference() { return references(++m_counts); }
 
 bool Asset::addReferenceIfAlive()
 {
-    int references = m_references;
-    while (references > 0)
-        if (m_references.compare_exchange_weak(references, references + 1))
+    quint64 counts = m_counts;
+    while (references(counts) > 0)
+        if (m_counts.compare_exchange_weak(counts, counts + 1))
             return true;
     return false;
 }
@@ -173,8 +174,8 @@ int Asset::removeReference()
 {
     // The sweeper deletes nothing while somebody is in here
     ++m_releasing;
-    const int left = --m_references;
-    const int children = m_childReferences;
+    const quint64 counts = --m_counts;
+    const int left = references(counts), children = int(counts / s_childReference);
     // While the sweeper tells the family, its own references hide what others drop, and what it drops itself is no news
     const bool news = m_beingTold ? !Sweeper::isTelling() : left <= children + (m_parent ? 1 : 0);
     if (left == 0 || news)
@@ -183,7 +184,7 @@ int Asset::removeReference()
     return left;
 }
 
-void countChildReference(Asset *parent, int change) { parent->m_childReferences += change; }
+void countChildReference(Asset *parent, int change) { parent->m_counts += quint64(change) * Asset::s_childReference; }
 
 BMutex &dataLockOf(Asset *asset) { return *asset->dataLock(); }
 

@@ -67,9 +67,9 @@ public:
     BMutex *dataLock() const { return &m_dataLock; }
 
     // Counting. Allowed under any lock.
-    int refs() const { return m_references.load(); }
+    int refs() const { return references(m_counts); }
     int uses() const;
-    int childRefs() const { return m_childReferences.load(); }
+    int childRefs() const { return int(m_counts / s_childReference); }
     /// References from outside the asset's own family.
     int effectiveRefs() const;
     int addReference();
@@ -139,10 +139,12 @@ private:
     DbID m_dbId;
     std::atomic<bool> m_dirty{false};
 
-    std::atomic<int> m_references{1};
+    /// References, and in the upper half how many of them are children's: who compares the two sees one moment.
+    std::atomic<quint64> m_counts{1};
+    static constexpr quint64 s_childReference = quint64(1) << 32;
+    static int references(quint64 counts) { return int(counts % s_childReference); }
     std::atomic<bool> m_floating{true}; // the first reference belongs to whoever first takes one
     std::atomic<int> m_uses{0};
-    std::atomic<int> m_childReferences{0};
     BaseAssetPtr m_parent;
 
     // The allocator's, under its listLock; others only read the marks

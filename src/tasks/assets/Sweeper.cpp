@@ -170,7 +170,7 @@ void Sweeper::lookAt(Asset *asset)
         remove(asset);
         return;
     }
-    if (asset->m_references == 0) {
+    if (asset->refs() == 0) {
         if (!asset->m_allocator->easyDelete() && !asset->m_allocator->preDelete(asset))
             return;
         // Nobody can find it any more. Some may still be dropping references, and have put it in here again.
@@ -183,7 +183,7 @@ void Sweeper::lookAt(Asset *asset)
     const BaseAssetPtr &parent = asset->m_parent;
     t_telling = true;
     asset->m_beingTold = true;
-    const int beyondChildren = asset->m_references - asset->m_childReferences;
+    const int beyondChildren = asset->effectiveRefs();
     if (beyondChildren == 0) {
         asset->effectiveZeroRefs();
     } else if (beyondChildren == 1 && parent) {
@@ -194,7 +194,7 @@ void Sweeper::lookAt(Asset *asset)
     endTelling(asset);
     t_telling = false;
     // The parent has let go of an asset with children of its own: they are all that holds it now
-    if (beyondChildren == 1 && asset->m_references > 0 && asset->m_references == asset->m_childReferences)
+    if (beyondChildren == 1 && asset->refs() > 0 && asset->effectiveRefs() == 0)
         drop(asset);
 }
 

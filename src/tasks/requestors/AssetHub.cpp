@@ -8,6 +8,7 @@
 #include "tasks/scheduler/WakeUpEvent.h"
 
 #include <QApplication>
+#include <QDeadlineTimer>
 #include <QMessageBox>
 #include <QThread>
 
@@ -62,14 +63,21 @@ void AssetHub::post(std::unique_ptr<AssetNotification> notification, bool urgent
         std::lock_guard lock(m_mutex);
         (urgent ? m_urgent : m_waiting).push_back(std::move(notification));
     }
-    QCoreApplication::postEvent(this, new WakeUpEvent(s_eventType));
+    wakeUp();
     if (urgent)
         TMMangler::instance()->wakeGui();
+}
+
+void AssetHub::wakeUp()
+{
+    if (!m_isAwoken.exchange(true))
+        QCoreApplication::postEvent(this, new WakeUpEvent(s_eventType));
 }
 
 bool AssetHub::runNext(bool urgentOnly)
 {
     std::unique_ptr<AssetNotification> next;
+    bool isLast = true;
     {
         std::lock_guard lock(m_mutex);
         auto &queue = m_urgent.empty() && !urgentOnly ? m_waiting : m_urgent;
@@ -77,16 +85,27 @@ bool AssetHub::runNext(bool urgentOnly)
             return false;
         next = std::move(queue.front());
         queue.pop_front();
+        isLast = m_urgent.empty() && m_waiting.empty();
     }
+    if (!isLast)
+        wakeUp(); // now: this one may open an event loop, in which the others go on
     next->run();
     return true;
 }
 
 void AssetHub::customEvent(QEvent *event)
 {
-    // One event was posted for each; an urgent one may have run before its event
-    if (event->type() == s_eventType)
-        runNext(false);
+    if (event->type() != s_eventType)
+        return;
+    m_isAwoken = false;
+    for (const QDeadlineTimer turn(s_runTime); runNext(false) && !turn.hasExpired();) {
+    }
+}
+
+void AssetHub::runAll()
+{
+    while (runNext(false)) {
+    }
 }
 
 void AssetHub::clear()

@@ -18,6 +18,7 @@ class AssetHub : public QObject, public TMMonitor
 
 public:
     static constexpr int s_eventType = 4242;
+    static constexpr int s_runTime = 5; ///< milliseconds a turn of the event loop, so that painting and input stay quick
 
     static AssetHub *instance();
     static void destroy();
@@ -34,7 +35,9 @@ public:
     /// Writing to the disk has failed: the program says so and closes. Returns at once.
     void diskError();
 
-    /// Deletes what hasn't run yet. For the shut-down.
+    /// Runs all that has been sent, however long it takes. For the shut-down, like the next.
+    void runAll();
+    /// Deletes what hasn't run yet.
     void clear();
 
     void taskComplete(TmTask *task, int error) override;
@@ -48,9 +51,11 @@ private:
     template <class> friend class Sole;
     AssetHub();
     ~AssetHub() override;
+    void wakeUp();
     bool runNext(bool urgentOnly);
     void post(std::unique_ptr<AssetNotification> notification, bool urgent);
 
+    std::atomic<bool> m_isAwoken{false}; ///< an event is on its way
     std::mutex m_mutex;
     std::deque<std::unique_ptr<AssetNotification>> m_urgent;
     std::deque<std::unique_ptr<AssetNotification>> m_waiting;

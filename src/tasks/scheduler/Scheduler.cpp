@@ -77,7 +77,16 @@ TmTask *Scheduler::take(TMResource *resource)
     return task;
 }
 
-/// There is a free slot or a new task: whoever was woken inside a task goes first, then new tasks.
+/// Who was woken inside a task, and goes on next; the end if a new task is more urgent.
+std::vector<Sleeper *>::iterator Scheduler::nextToReturn(TMResource *resource)
+{
+    auto &returning = resource->m_returning;
+    const auto next = std::ranges::min_element(returning, {}, [](const Sleeper *sleeper) { return placeOf(sleeper->place.task); });
+    const bool isFirst = next != returning.end() && (resource->m_queue.empty() || placeOf((*next)->place.task) < resource->m_queue.begin()->first);
+    return isFirst ? next : returning.end();
+}
+
+/// There is a free slot or a new task.
 void Scheduler::offer(TMResource *resource)
 {
     if (resource->m_halted || m_ending)
@@ -91,9 +100,12 @@ void Scheduler::offer(TMResource *resource)
             m_guiSleeper->condition.notify_one();
         return;
     }
-    while (!resource->m_returning.empty() && resource->m_running < resource->m_slots) {
-        Sleeper *sleeper = resource->m_returning.back();
-        resource->m_returning.pop_back();
+    while (resource->m_running < resource->m_slots) {
+        const auto next = nextToReturn(resource);
+        if (next == resource->m_returning.end())
+            break;
+        Sleeper *const sleeper = *next;
+        resource->m_returning.erase(next);
         ++resource->m_running;
         sleeper->hasSlot = true;
         sleeper->condition.notify_one();
@@ -152,7 +164,7 @@ void Scheduler::serve(TMThread *me, Hold &hold)
             return;
         resource->m_workerOnItsWay = false;
         while (!m_ending) {
-            const bool isWanted = !resource->m_returning.empty() && !resource->m_halted;
+            const bool isWanted = !resource->m_halted && nextToReturn(resource) != resource->m_returning.end();
             if (isWanted || resource->m_running > resource->m_slots) {
                 --resource->m_running;
                 offer(resource);

@@ -117,6 +117,7 @@ private:
         Execution *next = nullptr;
     };
 
+    std::vector<Sleeper *>::iterator nextToReturn(TMResource *resource);
     void work(TMThread *me);
     void serve(TMThread *me, Hold &hold);
     void link(Waiter *waiter, TMWaitList *list);
