@@ -1,4 +1,4 @@
-#include "EditedPhoto.h"
+#include "LoneVersion.h"
 #include "catalog/UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "options/Tables.h"

@@ -1,4 +1,4 @@
-#include "EditedPhoto.h"
+#include "LoneVersion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -374,10 +374,10 @@ void SettingsStoreTest::oldRegionsAreTurned()
 void SettingsStoreTest::rowsWrittenWhileLoadingAreReadAgain()
 {
     /// Its regions are old, so that it is asked in the middle of the loading.
-    class SlowPhoto : public EditedPhoto
+    class SlowPhoto : public LoneVersion
     {
     public:
-        using EditedPhoto::EditedPhoto;
+        using LoneVersion::LoneVersion;
         QTransform rotationUndone(const Settings &) override
         {
             if (write) {

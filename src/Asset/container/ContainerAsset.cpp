@@ -11,7 +11,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 
-ContainerAsset::ContainerAsset(const DbID &folder, const DbID &container) : IoAsset({}, s_allocator)
+ContainerAsset::ContainerAsset(const DbID &folder, const DbID &container) : RowAsset({}, s_allocator)
 {
     setPath(folder);
     setDbId(container.isValid() ? container : DbID{folder.db, 0});

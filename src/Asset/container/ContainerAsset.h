@@ -11,7 +11,7 @@
 ///     folder->addChildren(entries, false, true);
 ///
 /// All answers are copies, and any thread may ask. Changes wait for their turn to write: call them without locks.
-class ContainerAsset : public IoAsset
+class ContainerAsset : public RowAsset
 {
 public:
     /// Of a folder, by its row of table Paths, or else by the container's own id. Made by the asset manager.

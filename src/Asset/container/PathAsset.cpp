@@ -16,7 +16,7 @@ static Allocator *createPathAllocator()
 static const AllocatorRegistration s_pathAllocatorRegistration{createPathAllocator};
 
 PathAsset::PathAsset(const PathTableItem &row, const AssetPtr<PathAsset> &parent)
-    : IoAsset({}, s_allocator), m_name(row.nodeName), m_parent(parent)
+    : RowAsset({}, s_allocator), m_name(row.nodeName), m_parent(parent)
 {
     setDbId(row.id);
     setFileName(row.nodeName);

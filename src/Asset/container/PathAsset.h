@@ -10,7 +10,7 @@
 ///
 ///     AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(path, catalog);
 ///     BString stored = folder->getPath();
-class PathAsset : public IoAsset
+class PathAsset : public RowAsset
 {
 public:
     /// `row` as it stands in the catalog. Made by the PathAllocator.

@@ -23,6 +23,7 @@
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
+#include "tasks/scheduler/ResourceManager.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>
@@ -43,6 +44,8 @@ static QString importTr(const char *text) { return QCoreApplication::translate("
 FolderImportAsset::FolderImportAsset(const QUuid &job) : IoAsset({}, s_allocator), m_job(job) {}
 
 FolderImportAsset::~FolderImportAsset() = default;
+
+TMResource *FolderImportAsset::resource() const { return ResourceManager::cpu(); }
 
 QString FolderImportAsset::name() const
 {

@@ -33,6 +33,8 @@ public:
     /// The job has ended.
     bool valid() override { return m_complete; }
     TMReturnStatus run() override;
+    /// An import lasts; views read their lists on the other threads.
+    TMResource *resource() const override;
     QString caption() override { return name() + u' ' + description(); }
     /// What has been written stays.
     void setCancel() { m_cancelled = true; }

@@ -9,7 +9,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 
-MetaDataAsset::MetaDataAsset(const BString &path, DbIndex catalog) : IoAsset({}, s_allocator)
+MetaDataAsset::MetaDataAsset(const BString &path, DbIndex catalog) : RowAsset({}, s_allocator)
 {
     setDbId({catalog, 0});
     setFileName(path);
@@ -212,6 +212,13 @@ bool MetaDataAsset::removeVersions(const QList<BrowseTableItem> &items, bool not
     if (notify && !removed.isEmpty())
         tellVersions(removed, false);
     return true;
+}
+
+void MetaDataAsset::reload()
+{
+    std::lock_guard lock(*waitList());
+    m_valid = false;
+    waitRedispatchLocked();
 }
 
 void MetaDataAsset::versionsFiled(const QList<BrowseTableItem> &items, bool added)

@@ -13,7 +13,7 @@
 ///
 /// New nodes are made by MetaDataTable::addPath(), and then show here by themselves. All answers are copies, and any thread
 /// may ask.
-class MetaDataAsset : public IoAsset
+class MetaDataAsset : public RowAsset
 {
 public:
     /// The rows that were filed or taken out, by node, for the undo record of an edit.
@@ -50,6 +50,8 @@ public:
     bool removeVersions(const QList<BrowseTableItem> &items, bool notify, Associations *undo);
     /// Follows what others have filed here with the catalog's tables, or taken out.
     void versionsFiled(const QList<BrowseTableItem> &items, bool added = true);
+    /// Others have written to its rows.
+    void reload();
     /// Tell the followers of this node and of all above it, the nearest first. False when one of those can't be loaded.
     bool notifyVersionsAdded(const MetaVersionList &list) { return notifyUpwards(list, true); }
     bool notifyVersionsRemoved(const MetaVersionList &list) { return notifyUpwards(list, false); }

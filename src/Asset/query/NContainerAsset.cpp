@@ -91,7 +91,7 @@ private:
     NContainerAsset &m_query;
 };
 
-NContainerAsset::NContainerAsset() : IoAsset({}, NContainerAllocator::s_allocator), m_follower(std::make_unique<Follower>(*this)) {}
+NContainerAsset::NContainerAsset() : RowAsset({}, NContainerAllocator::s_allocator), m_follower(std::make_unique<Follower>(*this)) {}
 
 NContainerAsset::~NContainerAsset() { m_follower.reset(); }
 
@@ -397,7 +397,7 @@ void NContainerAsset::tell(const Entries &before, const Entries &now)
     if (const News removed = missingIn(before, now); !removed.isEmpty())
         AssetHub::instance()->send(new NotifyFollowers(self, [=](AssetRequestor &follower) { follower.containerChildrenRemoved(self, removed); }));
     if (const News added = missingIn(now, before); !added.isEmpty()) {
-        ItemSizeTable::instance().load(added);
         AssetHub::instance()->send(new NotifyFollowers(self, [=](AssetRequestor &follower) { follower.containerChildrenAdded(self, added); }));
+        ItemSizeTable::instance().load(added); // for strips, which lay themselves out again once the asset is complete
     }
 }

@@ -17,7 +17,7 @@
 ///     shown->reinitialized();
 ///
 /// Made, and told what to show, on the GUI thread. Any thread may ask for the result.
-class NContainerAsset : public QObject, public IoAsset
+class NContainerAsset : public QObject, public RowAsset
 {
     Q_OBJECT
 

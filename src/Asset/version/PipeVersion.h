@@ -14,10 +14,10 @@ class TileStack;
 ///
 /// A tile stack is made when the version, its master, camera reader, metadata and settings are valid: then none of these
 /// calls waits. They come from any thread, with no lock held.
-class PipeVersion : public IoAsset
+class PipeVersion : public RowAsset
 {
 public:
-    using IoAsset::IoAsset;
+    using RowAsset::RowAsset;
 
     /// The settings as they are now. A change makes new ones, and tells each tile stack by versionSettingsChanged(): the
     /// coarsest first, as filters take their statistics from it.

@@ -11,6 +11,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/TMMangler.h"
 
 static constexpr int coarsestMip = 4;
 
@@ -35,9 +36,13 @@ AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
     AutoUser user;
     const AssetPtr<CameraReaderAsset> reader = imageMaster()->cameraReaderAsset();
     const AssetPtr<SettingsAsset> settings = settingsAsset();
-    for (const BaseAssetPtr &input : {BaseAssetPtr(imageMaster()), BaseAssetPtr(reader), BaseAssetPtr(settings)})
+    for (const BaseAssetPtr &input : {BaseAssetPtr(imageMaster()), BaseAssetPtr(reader)})
         input->need(user);
-    if (!reader->valid() || !settings->valid())
+    // A window has them already. If their rows have changed since, it was told what is new.
+    const bool isShown = TMMangler::instance()->isGui() && settings->settings()->mainLayer();
+    if (!isShown)
+        settings->need(user);
+    if (!reader->valid() || !(isShown || settings->valid()))
         return nullptr;
     const AssetPtr<TileStack> stack = m_children.get<TileStack>([&] { return newStack(this, mip, crop); }, key);
     stack->touch();

@@ -9,9 +9,9 @@ namespace {
 class Chore : public Asset
 {
 public:
-    explicit Chore(std::function<void()> work) : Asset(nullptr, s_allocator), m_work(std::move(work)) {}
+    Chore(std::function<void()> work, bool isLong) : Asset(nullptr, s_allocator), m_work(std::move(work)), m_isLong(isLong) {}
 
-    TMResource *resource() const override { return ResourceManager::io(); }
+    TMResource *resource() const override { return m_isLong ? ResourceManager::cpu() : ResourceManager::rows(); }
     bool valid() override { return m_done; }
     TMReturnStatus run() override
     {
@@ -28,14 +28,15 @@ public:
 
 private:
     const std::function<void()> m_work;
+    const bool m_isLong;
     bool m_done = false;
 };
 
 }
 
-void CatalogChores::run(std::function<void()> work, std::function<void()> then)
+void CatalogChores::run(std::function<void()> work, std::function<void()> then, bool isLong)
 {
-    const BaseAssetPtr chore(new Chore(std::move(work)));
+    const BaseAssetPtr chore(new Chore(std::move(work), isLong));
     m_running.insert(chore, std::move(then));
     addAsset(chore, 0);
     startAsset(chore);

@@ -6,18 +6,20 @@
 
 #include <functional>
 
-/// Does small pieces of catalog work on the io resource, so that the GUI thread never waits for a database.
+/// Does small pieces of catalog work on a worker, so that the GUI thread never waits for a database.
 ///
 ///     m_chores.run([=] { table.removeMasters(done); }, [=] { startNext(); });
 ///
 /// The first may run more than once, where two threads stood in each other's way; what it did to catalogs is undone before.
 /// The second is called on the GUI thread afterwards, in the order in which the work ended.
+///
+/// What takes longer than a moment, or touches files, is long: it must not hold up the thread on which views read their lists.
 class CatalogChores : public AssetRequestor
 {
 public:
     CatalogChores() { setBasePriority(130000); }
 
-    void run(std::function<void()> work, std::function<void()> then);
+    void run(std::function<void()> work, std::function<void()> then, bool isLong = false);
     void assetComplete(const BaseAssetPtr &chore, int status) override;
 
 private:

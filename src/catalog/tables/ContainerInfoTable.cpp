@@ -6,9 +6,9 @@
 
 #include <QDateTime>
 
-static QString localTimeText()
+static QString localTimeText(int secondsAgo = 0)
 {
-    return QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz"));
+    return QDateTime::currentDateTime().addSecs(-secondsAgo).toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz"));
 }
 
 bool ContainerInfoTable::initialize(DbIndex db)
@@ -87,8 +87,10 @@ bool ContainerInfoTable::updateOpen(const ContainerItem &item)
 bool ContainerInfoTable::updateViewed(const ContainerItem &item)
 {
     const RefusedWrites unmissed;
+    constexpr int hour = 3600; // the clean-up counts in days, and each writing has the disk synced
     BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ?"), {localTimeText(), item.id.id});
+    return run(query, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ? AND coalesce(viewed, '') < ?"),
+               {localTimeText(), item.id.id, localTimeText(hour)});
 }
 
 bool ContainerInfoTable::updateRefereceID(const ContainerItem &item)

@@ -21,13 +21,8 @@ QString cameraFileText(const QString &make, const QString &model)
 
 BString defaultsName(const BaseAssetPtr &reader, bool perCamera)
 {
-    AutoUser user;
-    std::optional<FileCamera::Kind> camera;
-    if (reader) {
-        reader->waitBlock(user);
-        if (auto *source = dynamic_cast<FileCamera *>(reader.get()))
-            camera = source->camera();
-    }
+    auto *const source = dynamic_cast<FileCamera *>(reader.get());
+    const std::optional<FileCamera::Kind> camera = source ? source->camera() : std::nullopt;
     if (!camera) {
         qDebug("defaultsName() Couldn't get camera reader");
         return {};

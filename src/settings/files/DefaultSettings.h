@@ -30,7 +30,7 @@ public:
 /// Make and model as a part of a file name.
 QString cameraFileText(const QString &make, const QString &model);
 
-/// The file for the photo behind a camera reader asset, which it waits for. Whether the file exists is another question.
+/// The file for the photo behind a camera reader asset, which is loaded. Whether the file exists is another question.
 BString defaultsName(const BaseAssetPtr &reader, bool perCamera);
 /// The files for many versions, by what their catalogs know. False when a catalog can't be read, or without versions.
 bool defaultsNames(const QList<DbID> &versions, QMap<DbID, BString> &names);

@@ -14,7 +14,7 @@
 #include "tasks/requestors/SettingsRequestor.h"
 
 SettingsAsset::SettingsAsset(const BaseAssetPtr &version, DbID settings)
-    : IoAsset(version, s_allocator), m_settings(std::make_shared<Settings>(false))
+    : RowAsset(version, s_allocator), m_settings(std::make_shared<Settings>(false))
 {
     setDbId(settings);
     m_tableItem.id = settings;
@@ -86,6 +86,10 @@ TMReturnStatus SettingsAsset::run()
     CatalogTables::instance().settingsTable.getItem(item);
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
         return endSettingsRun(this, 1);
+    QList<HistoryRecordPtr> history;
+    if (!readHistory(history))
+        return endSettingsRun(this, 1);
+    const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
     auto loaded = std::make_shared<Settings>(false);
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion(); version && !loaded->respectsTransform)
@@ -96,7 +100,8 @@ TMReturnStatus SettingsAsset::run()
     {
         std::lock_guard lock(*dataLock());
         m_tableItem = item;
-        m_historyLoaded = false;
+        m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
+        m_history = std::move(history);
         publish(std::move(loaded));
         m_loaded = true;
     }
@@ -180,8 +185,7 @@ bool SettingsAsset::write()
             record->unsaved = false;
             record->closed = true;
         }
-        if (m_historyLoaded)
-            m_tableItem.currentHistory = m_historyIndex < 0 ? -1 : m_history[m_historyIndex]->revision;
+        m_tableItem.currentHistory = m_historyIndex < 0 ? -1 : m_history[m_historyIndex]->revision;
         m_tableItem.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
         item = m_tableItem;
         current = settings();
@@ -239,55 +243,40 @@ bool SettingsAsset::write()
     return false;
 }
 
-void SettingsAsset::loadHistory()
+bool SettingsAsset::readHistory(QList<HistoryRecordPtr> &history) const
 {
-    if (m_historyLoaded)
-        return;
-    SettingsTables &tables = SettingsTables::instance();
+    const SettingsTables &tables = SettingsTables::instance();
     QMultiMap<qint64, NewSettingsItem> rows;
     QMap<qint64, QString> names;
-    const bool read = tables.history.getHistory(rows, dbId());
+    if (!tables.history.getHistory(rows, dbId()))
+        return false;
     const QList<qint64> revisions = rows.uniqueKeys();
-    if (!read || !tables.revisions.revisionNames(names, revisions, dbId().db)) {
-        qDebug("SettingsAsset - getHistory returned an error");
-        return;
-    }
-    m_historyLoaded = true;
-    QList<HistoryRecordPtr> unsaved; // made while the catalog couldn't be read
-    std::ranges::copy_if(m_history, std::back_inserter(unsaved), &SettingsHistoryRecord::unsaved, &HistoryRecordPtr::operator*);
-    m_history.clear();
-    m_historyIndex = -1;
+    if (!revisions.isEmpty() && !tables.revisions.revisionNames(names, revisions, dbId().db))
+        return false;
     for (const qint64 revision : revisions) {
         QMultiMap<int, NewSettingsItem> stepRows;
         for (const NewSettingsItem &row : rows.values(revision))
             stepRows.insert(row.layer, row);
-        if (revision == m_tableItem.currentHistory)
-            m_historyIndex = int(m_history.size());
-        m_history.append(std::make_shared<SettingsHistoryRecord>(stepRows, names.value(revision), revision));
+        history.append(std::make_shared<SettingsHistoryRecord>(stepRows, names.value(revision), revision));
     }
-    m_history += unsaved;
-    if (!unsaved.isEmpty())
-        m_historyIndex = int(m_history.size()) - 1;
+    return true;
 }
 
 const QList<HistoryRecordPtr> &SettingsAsset::history()
 {
     std::lock_guard lock(*dataLock());
-    loadHistory();
     return m_history;
 }
 
 int SettingsAsset::historyIndex()
 {
     std::lock_guard lock(*dataLock());
-    loadHistory();
     return m_historyIndex;
 }
 
 void SettingsAsset::setHistoryIndex(int index)
 {
     std::lock_guard lock(*dataLock());
-    loadHistory();
     m_historyIndex = qBound(-1, index, int(m_history.size()) - 1);
     setDirty(true);
 }
@@ -375,7 +364,6 @@ QList<HistoryRecordPtr> SettingsAsset::pruneHistory()
 void SettingsAsset::restoreHistory(const QList<HistoryRecordPtr> &records)
 {
     std::lock_guard lock(*dataLock());
-    loadHistory();
     m_history += records;
     hideSteps(records, false);
 }

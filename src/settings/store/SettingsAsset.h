@@ -18,7 +18,7 @@ using HistoryRecordPtr = std::shared_ptr<SettingsHistoryRecord>;
 ///     asset->changeSettings(&change);
 ///
 /// Two seconds after the last edit the version's settings writer calls write().
-class SettingsAsset : public IoAsset
+class SettingsAsset : public RowAsset
 {
 public:
     /// The id is the version's settingID.
@@ -43,7 +43,7 @@ public:
     /// lock, as it may have to wait for its turn on the catalog. After a false, or an exception, all still waits to be written.
     virtual bool write();
 
-    // The history, the oldest step first. It is read from the catalog when it is first asked for.
+    // The history, the oldest step first
     const QList<HistoryRecordPtr> &history();
     /// The last step applied, or -1.
     int historyIndex();
@@ -69,7 +69,7 @@ public:
 
 private:
     EditedVersion *editedVersion() const;
-    void loadHistory();
+    bool readHistory(QList<HistoryRecordPtr> &history) const;
     void publish(std::shared_ptr<const Settings> settings);
     void hideSteps(const QList<HistoryRecordPtr> &records, bool hide);
 
@@ -81,6 +81,5 @@ private:
     SettingsTableItem m_tableItem;
     QList<HistoryRecordPtr> m_history;
     int m_historyIndex = -1;
-    bool m_historyLoaded = false;
     QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
 };

@@ -6,6 +6,8 @@
 
 TMResource *IoAsset::resource() const { return ResourceManager::io(); }
 
+TMResource *RowAsset::resource() const { return ResourceManager::rows(); }
+
 TMReturnStatus IoAsset::run()
 {
     qDebug("IoAsset::run() has no body and shouldn't be called");

@@ -33,3 +33,12 @@ private:
     BString m_fileName;
     BaseAssetPtr m_folder;
 };
+
+/// The base of those whose runs only read a few rows of a catalog: they have a thread of their own, so that no slow file holds
+/// them up.
+class RowAsset : public IoAsset
+{
+public:
+    using IoAsset::IoAsset;
+    TMResource *resource() const override;
+};

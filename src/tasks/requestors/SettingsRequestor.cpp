@@ -44,8 +44,6 @@ void SettingsRequestor::addVersion(const BaseAssetPtr &version, const BaseAssetP
 {
     if (!version)
         return;
-    AutoUser user;
-    version->waitBlock(user);
     {
         std::lock_guard lock(m_lock);
         const auto writing = m_writing.find(version->dbId());
@@ -102,8 +100,12 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         const bool valid = asset->valid();
         list.unlock();
         if (!status && writer->writeAgain()) {
-            writing->second.failures = 0;
-            startAsset(asset);
+            // Edited meanwhile. Who writes again at once cuts the drag of a slider into many steps of the history.
+            m_pending[version->dbId()] = writing->second.edited;
+            m_writing.erase(writing);
+            removeAsset(asset);
+            if (!m_timer.isActive())
+                m_timer.start();
             return;
         }
         if ((status || !valid) && ++writing->second.failures < s_mostTries) {

@@ -20,8 +20,8 @@ public:
     static SettingsRequestor *instance();
     static void destroy();
 
-    /// The version's settings have changed. Any thread; waits until the version is valid. `settings` is held until they are
-    /// written: a version that has to make room lets go of all that nobody else holds.
+    /// The version's settings have changed. Any thread. `settings` is held until they are written: a version that has to make
+    /// room lets go of all that nobody else holds.
     void addVersion(const BaseAssetPtr &version, const BaseAssetPtr &settings = {});
     /// Writes everything pending now, also what has failed before, and waits for it. Returns how many versions still couldn't
     /// be written; they go on waiting.

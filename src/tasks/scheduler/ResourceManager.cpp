@@ -12,6 +12,7 @@
 
 std::atomic<TMResource *> ResourceManager::s_cpu{nullptr};
 std::atomic<TMResource *> ResourceManager::s_io{nullptr};
+std::atomic<TMResource *> ResourceManager::s_rows{nullptr};
 std::atomic<TMResource *> ResourceManager::s_gui{nullptr};
 
 static GuiMangler *s_guiMangler = nullptr;
@@ -39,6 +40,7 @@ ResourceManager::ResourceManager()
 
     const int ioThreads = preferences->maxIo > 0 ? std::min(preferences->maxIo, maxIoThreads()) : defaultIoThreads();
     s_io = new TMResource(ioThreads, nullptr, QStringLiteral("io"));
+    s_rows = new TMResource(2, nullptr, QStringLiteral("rows")); // one may have to wait for settings that are being written
 
     s_guiMangler = new GuiMangler;
     s_gui = s_guiMangler->resource();
@@ -55,6 +57,7 @@ ResourceManager::~ResourceManager()
     delete std::exchange(s_snatch, nullptr);
     delete s_cpu.exchange(nullptr);
     delete s_io.exchange(nullptr);
+    delete s_rows.exchange(nullptr);
     s_gui = nullptr;
     delete std::exchange(s_guiMangler, nullptr);
 }

@@ -6,8 +6,8 @@
 
 class TMResource;
 
-/// The three resources on which tasks run: cpu for computing, io for files and catalogs, gui for what has to run on the
-/// GUI thread. Made there once, at start-up, with the user's thread preferences.
+/// The resources on which tasks run: cpu for computing, io for files, rows for what only reads or writes a few rows of a
+/// catalog and so never waits for a slow disk behind others, gui for what has to run on the GUI thread. Made there once, at start-up, with the user's thread preferences.
 class ResourceManager
 {
 public:
@@ -18,6 +18,7 @@ public:
 
     static TMResource *cpu() { return s_cpu; }
     static TMResource *io(const QString &name = QString()) { Q_UNUSED(name) return s_io; }
+    static TMResource *rows() { return s_rows; }
     static TMResource *gui() { return s_gui; }
 
     static int defaultCpuThreads();
@@ -36,5 +37,6 @@ public:
 private:
     static std::atomic<TMResource *> s_cpu;
     static std::atomic<TMResource *> s_io;
+    static std::atomic<TMResource *> s_rows;
     static std::atomic<TMResource *> s_gui;
 };

@@ -8,10 +8,10 @@
 #include "tasks/requestors/VersionWriting.h"
 
 /// A version, as far as its settings need one.
-class EditedPhoto : public Asset, public EditedVersion, public WrittenVersion
+class LoneVersion : public Asset, public EditedVersion, public WrittenVersion
 {
 public:
-    explicit EditedPhoto(DbID id) : Asset({}, s_allocator) { setDbId(id); }
+    explicit LoneVersion(DbID id) : Asset({}, s_allocator) { setDbId(id); }
     bool valid() override { return true; }
     TMReturnStatus run() override { return {TMReturnStatus::Done}; }
     bool settingsChanged(const Settings &) override { return true; }
@@ -29,7 +29,7 @@ public:
 class EditedSettings
 {
 public:
-    explicit EditedSettings(DbID settings) : m_photo(new EditedPhoto({settings.db, 999})), asset(new SettingsAsset(m_photo, settings))
+    explicit EditedSettings(DbID settings) : m_photo(new LoneVersion({settings.db, 999})), asset(new SettingsAsset(m_photo, settings))
     {
         asset->waitBlock(m_user);
     }
@@ -54,7 +54,7 @@ public:
     }
 
 private:
-    AssetPtr<EditedPhoto> m_photo;
+    AssetPtr<LoneVersion> m_photo;
     AutoUser m_user;
 
 public:
