@@ -28,6 +28,8 @@ Commander::Commander()
         if (CAlphaMessage *const message = large ? m_largeMessage : m_smallMessage)
             message->showMessage(text, seconds);
     });
+    connect(&m_selection, qOverload<>(&SelectionList::selectionChanged), this, &Commander::followSelection);
+    connect(&m_hotLoader, &HotLoader::loaded, this, &Commander::setHotness);
 }
 
 Commander::~Commander()
@@ -49,15 +51,24 @@ void Commander::showMessage(const QString &text, double seconds, bool large)
     emit messageSent(text, seconds, large);
 }
 
-void Commander::setHotness(const AssetPtr<VersionAsset> &version)
+void Commander::followSelection()
 {
-    m_hotChanged = version != m_hot;
-    if (m_hotChanged && m_hot)
-        m_hot->invalidateThumb(VersionAsset::ThumbNoLongerHot);
+    const SelectionRecord &hot = m_selection.hotness();
+    m_hotLoader.load(hot.id);
+    emit hotnessVisibilityChanged(hot.flags & SelectionRecord::Visible);
+}
+
+void Commander::setHotness(const AssetPtr<LoadedPhoto> &photo)
+{
+    emit hotnessAboutToChange();
+    const AssetPtr<VersionAsset> before = hotness();
+    m_hot = photo;
+    m_hotChanged = hotness() != before;
+    if (m_hotChanged && before)
+        before->invalidateThumb(VersionAsset::ThumbNoLongerHot);
     m_sinceHotBefore = m_sinceHot;
     m_sinceHot.start();
-    m_hot = version;
-    emit hotnessChanged(version);
+    emit hotnessChanged(hotness());
     m_hotTimer.start(s_staysHot);
 }
 
@@ -69,7 +80,8 @@ void Commander::hotTimeout()
         m_hotTimer.start(int(wait));
         return;
     }
-    if (m_hotChanged && m_hot)
-        m_hot->invalidateThumb(VersionAsset::ThumbBecameHot);
-    emit hotnessChangedAWhileAgo(m_hot);
+    const AssetPtr<VersionAsset> hot = hotness();
+    if (m_hotChanged && hot)
+        hot->invalidateThumb(VersionAsset::ThumbBecameHot);
+    emit hotnessChangedAWhileAgo(hot);
 }

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "Asset/version/VersionAsset.h"
-#include "Commands/undo/BUndoStack.h"
+#include "Commands/selection/HotLoader.h"
+#include "Commands/selection/SelectionList.h"
+#include "Commands/undo/StepLine.h"
 
 #include <QElapsedTimer>
 #include <QPointer>
@@ -9,11 +10,11 @@
 
 class CAlphaMessage;
 
-/// The program's one undo stack, and what belongs to no window: the hot version, which is the one being edited and which
-/// all panels follow, and messages to the user.
+/// The program's one undo stack, and what belongs to no window: what is selected; the hot version, which is the one being
+/// edited and which all panels follow; and messages to the user.
 ///
 ///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
-class Commander : public BUndoStack
+class Commander : public StepLine
 {
     Q_OBJECT
 
@@ -22,9 +23,14 @@ public:
     static Commander *the();
     static void destroy();
 
+    /// Its hot photo becomes the hot version as soon as all of it is loaded.
+    SelectionList &selection() { return m_selection; }
+
     /// Null when no version is being edited.
-    AssetPtr<VersionAsset> hotness() const { return m_hot; }
-    void setHotness(const AssetPtr<VersionAsset> &version);
+    AssetPtr<VersionAsset> hotness() const { return m_hot ? m_hot->version() : nullptr; }
+    AssetPtr<LoadedPhoto> hotPhoto() const { return m_hot; }
+    /// Also tells all who follow the hot version to look at it again.
+    void setHotness(const AssetPtr<LoadedPhoto> &photo);
 
     /// Shows a text for so many seconds, in large letters in the middle of the picture or in small ones at its edge.
     /// Any thread.
@@ -44,9 +50,12 @@ public:
     void sendMouseHoverLeave() { emit hoverLeave(); }
 
 signals:
+    void hotnessAboutToChange();
     void hotnessChanged(const AssetPtr<VersionAsset> &version);
     /// Once the user stays with a version: for what takes time.
     void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
+    /// The browser shows it, or its filter hides it.
+    void hotnessVisibilityChanged(bool visible);
     void versionHover(const DbID &version, const QPointF &position);
     void hoverLeave();
     /// For the catalogs' tree to open and select.
@@ -62,6 +71,7 @@ private:
     template <class> friend class Sole;
     Commander();
     ~Commander() override;
+    void followSelection();
     void hotTimeout();
 
     // They go with the view that they lie over
@@ -70,7 +80,9 @@ private:
 
     bool m_restoring = false;
 
-    AssetPtr<VersionAsset> m_hot;
+    SelectionList m_selection;
+    HotLoader m_hotLoader;
+    AssetPtr<LoadedPhoto> m_hot;
     bool m_hotChanged = false; // by the latest setHotness()
     QTimer m_hotTimer;
     QElapsedTimer m_sinceHot;

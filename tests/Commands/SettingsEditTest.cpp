@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Pipe/Pictures.h"
 #include "Pipe/core/Pipe.h"
@@ -40,6 +41,9 @@ private slots:
     void aDragIsOneStep();
     void foldsOnlyOntoItsOwnKind_data();
     void foldsOnlyOntoItsOwnKind();
+    void restsDontCutADrag();
+    void photosAreLoadedFirst();
+    void aLocalLayerKeepsItsEdits();
     void branchesGiveWayToEachOther();
     void undoBringsBackEveryPixel();
 
@@ -119,6 +123,69 @@ void SettingsEditTest::foldsOnlyOntoItsOwnKind()
         stack().undo();
     QCOMPARE(value(m_one), 0.0);
     QCOMPARE(value(m_two), 0.0);
+}
+
+void SettingsEditTest::restsDontCutADrag()
+{
+    set({m_one}, "exposureval", 0.7);
+    const BUndoCommand *const last = stack().lastStep();
+    m_one->settingsAsset()->closeCurrentHistory();
+    for (int i = 1; i <= 4; ++i) {
+        set({m_one}, "exposureval", i);
+        if (i % 2)
+            PhotoCatalog::writeSettings(m_one);
+    }
+    set({m_two}, "exposureval", 4);
+    QVERIFY(stack().count() > 2);
+    stack().join(last);
+    QCOMPARE(stack().count(), 2);
+    QCOMPARE(stack().undoText(), "exposureval 4");
+    stack().undo();
+    QCOMPARE(QPair(value(m_one), value(m_two)), QPair(0.7, 0.0));
+    stack().redo();
+    QCOMPARE(QPair(value(m_one), value(m_two)), QPair(4.0, 4.0));
+}
+
+void SettingsEditTest::photosAreLoadedFirst()
+{
+    const auto unload = [this] {
+        PhotoCatalog::writeSettings(m_one);
+        m_one->settingsAsset()->invalidate();
+        m_one->setValid(false);
+    };
+    unload();
+    set({m_one}, "exposureval", 1);
+    QVERIFY(stack().canUndo() && stack().isBusy());
+    QTRY_VERIFY(!stack().isBusy());
+    QCOMPARE(value(m_one), 1.0);
+    unload();
+    stack().undo();
+    set({m_two}, "exposureval", 2); // waits its turn
+    QTRY_VERIFY(!stack().isBusy());
+    QCOMPARE(QPair(value(m_one), value(m_two)), QPair(0.0, 2.0));
+}
+
+void SettingsEditTest::aLocalLayerKeepsItsEdits()
+{
+    Settings change(false);
+    change.addLayer(SettingsLayer(OptionList(true), 1));
+    change.curLayer = 1;
+    stack().push(new SettingsChangedCmd({m_one->dbId()}, change, "Add Layer"));
+    const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(m_one->dbId()));
+    QCOMPARE(PhotoCatalog::load(photo), 0);
+    stack().setHotness(photo);
+    QVERIFY(Edits::layer("Exposure", [](OptionList &options) {
+        options.setDouble("exposureval", 0, 1.5);
+        options.setInt("rating", 0, 3); // of the whole photo
+    }));
+    const std::shared_ptr<const Settings> settings = m_one->settingsAsset()->settings();
+    QCOMPARE(settings->layerByID(1)->options->getDouble("exposureval"), 1.5);
+    QVERIFY(!settings->layerByID(1)->options->contains("rating", 0));
+    QCOMPARE(settings->mainLayer()->options->getInt("rating"), 3);
+    QCOMPARE(value(m_one), 0.0);
+    stack().undo();
+    QVERIFY(!m_one->settingsAsset()->settings()->layerByID(1)->options->contains("exposureval", 0));
+    stack().setHotness(nullptr);
 }
 
 void SettingsEditTest::branchesGiveWayToEachOther()

@@ -1,9 +1,8 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 
-#include "Asset/version/VersionAsset.h"
+#include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
 #include "settings/store/SettingsAsset.h"
-#include "tasks/manager/AssetManager.h"
 
 SettingsChangedCmd::SettingsChangedCmd(const QList<DbID> &versions, const Settings &change, const QString &text)
     : BCommand(text), m_versions(versions), m_change(change)
@@ -12,17 +11,13 @@ SettingsChangedCmd::SettingsChangedCmd(const QList<DbID> &versions, const Settin
 
 SettingsChangedCmd::~SettingsChangedCmd() = default;
 
-/// Loaded; without those of versions that are gone.
-QList<AssetPtr<SettingsAsset>> SettingsChangedCmd::settingsAssets(AutoUser &user) const
+/// Without those of versions that are gone.
+QList<AssetPtr<SettingsAsset>> SettingsChangedCmd::settingsAssets() const
 {
     QList<AssetPtr<SettingsAsset>> found;
-    for (const DbID &id : m_versions) {
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
-        if (!version || version->waitBlock(user))
-            continue;
-        if (const AssetPtr<SettingsAsset> settings = version->settingsAsset(); !settings->waitBlock(user))
+    for (const DbID &id : m_versions)
+        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id); settings && settings->valid())
             found.append(settings);
-    }
     return found;
 }
 
@@ -46,8 +41,7 @@ bool SettingsChangedCmd::foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &
 
 void SettingsChangedCmd::edit()
 {
-    AutoUser user;
-    const QList<AssetPtr<SettingsAsset>> edited = settingsAssets(user);
+    const QList<AssetPtr<SettingsAsset>> edited = settingsAssets();
     m_folded = foldIntoLastStep(edited);
     for (const AssetPtr<SettingsAsset> &settings : edited) {
         if (!m_folded) {
@@ -68,8 +62,7 @@ bool SettingsChangedCmd::redo()
         edit();
         return true;
     }
-    AutoUser user;
-    for (const AssetPtr<SettingsAsset> &settings : settingsAssets(user)) {
+    for (const AssetPtr<SettingsAsset> &settings : settingsAssets()) {
         if (const Records own = m_own.take(settings->dbId()); !own.isEmpty()) {
             m_cutOff[settings->dbId()] = settings->pruneHistory();
             settings->restoreHistory(own);
@@ -81,8 +74,7 @@ bool SettingsChangedCmd::redo()
 
 bool SettingsChangedCmd::undo()
 {
-    AutoUser user;
-    for (const AssetPtr<SettingsAsset> &settings : settingsAssets(user)) {
+    for (const AssetPtr<SettingsAsset> &settings : settingsAssets()) {
         settings->undo();
         if (const Records cutOff = m_cutOff.take(settings->dbId()); !cutOff.isEmpty()) {
             m_own[settings->dbId()] = settings->pruneHistory();

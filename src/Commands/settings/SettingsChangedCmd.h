@@ -1,15 +1,15 @@
 #pragma once
 
-#include "Commands/undo/BUndoCommand.h"
+#include "Commands/undo/StepLine.h"
 #include "settings/store/SettingsHistoryRecord.h"
 #include "tasks/assets/AssetPtr.h"
 
 #include <QMap>
 
-class AutoUser;
 class SettingsAsset;
 
-/// An edit of the settings of loaded versions. It is also a step of each version's own history, which outlives the program.
+/// An edit of the settings of a few versions, which the line of steps loads. It is also a step of each version's own history,
+/// which outlives the program.
 ///
 ///     Settings change(true);
 ///     change.mainLayer()->options->set(Options::exposureval, 0.5);
@@ -17,13 +17,14 @@ class SettingsAsset;
 ///
 /// Edits of the same controls that follow each other, as while a slider is dragged, become one step of both histories, or of
 /// neither. A version that can't be loaded is left out.
-class SettingsChangedCmd : public BCommand
+class SettingsChangedCmd : public BCommand, public PhotoStep
 {
 public:
     /// The change holds only what the edit touches.
     SettingsChangedCmd(const QList<DbID> &versions, const Settings &change, const QString &text);
     ~SettingsChangedCmd() override;
 
+    QList<DbID> photos() const override { return m_versions; }
     bool undo() override;
     bool redo() override;
     int id() const override { return 1; }
@@ -34,7 +35,7 @@ private:
 
     void edit();
     bool foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &edited) const;
-    QList<AssetPtr<SettingsAsset>> settingsAssets(AutoUser &user) const;
+    QList<AssetPtr<SettingsAsset>> settingsAssets() const;
 
     const QList<DbID> m_versions;
     Settings m_change;

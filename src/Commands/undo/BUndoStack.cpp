@@ -93,34 +93,39 @@ bool BUndoStack::push(BUndoCommand *command)
     return true;
 }
 
-void BUndoStack::undo()
+BUndoCommand *BUndoStack::stepToMake(bool forward) const
 {
-    if (m_index == 0 || isInMacro("undo(): cannot undo"))
-        return;
-    BUndoCommand *const step = m_commands[size_t(m_index) - 1].get();
-    QString message = tr("Undo: ") + step->text();
-    if (step->undo()) {
-        moveTo(m_index - 1);
+    const int index = forward ? m_index : m_index - 1;
+    if (!command(index) || isInMacro(forward ? "redo(): cannot redo" : "undo(): cannot undo"))
+        return nullptr;
+    return m_commands[size_t(index)].get();
+}
+
+void BUndoStack::endStep(BUndoCommand *step, bool forward, bool succeeded)
+{
+    QString message = forward ? step->text() : tr("Undo: ") + step->text();
+    if (succeeded) {
+        moveTo(forward ? m_index + 1 : m_index - 1);
     } else {
         message += tr(" Failed");
-        emit undoFailed(step);
+        if (forward)
+            emit redoFailed(step);
+        else
+            emit undoFailed(step);
     }
     showStep(message);
 }
 
+void BUndoStack::undo()
+{
+    if (BUndoCommand *const step = stepToMake(false))
+        endStep(step, false, step->undo());
+}
+
 void BUndoStack::redo()
 {
-    if (m_index == count() || isInMacro("redo(): cannot redo"))
-        return;
-    BUndoCommand *const step = m_commands[size_t(m_index)].get();
-    QString message = step->text();
-    if (step->redo()) {
-        moveTo(m_index + 1);
-    } else {
-        message += tr(" Failed");
-        emit redoFailed(step);
-    }
-    showStep(message);
+    if (BUndoCommand *const step = stepToMake(true))
+        endStep(step, true, step->redo());
 }
 
 void BUndoStack::setIndex(int index)
@@ -173,6 +178,30 @@ void BUndoStack::endMacro()
         return;
     trim();
     moveTo(m_index + 1);
+}
+
+void BUndoStack::join(const BUndoCommand *last)
+{
+    auto &steps = m_macros.empty() ? m_commands : m_macros.back()->m_children;
+    const auto end = m_macros.empty() ? steps.begin() + m_index : steps.end();
+    auto first = steps.begin();
+    if (last) {
+        first = std::find_if(steps.begin(), end, [last](const auto &step) { return step.get() == last; });
+        if (first != end)
+            ++first;
+    }
+    if (end - first < 2)
+        return;
+    auto joined = std::make_unique<BUndoCommand>((*(end - 1))->text());
+    std::move(first, end, std::back_inserter(joined->m_children));
+    *first = std::move(joined);
+    const int gone = int(end - first) - 1;
+    steps.erase(first + 1, end);
+    if (!m_macros.empty())
+        return;
+    if (m_cleanIndex > m_index - gone - 1)
+        m_cleanIndex = m_cleanIndex < m_index ? -1 : m_cleanIndex - gone; // a state within the step can't be reached any more
+    moveTo(m_index - gone);
 }
 
 void BUndoStack::clear()

@@ -18,20 +18,24 @@ public:
     ~BUndoStack() override;
 
     /// Does the command, and keeps it as the last step. False when it failed: then nothing has changed. Takes the command over.
-    bool push(BUndoCommand *command);
+    virtual bool push(BUndoCommand *command);
     /// The step into which the next command may be merged, or null.
     const BUndoCommand *mergeCandidate() const;
 
     /// What is pushed until the end becomes one step.
-    void beginMacro(const QString &text);
-    void endMacro();
-    void clear();
+    virtual void beginMacro(const QString &text);
+    virtual void endMacro();
+    /// The step after which join() will begin; null before the first.
+    virtual const BUndoCommand *lastStep() const { return command(m_index - 1); }
+    /// Makes one step of all that came after `last`, with the name of the latest. Does nothing if that one is gone.
+    virtual void join(const BUndoCommand *last);
+    virtual void clear();
 
     /// How many of the steps are done: undo() takes back the one before, redo() makes the one at this index.
     int index() const { return m_index; }
     int count() const { return int(m_commands.size()); }
-    bool canUndo() const { return m_macros.empty() && m_index > 0; }
-    bool canRedo() const { return m_macros.empty() && m_index < count(); }
+    virtual bool canUndo() const { return m_macros.empty() && m_index > 0; }
+    virtual bool canRedo() const { return m_macros.empty() && m_index < count(); }
     QString undoText() const { return canUndo() ? text(m_index - 1) : QString(); }
     QString redoText() const { return canRedo() ? text(m_index) : QString(); }
     const BUndoCommand *command(int index) const;
@@ -50,9 +54,9 @@ public:
     QAction *createRedoAction(QObject *parent, const QString &prefix = {});
 
 public slots:
-    void undo();
-    void redo();
-    void setIndex(int index);
+    virtual void undo();
+    virtual void redo();
+    virtual void setIndex(int index);
     void setClean();
 
 signals:
@@ -68,11 +72,16 @@ signals:
 protected:
     /// Tells the user what has been undone or made again.
     virtual void showStep(const QString &) {}
+    /// What undo() takes back now, or redo() makes again; null if there is nothing.
+    BUndoCommand *stepToMake(bool forward) const;
+    /// It has been tried: moves past it, or says that it failed.
+    void endStep(BUndoCommand *step, bool forward, bool succeeded);
+    void sendState();
+    int openMacros() const { return int(m_macros.size()); }
 
 private:
     bool isInMacro(const char *what) const;
     void moveTo(int index, bool markClean = false);
-    void sendState();
     void dropUndone();
     void trim();
 

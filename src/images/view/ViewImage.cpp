@@ -1,7 +1,6 @@
 #include "images/view/ViewImage.h"
 
 #include "Asset/master/ImageMasterAsset.h"
-#include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
@@ -39,11 +38,7 @@ void ViewImage::setVersion(const AssetPtr<VersionAsset> &version)
     if (!version)
         return;
     addAsset(version->settingsAsset(), 0);
-    AutoUser user;
-    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-    for (const BaseAssetPtr &input : {BaseAssetPtr(version), BaseAssetPtr(master), BaseAssetPtr(master->cameraReaderAsset())})
-        GuiRequestor::instance()->blockGui(input, user);
-    if (!master->fileExists())
+    if (!version->imageMaster()->fileExists())
         m_error = ViewFrame::NoSource;
 }
 

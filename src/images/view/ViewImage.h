@@ -31,7 +31,7 @@ public:
     /// How many tiles of the pipeline a frame may need to have computed; one that needs more is first made at a coarser level.
     double budget;
 
-    /// Waits for what isn't loaded yet of the version, its master and its reader.
+    /// All of it is loaded, and stays so: hold its LoadedPhoto.
     void setVersion(const AssetPtr<VersionAsset> &version);
     /// The stored preview, to be shown until the first real picture is there.
     void setAltImage(const AssetPtr<TileStack> &stack);

@@ -1,0 +1,43 @@
+#include "Commands/selection/SelectionCommand.h"
+
+#include "Commands/Commander.h"
+
+SelectionCommand::State SelectionCommand::now()
+{
+    const SelectionList &list = Commander::the()->selection();
+    return {list.selectedList(), list.lastTouched()};
+}
+
+void SelectionCommand::restore(const State &state)
+{
+    SelectionList &list = Commander::the()->selection();
+    list.setLastTouched(state.lastTouched);
+    list.beginChange();
+    list.setList(state.records);
+    list.endChange();
+}
+
+void SelectionCommand::finalize() { m_after = now(); }
+
+bool SelectionCommand::redo()
+{
+    if (std::exchange(m_isDone, true)) {
+        restore(m_after);
+        return true;
+    }
+    m_before = now(); // steps before it in line may have selected too
+    if (m_change) {
+        SelectionList &list = Commander::the()->selection();
+        list.beginChange();
+        m_change(list);
+        list.endChange();
+    }
+    finalize();
+    return true;
+}
+
+bool SelectionCommand::undo()
+{
+    restore(m_before);
+    return true;
+}

@@ -1,0 +1,58 @@
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+
+#include "Asset/version/VersionAllocator.h"
+#include "catalog/CatalogHooks.h"
+#include "settings/store/SettingsTables.h"
+
+static SettingsChange changeOf(const Settings *settings, const QString &clearNames, const QString &text)
+{
+    SettingsChange change;
+    if (settings)
+        change.settings.emplace(*settings);
+    for (const QString &name : clearNames.split(u',', Qt::SkipEmptyParts))
+        change.clearNames << name.trimmed().remove(u'"');
+    change.text = text;
+    return change;
+}
+
+BulkSettingsChangedCmd::BulkSettingsChangedCmd(const QList<DbID> &versions, const Settings *change, const QString &text, const QString &clearNames)
+    : BCommand(text), m_versions(versions), m_change(changeOf(change, clearNames, text))
+{
+    QMap<DbIndex, QList<quint64>> byCatalog;
+    for (const DbID &version : versions)
+        if (version.isValid())
+            byCatalog[version.db] << version.id;
+    for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
+        m_catalogs.push_back(std::make_unique<CatalogSettingsStep>(catalog, ids, m_change));
+}
+
+BulkSettingsChangedCmd::~BulkSettingsChangedCmd() = default;
+
+bool BulkSettingsChangedCmd::write(bool forward)
+{
+    const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    // Edits that wait in memory belong before this step
+    if (!VersionAllocator::instance()->writeSettings(true, m_versions))
+        return false;
+    size_t written = 0;
+    for (size_t i = 0; i < m_catalogs.size() && !isCancelled; ++i) {
+        written += m_catalogs[i]->write(forward, isCancelled);
+        progress = int(100 * (i + 1) / m_catalogs.size());
+    }
+    if (isCancelled) {
+        const std::atomic<bool> goesOn{false};
+        for (const auto &catalog : m_catalogs)
+            catalog->write(!forward, goesOn);
+        return false;
+    }
+    m_hasFailed = written < m_catalogs.size();
+    return written > 0;
+}
+
+void BulkSettingsChangedCmd::tell(bool)
+{
+    for (const auto &catalog : m_catalogs)
+        catalog->tell();
+    if (m_hasFailed)
+        CatalogHooks::instance().warn(text(), tr("One of the catalogs can't be written. The photos in it are as they were."));
+}

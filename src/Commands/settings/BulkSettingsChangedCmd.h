@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Commands/settings/CatalogSettingsStep.h"
+#include "Commands/undo/StepLine.h"
+
+#include <QCoreApplication>
+
+/// Changes the settings of any number of photos, which needn't be loaded: it writes their rows, in all catalogs concerned. A
+/// photo on which the change has no effect is left alone.
+///
+///     Settings change(true);
+///     change.mainLayer()->options->setInt("rating", 0, 3);
+///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::the().targets(), &change, tr("3 Stars")));
+class BulkSettingsChangedCmd : public BCommand, public LongStep
+{
+    Q_DECLARE_TR_FUNCTIONS(BulkSettingsChangedCmd)
+
+public:
+    /// Options in `clearNames` get their defaults, unless the change sets them: names in double quotes with "," between them.
+    BulkSettingsChangedCmd(const QList<DbID> &versions, const Settings *change, const QString &text, const QString &clearNames = {});
+    ~BulkSettingsChangedCmd() override;
+
+    /// False only if no catalog could be written.
+    bool write(bool forward) override;
+    void tell(bool forward) override;
+
+private:
+    const QList<DbID> m_versions;
+    const SettingsChange m_change;
+    std::vector<std::unique_ptr<CatalogSettingsStep>> m_catalogs;
+    bool m_hasFailed = false; ///< in one of them
+};

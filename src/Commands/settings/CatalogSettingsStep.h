@@ -1,0 +1,75 @@
+#pragma once
+
+#include "core/values/DbID.h"
+#include "settings/model/Settings.h"
+
+#include <QMap>
+#include <QSet>
+#include <QStringList>
+
+#include <atomic>
+#include <optional>
+
+class BSqlQuery;
+
+/// What a step does to the settings of many photos.
+struct SettingsChange
+{
+    std::optional<Settings> settings;
+    QStringList clearNames; ///< options that get their defaults first
+    QString text;           ///< the step's name
+
+    /// Whether a photo looks different afterwards.
+    bool changesPictures() const;
+};
+
+/// The part of a step that lies in one catalog: one revision in the histories of all photos that it changes. The rows of the
+/// history say what each option was and what it became, so that one replay does the step, takes it back and does it again. Each
+/// time is one transaction.
+class CatalogSettingsStep
+{
+public:
+    CatalogSettingsStep(DbIndex catalog, const QList<quint64> &versions, const SettingsChange &change);
+
+    /// On a worker, with NewSettingsTable::s_rwLock held for writing. False, with nothing changed, when the catalog can't be
+    /// written. Does nothing if it is done, or undone, already.
+    bool write(bool forward, const std::atomic<bool> &isCancelled);
+    /// Then on the GUI thread: photos in memory follow, and all hear of it.
+    void tell();
+
+private:
+    struct Photo
+    {
+        quint64 version, settings, master;
+        qint64 stepBefore; ///< where its history stood
+    };
+    /// The same news for several photos.
+    struct News
+    {
+        Settings change{false};
+        QList<DbID> versions;
+    };
+
+    void selectPhotos(BSqlQuery &query) const;
+    void record(BSqlQuery &query);
+    void recordOptions(BSqlQuery &query);
+    void recordLayers(BSqlQuery &query);
+    void readPhotos(BSqlQuery &query);
+    void replay(BSqlQuery &query, bool forward);
+    void switchBranches(BSqlQuery &query, bool forward) const;
+    void fileMetadata(BSqlQuery &query);
+    void readNews(BSqlQuery &query, bool forward);
+    void queueFiles() const;
+
+    const DbIndex m_catalog;
+    const QList<quint64> m_versions;
+    const SettingsChange &m_change;
+
+    bool m_isDone = false;
+    qint64 m_revision = -1;
+    std::vector<Photo> m_photos; ///< that the step has changed
+    QStringList m_names;         ///< of the options concerned
+    QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
+    std::vector<News> m_news;
+    QSet<QString> m_nodes; ///< of the metadata tree, under which photos have been filed
+};

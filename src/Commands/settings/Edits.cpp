@@ -1,0 +1,46 @@
+#include "Commands/settings/Edits.h"
+
+#include "Commands/Commander.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "settings/store/SettingsAsset.h"
+
+/// Takes out what only the main layer holds.
+static OptionList takeGlobalOptions(OptionList &options)
+{
+    OptionList global(true);
+    for (int slot = 0; slot < options.table()->count(); ++slot) {
+        const OptionDefinition &option = *options.table()->definition(slot);
+        if (!options.contains(slot) || !(option.flags & (OptionNotLayered | OptionGlobal)))
+            continue;
+        bool found = false;
+        global.setValue(option.id, option.owner, options.getValue(option.id, option.owner, found));
+        options.clear(option.id, option.owner);
+    }
+    return global;
+}
+
+bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &edit)
+{
+    const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
+    const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
+    const SettingsLayer *const current = settings ? settings->layerByID(settings->curLayer) : nullptr;
+    if (!current)
+        return false;
+    OptionList options(true);
+    edit(options);
+    OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList(true)) : takeGlobalOptions(options);
+    Settings change(false);
+    const auto add = [&](const OptionList &changed, const SettingsLayer &layer) {
+        if (!changed.count())
+            return;
+        SettingsLayer changedLayer(changed, layer.id, layer.position);
+        changedLayer.keepsEnabled = true;
+        change.addLayer(changedLayer);
+    };
+    if (global.count())
+        photo->doDependencies(&global);
+    add(global, *settings->mainLayer());
+    add(options, *current);
+    change.curLayer = current->id;
+    return !change.layersByID.empty() && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
+}

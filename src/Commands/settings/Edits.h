@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QString>
+
+#include <functional>
+
+class OptionList;
+
+/// How panels, menus and keys change the photo that is being edited.
+namespace Edits {
+
+/// Changes options in the layer that the user edits, as a step of that name:
+///
+///     Edits::layer(tr("Exposure: %1").arg(value), [=](OptionList &options) { options.setDouble(QStringLiteral("exposureval"), 0, value); });
+///
+/// The list begins empty: what is set is changed. What only the whole photo has goes to its main layer. False if there is
+/// nothing to change.
+bool layer(const QString &text, const std::function<void(OptionList &)> &change);
+
+}

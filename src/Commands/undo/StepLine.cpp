@@ -1,0 +1,255 @@
+#include "Commands/undo/StepLine.h"
+
+#include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
+#include "settings/store/SettingsAsset.h"
+
+#include <QScopedValueRollback>
+
+static constexpr int s_stepPriority = 1000000; // the user waits for it
+
+StepLine::StepLine(QObject *parent) : BUndoStack(parent) { m_chores.setBasePriority(s_stepPriority); }
+
+StepLine::~StepLine() = default;
+
+// What is asked for
+
+void StepLine::Expected::add(const Request &request)
+{
+    switch (request.kind) {
+    case Request::Push:
+        if (macros == 0)
+            count = ++index;
+        break;
+    case Request::BeginMacro:
+        ++macros;
+        break;
+    case Request::EndMacro:
+        if (macros > 0 && --macros == 0)
+            count = ++index;
+        break;
+    case Request::Join:
+        break;
+    case Request::Clear:
+        *this = {0, 0, 0};
+        break;
+    case Request::Undo:
+        index -= canUndo();
+        break;
+    case Request::Redo:
+        index += canRedo();
+        break;
+    }
+}
+
+StepLine::Expected StepLine::expected() const
+{
+    Expected expected{index(), count(), openMacros()};
+    if (m_current)
+        expected.add(*m_current);
+    for (const Request &request : m_line)
+        expected.add(request);
+    return expected;
+}
+
+void StepLine::add(Request request)
+{
+    m_line.push_back(std::move(request));
+    goOn();
+    if (isBusy()) {
+        emit canUndoChanged(canUndo());
+        emit canRedoChanged(canRedo());
+    }
+}
+
+static bool isLoaded(const DbID &photo)
+{
+    const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(photo);
+    return settings && settings->valid() && VersionAllocator::instance()->livingAsset(photo)->valid();
+}
+
+static bool isReady(BUndoCommand *step)
+{
+    const auto *const edit = dynamic_cast<const PhotoStep *>(step);
+    return !dynamic_cast<const LongStep *>(step) && (!edit || std::ranges::all_of(edit->photos(), isLoaded));
+}
+
+bool StepLine::push(BUndoCommand *command)
+{
+    if (!isBusy() && isReady(command))
+        return BUndoStack::push(command);
+    add({Request::Push, std::unique_ptr<BUndoCommand>(command)});
+    return true;
+}
+
+void StepLine::beginMacro(const QString &text) { add({Request::BeginMacro, {}, text}); }
+void StepLine::endMacro() { add({Request::EndMacro}); }
+void StepLine::join(const BUndoCommand *last) { add({Request::Join, {}, {}, last}); }
+void StepLine::clear() { add({Request::Clear}); }
+void StepLine::undo() { add({Request::Undo}); }
+void StepLine::redo() { add({Request::Redo}); }
+
+void StepLine::setIndex(int index)
+{
+    const Expected now = expected();
+    const int target = std::clamp(index, 0, now.count);
+    for (int at = now.index; at < target; ++at)
+        redo();
+    for (int at = now.index; at > target; --at)
+        undo();
+}
+
+const BUndoCommand *StepLine::lastStep() const
+{
+    for (auto request = m_line.rbegin(); request != m_line.rend(); ++request)
+        if (request->command)
+            return request->command.get();
+    return m_current && m_current->command ? m_current->command.get() : BUndoStack::lastStep();
+}
+
+void StepLine::cancel()
+{
+    if (m_written && !m_isTakingBack)
+        m_written->isCancelled = true;
+}
+
+// One after the other
+
+void StepLine::goOn()
+{
+    if (m_isGoingOn)
+        return;
+    const QScopedValueRollback goingOn(m_isGoingOn, true);
+    while (!m_isUnderWay && !m_line.empty()) {
+        m_isUnderWay = true;
+        m_current = std::move(m_line.front());
+        m_line.pop_front();
+        begin();
+    }
+    if (!isBusy() && std::exchange(m_hasWritten, false)) {
+        sendState();
+        emit writing(nullptr);
+    }
+}
+
+void StepLine::end()
+{
+    m_isUnderWay = false;
+    goOn();
+}
+
+/// Those that do something, in the order in which they are done.
+static void findLeaves(BUndoCommand *step, std::vector<BUndoCommand *> &leaves, bool forward)
+{
+    const int count = step->childCount();
+    if (!count)
+        leaves.push_back(step);
+    for (int i = 0; i < count; ++i)
+        findLeaves(const_cast<BUndoCommand *>(step->child(forward ? i : count - 1 - i)), leaves, forward);
+}
+
+void StepLine::begin()
+{
+    const Request::Kind kind = m_current->kind;
+    if (kind == Request::Push) {
+        prepare(m_current->command.get(), true, [this](bool succeeded) {
+            std::unique_ptr<BUndoCommand> step = takeCurrent().command;
+            const QString text = step->text();
+            const auto *const written = dynamic_cast<const LongStep *>(step.get());
+            const bool wasCancelled = written && written->isCancelled;
+            if (!(succeeded && BUndoStack::push(step.release())) && !wasCancelled) {
+                showStep(text + tr(" Failed"));
+                emit stepFailed(text);
+            }
+            end();
+        });
+        return;
+    }
+    if (kind == Request::Undo || kind == Request::Redo) {
+        const bool forward = kind == Request::Redo;
+        BUndoCommand *const step = stepToMake(forward);
+        std::vector<BUndoCommand *> leaves;
+        if (step)
+            findLeaves(step, leaves, forward);
+        make(leaves, 0, forward, [=, this](bool succeeded) {
+            takeCurrent();
+            if (step)
+                endStep(step, forward, succeeded);
+            end();
+        });
+        return;
+    }
+    const Request request = takeCurrent();
+    if (kind == Request::BeginMacro)
+        BUndoStack::beginMacro(request.text);
+    else if (kind == Request::EndMacro)
+        BUndoStack::endMacro();
+    else if (kind == Request::Join)
+        BUndoStack::join(request.last);
+    else
+        BUndoStack::clear();
+    end();
+}
+
+/// Makes all of the steps, or none.
+void StepLine::make(const std::vector<BUndoCommand *> &steps, size_t done, bool forward, const Then &then)
+{
+    if (done == steps.size())
+        return then(true);
+    BUndoCommand *const step = steps[done];
+    prepare(step, forward, [=, this](bool succeeded) {
+        if (succeeded && (forward ? step->redo() : step->undo()))
+            return make(steps, done + 1, forward, then);
+        if (m_isTakingBack) {
+            qWarning().noquote() << "Only a part could be taken back of" << step->text();
+            return make(steps, done + 1, forward, then);
+        }
+        m_isTakingBack = true;
+        const std::vector<BUndoCommand *> back(steps.rend() - ptrdiff_t(done), steps.rend());
+        make(back, 0, !forward, [=, this](bool) {
+            m_isTakingBack = false;
+            then(false);
+        });
+    });
+}
+
+/// Has everything done that would hold up the GUI thread. If there is nothing, goes on at once.
+void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
+{
+    const auto *const edit = dynamic_cast<const PhotoStep *>(step);
+    const QList<DbID> photos = edit ? edit->photos() : QList<DbID>();
+    if (std::ranges::all_of(photos, isLoaded))
+        return write(step, forward, then);
+    const auto held = std::make_shared<QList<BaseAssetPtr>>(); // until the step is made
+    m_hasWritten = true;
+    m_chores.run([=] {
+        QList<BaseAssetPtr> loaded;
+        AutoUser user;
+        for (const DbID &photo : photos) {
+            const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
+            if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user))
+                continue; // it is gone: the step does without
+            loaded << version << version->settingsAsset();
+        }
+        *held = loaded;
+    }, [=, this] { write(step, forward, [held, then](bool succeeded) { then(succeeded); }); }, true);
+}
+
+void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
+{
+    LongStep *const written = dynamic_cast<LongStep *>(step);
+    if (!written)
+        return then(true);
+    written->isCancelled = false;
+    written->progress = 0;
+    m_written = written;
+    m_hasWritten = true;
+    emit writing(written, step->text());
+    const auto succeeded = std::make_shared<std::atomic<bool>>(false);
+    m_chores.run([=] { *succeeded = written->write(forward); }, [=, this] {
+        m_written = nullptr;
+        if (*succeeded)
+            written->tell(forward);
+        then(*succeeded);
+    }, true);
+}

@@ -1,0 +1,58 @@
+#include "images/view/LoadedPhoto.h"
+
+#include "Asset/EndRun.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "Pipe/core/TileStack.h"
+#include "images/previews/VersionPreviewAsset.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+
+LoadedPhoto::~LoadedPhoto() = default;
+
+/// Goes on without it if it can't be had.
+void LoadedPhoto::want(const BaseAssetPtr &input, AutoUser &user)
+{
+    if (m_failed.contains(input))
+        return;
+    try {
+        input->need(user);
+    } catch (const TMReturnStatus &end) {
+        if (end.status != TMReturnStatus::Done)
+            throw;
+        end.list->unlock();
+        m_failed << input;
+    }
+}
+
+TMReturnStatus LoadedPhoto::run()
+{
+    AutoUser user;
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+    if (!version)
+        return endRun(this, 1);
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    const AssetPtr<CameraReaderAsset> reader = master->cameraReaderAsset();
+    for (const BaseAssetPtr &input : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(master)})
+        input->need(user);
+    want(version->preview(), user); // first: it is there long before the photo is developed
+    want(reader, user);
+    const AssetPtr<TileStack> stack = reader->valid() ? version->tileStack(0) : nullptr;
+
+    for (const BaseAssetPtr &input : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(master), BaseAssetPtr(version->preview()),
+                                      BaseAssetPtr(reader), BaseAssetPtr(stack)})
+        if (input)
+            m_used.use(input);
+    m_version = version;
+    m_valid = true;
+    return endRun(this);
+}
+
+bool LoadedPhoto::hasFile() const { return m_version->imageMaster()->fileExists(); }
+
+bool LoadedPhoto::isRaw() const
+{
+    const std::shared_ptr<const CameraReader> reader = m_version->cameraReader();
+    return reader && reader->isRAW();
+}

@@ -1,0 +1,196 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "tasks/requestors/SettingsRequestor.h"
+
+/// Edits of many photos, by their rows.
+class BulkSettingsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        SettingsRequestor::instance()->setPause(1000000);
+        for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
+            m_catalog->addPhoto(name);
+            m_photos << PhotoCatalog::addVersion(m_catalog->master(name));
+        }
+    }
+    void cleanup()
+    {
+        m_photos.clear();
+        Commander::destroy();
+        m_catalog.reset();
+    }
+    void everythingThatShowsAValueFollows();
+    void keywordsThatAPhotoHadStay();
+    void layersReplaceThoseThatWere();
+    void branchesOfTheHistoryGiveWay();
+    void aStepThatFailsNeverWas();
+
+private:
+    static Commander &stack() { return *Commander::the(); }
+    static void wait() { QTRY_VERIFY_WITH_TIMEOUT(!stack().isBusy(), 20000); }
+    void change(const QList<int> &photos, const Settings &settings, const QString &clear = {})
+    {
+        QList<DbID> ids;
+        for (const int photo : photos)
+            ids << m_photos[photo]->dbId();
+        stack().push(new BulkSettingsChangedCmd(ids, &settings, "Change", clear));
+        wait();
+    }
+    void set(const QList<int> &photos, const char *option, const QString &value, const QString &clear = {})
+    {
+        Settings settings(true);
+        settings.mainLayer()->options->setOption(option, value);
+        change(photos, settings, clear);
+    }
+    static QString rows(const QString &sql)
+    {
+        BSqlQuery query(PhotoCatalog::catalog, false);
+        if (!query.exec(sql))
+            return query.lastError().text();
+        QStringList texts;
+        while (query.next())
+            texts << query.text(0);
+        return texts.join(u' ');
+    }
+    QString value(int photo, const QString &option) const
+    {
+        return rows(QStringLiteral("SELECT value FROM NewSettings WHERE settingsID = %1 AND name = '%2' AND layer = 0").arg(m_photos[photo]->item().settingID.id).arg(option));
+    }
+    QString shown(int photo, const char *option) const { return m_photos[photo]->settingsAsset()->settings()->mainLayer()->options->getString(option); }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    QList<AssetPtr<VersionAsset>> m_photos;
+};
+
+void BulkSettingsTest::everythingThatShowsAValueFollows()
+{
+    const QString ratings = "SELECT rating FROM Version WHERE name != '' ORDER BY id", 
+                  filed = "SELECT Browse.value FROM Browse JOIN MetaData USING (id) WHERE path LIKE '%;Rating' ORDER BY childID";
+    set({0, 1}, "rating", "3");
+    QCOMPARE(rows(ratings), "3 3 0");
+    QCOMPARE(rows(filed), "3 3");
+    QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->getInt("rating"), 3);
+    set({1, 2}, "rating", "5");
+    stack().undo();
+    wait();
+    QCOMPARE(rows(ratings), "3 3 0");
+    stack().undo();
+    wait();
+    QCOMPARE(rows(ratings), "0 0 0");
+    QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->getInt("rating"), 0);
+
+    set({0}, "City", "Paris");
+    stack().undo();
+    wait();
+    set({0}, "City", "Rome");
+    QCOMPARE(value(0, "City"), "Rome");
+    QCOMPARE(shown(0, "City"), "Rome");
+    set({0, 1}, "State", "Lazio", "\"City\"");
+    QCOMPARE(shown(0, "City") + shown(0, "State"), "Lazio");
+    stack().undo();
+    wait();
+    QCOMPARE(shown(0, "City") + shown(0, "State"), "Rome");
+}
+
+void BulkSettingsTest::keywordsThatAPhotoHadStay()
+{
+    const auto keywords = [this](int photo) {
+        return rows(QStringLiteral("SELECT value FROM NewSettingsMulti WHERE settingsID = %1 ORDER BY value").arg(m_photos[photo]->item().settingID.id)) + " | "
+            + rows(QStringLiteral("SELECT Browse.value || CASE WHEN implied THEN '?' ELSE '' END FROM Browse JOIN MetaData USING (id) WHERE path LIKE "
+                                  "'%;Keywords%' AND childID = %1 ORDER BY Browse.value").arg(m_photos[photo]->dbId().id));
+    };
+    set({0}, "keywordlist", "Travel;Italy,Sea");
+    QCOMPARE(keywords(0), "Sea Travel;Italy | Italy Sea Travel?");
+    set({0, 1}, "keywordlist", "Travel;Italy,-Sea,100%2");
+    QCOMPARE(keywords(0), "100%2 Travel;Italy | 100%2 Italy Travel?");
+    QCOMPARE(keywords(1), keywords(0));
+    stack().undo();
+    wait();
+    QCOMPARE(keywords(0), "Sea Travel;Italy | Italy Sea Travel?");
+    QCOMPARE(keywords(1), " | ");
+    QCOMPARE(shown(1, "keywordlist"), "");
+}
+
+void BulkSettingsTest::layersReplaceThoseThatWere()
+{
+    const auto layers = [this](int photo) {
+        QMultiMap<int, NewSettingsItem> stored;
+        SettingsTables::instance().newSettings.getItems(stored, m_photos[photo]->item().settingID);
+        Settings settings(false);
+        settings.fromSettingsItems(stored, {}, true, true);
+        QStringList names;
+        for (const SettingsLayer *layer : settings.layersByPos())
+            names << (layer->id == SettingsLayer::mainID ? QStringLiteral("main") : QString(layer->name));
+        return names.join(u' ');
+    };
+    const auto layer = [](const char *name) {
+        SettingsLayer made(OptionList(true), 1);
+        made.name = name;
+        made.options->setDouble("exposureval", 0, 1);
+        made.addRegion(SettingsRegion::create("Circular"));
+        Settings settings(false);
+        settings.addLayer(made);
+        return settings;
+    };
+    change({0, 1}, layer("Sky"));
+    QCOMPARE(layers(0), "main Sky");
+    change({1, 2}, layer("Face"));
+    QCOMPARE(layers(1), "main Face");
+    stack().undo();
+    wait();
+    QCOMPARE(layers(1) + ", " + layers(2), "main Sky, main");
+    stack().undo();
+    wait();
+    QCOMPARE(layers(0), "main");
+}
+
+void BulkSettingsTest::branchesOfTheHistoryGiveWay()
+{
+    const auto history = [this] {
+        QStringList steps;
+        const AssetPtr<SettingsAsset> settings = m_photos[0]->settingsAsset();
+        PhotoCatalog::load(settings);
+        for (const HistoryRecordPtr &step : settings->history())
+            steps << step->redo()->mainLayer()->options->getString("City");
+        return steps.join(u' ') + QString::number(settings->historyIndex());
+    };
+    set({0}, "City", "Paris");
+    set({0, 1}, "City", "Rome");
+    QCOMPARE(history(), "Paris Rome1");
+    m_photos[0]->settingsAsset()->undo(); // as the history panel goes back
+    set({0, 1}, "City", "Oslo");
+    QCOMPARE(history(), "Paris Oslo1");
+    stack().undo();
+    wait();
+    QCOMPARE(history(), "Paris Rome0");
+    QCOMPARE(value(1, "City"), "Rome");
+    stack().redo();
+    wait();
+    QCOMPARE(history(), "Paris Oslo1");
+}
+
+void BulkSettingsTest::aStepThatFailsNeverWas()
+{
+    const auto rename = [](const QString &from, const QString &to) {
+        BSqlQuery query(PhotoCatalog::catalog, true);
+        QVERIFY(query.exec(QStringLiteral("ALTER TABLE metaDb.%1 RENAME TO %2").arg(from, to)));
+    };
+    set({0}, "rating", "2");
+    rename("Browse", "Elsewhere");
+    set({0, 1}, "rating", "4");
+    QCOMPARE(stack().count(), 1);
+    QCOMPARE(value(0, "rating"), "2");
+    rename("Elsewhere", "Browse");
+    set({0, 1}, "rating", "4");
+    QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
+}
+
+GLINTMARK_TEST(BulkSettingsTest)
+#include "BulkSettingsTest.moc"

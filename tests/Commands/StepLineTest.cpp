@@ -1,0 +1,178 @@
+#include "Commands/undo/StepLine.h"
+#include "support/TestMain.h"
+#include "tasks/TaskRoom.h"
+
+#include <QRandomGenerator>
+#include <QSemaphore>
+#include <QSignalSpy>
+
+namespace {
+
+/// What steps change, in memory and on the disk. Each writes its name at the end, and finds it there when it is taken back.
+struct World
+{
+    QStringList memory, disk;
+    std::atomic<bool> isInOrder{true};
+    std::atomic<bool> refuses{true}; ///< now and then, the disk does
+    QSemaphore writing, mayWrite{1'000'000};
+
+    void change(QStringList &where, const QString &name, bool forward)
+    {
+        if (forward)
+            where << name;
+        else if (where.isEmpty() || where.takeLast() != name)
+            isInOrder = false;
+    }
+};
+
+class QuickStep : public BCommand
+{
+public:
+    QuickStep(const QString &name, World &world) : BCommand(name), m_world(world) {}
+    bool redo() override { return make(true); }
+    bool undo() override { return make(false); }
+
+private:
+    bool make(bool forward)
+    {
+        m_world.change(m_world.memory, text(), forward);
+        return true;
+    }
+    World &m_world;
+};
+
+class SlowStep : public BCommand, public LongStep
+{
+public:
+    SlowStep(const QString &name, World &world) : BCommand(name), m_world(world) {}
+    bool write(bool forward) override
+    {
+        m_world.writing.release();
+        m_world.mayWrite.acquire();
+        if (isCancelled || (m_world.refuses && QRandomGenerator::global()->bounded(10) == 0))
+            return false;
+        m_world.change(m_world.disk, text(), forward);
+        return true;
+    }
+    void tell(bool forward) override { m_world.change(m_world.memory, text(), forward); }
+
+private:
+    World &m_world;
+};
+
+}
+
+class StepLineTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void allUndoneIsTheFirstState();
+    void whatIsAskedForWaitsInLine();
+    void cancelledStepsNeverWere();
+};
+
+void StepLineTest::allUndoneIsTheFirstState()
+{
+    TaskRoom room;
+    for (int round = 0; round < 60; ++round) {
+        World world;
+        StepLine line;
+        auto &random = *QRandomGenerator::global();
+        int macros = 0, number = 0;
+        for (int i = 0; i < 60; ++i) {
+            const int what = random.bounded(14);
+            const QString name = QString::number(number++);
+            if (what < 4) {
+                line.push(new QuickStep(name, world));
+            } else if (what < 8) {
+                line.push(new SlowStep(name, world));
+            } else if (what == 8) {
+                line.beginMacro(name);
+                ++macros;
+            } else if (macros > 0) {
+                line.endMacro();
+                --macros;
+            } else if (what < 12) {
+                line.undo();
+            } else if (what == 12) {
+                line.redo();
+            } else {
+                const BUndoCommand *const last = line.lastStep();
+                line.push(new SlowStep(name + "a", world));
+                line.push(new QuickStep(name + "b", world));
+                line.join(last);
+            }
+            if (random.bounded(5) == 0)
+                QTest::qWait(1);
+        }
+        for (; macros > 0; --macros)
+            line.endMacro();
+        QTRY_VERIFY(!line.isBusy());
+        world.refuses = false;
+        line.setIndex(line.count());
+        QTRY_VERIFY(!line.isBusy());
+        const QStringList memory = world.memory, disk = world.disk;
+        line.setIndex(0);
+        QTRY_VERIFY(!line.isBusy());
+        QCOMPARE(line.index(), 0);
+        QCOMPARE(world.memory + world.disk, QStringList());
+        line.setIndex(line.count());
+        QTRY_VERIFY(!line.isBusy());
+        QCOMPARE(world.memory, memory);
+        QCOMPARE(world.disk, disk);
+        QVERIFY(world.isInOrder);
+    }
+}
+
+void StepLineTest::whatIsAskedForWaitsInLine()
+{
+    TaskRoom room;
+    World world;
+    world.refuses = false;
+    world.mayWrite.acquire(1'000'000);
+    StepLine line;
+    const std::unique_ptr<QAction> undo(line.createUndoAction(nullptr));
+    QSignalSpy writing(&line, &StepLine::writing);
+    QVERIFY(line.push(new SlowStep("slow", world)));
+    QVERIFY(undo->isEnabled());
+    QVERIFY(line.push(new QuickStep("quick", world)));
+    QVERIFY(world.memory.isEmpty());
+    undo->trigger();
+    world.mayWrite.release();
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.memory, QStringList{"slow"});
+    QCOMPARE(line.redoText(), "quick");
+    QVERIFY(writing.size() == 2 && !writing.last()[0].value<const LongStep *>());
+}
+
+void StepLineTest::cancelledStepsNeverWere()
+{
+    TaskRoom room;
+    World world;
+    world.refuses = false;
+    StepLine line;
+    QSignalSpy failed(&line, &StepLine::stepFailed);
+    line.beginMacro("both");
+    line.push(new SlowStep("first", world));
+    line.push(new SlowStep("second", world));
+    line.endMacro();
+    QTRY_VERIFY(!line.isBusy());
+
+    // The first is written again after the second has been taken back, and the user thinks better of it
+    world.mayWrite.acquire(world.mayWrite.available() - 1);
+    world.writing.acquire(world.writing.available());
+    line.undo();
+    QTRY_COMPARE(world.writing.available(), 2);
+    QCOMPARE(world.memory, QStringList{"first"});
+    line.cancel();
+    world.mayWrite.release(100);
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.memory, (QStringList{"first", "second"}));
+    QCOMPARE(world.disk, world.memory);
+    QCOMPARE(line.index(), 1);
+    QVERIFY(failed.isEmpty());
+}
+
+GLINTMARK_TEST(StepLineTest)
+#include "StepLineTest.moc"
