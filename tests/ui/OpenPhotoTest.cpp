@@ -5,6 +5,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "images/view/CBasicImageView.h"
 #include "images/view/ViewImage.h"
+#include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/viewer/SinglePhotoController.h"
@@ -26,6 +27,7 @@ private slots:
     }
     void cleanup()
     {
+        Desk::destroy();
         Commander::destroy();
         m_catalog.reset();
     }
@@ -49,10 +51,19 @@ private:
         Opened result;
         auto *const opener = new CFileOpener(files);
         QSignalSpy gone(opener, &QObject::destroyed);
-        connect(opener, &CFileOpener::opened, this, [&](const AssetPtr<VersionAsset> &version) { result.versions << version; });
+        connect(opener, &CFileOpener::opened, this, [&](const DbID &version, const HID &entry) {
+            QVERIFY(entry.isValid());
+            result.versions << AssetManager::instance()->getAsset(version);
+        });
         connect(opener, &CFileOpener::refused, this, [&](const QStringList &refused) { result.refused = refused; });
         gone.wait();
         return result;
+    }
+
+    static AssetPtr<LoadedPhoto> loaded(const AssetPtr<VersionAsset> &version)
+    {
+        const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(version->dbId()));
+        return PhotoCatalog::load(photo) ? nullptr : photo;
     }
 
     std::unique_ptr<PhotoCatalog> m_catalog;
@@ -91,8 +102,8 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
     CBasicImageView *const view = photo.createView(&window);
     view->resize(450, 400);
     window.show();
-    photo.show(version);
-    Commander::the()->setHotness(version);
+    photo.show(loaded(version));
+    Commander::the()->setHotness(loaded(version));
     const auto colorAt = [&](int x, int y) { return view->grab().toImage().pixelColor(x, y); };
     // Fitted: 450 x 300 in the middle
     QTRY_VERIFY(colorAt(225, 200).blue() > 150);
@@ -137,7 +148,7 @@ void OpenPhotoTest::saysThatAPartIsMissing()
     SinglePhotoController viewer(&window);
     viewer.createView(&window)->resize(450, 400);
     window.show();
-    viewer.show(open({"photo.jpg"}).versions.value(0));
+    viewer.show(loaded(open({"photo.jpg"}).versions.value(0)));
     QTRY_VERIFY(viewer.problem().contains("damaged"));
     viewer.show(nullptr);
     QVERIFY(viewer.problem().isEmpty());
@@ -154,12 +165,12 @@ void OpenPhotoTest::showsAFileThatIsBack()
     CBasicImageView *const view = viewer.createView(&window);
     view->resize(450, 400);
     window.show();
-    viewer.show(version);
+    viewer.show(loaded(version));
     QVERIFY(viewer.viewImage()->error());
     QTRY_VERIFY(!version->imageMaster()->isQueued());
 
     QVERIFY(QFile::rename(m_catalog->file("away"), m_catalog->file("photo.jpg")));
-    viewer.show(version);
+    viewer.show(loaded(version));
     QTRY_VERIFY(view->grab().toImage().pixelColor(100, 100).blue() > 150 && !viewer.viewImage()->error());
     viewer.show(nullptr);
 }

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "core/values/DbID.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <QObject>
 #include <QStringList>
 
-class LoosePhotoAsset;
+class LooseFilesAsset;
 
 /// Opens files that lie in no catalog. Deletes itself when all are done.
 ///
@@ -22,14 +23,14 @@ public:
     void assetComplete(const BaseAssetPtr &asset, int error) override;
 
 signals:
-    /// In the order in which the files were given.
-    void opened(const AssetPtr<VersionAsset> &version);
+    /// In the order in which the files were given. The entry shows the version in the cache catalog.
+    void opened(const DbID &version, const HID &entry);
     /// With the reasons, one file a line.
     void refused(const QStringList &files);
 
 private:
     void tell();
 
-    QList<AssetPtr<LoosePhotoAsset>> m_photos;
+    QList<AssetPtr<LooseFilesAsset>> m_batches;
     QStringList m_refused;
 };

@@ -10,6 +10,7 @@
 #include "settings/store/SettingsAsset.h"
 
 #include <QPainter>
+#include <QWindow>
 
 static constexpr int s_priority = 170000;
 
@@ -44,30 +45,29 @@ static int orientationOf(VersionAsset &version)
 
 QList<BaseAssetPtr> SinglePhotoController::followed() const
 {
-    if (!m_version)
+    const AssetPtr<VersionAsset> version = versionAsset();
+    if (!version)
         return {};
-    return {m_version, m_version->settingsAsset(), m_version->preview(), m_version->imageMaster()};
+    return {version, version->settingsAsset(), version->imageMaster()};
 }
 
-void SinglePhotoController::show(const AssetPtr<VersionAsset> &version)
+void SinglePhotoController::show(const AssetPtr<LoadedPhoto> &photo)
 {
     letChange();
     for (const BaseAssetPtr &asset : followed())
         removeAsset(asset);
-    m_version = version;
+    m_photo = photo;
     m_picture = {};
     m_problem.clear();
     m_isCurrent = false;
     m_viewImage->setAltImage(nullptr);
-    m_viewImage->setVersion(version);
+    m_viewImage->setVersion(versionAsset());
     for (const BaseAssetPtr &asset : followed())
         addAsset(asset, 0);
-    if (version) {
-        version->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
-        m_viewImage->orientation = orientationOf(*version);
-        startAsset(version->preview());
-        if (version->preview()->valid())
-            assetComplete(version->preview(), 0);
+    if (photo) {
+        photo->version()->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
+        m_viewImage->orientation = orientationOf(*photo->version());
+        m_viewImage->setAltImage(photo->version()->preview()->tileStack()); // it is there long before the photo is developed
     }
     emit problemChanged();
     m_view->update();
@@ -87,7 +87,7 @@ static QSize sizeOfPhoto(VersionAsset &version, int orientation)
 
 double SinglePhotoController::zoom() const
 {
-    const QSize photo = m_version ? sizeOfPhoto(*m_version, m_viewImage->orientation) : QSize();
+    const QSize photo = m_photo ? sizeOfPhoto(*m_photo->version(), m_viewImage->orientation) : QSize();
     if (photo.isEmpty() || !m_view)
         return 1;
     const QSizeF view = sizeOnScreen(*m_view);
@@ -96,7 +96,7 @@ double SinglePhotoController::zoom() const
 
 QSize SinglePhotoController::imageSize() const
 {
-    const QSize photo = m_version ? sizeOfPhoto(*m_version, m_viewImage->orientation) : QSize();
+    const QSize photo = m_photo ? sizeOfPhoto(*m_photo->version(), m_viewImage->orientation) : QSize();
     if (photo.isEmpty())
         return {-1, -1};
     const double factor = zoom();
@@ -129,7 +129,7 @@ bool SinglePhotoController::takePicture()
 
 void SinglePhotoController::lookForProblem()
 {
-    const std::shared_ptr<const CameraReader> file = m_version->cameraReader();
+    const std::shared_ptr<const CameraReader> file = m_photo->version()->cameraReader();
     const QString problem = m_viewImage->error()      ? tr("The file can't be read: this is only its preview.")
                           : file && file->isDamaged() ? tr("The file is damaged: a part of the picture is missing.")
                                                       : QString();
@@ -140,13 +140,13 @@ void SinglePhotoController::lookForProblem()
 void SinglePhotoController::paint(QPainter &painter, const QRect &exposed)
 {
     painter.fillRect(exposed, QColor(Preferences::current()->imageBackground));
-    if (!m_version) {
+    if (!m_photo) {
         paintText(painter, m_hint);
         return;
     }
     if (!takePicture() && m_viewImage->error()) {
         m_picture = {};
-        paintText(painter, tr("%1 can't be shown. The file is damaged, or it is no longer there.").arg(m_version->name()));
+        paintText(painter, tr("%1 can't be shown. The file is damaged, or it is no longer there.").arg(m_photo->version()->name()));
     }
     if (m_isCurrent || m_picture.isNull())
         letChange();
@@ -169,26 +169,18 @@ void SinglePhotoController::paintText(QPainter &painter, const QString &text) co
 
 // Following the version
 
-void SinglePhotoController::assetComplete(const BaseAssetPtr &asset, int error)
-{
-    // The stored preview is there long before the photo is developed
-    if (!m_version || error || asset != BaseAssetPtr(m_version->preview()) || !m_picture.isNull())
-        return;
-    m_viewImage->setAltImage(m_version->preview()->tileStack());
-    m_view->update();
-}
-
 void SinglePhotoController::assetChanged(const BaseAssetPtr &asset)
 {
-    if (!m_version)
+    const AssetPtr<VersionAsset> version = versionAsset();
+    if (!version)
         return;
-    const int orientation = orientationOf(*m_version);
+    const int orientation = orientationOf(*version);
     // What has kept the photo from being developed may have gone: a setting was taken back, or the file is there again.
-    const bool tryAgain = m_viewImage->error() && asset != BaseAssetPtr(m_version->preview());
-    if (!tryAgain && asset != BaseAssetPtr(m_version) && orientation == m_viewImage->orientation)
+    const bool tryAgain = m_viewImage->error();
+    if (!tryAgain && asset != BaseAssetPtr(version) && orientation == m_viewImage->orientation)
         return;
     if (tryAgain)
-        m_viewImage->setVersion(m_version);
+        m_viewImage->setVersion(version);
     if (std::exchange(m_viewImage->orientation, orientation) != orientation)
         m_picture = {};
     m_isCurrent = false;
@@ -196,10 +188,17 @@ void SinglePhotoController::assetChanged(const BaseAssetPtr &asset)
     m_view->update();
 }
 
+/// A window that is minimised still counts as visible, but nobody paints it.
+bool SinglePhotoController::isSeen() const
+{
+    const QWindow *const window = m_view->window()->windowHandle();
+    return m_view->isVisible() && !m_view->window()->isMinimized() && window && window->isExposed();
+}
+
 /// A version changes no faster than its pictures are seen: else a dragged slider would show none before it rests.
 void SinglePhotoController::assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait)
 {
-    if (m_isCurrent || !m_view->isVisible() || m_viewImage->error()) {
+    if (m_isCurrent || !isSeen() || m_viewImage->error()) {
         wait->submitState(this, ReadyWait::Ready);
         return;
     }

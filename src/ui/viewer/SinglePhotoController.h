@@ -1,6 +1,7 @@
 #pragma once
 
 #include "images/view/IImageController.h"
+#include "images/view/LoadedPhoto.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <QImage>
@@ -19,13 +20,13 @@ public:
     /// The view belongs to the parent.
     CBasicImageView *createView(QWidget *parent);
     /// Null shows none.
-    void show(const AssetPtr<VersionAsset> &version);
+    void show(const AssetPtr<LoadedPhoto> &photo);
     /// Stands in the view while there is no photo.
     void setHint(const QString &hint);
     /// For the user: why the picture isn't the whole photo as it is developed. Empty if it is.
     QString problem() const { return m_problem; }
 
-    AssetPtr<VersionAsset> versionAsset() const override { return m_version; }
+    AssetPtr<VersionAsset> versionAsset() const override { return m_photo ? m_photo->version() : nullptr; }
     CBasicImageView *imageView() const override { return m_view; }
     ViewImage *viewImage() const override { return m_viewImage; }
     double zoom() const override;
@@ -36,7 +37,6 @@ public:
     void paint(QPainter &painter, const QRect &exposed) override;
     IImageController *controller() const override;
 
-    void assetComplete(const BaseAssetPtr &asset, int error) override;
     void assetChanged(const BaseAssetPtr &asset) override;
     void assetWantsToChange(const BaseAssetPtr &asset, ReadyWait *wait) override;
 
@@ -47,6 +47,7 @@ private:
     QList<BaseAssetPtr> followed() const;
     bool takePicture();
     void lookForProblem();
+    bool isSeen() const;
     void letChange();
     void paintText(QPainter &painter, const QString &text) const;
 
@@ -54,7 +55,7 @@ private:
     ViewImage *const m_viewImage;
     QString m_hint;
 
-    AssetPtr<VersionAsset> m_version;
+    AssetPtr<LoadedPhoto> m_photo;
     QImage m_picture;  ///< the best that there was for the last size of the view
     bool m_isCurrent = false;          ///< the picture shows the version as it is
     QString m_problem;

@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "Commands/Commander.h"
+#include "Commands/selection/SelectionCommand.h"
 #include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "images/view/CBasicImageView.h"
@@ -37,6 +38,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
     statusBar()->addWidget(m_status, 1);
     connect(m_photo, &SinglePhotoController::problemChanged, this, &ZoltriMainWindow::updateStatus);
+    connect(Commander::the(), &Commander::hotnessChanged, this, [this] { m_photo->show(Commander::the()->hotPhoto()); });
     updateStatus();
 }
 
@@ -146,9 +148,9 @@ void ZoltriMainWindow::openFiles(const QStringList &files)
     if (files.isEmpty())
         return;
     auto *const opener = new CFileOpener(files, this);
-    connect(opener, &CFileOpener::opened, this, [this, isFirst = true](const AssetPtr<VersionAsset> &version) mutable {
-        m_opened.removeOne(version);
-        m_opened.append(version);
+    connect(opener, &CFileOpener::opened, this, [this, isFirst = true](const DbID &version, const HID &entry) mutable {
+        m_opened.removeOne({version, entry});
+        m_opened.append({version, entry});
         if (std::exchange(isFirst, false))
             showPhoto(m_opened.size() - 1);
         updateStatus();
@@ -165,14 +167,22 @@ void ZoltriMainWindow::openFiles(const QStringList &files)
     });
 }
 
-qsizetype ZoltriMainWindow::shownNumber() const { return m_opened.indexOf(m_photo->versionAsset()); }
+/// It may still be loading.
+qsizetype ZoltriMainWindow::shownNumber() const
+{
+    const DbID hot = Commander::the()->selection().hotness().id;
+    const auto shown = std::ranges::find(m_opened, hot, &QPair<DbID, HID>::first);
+    return shown == m_opened.end() ? -1 : shown - m_opened.begin();
+}
 
 void ZoltriMainWindow::showPhoto(qsizetype number)
 {
     if (number < 0 || number >= m_opened.size())
         return;
-    m_photo->show(m_opened[number]);
-    Commander::the()->setHotness(m_opened[number]);
+    const auto &[photo, entry] = m_opened[number];
+    const SelectionRecord selected{entry, {}, photo, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
+    Commander::the()->push(new SelectionCommand(tr("Selection"), [selected](SelectionList &list) { list.setList({selected}); }));
+    updateStatus();
 }
 
 void ZoltriMainWindow::updateStatus()
@@ -180,9 +190,10 @@ void ZoltriMainWindow::updateStatus()
     const qsizetype shown = shownNumber();
     action(PreviousImage)->setEnabled(shown > 0);
     action(NextImage)->setEnabled(shown + 1 < m_opened.size());
-    if (shown < 0)
+    const AssetPtr<VersionAsset> photo = m_photo->versionAsset();
+    if (!photo)
         return;
-    QStringList parts{m_opened[shown]->name()};
+    QStringList parts{photo->name()};
     if (m_opened.size() > 1)
         parts << tr("%1 of %2").arg(shown + 1).arg(m_opened.size());
     if (!m_photo->problem().isEmpty())

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "tasks/assets/AssetPtr.h"
+#include "core/values/DbID.h"
 
 #include <QHash>
 #include <QMainWindow>
 
 class QLabel;
 class SinglePhotoController;
-class VersionAsset;
 
 /// The main window inside the frame: menus, status bar and the table of the program's actions.
 class ZoltriMainWindow : public QMainWindow
@@ -64,6 +63,6 @@ private:
 
     QHash<int, QAction *> m_actions;
     SinglePhotoController *m_photo = nullptr;
-    QList<AssetPtr<VersionAsset>> m_opened;
+    QList<QPair<DbID, HID>> m_opened; ///< versions, and the entries that show them
     QLabel *m_status = nullptr;
 };

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <QAction>
+#include <QActionGroup>
+
+#include <QPointer>
+
+#include <array>
+#include <memory>
+
+/// All that the program can be told to do. Menus, tool bars and keys share these actions; the place that does an action's work
+/// connects it, all others trigger it.
+///
+///     connect(Desk::the().actions[ActionTable::ImportFolder], &QAction::triggered, this, &ImportDialog::open);
+class ActionTable
+{
+public:
+    /// The numbers under which actions are known everywhere; they also stand in the property "Action". Those that end in Menu
+    /// have the keys, while their twins stand in a tool bar.
+    enum Actions {
+        Help = 0, NewCatalog, OpenCatalog, CloseCatalog, NewVersionFromCurrent, NewVersionFromMaster, NewVersionFromImport,
+        NewVersionFromDefaults, RemoveVersion, RenameVersion, StackPhotos = 10, UnstackPhotos, ToggleStack, NoStars, OneStar,
+        TwoStars, ThreeStars, FourStars, FiveStars, NoStarsMenu, OneStarMenu = 20, TwoStarsMenu, ThreeStarsMenu, FourStarsMenu,
+        FiveStarsMenu, NoLabel, RedLabel, YellowLabel, GreenLabel, BlueLabel, PurpleLabel = 30, FlagAsPick, ClearFlag,
+        FlagAsReject, FlagAsPickMenu, ClearFlagMenu, FlagAsRejectMenu, ExposureMerge, SingleRawPhoto, BatchMerge,
+        NewLibraryFolder = 40, ApplyInitialSettings, ApplyDefaultSettings, FullScreen = 44, FullScreenMenu, ImageView,
+        ImageViewMenu, StandardView, StandardViewMenu, ThumbnailView = 50, ThumbnailViewMenu, Magnifier, MagnifierMenu, History,
+        Slideshow, SlideshowMenu, ToggleMultiView, LockZoom, Exit, OpenPreferences = 60, ToggleOrientation, Pan, PanMenu,
+        ClickWhite, ClickWhiteMenu, Crop, CropMenu, Redeye, RedeyeMenu, Straighten = 70, StraightenMenu, CircleRegion,
+        PolygonRegion, CurveRegion, BrushRegion, ToggleLeftPanel, ToggleRightPanel, ToggleBothPanels, ImportSelected,
+        QuickImportSelected = 80, ImportFolder, ZoomOneToOne, ToggleOneToOne, ZoomToFit, ToggleOneToOneMenu, ToggleFit,
+        ToggleFitMenu, IncreaseZoom, DecreaseZoom, IncreaseMagnifierSize = 90, DecreaseMagnifierSize, IncreaseMagnifierZoom,
+        DecreaseMagnifierZoom, AddHalfStop, AddThirdStop, AddTenthStop, SubtractHalfStop, SubtractThirdStop, SubtractTenthStop,
+        NoExposure = 100, MoreTint, LessTint, Warmer, Cooler, ResetWhiteBalance, Rotate0, RotateLeft90, Rotate180,
+        RotateRight90, RotateCcw = 110, RotateCw, RotateCcwMenu, RotateCwMenu, ExifViewer, SaveRawDefault, SaveRenderedDefault,
+        SaveCameraDefault, WriteStandardXmp, WriteGlintmarkXmp, NextImage = 120, PreviousImage, LearningCenter,
+        ToggleClippingWarning, FilterPanel, ShowTopToolBar = 128, ShowThumbZoomBar, ShowImageToolBar = 130, Download = 132,
+        Print = 134, OpenFile, RecentFiles, WriteStandardXmpOfCatalog, WriteGlintmarkXmpOfCatalog, ShowMasterFile,
+        MergeExternalMetadata = 140, RefreshFileSystem, DockToolsPanel, FloatToolsPanel, ShowFloatingToolsPanel, PanOverride,
+        MaintainZoom, BlackPointTool, GreyPointTool, WhitePointTool, ToggleSoftProofing = 150, InstallPlugin, ExportFiles,
+        MakeACopy, CreateWebGallery, NewBatchPreset, Separator, ResetAllSettings, ToggleStatusBar, OfTheWindowOnly
+    };
+    static constexpr int count = 159;
+    static constexpr int groupCount = 29;
+
+    ActionTable();
+    ~ActionTable();
+    ActionTable(const ActionTable &) = delete;
+    ActionTable &operator=(const ActionTable &) = delete;
+
+    /// Null if there is none.
+    QAction *operator[](int id) const { return id >= 0 && id < count ? m_actions[size_t(id)].data() : nullptr; }
+    /// Actions that stand together in menus, or of which one is checked. Null for a number that no group has.
+    QActionGroup *group(int number) const { return number >= 0 && number < groupCount ? m_groups[size_t(number)].get() : nullptr; }
+    /// Its owner stays who made it.
+    void add(QAction *action, Actions id);
+
+private:
+    std::array<QPointer<QAction>, count> m_actions;
+    std::array<std::unique_ptr<QActionGroup>, groupCount> m_groups;
+};

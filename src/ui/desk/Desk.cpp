@@ -1,0 +1,16 @@
+#include "ui/desk/Desk.h"
+
+#include "Commands/Commander.h"
+#include "core/settings/Preferences.h"
+#include "tasks/Sole.h"
+
+static constinit Sole<Desk> s_desk;
+
+Desk &Desk::the() { return *s_desk.get(); }
+void Desk::destroy() { s_desk.destroy(); }
+
+QList<DbID> Desk::targets() const
+{
+    const SelectionList &selection = Commander::the()->selection();
+    return Preferences::current()->multiView && views.shows(ViewModes::ImagePane) ? selection.activeDbIDs() : selection.selectedDbIDs();
+}

@@ -1,0 +1,83 @@
+#include "ui/desk/EditedPhoto.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Commands/Commander.h"
+#include "images/view/LoadedPhoto.h"
+#include "settings/store/SettingsAsset.h"
+
+EditedPhoto::EditedPhoto()
+{
+    connect(Commander::the(), &Commander::hotnessAboutToChange, this, &EditedPhoto::aboutToChange);
+    connect(Commander::the(), &Commander::hotnessChanged, this, [this] { follow(Commander::the()->hotPhoto()); });
+    follow(Commander::the()->hotPhoto());
+}
+
+EditedPhoto::~EditedPhoto() = default;
+
+AssetPtr<LoadedPhoto> EditedPhoto::photo() const { return AssetPtr<LoadedPhoto>(m_photo); }
+
+AssetPtr<VersionAsset> EditedPhoto::version() const
+{
+    const AssetPtr<LoadedPhoto> photo = this->photo();
+    return photo ? photo->version() : nullptr;
+}
+
+const SettingsLayer *EditedPhoto::layer() const { return m_settings ? m_settings->layerByID(m_settings->curLayer) : nullptr; }
+
+bool EditedPhoto::isRaw() const { return m_photo && photo()->isRaw(); }
+
+bool EditedPhoto::hasFile() const { return m_photo && photo()->hasFile(); }
+
+void EditedPhoto::follow(const AssetPtr<LoadedPhoto> &photo)
+{
+    if (const AssetPtr<VersionAsset> before = version()) {
+        removeAsset(before->settingsAsset());
+        removeAsset(before->imageMaster());
+    }
+    m_photo = photo;
+    if (photo) {
+        addAsset(photo->version()->settingsAsset(), 0);
+        addAsset(photo->version()->imageMaster(), 0);
+    }
+    takeSettings();
+}
+
+/// What a local layer doesn't hold does nothing, except for what it takes over from the main layer.
+static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionList &main)
+{
+    OptionList options(true);
+    const OptionTable &table = *OptionList::s_ZeroTable;
+    for (int slot = 0; slot < table.count(); ++slot) {
+        const OptionDefinition &option = *table.definition(slot);
+        bool found = false;
+        QVariant value = layer.options->getValue(option.id, option.owner, found);
+        if (!found)
+            value = option.flags & (OptionFromMainLayer | OptionGlobal) ? main.getValue(option.id, option.owner, found) : option.defaultValue;
+        options.setValue(option.id, option.owner, value);
+    }
+    return options;
+}
+
+void EditedPhoto::takeSettings()
+{
+    const AssetPtr<VersionAsset> version = this->version();
+    m_settings = version ? version->settingsAsset()->settings() : nullptr;
+    const SettingsLayer *const layer = this->layer(), *const main = m_settings ? m_settings->mainLayer() : nullptr;
+    if (!layer || !layer->options || !main || !main->options)
+        m_options = OptionList(true);
+    else
+        m_options = layer == main ? *main->options : optionsOfLocalLayer(*layer, *main->options);
+    emit changed();
+}
+
+void EditedPhoto::settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *, bool before)
+{
+    if (!before)
+        takeSettings();
+}
+
+void EditedPhoto::assetChanged(const BaseAssetPtr &asset)
+{
+    if (const AssetPtr<VersionAsset> version = this->version(); version && asset == BaseAssetPtr(version->imageMaster()))
+        emit changed();
+}

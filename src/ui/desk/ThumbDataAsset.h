@@ -1,0 +1,55 @@
+#pragma once
+
+#include "ui/desk/ThumbRows.h"
+
+#include "Asset/query/NContainerAsset.h"
+
+/// Reads the rows of what a container shows, and makes the browser's list of them. It knows no view. Whatever changes, it reads only
+/// what is new, publishes a list, and then looks whether more has come.
+class ThumbDataAsset : public Asset
+{
+public:
+    ThumbDataAsset() : Asset({}, s_allocator) {}
+
+    // From any thread. Each has it run again.
+    void show(const AssetPtr<NContainerAsset> &container);
+    void setOrder(const ThumbOrder &order);
+    void setSelected(const QSet<HID> &selected);
+    /// The container has other entries now.
+    void entriesChanged() { change([](Wanted &) {}); }
+    /// The rows of these photos have changed.
+    void readAgain(const QList<DbID> &versions);
+    /// So have all, or the stacks.
+    void readAllAgain();
+
+    /// Never null.
+    std::shared_ptr<const ThumbList> list() const;
+
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("ThumbData"); }
+
+private:
+    struct Wanted
+    {
+        AssetPtr<NContainerAsset> container;
+        ThumbOrder order;
+        QSet<HID> selected;
+        QSet<DbID> outdated;
+        bool isAllOutdated = true;
+    };
+
+    void change(const std::function<void(Wanted &)> &edit);
+    void update(const Wanted &wanted);
+    void read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order);
+    static QHash<DbID, ThumbList::Stack> readStacks(const std::vector<ThumbRow> &rows);
+
+    std::atomic<bool> m_valid{false};
+    // Under the wait list
+    Wanted m_wanted;
+    std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
+
+    // Of the run
+    std::vector<ThumbRow> m_rows;
+    int m_sort1 = -1, m_sort2 = -1; ///< by which the rows have their values
+};

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "Asset/container/SnooperHub.h"
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QHash>
+#include <QObject>
+
+#include <memory>
+#include <vector>
+
+class ThumbDataAsset;
+
+/// Which photos the browser shows.
+struct FilterSpec
+{
+    /// A bit for each accepted value: 1 to 6 ratings 0 to 5, 7 to 12 labels 0 to 5, 13 to 15 flags 0 to 2. A group with none or
+    /// all of its bits set accepts everything.
+    quint32 mask = 0;
+    bool matchAny = false;       ///< one of the groups will do
+    bool includeSelected = true; ///< selected photos stay, whatever they have
+
+    bool operator==(const FilterSpec &) const = default;
+};
+
+/// An entry that the browser shows, with what its cell needs at once.
+struct FilterEntry
+{
+    HID hid;
+    DbID id;       ///< the version
+    DbID parentId; ///< the container or stack in which it stands
+    quint8 rating = 0, label = 0, tag = 0;
+};
+
+/// What the browser shows, in that order. It never changes: news come as another list.
+struct ThumbList
+{
+    struct Stack
+    {
+        bool isOpen = false;
+        int count = 0; ///< of its photos, whether they are shown or not
+    };
+
+    std::vector<FilterEntry> entries;
+    QHash<HID, int> places; ///< in entries
+    QHash<DbID, Stack> stacks;
+    int total = 0; ///< without the filter
+};
+
+enum class SortOrder { Ascending, Descending };
+
+/// How the browser arranges its photos.
+struct ThumbOrder
+{
+    int sort1 = 0, sort2 = 1; ///< places in SortFields
+    bool isDescending = false;
+    FilterSpec filter;
+
+    bool operator==(const ThumbOrder &) const = default;
+};
+
+/// What the browser shows: the photos of a container, filtered and in order. Everybody who needs the list takes it here. It follows
+/// the catalogs, and keeps the selection told of who is visible.
+///
+///     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, [this] { layOut(*Desk::the().browser.list()); });
+class ThumbFilter : public QObject, public AssetRequestor, private SettingsSnooper, private ContainerSnooper, private StackSnooper
+{
+    Q_OBJECT
+
+public:
+    ThumbFilter();
+    ~ThumbFilter() override;
+
+    AssetPtr<NContainerAsset> container() const;
+    const ThumbOrder &order() const { return m_order; }
+    /// Never null.
+    std::shared_ptr<const ThumbList> list() const { return m_list; }
+
+    void assetComplete(const BaseAssetPtr &asset, int error) override;
+    void assetChanged(const BaseAssetPtr &asset) override;
+    void containerChildrenAdded(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) override;
+    void containerChildrenRemoved(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) override;
+
+public slots:
+    /// The list follows.
+    void setContainer(const AssetPtr<NContainerAsset> &container);
+    void setSort1(int place);
+    void setSort2(int place);
+    void setOrders(SortOrder order);
+    void setFilterSpec(const FilterSpec &filter);
+
+signals:
+    /// The list is new.
+    void containerChanged();
+    /// The user has another order or filter; the list follows.
+    void orderChanged();
+
+private:
+    void setOrder(const ThumbOrder &order);
+    void takeList();
+    void selectionChanged();
+    void markVisible() const;
+
+    void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override;
+    void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override;
+    void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children) override;
+    void snoopedContainerUserOrderChanged(DbID) override;
+    void snoopedStackStateChanged(const DbID &, bool) override;
+
+    const AssetPtr<ThumbDataAsset> m_data;
+    BaseAssetPtr m_container;
+    ThumbOrder m_order;
+    std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
+};

@@ -1,0 +1,110 @@
+#include "ui/desk/ThumbRows.h"
+
+#include "ui/desk/SortFields.h"
+
+#include <algorithm>
+
+static bool readsAsNumber(const QByteArray &text, double &number)
+{
+    if (text.isEmpty() || text.size() > 40 || !std::ranges::all_of(text, [](char c) { return (c >= '0' && c <= '9') || std::strchr("+-.eE \t", c); }))
+        return false;
+    bool isNumber = false;
+    number = text.trimmed().toDouble(&isNumber);
+    return isNumber;
+}
+
+SortValue::SortValue(const QVariant &value)
+{
+    if (value.isNull())
+        return;
+    m_text = value.toString().toUtf8();
+    m_kind = readsAsNumber(m_text, m_number) ? Number : Text;
+    m_text = m_kind == Text ? m_text.toLower() : QByteArray();
+}
+
+std::weak_ordering SortValue::operator<=>(const SortValue &other) const
+{
+    if (m_kind != other.m_kind)
+        return m_kind <=> other.m_kind;
+    if (m_kind == Text)
+        return m_text.compare(other.m_text) <=> 0;
+    return m_number < other.m_number ? std::weak_ordering::less : m_number > other.m_number ? std::weak_ordering::greater : std::weak_ordering::equivalent;
+}
+
+/// Groups of the filter's bits, each with its place and number.
+static bool passes(const FilterSpec &filter, const FilterEntry &entry)
+{
+    struct Group
+    {
+        int first, count, value;
+    };
+    bool isFiltered = false, all = true, any = false;
+    for (const Group &group : {Group{1, 6, entry.rating}, Group{7, 6, entry.label}, Group{13, 3, entry.tag}}) {
+        const quint32 every = (1u << group.count) - 1, wanted = filter.mask >> group.first & every;
+        if (wanted == 0 || wanted == every)
+            continue;
+        const bool isWanted = group.value < group.count && wanted >> group.value & 1;
+        isFiltered = true;
+        all = all && isWanted;
+        any = any || isWanted;
+    }
+    return !isFiltered || (filter.matchAny ? any : all);
+}
+
+ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &selected)
+{
+    struct Place
+    {
+        const ThumbRow *row;
+        const SortValue *sort1, *sort2;
+    };
+    std::vector<Place> places;
+    places.reserve(rows.size());
+    QHash<DbID, const ThumbRow *> tops; // of stacks: the first that is shown
+    QSet<DbID> photos;
+    photos.reserve(qsizetype(rows.size()));
+    for (const ThumbRow &row : rows) {
+        photos.insert(row.entry.id);
+        if (!passes(order.filter, row.entry) && !(order.filter.includeSelected && selected.contains(row.entry.hid)))
+            continue;
+        places.push_back({&row, &row.sort1, &row.sort2});
+        if (!row.isInStack)
+            continue;
+        const ThumbRow *&top = tops[row.entry.parentId];
+        if (!top || std::pair(row.userOrder, row.entry.hid) < std::pair(top->userOrder, top->entry.hid))
+            top = &row;
+    }
+    const auto isCustom = [](int place) { return place == SortFields::Custom; };
+    for (Place &place : places) {
+        if (!place.row->isInStack)
+            continue;
+        const ThumbRow &top = *tops.value(place.row->entry.parentId);
+        place.sort1 = isCustom(order.sort1) ? &top.stackOrder : &top.sort1;
+        place.sort2 = isCustom(order.sort2) ? &top.stackOrder : &top.sort2;
+    }
+    std::ranges::sort(places, [&](const Place &a, const Place &b) {
+        if (const auto first = *a.sort1 <=> *b.sort1; first != 0)
+            return order.isDescending ? first > 0 : first < 0;
+        if (const auto second = *a.sort2 <=> *b.sort2; second != 0)
+            return order.isDescending ? second > 0 : second < 0;
+        const auto rest = [](const ThumbRow &row) {
+            return std::tuple(row.entry.parentId.id, row.entry.parentId.db, row.userOrder, row.entry.hid);
+        };
+        return rest(*a.row) < rest(*b.row);
+    });
+
+    ThumbList list;
+    list.total = int(photos.size());
+    list.entries.reserve(places.size());
+    list.places.reserve(qsizetype(places.size()));
+    photos.clear();
+    for (const Place &place : places) {
+        const FilterEntry &entry = place.row->entry;
+        if (photos.contains(entry.id))
+            continue;
+        photos.insert(entry.id);
+        list.places.insert(entry.hid, int(list.entries.size()));
+        list.entries.push_back(entry);
+    }
+    return list;
+}

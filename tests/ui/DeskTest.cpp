@@ -1,0 +1,81 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "ui/desk/Desk.h"
+
+#include <QSignalSpy>
+
+/// What windows share.
+class DeskTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_catalog = std::make_unique<PhotoCatalog>(); }
+    void cleanup()
+    {
+        Desk::destroy();
+        Commander::destroy();
+        m_catalog.reset();
+    }
+    void aToolLaidOverAnotherComesOff();
+    void panelsShowTheLayerThatIsEdited();
+
+private:
+    std::unique_ptr<PhotoCatalog> m_catalog;
+};
+
+void DeskTest::aToolLaidOverAnotherComesOff()
+{
+    CursorModes &cursor = Desk::the().cursor;
+    QStringList told;
+    connect(&cursor, &CursorModes::toolEnabled, this, [&](int tool, bool on) { told << QString::number(on ? tool : -tool); });
+    connect(&cursor, &CursorModes::toolPanelToggled, this, [&] { told << "toggled"; });
+    cursor.setCursorMode(CursorModes::CropMode);
+    cursor.setCursorMode(CursorModes::PanMode, true); // a key is held
+    cursor.setCursorMode(CursorModes::PanMode, true); // and another
+    cursor.restoreCursorMode();
+    QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
+    cursor.restoreCursorMode();
+    QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
+    cursor.setCursorMode(CursorModes::CropMode);
+    cursor.setCursorMode(CursorModes::BrushRegionMode);
+    QCOMPARE(told.join(u' '), "3 toggled -3 10");
+}
+
+void DeskTest::panelsShowTheLayerThatIsEdited()
+{
+    m_catalog->addPhoto("a.jpg");
+    const DbID id = PhotoCatalog::addVersion(m_catalog->master("a.jpg"))->dbId();
+    const EditedPhoto &shown = Desk::the().photo;
+    QSignalSpy changed(&shown, &EditedPhoto::changed);
+    Commander &commander = *Commander::the();
+    SelectionList &selection = commander.selection();
+    selection.beginChange();
+    selection.setList({{{1, 1}, {}, id, SelectionRecord::Hot}});
+    selection.endChange();
+    QTRY_VERIFY(shown.version());
+    QVERIFY(shown.hasFile() && !shown.isRaw());
+    QVERIFY(Edits::layer("Exposure", [](OptionList &options) {
+        options.setDouble("exposureval", 0, 2);
+        options.setInt("kelvin", 0, 6000);
+    }));
+    QTRY_COMPARE(shown.options().getDouble("exposureval"), 2.0);
+
+    Settings layer(false);
+    layer.addLayer(SettingsLayer(OptionList(true), 1));
+    layer.curLayer = 1;
+    commander.push(new SettingsChangedCmd({id}, layer, "Add Layer"));
+    QTRY_COMPARE(shown.layer()->id, 1);
+    QCOMPARE(shown.options().getDouble("exposureval"), 0.0); // it adds nothing yet
+    QCOMPARE(shown.options().getInt("kelvin"), 6000); // where the main layer has it
+    const qsizetype before = changed.size();
+    selection.beginChange();
+    selection.setList({});
+    selection.endChange();
+    QVERIFY(!shown.version() && !shown.layer() && changed.size() > before);
+}
+
+GLINTMARK_TEST(DeskTest)
+#include "DeskTest.moc"

@@ -1,0 +1,124 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/Database.h"
+#include "ui/desk/Desk.h"
+#include "ui/desk/SortFields.h"
+#include "ui/desk/ThumbRows.h"
+#include "ui/open/LooseFilesAsset.h"
+
+#include <QRandomGenerator>
+
+/// What the browser shows, and in which order.
+class ThumbListTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void sortsAsSqliteDoes();
+    void stacksStayTogether();
+    void followsTheCatalog();
+};
+
+void ThumbListTest::sortsAsSqliteDoes()
+{
+    Database database(QStringLiteral(":memory:"));
+    BSqlQuery query(database);
+    QVERIFY(query.exec("CREATE TABLE T (id INTEGER, s1 INTEGER COLLATE NOCASE, s2 INTEGER COLLATE NOCASE, parent INTEGER, userOrder INTEGER, rating INTEGER)"));
+    const QStringList texts{"IMG_1.jpg", "img_1.JPG", "img_2.jpg", "10", "9", " 7", "1e2", "1.50", "-3", "0x10", "inf", "", "Ärger", "ärger", "z", "_", "1 2", "+4", ".5", "5."};
+    auto &random = *QRandomGenerator::global();
+    std::vector<ThumbRow> rows;
+    for (quint64 i = 1; i <= 400; ++i) {
+        const auto value = [&] { return random.bounded(20) ? QVariant(texts[random.bounded(int(texts.size()))]) : QVariant(); };
+        const QVariant s1 = value(), s2 = value();
+        ThumbRow row;
+        row.entry = {{1, i}, {1, i}, {1, quint64(random.bounded(1, 5))}, quint8(random.bounded(6))};
+        row.userOrder = quint32(i * 7919 % 401);
+        row.sort1 = SortValue(s1);
+        row.sort2 = SortValue(s2);
+        rows.push_back(row);
+        QVERIFY(query.exec("INSERT INTO T VALUES (?, ?, ?, ?, ?, ?)", {i, s1, s2, row.entry.parentId.id, row.userOrder, row.entry.rating}));
+    }
+    for (const bool descending : {false, true}) {
+        ThumbOrder order;
+        order.isDescending = descending;
+        order.filter.mask = 0b1110; // ratings 0 to 2
+        QVERIFY(query.exec(QStringLiteral("SELECT id FROM T WHERE rating IN (0, 1, 2) ORDER BY s1 %1, s2 %1, parent, userOrder").arg(descending ? "DESC" : "ASC")));
+        const ThumbList list = sortThumbs(rows, order, {});
+        QCOMPARE(int(list.entries.size()), query.size());
+        for (const FilterEntry &entry : list.entries) {
+            query.next();
+            QCOMPARE(entry.hid.hid, query.number(0));
+        }
+        QCOMPARE(list.total, 400);
+    }
+}
+
+void ThumbListTest::stacksStayTogether()
+{
+    const auto row = [](quint64 id, const char *name, quint64 parent, quint32 userOrder, int rating = 0) {
+        ThumbRow row;
+        row.entry = {{1, id}, {1, id}, {1, parent}, quint8(rating)};
+        row.isInStack = parent != 1;
+        row.userOrder = userOrder;
+        row.sort1 = SortValue(QString(name));
+        row.stackOrder = SortValue(5);
+        return row;
+    };
+    const std::vector<ThumbRow> rows{row(1, "b", 1, 1), row(2, "a", 2, 9), row(3, "c", 2, 2, 3), row(4, "z", 2, 5, 3), row(5, "d", 1, 8)};
+    const auto shown = [&](const ThumbOrder &order, const QSet<HID> &selected = {}) {
+        QString text;
+        for (const FilterEntry &entry : sortThumbs(rows, order, selected).entries)
+            text += QString::number(entry.hid.hid);
+        return text;
+    };
+    QCOMPARE(shown({}), "13425"); // where "c" belongs
+    ThumbOrder filtered;
+    filtered.filter.mask = 1 << 4;
+    QCOMPARE(shown(filtered), "34");
+    QCOMPARE(shown(filtered, {{1, 5}}), "345");
+}
+
+void ThumbListTest::followsTheCatalog()
+{
+    PhotoCatalog catalog;
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("c.jpg"), catalog.addPhoto("a.jpg"), catalog.addPhoto("B.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    ThumbFilter &browser = Desk::the().browser;
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    container->initialize(opened->photos()[0].entry);
+    container->reinitialized();
+    browser.setContainer(container);
+    const auto shown = [&] {
+        QString text;
+        for (const FilterEntry &entry : browser.list()->entries)
+            for (const LooseFilesAsset::Photo &photo : opened->photos())
+                if (photo.version == entry.id)
+                    text += QFileInfo(photo.file).baseName() + QString::number(entry.rating) + u' ';
+        return text.trimmed();
+    };
+    QTRY_COMPARE(shown(), "a0 B0 c0");
+    browser.setOrders(SortOrder::Descending);
+    QTRY_COMPARE(shown(), "c0 B0 a0");
+
+    Settings rating(true);
+    rating.mainLayer()->options->setInt("rating", 0, 4);
+    Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "4 Stars"));
+    QTRY_COMPARE(shown(), "c0 B0 a4");
+    browser.setSort1(SortFields::Rating);
+    QTRY_COMPARE(shown().left(2), "a4");
+    FilterSpec filter;
+    filter.mask = 1 << 5;
+    browser.setFilterSpec(filter);
+    QTRY_COMPARE(shown(), "a4");
+    Commander::the()->undo();
+    QTRY_COMPARE(shown(), "");
+    browser.setContainer(nullptr);
+    Desk::destroy();
+    Commander::destroy();
+}
+
+GLINTMARK_TEST(ThumbListTest)
+#include "ThumbListTest.moc"
