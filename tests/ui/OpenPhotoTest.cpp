@@ -130,6 +130,7 @@ void OpenPhotoTest::takesOverEditsOfAnotherComputer()
 {
     const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
     QVERIFY(version);
+    const AssetPtr<LoadedPhoto> shown = loaded(version);
     Settings edited = *version->settingsAsset()->settings();
     edited.mainLayer()->options->setDouble("exposureval", 0, 1.5);
     MasterSidecar sidecar{QByteArray()};

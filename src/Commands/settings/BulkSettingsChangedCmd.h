@@ -9,7 +9,7 @@
 /// photo on which the change has no effect is left alone.
 ///
 ///     Settings change(true);
-///     change.mainLayer()->options->setInt("rating", 0, 3);
+///     change.mainLayer()->options->set(Options::rating, 3);
 ///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::the().targets(), &change, tr("3 Stars")));
 class BulkSettingsChangedCmd : public BCommand, public LongStep
 {

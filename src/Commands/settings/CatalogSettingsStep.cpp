@@ -176,9 +176,8 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
             if (main->options->contains(slot))
                 add(*table.definition(slot), &*main->options);
         OptionList &changed = *change.mainLayer()->options;
-        if (changed.contains(QStringLiteral("whitetype"), 0) && changed.contains(QStringLiteral("kelvin"), 0)
-            && changed.getInt(QStringLiteral("kelvin")) != 5000)
-            changed.setInt(QStringLiteral("whitetype"), 0, 7);
+        if (changed.contains(Options::whitetype) && changed.held(Options::kelvin).value_or(5000) != 5000)
+            changed.set(Options::whitetype, 7);
     }
     const auto rowsOf = [](const Settings &settings) {
         QMultiMap<int, NewSettingsItem> rows;
@@ -251,6 +250,12 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query)
             if (const int option = OptionList::s_table->idFromName(name, 0); option >= 0)
                 after.mainLayer()->options->clear(option, 0);
         after.update(&change, true);
+        // The heal layer lies right above the main one, below all others
+        for (const auto &[layer, held] : change.layersByID)
+            if (held.position < 0 && !before.layersByID.contains(layer))
+                after.layersByID.setPosition(layer, after.layersByID.nextPosition());
+        if (after.layersByID.contains(SettingsLayer::healID))
+            after.moveLayer(after.layerByID(SettingsLayer::healID)->position, 1);
         after.reorderLayers();
         Settings difference(false);
         difference.diff(&before, &after);
@@ -463,9 +468,12 @@ void CatalogSettingsStep::tell()
     for (News &news : std::exchange(m_news, {})) {
         SnooperHub::postSettingsChanged(news.versions, &news.change);
         VersionAllocator::instance()->fakeSettingsChange(news.versions, &news.change);
-        for (const DbID &version : std::as_const(news.versions)) // has them read again what others have written, histories too
-            if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(version))
+        for (const DbID &id : std::as_const(news.versions)) { // those in memory read their rows again, so that the next edit needn't wait
+            if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id)) {
+                settings->version()->waitRedispatch()->unlock();
                 settings->waitRedispatch()->unlock();
+            }
+        }
     }
     for (const QString &path : std::exchange(m_nodes, {}))
         if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->known(path, "metadata", {m_catalog, 0}))

@@ -11,7 +11,7 @@ namespace Edits {
 
 /// Changes options in the layer that the user edits, as a step of that name:
 ///
-///     Edits::layer(tr("Exposure: %1").arg(value), [=](OptionList &options) { options.setDouble(QStringLiteral("exposureval"), 0, value); });
+///     Edits::layer(tr("Exposure: %1").arg(value), [=](OptionList &options) { options.set(Options::exposureval, value); });
 ///
 /// The list begins empty: what is set is changed. What only the whole photo has goes to its main layer. False if there is
 /// nothing to change.

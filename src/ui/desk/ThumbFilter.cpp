@@ -50,15 +50,15 @@ void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *
     if (main && main->options) {
         const QSet<DbID> changed(versions.begin(), versions.end());
         const auto list = std::make_shared<ThumbList>(*m_list);
-        const std::pair<const char *, quint8 FilterEntry::*> values[] = {
-            {"rating", &FilterEntry::rating}, {"label", &FilterEntry::label}, {"tag", &FilterEntry::tag}};
-        for (const auto &[name, value] : values) {
-            if (!main->options->contains(QLatin1String(name), 0))
-                continue;
+        const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
+            const auto value = main->options->held(option);
             for (FilterEntry &entry : list->entries)
-                if (changed.contains(entry.id))
-                    entry.*value = quint8(main->options->getInt(QLatin1String(name)));
-        }
+                if (value && changed.contains(entry.id))
+                    entry.*place = quint8(*value);
+        };
+        take(Options::rating, &FilterEntry::rating);
+        take(Options::label, &FilterEntry::label);
+        take(Options::tag, &FilterEntry::tag);
         m_list = list;
         emit containerChanged();
     }

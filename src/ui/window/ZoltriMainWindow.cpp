@@ -12,6 +12,7 @@
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/viewer/SinglePhotoController.h"
 #include "ui/window/CEHandler.h"
+#include "ui/window/StepProgress.h"
 
 #include <QAction>
 #include <QCloseEvent>
@@ -29,6 +30,11 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     globals->ceHandler = new CEHandler(this);
     globals->style->applyTo(this);
     createMenus();
+    new StepProgress(this);
+    connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
+        if (!step && std::exchange(m_closesSoon, false))
+            window()->close();
+    });
     m_photo = new SinglePhotoController(this);
     setCentralWidget(m_photo->createView(this));
     m_photo->setHint(tr("To see a photo, choose File > Open File..."));
@@ -52,7 +58,7 @@ QAction *ZoltriMainWindow::createAction(Actions id, const QString &text, const Q
 {
     auto *action = new QAction(text, this);
     action->setShortcut(shortcut);
-    m_actions.insert(id, action);
+    Desk::the().actions.add(action, id);
     return action;
 }
 
@@ -203,5 +209,10 @@ void ZoltriMainWindow::updateStatus()
 
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)
 {
-    event->accept();
+    if (!Commander::the()->isBusy()) {
+        event->accept();
+        return;
+    }
+    event->ignore();
+    m_closesSoon = true; // once the last step is written
 }

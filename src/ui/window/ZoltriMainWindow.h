@@ -1,46 +1,25 @@
 #pragma once
 
-#include "core/values/DbID.h"
+#include "ui/desk/Desk.h"
 
-#include <QHash>
 #include <QMainWindow>
 
 class QLabel;
 class SinglePhotoController;
 
-/// The main window inside the frame: menus, status bar and the table of the program's actions.
+/// The main window inside the frame: menus and status bar.
 class ZoltriMainWindow : public QMainWindow
 {
     Q_OBJECT
 public:
-    /// The numbers under which actions are known throughout the program.
-    enum Actions {
-        NewCatalog = 1,
-        OpenCatalog = 2,
-        FullScreen = 44,
-        FullScreenMenu = 45,
-        Exit = 59,
-        AddHalfStop = 94,
-        AddThirdStop = 95,
-        AddTenthStop = 96,
-        SubtractHalfStop = 97,
-        SubtractThirdStop = 98,
-        SubtractTenthStop = 99,
-        NoExposure = 100,
-        Rotate0 = 106,
-        RotateLeft90 = 107,
-        Rotate180 = 108,
-        RotateRight90 = 109,
-        NextImage = 120,
-        PreviousImage = 121,
-        OpenFile = 135,
-    };
+    using Actions = ActionTable::Actions;
+    using enum ActionTable::Actions;
 
     explicit ZoltriMainWindow(QWidget *parent = nullptr);
     ~ZoltriMainWindow() override;
 
     /// The action of that number, or null.
-    QAction *action(Actions id) const { return m_actions.value(id); }
+    QAction *action(Actions id) const { return Desk::the().actions[id]; }
 
     /// Photos that lie in no catalog. The first is shown, and the user can step through them.
     void openFiles(const QStringList &files);
@@ -61,8 +40,8 @@ private:
     void showPhoto(qsizetype number);
     void updateStatus();
 
-    QHash<int, QAction *> m_actions;
     SinglePhotoController *m_photo = nullptr;
     QList<QPair<DbID, HID>> m_opened; ///< versions, and the entries that show them
     QLabel *m_status = nullptr;
+    bool m_closesSoon = false;
 };

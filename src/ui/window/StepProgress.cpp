@@ -1,0 +1,46 @@
+#include "ui/window/StepProgress.h"
+
+#include "Commands/Commander.h"
+
+#include <QProgressBar>
+#include <QProgressDialog>
+
+using namespace std::chrono_literals;
+
+StepProgress::StepProgress(QWidget *window) : QObject(window), m_window(window)
+{
+    m_moment.setSingleShot(true);
+    m_moment.setInterval(500ms);
+    m_clock.setInterval(100ms);
+    connect(&m_moment, &QTimer::timeout, this, &StepProgress::show);
+    connect(&m_clock, &QTimer::timeout, this, [this] { m_bar->setValue(m_step->progress); });
+    connect(Commander::the(), &Commander::writing, this, &StepProgress::follow);
+}
+
+void StepProgress::follow(const LongStep *step, const QString &text)
+{
+    m_step = step;
+    m_text = text;
+    if (!step) {
+        m_moment.stop();
+        m_clock.stop();
+        delete m_box;
+    } else if (m_box) {
+        m_box->setLabelText(text);
+        m_box->show(); // the user may have cancelled the one before
+    } else if (!m_moment.isActive()) {
+        m_moment.start();
+    }
+}
+
+void StepProgress::show()
+{
+    m_box = new QProgressDialog(m_window);
+    m_bar = new QProgressBar; // it is set directly: the dialog's own setValue() would run an event loop in here
+    m_box->setBar(m_bar);
+    m_box->setLabelText(m_text);
+    m_box->setWindowModality(Qt::WindowModal);
+    connect(m_box, &QProgressDialog::canceled, Commander::the(), &Commander::cancel);
+    m_box->show();
+    m_clock.start();
+}

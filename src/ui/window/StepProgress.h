@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QPointer>
+#include <QTimer>
+
+class LongStep;
+class QProgressBar;
+class QProgressDialog;
+
+/// Shows how far a step of the undo stack has come, if it takes longer than a moment, and lets the user think better of it.
+class StepProgress : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit StepProgress(QWidget *window);
+
+private:
+    void follow(const LongStep *step, const QString &text);
+    void show();
+
+    QWidget *const m_window;
+    const LongStep *m_step = nullptr;
+    QString m_text;
+    QTimer m_moment;
+    QTimer m_clock;
+    QPointer<QProgressDialog> m_box;
+    QProgressBar *m_bar = nullptr;
+};
