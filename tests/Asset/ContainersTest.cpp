@@ -87,7 +87,7 @@ void ContainersTest::foldersAreMadeOnce()
     QCOMPARE(year->item().childItemMap().first().childID, month->dbId());
     QCOMPARE(year->parentContainer()->dbId(), (DbID{catalog, 1}));
     QCOMPARE(AssetManager::instance()->getAsset(month->dbId()).get(), static_cast<Asset *>(month.get()));
-    QCoreApplication::processEvents();
+    AssetHub::instance()->runAll();
     QVERIFY(listener.news.contains(QStringLiteral("2010 +%1").arg(month->dbId().id)));
 
     QVERIFY(!CatalogFolders::make({}, catalog, false));
@@ -121,7 +121,7 @@ void ContainersTest::entriesFollowWhatIsStored()
 {
     const AssetPtr<ContainerAsset> folder = CatalogFolders::make("__CATALOG_ROOT__/assets/a", catalog, false);
     const AssetPtr<ContainerAsset> other = CatalogFolders::make("__CATALOG_ROOT__/assets/b", catalog, false);
-    QCoreApplication::processEvents();
+    AssetHub::instance()->runAll();
     Listener listener;
     QList<ContainerChildItem> entries{entryFor(7001), entryFor(7002), entryFor(7003)};
     QVERIFY(folder->addChildren(entries, false, true));
@@ -137,7 +137,7 @@ void ContainersTest::entriesFollowWhatIsStored()
     found.hid = moved.first().hid;
     QVERIFY(!folder->getChildByHid(found) && other->getChildByHid(found));
     QCOMPARE(found.childID.id, 7003);
-    QCoreApplication::processEvents();
+    AssetHub::instance()->runAll();
     QCOMPARE(listener.news, (QStringList{"a +7001", "a +7002", "a +7003", "a -7003"}));
 
     // What is refused changes nothing

@@ -492,7 +492,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), sidecar.serialize(), nullptr));
     QCOMPARE(import(settings()), 0);
-    QCoreApplication::processEvents();
+    AssetHub::instance()->runAll();
 
     QCOMPARE(rows("SELECT fileWidth FROM Master WHERE remove = 0"), (QList<QVariantList>{{80}}));
     QCOMPARE(rows("SELECT v.name, v.rating, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),

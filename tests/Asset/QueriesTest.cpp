@@ -95,7 +95,7 @@ void QueriesTest::init()
     const AssetPtr<ContainerAsset> stackAsset = AssetManager::instance()->getAsset(stack.id);
     PhotoCatalog::load(stackAsset);
     put(stackAsset, {3, 4});
-    QCoreApplication::processEvents();
+    AssetHub::instance()->runAll();
 }
 
 void QueriesTest::cleanup()

@@ -359,7 +359,7 @@ void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
             QTest::qWait(200); // it gives up
             QVERIFY(rename("Elsewhere", "NewSettingsMulti"));
         }
-        QCoreApplication::sendPostedEvents();
+        AssetHub::instance()->runAll();
         version->purge();
     }
     requestor->flush();

@@ -131,7 +131,7 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
         return names.join(u' ');
     };
     const auto layer = [](const char *name) {
-        SettingsLayer made(OptionList(true), 1);
+        SettingsLayer made(OptionList(true), 1, 1);
         made.name = name;
         made.options->setDouble("exposureval", 0, 1);
         made.addRegion(SettingsRegion::create("Circular"));

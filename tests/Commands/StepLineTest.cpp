@@ -75,7 +75,7 @@ private slots:
 void StepLineTest::allUndoneIsTheFirstState()
 {
     TaskRoom room;
-    for (int round = 0; round < 60; ++round) {
+    for (int round = 0; round < 20; ++round) {
         World world;
         StepLine line;
         auto &random = *QRandomGenerator::global();

@@ -175,10 +175,10 @@ private slots:
         root.connection->transaction(false);
         AssetHub::instance()->send(new News(told));
         root.commit();
-        QCoreApplication::processEvents();
+        AssetHub::instance()->runAll();
         QCOMPARE(told, 0);
         outer.rollback();
-        QCoreApplication::processEvents();
+        AssetHub::instance()->runAll();
         QCOMPARE(told, 1);
     }
 

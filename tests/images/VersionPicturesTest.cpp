@@ -141,7 +141,7 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     const auto newsOf = [&](auto change) {
         follower.changes = 0;
         change();
-        QCoreApplication::processEvents();
+        AssetHub::instance()->runAll();
         PhotoCatalog::load(thumb);
         return follower.changes;
     };

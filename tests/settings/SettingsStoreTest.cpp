@@ -316,7 +316,7 @@ void SettingsStoreTest::aWriteThatFailsIsNotForgotten()
     QVERIFY(rename("History", "Elsewhere"));
     m_user->messages.clear();
     QVERIFY(!photo.write() && !photo.write());
-    QCoreApplication::sendPostedEvents();
+    AssetHub::instance()->runAll();
     QCOMPARE(m_user->messages.size(), 1);
     QVERIFY(rename("Elsewhere", "History"));
     QCOMPARE(select("SELECT value FROM NewSettings WHERE settingsID = ? AND name = 'exposureval'", {id.id}), QStringList("1"));
@@ -346,7 +346,7 @@ void SettingsStoreTest::followersHearBeforeAndAfter()
     photo.setExposure(1);
     QCOMPARE(follower.heard, QStringList("before 0 to 1"));
     photo.setExposure(2);
-    QCoreApplication::sendPostedEvents();
+    AssetHub::instance()->runAll();
     QCOMPARE(follower.heard, (QStringList{"before 0 to 1", "after 1 to 1", "before 1 to 2", "after 2 to 2"}));
     follower.removeAsset(photo.asset);
 }

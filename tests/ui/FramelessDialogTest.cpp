@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "core/settings/Globals.h"
 #include "frame/FrameBorder.h"
+#include "options/Tables.h"
 #include "tasks/TaskRoom.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -41,6 +42,7 @@ class FramelessDialogTest : public QObject
         ~Program()
         {
             frame.reset();
+            Desk::destroy();
             globals = nullptr;
         }
         bool shows(const char *button) const
@@ -55,6 +57,7 @@ class FramelessDialogTest : public QObject
 private slots:
     void initTestCase()
     {
+        buildOptionTables();
         m_tasks = std::make_unique<TaskRoom>();
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_store.path());
         QCoreApplication::setOrganizationName(QStringLiteral("Tamex"));

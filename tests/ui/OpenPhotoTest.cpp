@@ -159,8 +159,11 @@ void OpenPhotoTest::showsAFileThatIsBack()
 {
     const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
     QVERIFY(QFile::rename(m_catalog->file("photo.jpg"), m_catalog->file("away")));
-    version->imageMaster()->fileExistsHint(false);
-    QTRY_VERIFY(!version->imageMaster()->fileExists());
+    const auto isSeenToBeGone = [&] {
+        version->imageMaster()->fileExistsHint(false); // lost on a master that is just looking
+        return !version->imageMaster()->fileExists();
+    };
+    QTRY_VERIFY(isSeenToBeGone());
     QWidget window;
     SinglePhotoController viewer(&window);
     CBasicImageView *const view = viewer.createView(&window);

@@ -1,8 +1,8 @@
 #include "Commands/selection/HotLoader.h"
 
-static constexpr int s_priority = 200000; // before all that only adds to what is shown
+static constexpr int s_hotPriority = 200000; // before all that only adds to what is shown
 
-HotLoader::HotLoader() { setBasePriority(s_priority); }
+HotLoader::HotLoader() { setBasePriority(s_hotPriority); }
 
 void HotLoader::load(const DbID &version)
 {

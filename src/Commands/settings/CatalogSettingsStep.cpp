@@ -250,13 +250,10 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query)
             if (const int option = OptionList::s_table->idFromName(name, 0); option >= 0)
                 after.mainLayer()->options->clear(option, 0);
         after.update(&change, true);
-        // The heal layer lies right above the main one, below all others
-        for (const auto &[layer, held] : change.layersByID)
-            if (held.position < 0 && !before.layersByID.contains(layer))
-                after.layersByID.setPosition(layer, after.layersByID.nextPosition());
-        if (after.layersByID.contains(SettingsLayer::healID))
-            after.moveLayer(after.layerByID(SettingsLayer::healID)->position, 1);
         after.reorderLayers();
+        after.moveLayer(after.mainLayer()->position, 0);
+        if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))
+            after.moveLayer(heal->position, 1); // below all other local ones
         Settings difference(false);
         difference.diff(&before, &after);
         rows.clear();

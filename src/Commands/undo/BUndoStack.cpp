@@ -116,6 +116,32 @@ void BUndoStack::endStep(BUndoCommand *step, bool forward, bool succeeded)
     showStep(message);
 }
 
+void BUndoStack::takeApart(std::unique_ptr<BUndoCommand> step, Steps &leaves)
+{
+    for (auto &child : step->m_children)
+        takeApart(std::move(child), leaves);
+    if (step->m_children.empty())
+        leaves.push_back(std::move(step));
+}
+
+void BUndoStack::split(const BUndoCommand *macro, size_t done)
+{
+    const auto place = std::ranges::find(m_commands, macro, &std::unique_ptr<BUndoCommand>::get);
+    const int index = int(place - m_commands.begin());
+    const QString text = macro->text();
+    Steps leaves;
+    takeApart(std::move(*place), leaves);
+    auto first = std::make_unique<BUndoCommand>(text), second = std::make_unique<BUndoCommand>(text);
+    for (size_t i = 0; i < leaves.size(); ++i)
+        (i < done ? first : second)->m_children.push_back(std::move(leaves[i]));
+    *place = std::move(first);
+    m_commands.insert(place + 1, std::move(second));
+    if (m_cleanIndex > index)
+        ++m_cleanIndex;
+    m_index = index + 1;
+    sendState();
+}
+
 void BUndoStack::undo()
 {
     if (BUndoCommand *const step = stepToMake(false))

@@ -76,16 +76,21 @@ protected:
     BUndoCommand *stepToMake(bool forward) const;
     /// It has been tried: moves past it, or says that it failed.
     void endStep(BUndoCommand *step, bool forward, bool succeeded);
+    /// Only so many steps of a macro could be made or taken back: from now on it is two steps, one done and one undone.
+    void split(const BUndoCommand *macro, size_t done);
     void sendState();
     int openMacros() const { return int(m_macros.size()); }
 
 private:
+    using Steps = std::vector<std::unique_ptr<BUndoCommand>>;
+
+    static void takeApart(std::unique_ptr<BUndoCommand> step, Steps &leaves);
     bool isInMacro(const char *what) const;
     void moveTo(int index, bool markClean = false);
     void dropUndone();
     void trim();
 
-    std::vector<std::unique_ptr<BUndoCommand>> m_commands; // the oldest first
+    Steps m_commands;                      // the oldest first
     std::vector<BUndoCommand *> m_macros;                  // those that are open, the outermost first
     int m_index = 0;
     int m_cleanIndex = 0;

@@ -138,14 +138,13 @@ void StepLine::end()
     goOn();
 }
 
-/// Those that do something, in the order in which they are done.
-static void findLeaves(BUndoCommand *step, std::vector<BUndoCommand *> &leaves, bool forward)
+/// Those that do something.
+static void findLeaves(BUndoCommand *step, std::vector<BUndoCommand *> &leaves)
 {
-    const int count = step->childCount();
-    if (!count)
+    for (int i = 0; i < step->childCount(); ++i)
+        findLeaves(const_cast<BUndoCommand *>(step->child(i)), leaves);
+    if (!step->childCount())
         leaves.push_back(step);
-    for (int i = 0; i < count; ++i)
-        findLeaves(const_cast<BUndoCommand *>(step->child(forward ? i : count - 1 - i)), leaves, forward);
 }
 
 void StepLine::begin()
@@ -170,11 +169,16 @@ void StepLine::begin()
         BUndoCommand *const step = stepToMake(forward);
         std::vector<BUndoCommand *> leaves;
         if (step)
-            findLeaves(step, leaves, forward);
-        make(leaves, 0, forward, [=, this](bool succeeded) {
+            findLeaves(step, leaves);
+        const size_t goal = forward ? leaves.size() : 0, all = leaves.size();
+        make(leaves, all - goal, goal, [=, this](size_t done) {
+            m_isTakingBack = false;
             takeCurrent();
+            const bool isSplit = done != 0 && done != all;
+            if (isSplit)
+                split(step, done);
             if (step)
-                endStep(step, forward, succeeded);
+                endStep(isSplit ? stepToMake(forward) : step, forward, done == goal);
             end();
         });
         return;
@@ -191,25 +195,20 @@ void StepLine::begin()
     end();
 }
 
-/// Makes all of the steps, or none.
-void StepLine::make(const std::vector<BUndoCommand *> &steps, size_t done, bool forward, const Then &then)
+/// Goes on until so many are done. If one fails, all is put back as it was, as far as that can be done.
+void StepLine::make(const std::vector<BUndoCommand *> &steps, size_t done, size_t goal, const std::function<void(size_t done)> &then)
 {
-    if (done == steps.size())
-        return then(true);
-    BUndoCommand *const step = steps[done];
+    if (done == goal)
+        return then(done);
+    const bool forward = done < goal;
+    BUndoCommand *const step = steps[forward ? done : done - 1];
     prepare(step, forward, [=, this](bool succeeded) {
         if (succeeded && (forward ? step->redo() : step->undo()))
-            return make(steps, done + 1, forward, then);
-        if (m_isTakingBack) {
-            qWarning().noquote() << "Only a part could be taken back of" << step->text();
-            return make(steps, done + 1, forward, then);
-        }
-        m_isTakingBack = true;
-        const std::vector<BUndoCommand *> back(steps.rend() - ptrdiff_t(done), steps.rend());
-        make(back, 0, !forward, [=, this](bool) {
-            m_isTakingBack = false;
-            then(false);
-        });
+            make(steps, forward ? done + 1 : done - 1, goal, then);
+        else if (std::exchange(m_isTakingBack, true))
+            then(done);
+        else
+            make(steps, done, forward ? 0 : steps.size(), then);
     });
 }
 

@@ -105,7 +105,7 @@ private:
     void end();
     void prepare(BUndoCommand *step, bool forward, const Then &then);
     void write(BUndoCommand *step, bool forward, const Then &then);
-    void make(const std::vector<BUndoCommand *> &steps, size_t done, bool forward, const Then &then);
+    void make(const std::vector<BUndoCommand *> &steps, size_t done, size_t goal, const std::function<void(size_t done)> &then);
 
     CatalogChores m_chores;
     std::deque<Request> m_line;

@@ -6,12 +6,12 @@
 #include <QFileInfo>
 #include <QTimer>
 
-static constexpr int s_priority = 100000; // after what is shown already
+static constexpr int s_openPriority = 100000; // after what is shown already
 static constexpr qsizetype s_largestBatch = 16;
 
 CFileOpener::CFileOpener(const QStringList &files, QObject *parent) : QObject(parent)
 {
-    setBasePriority(s_priority);
+    setBasePriority(s_openPriority);
     QStringList photos;
     for (const QString &file : files) {
         const QFileInfo info(file);
