@@ -34,16 +34,14 @@ static void attempt(void (*step)())
 /// Edits that can't be written are lost only if the user wants it so.
 static void writeSettings()
 {
-    const auto ask = [](int photos) {
+    const auto ask = [] {
         AssetHub::instance()->clear(); // it would say the same
         return CatalogHooks::instance().tryAgain(
             QObject::tr("Changes Not Saved"),
-            QObject::tr("The latest changes to %n photo(s) can't be saved. Please check that the disk of their catalog is there, and not full.",
-                        nullptr, photos),
+            QObject::tr("Your latest changes to photos can't be saved. Please check that the disk of their catalog is there, and not full."),
             QObject::tr("Discard Changes"));
     };
-    int left = 0;
-    while ((left = SettingsRequestor::instance()->flush()) > 0 && !TerminationSignals::cameIn() && ask(left)) {
+    while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && ask()) {
     }
     // The user has to hear of what else could not be written.
     AssetHub::instance()->runAll();
