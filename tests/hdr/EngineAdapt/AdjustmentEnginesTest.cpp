@@ -28,6 +28,7 @@ private slots:
     void smartOptionsShareUntilWritten();
     void smartRefusesWhatIsOutOfRange();
     void smartSuggestions();
+    void noiseRemovalLeavesFlatPictures();
     void highPassLeavesFlatAreas();
     void localToneMapping();
 };
@@ -221,6 +222,18 @@ void AdjustmentEnginesTest::smartSuggestions()
     const HDRImage fixed = ImageSmartAdjustEngine().adjust(dull, stretch, nullptr);
     QVERIFY(colourAt(fixed, 0, 70)[0] < colourAt(dull, 0, 70)[0]);
     QVERIFY(colourAt(fixed, 199, 70)[0] > colourAt(dull, 199, 70)[0]);
+}
+
+void AdjustmentEnginesTest::noiseRemovalLeavesFlatPictures()
+{
+    for (const bool wide : {false, true}) {
+        for (const Colour colour : {Colour{100, 100, 100}, Colour{30, 200, 90}}) {
+            const HDRImage image = flatPicture(colour, wide, 100, 80);
+            const HDRImage result = ImageNoiseRemovalEngine().adjust(image, {}, nullptr);
+            for (int c = 0; c < 3; ++c)
+                QVERIFY(std::abs(colourAt(result, 50, 40)[c] - colourAt(image, 50, 40)[c]) <= (wide ? 2 : 0));
+        }
+    }
 }
 
 void AdjustmentEnginesTest::highPassLeavesFlatAreas()

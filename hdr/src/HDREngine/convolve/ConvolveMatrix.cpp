@@ -11,22 +11,6 @@ namespace HDREngine {
 
 namespace {
 
-/// A pass over the picture in bands, each with a window of its own: row(window, y) makes row y of the result.
-template<class Sum, class T, class Row>
-void eachKernelRow(const BaseData<const T> &source, const KernelWindow &window, EEdgeMode edges, unsigned borderColour,
-                   ProgressDelegate *delegate, Row row)
-{
-    parallelRows(source.height(), std::max(16, 2 * window.rows), delegate, [&](int first, int end) {
-        KernelSourceIterator<T, Sum> rows(source, window, first, edges, borderColour);
-        auto makeRow = row();
-        for (int y = first; y < end; ++y, rows.next()) {
-            if (delegate)
-                delegate->throwIfCancelled();
-            makeRow(rows, y);
-        }
-    });
-}
-
 template<class Sum, class T>
 void convolve(const ConvolveMatrix &matrix, const std::vector<double> &taps, double divisor,
               const BaseData<const T> &source, const BaseData<T> &result, ProgressDelegate *delegate)
@@ -45,15 +29,20 @@ void convolve(const ConvolveMatrix &matrix, const std::vector<double> &taps, dou
     std::transform(used.begin(), used.end(), weights.begin(), [](const Tap &tap) { return tap.weight; });
     const Sum bias = Sum(std::round(matrix.bias * std::numeric_limits<T>::max()));
 
-    eachKernelRow<Sum>(source, matrix.window, matrix.edges, matrix.borderColour, delegate, [&] {
-        return [&, from = std::vector<const Sum *>(used.size()), sums = std::vector<Sum>(source.width())](const auto &rows, int y) mutable {
+    parallelRows(source.height(), std::max(16, 2 * matrix.window.rows), delegate, [&](int first, int end) {
+        KernelSourceIterator<T, Sum> rows(source, matrix.window, first, matrix.edges, matrix.borderColour);
+        std::vector<const Sum *> from(used.size());
+        std::vector<Sum> sums(source.width());
+        for (int y = first; y < end; ++y, rows.next()) {
+            if (delegate)
+                delegate->throwIfCancelled();
             for (int c = 0; c < source.colorCount(); ++c) {
                 for (std::size_t i = 0; i < used.size(); ++i)
                     from[i] = rows(used[i].row, c) + used[i].column;
                 weighRows(from.data(), weights.data(), int(used.size()), Sum(divisor), sums.data(), source.width());
                 storeSamples(sums.data(), bias, result.row(y) + c, source.width());
             }
-        };
+        }
     });
 }
 
@@ -116,29 +105,30 @@ void SeparableMatrix<Sum>::convolveMatrix32_MG(const BaseData<const T> &source, 
     check(!taps.empty() && divisor != 0, "iFilterSize > 0");
     const int count = int(taps.size());
     const int width = source.width();
-    const KernelWindow window{count, count, count / 2, count / 2};
+    const int below = count - 1 - count / 2;
 
-    eachKernelRow<Sum>(source, window, edges, borderColour, delegate, [&] {
-        // Rows that were filtered along themselves wait in a ring until the kernel has passed them.
-        return [&, ring = std::vector<Sum>(std::size_t(3) * count * width), from = std::vector<const Sum *>(count),
-                sums = std::vector<Sum>(width), filled = 0](const auto &rows, int y) mutable {
-            const auto slot = [&](int c, int row) { return ring.data() + std::size_t(c * count + row % count) * width; };
-            // `filled` counts the rows that went in; the first call brings all that the kernel covers.
-            const int begin = filled ? count - 1 : 0;
-            const int oldest = filled ? filled - count + 1 : 0;
+    parallelRows(source.height(), std::max(16, 2 * count), delegate, [&](int first, int end) {
+        // Each row is filtered along itself when the kernel reaches it, and waits in a ring until the kernel has passed.
+        const int start = first - (count - 1);
+        KernelSourceIterator<T, Sum> newest(source, {count, 1, count / 2, -below}, start, edges, borderColour);
+        std::vector<Sum> ring(std::size_t(3) * count * width), sums(width);
+        std::vector<const Sum *> from(count);
+        for (int y = start; y < end; ++y, newest.next()) {
+            if (delegate)
+                delegate->throwIfCancelled();
             for (int c = 0; c < 3; ++c) {
-                for (int row = begin; row < count; ++row) {
-                    for (int t = 0; t < count; ++t)
-                        from[t] = rows(row, c) + t;
-                    weighRows(from.data(), taps.data(), count, divisor, slot(c, oldest + row), width);
-                }
+                const auto filtered = [&](int row) { return ring.data() + std::size_t(c * count + (row - start) % count) * width; };
                 for (int t = 0; t < count; ++t)
-                    from[t] = slot(c, oldest + t);
+                    from[t] = newest(0, c) + t;
+                weighRows(from.data(), taps.data(), count, divisor, filtered(y), width);
+                if (y < first)
+                    continue;
+                for (int t = 0; t < count; ++t)
+                    from[t] = filtered(y - (count - 1) + t);
                 weighRows(from.data(), taps.data(), count, divisor, sums.data(), width);
                 storeSamples(sums.data(), bias, result.row(y) + c, width);
             }
-            filled = oldest + count;
-        };
+        }
     });
 }
 

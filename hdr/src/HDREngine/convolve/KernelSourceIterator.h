@@ -14,7 +14,7 @@ enum EEdgeMode {
     EdgeConstant   ///< the border colour
 };
 
-/// Where a kernel lies over a pixel: its anchor is on it.
+/// Where a kernel lies over a pixel: its anchor is on it. The anchor's row may lie outside.
 struct KernelWindow
 {
     int columns = 1;
