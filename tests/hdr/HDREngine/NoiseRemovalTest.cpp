@@ -100,7 +100,7 @@ void NoiseRemovalTest::tilesDontShow()
     for (int y = 0; y < 140; ++y)
         for (int x = 450; x < 1000; ++x)
             for (int c = 0; c < 3; ++c)
-                QVERIFY2(std::abs(whole.pixel(x, y)[c] - moved.pixel(x - cut, y)[c]) < 1.5 * 257, qPrintable(QStringLiteral("%1 %2").arg(x).arg(y)));
+                QVERIFY2(std::abs(whole.pixel(x, y)[c] - moved.pixel(x - cut, y)[c]) < 0.1 * 257, qPrintable(QStringLiteral("%1 %2").arg(x).arg(y)));
 }
 
 void NoiseRemovalTest::findsTheFlattestPlaces()
