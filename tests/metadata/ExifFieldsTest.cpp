@@ -25,6 +25,7 @@ private slots:
     void readsDirectories_data();
     void readsDirectories();
     void unknownValuesAreLeftOut();
+    void namesOfAllLanguages();
     void readsIptc_data();
     void readsIptc();
     void catalogKeepsEverything();
@@ -112,6 +113,22 @@ void ExifFieldsTest::unknownValuesAreLeftOut()
     QCOMPARE(list.getString("TIFFTAG_MAKE"), "Leica");
 }
 
+void ExifFieldsTest::namesOfAllLanguages()
+{
+    for (const QByteArray &name : {QByteArray("J\xC3\xBCrgen"), QByteArray("J\xFCrgen")}) {
+        TiffWriter main, written;
+        main.setText(33432, name);
+        main.setText(270, "東京");
+        ExifList list = load(main);
+        QCOMPARE(list.getString("TIFFTAG_COPYRIGHT"), "Jürgen");
+        list.setString("TIFFTAG_LENS", 0, "50mm ƒ/1.4");
+        list.outputExifIFD(written, {});
+        const ExifList read = load(written);
+        QCOMPARE(read.getString("TIFFTAG_IMAGEDESCRIPTION"), "東京");
+        QCOMPARE(read.getString("TIFFTAG_LENS"), "50mm ƒ/1.4");
+    }
+}
+
 void ExifFieldsTest::readsIptc_data()
 {
     QTest::addColumn<QByteArray>("block");
@@ -150,6 +167,10 @@ void ExifFieldsTest::catalogKeepsEverything()
         else
             QVERIFY2(variantToString(value).trimmed() == variantToString(expected).trimmed(), qPrintable(field.name));
     }
+
+    const XmpPacket packet(list.encodeXMP().toUtf8()); // names that other programs look for
+    QCOMPARE(packet.get(schemaUri("exif"), "FNumber"), "28/10");
+    QCOMPARE(packet.items(schemaUri("exif"), "ISOSpeedRatings"), QStringList("102400"));
 
     ExifList untouched = list;
     QVERIFY(!untouched.decodeXMP("<x:xmpmeta xmlns:x='adobe:ns:meta/'><rdf:RDF>"));

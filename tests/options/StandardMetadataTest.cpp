@@ -15,8 +15,8 @@ private slots:
     void keywordsReplaceTheOldOnes();
     void plainValuesWhereListsBelong();
     void untouchedCreatorsStay();
-    void datesGetAZone_data();
-    void datesGetAZone();
+    void datesKeepTheirZone_data();
+    void datesKeepTheirZone();
     void languagesAreTagged_data();
     void languagesAreTagged();
     void sourceTakesTheRightOne();
@@ -153,17 +153,17 @@ void StandardMetadataTest::untouchedCreatorsStay()
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann"}));
 }
 
-void StandardMetadataTest::datesGetAZone_data()
+void StandardMetadataTest::datesKeepTheirZone_data()
 {
     QTest::addColumn<QString>("date");
     QTest::addColumn<QString>("xmp");
-    QTest::newRow("local") << "2011-05-03 14:22:01.5" << "2011-05-03T14:22:01.5Z";
+    QTest::newRow("local") << "2011-05-03 14:22:01.5" << "2011-05-03T14:22:01.5";
     QTest::newRow("offset") << "2011-05-03 14:22:01+02:00" << "2011-05-03T14:22:01+02:00";
     QTest::newRow("marked") << "2011-05-03 14:22:01z" << "2011-05-03T14:22:01z";
     QTest::newRow("date only") << "2011-05-03" << "2011-05-03";
 }
 
-void StandardMetadataTest::datesGetAZone()
+void StandardMetadataTest::datesKeepTheirZone()
 {
     QFETCH(QString, date);
     OptionList list(true);

@@ -29,21 +29,30 @@ QByteArray TiffEntry::bytes() const
     return m_source ? readWithin(m_source->device, m_position, size()) : QByteArray();
 }
 
+/// Those of that many values. The entry may claim more than anybody needs, up to the whole file.
+QByteArray TiffEntry::firstBytes(quint32 most) const
+{
+    if (!m_source || !m_source->device || m_position < 0 || size() > m_source->device->size() - m_position)
+        return QByteArray();
+    return readWithin(m_source->device, m_position, qint64(std::min(count, most)) * tiffTypeWidth(type));
+}
+
 QByteArray TiffEntry::text() const
 {
-    const QByteArray all = bytes();
+    constexpr quint32 longest = 1 << 20;
+    const QByteArray all = firstBytes(longest);
     const qsizetype end = all.indexOf('\0');
     return end < 0 ? all : all.left(end);
 }
 
-QList<qint64> TiffEntry::integers() const
+QList<qint64> TiffEntry::integers(quint32 most) const
 {
-    const QByteArray all = bytes();
+    const QByteArray all = firstBytes(most);
     const int width = tiffTypeWidth(type);
     QList<qint64> numbers;
     if (all.isEmpty())
         return numbers;
-    numbers.reserve(count);
+    numbers.reserve(all.size() / width);
     for (const char *p = all.constData(), *end = p + all.size(); p < end; p += width) {
         switch (TiffType(type)) {
         case TiffType::Short: numbers += readTiffNumber<quint16>(p, m_source->bigEndian); break;
@@ -61,13 +70,13 @@ QList<qint64> TiffEntry::integers() const
     return numbers;
 }
 
-QList<TiffRational> TiffEntry::rationals() const
+QList<TiffRational> TiffEntry::rationals(quint32 most) const
 {
     QList<TiffRational> fractions;
     const bool isSigned = type == quint16(TiffType::SRational);
     if (!isSigned && type != quint16(TiffType::Rational))
         return fractions;
-    const QByteArray all = bytes();
+    const QByteArray all = firstBytes(most);
     for (const char *p = all.constData(), *end = p + all.size(); p < end; p += 8) {
         const quint32 n = readTiffNumber<quint32>(p, m_source->bigEndian);
         const quint32 d = readTiffNumber<quint32>(p + 4, m_source->bigEndian);
@@ -76,20 +85,20 @@ QList<TiffRational> TiffEntry::rationals() const
     return fractions;
 }
 
-QList<double> TiffEntry::reals() const
+QList<double> TiffEntry::reals(quint32 most) const
 {
     QList<double> numbers;
     if (type == quint16(TiffType::Rational) || type == quint16(TiffType::SRational)) {
-        for (const TiffRational &fraction : rationals())
+        for (const TiffRational &fraction : rationals(most))
             numbers += fraction.value();
     } else if (type == quint16(TiffType::Float) || type == quint16(TiffType::Double)) {
-        const QByteArray all = bytes();
+        const QByteArray all = firstBytes(most);
         const int width = tiffTypeWidth(type);
         for (const char *p = all.constData(), *end = p + all.size(); p < end; p += width)
             numbers += width == 4 ? double(readTiffNumber<float>(p, m_source->bigEndian))
                                   : readTiffNumber<double>(p, m_source->bigEndian);
     } else {
-        for (const qint64 number : integers())
+        for (const qint64 number : integers(most))
             numbers += double(number);
     }
     return numbers;
@@ -97,7 +106,7 @@ QList<double> TiffEntry::reals() const
 
 std::optional<qint64> TiffDirectory::integer(quint16 tag) const
 {
-    const QList<qint64> numbers = entry(tag).integers();
+    const QList<qint64> numbers = entry(tag).integers(1);
     return numbers.isEmpty() ? std::nullopt : std::optional(numbers.first());
 }
 

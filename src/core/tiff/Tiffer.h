@@ -34,16 +34,19 @@ public:
 
     /// The raw values in the file's byte order; empty when they reach beyond the device.
     QByteArray bytes() const;
-    /// Text up to the first NUL.
+    /// Text up to the first NUL, at most a megabyte.
     QByteArray text() const;
-    QList<qint64> integers() const;
-    QList<TiffRational> rationals() const;
+    // No more than the first `most` values
+    QList<qint64> integers(quint32 most = ~0u) const;
+    QList<TiffRational> rationals(quint32 most = ~0u) const;
     /// Numbers of any type.
-    QList<double> reals() const;
+    QList<double> reals(quint32 most = ~0u) const;
 
 private:
     friend class Tiffer;
     friend class TiffWriter;
+    QByteArray firstBytes(quint32 most) const;
+
     std::shared_ptr<const TiffSource> m_source;
     QByteArray m_field; ///< the entry's last 4 bytes: its values or the way to them
     qint64 m_position = 0;

@@ -83,11 +83,11 @@ void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format
     }
     if (fields && output.embedExif) {
         if (format == Jpeg) {
-            directory.setText(software, programName().toLatin1());
+            directory.setText(software, programName().toUtf8());
             directory.setShorts(chromaPositioning, {1}); // centred
         } else { // the camera is named even where it is unknown
-            directory.setText(make, fields->getString(QStringLiteral("TIFFTAG_MAKE")).toLatin1());
-            directory.setText(model, fields->getString(QStringLiteral("TIFFTAG_MODEL")).toLatin1());
+            directory.setText(make, fields->getString(QStringLiteral("TIFFTAG_MAKE")).toUtf8());
+            directory.setText(model, fields->getString(QStringLiteral("TIFFTAG_MODEL")).toUtf8());
         }
         if (options || format == Jpeg)
             fields->outputExifIFD(directory, describePixels(output, size, format));
@@ -97,7 +97,7 @@ void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format
                          : options                    ? withoutLanguageTag(options->get(Options::rights))
                                                       : QString();
     if (output.embedCopyright && !rights.simplified().isEmpty())
-        directory.setText(copyright, rights.toLatin1());
+        directory.setText(copyright, rights.toUtf8());
 }
 
 QByteArray OutputMetadata::makeXmp() const

@@ -2,13 +2,15 @@
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 
+#include <QStringDecoder>
+
 #include <cmath>
 
 namespace {
 
 enum class FieldForm {
     Integer,  ///< of several, the first that isn't 0
-    Text,     ///< Latin-1
+    Text,     ///< UTF-8, or else Latin-1
     Rational, ///< also as "n/d"; a denominator of 0 stands for "unknown"
     NotZero,  ///< a rational of which 0 stands for "unknown" too
 };
@@ -77,7 +79,11 @@ static constexpr quint16 exifDirectoryTag = 34665, gpsDirectoryTag = 34853, iptc
 
 static void takeText(ExifList &list, const char *name, const TiffEntry &entry)
 {
-    QString text = QString::fromLatin1(entry.text());
+    const QByteArray bytes = entry.text();
+    QStringDecoder utf8(QStringDecoder::Utf8);
+    QString text = utf8(bytes);
+    if (utf8.hasError())
+        text = QString::fromLatin1(bytes);
     text.removeIf([](QChar c) { return c < u' ' && !c.isSpace(); }); // XMP can't hold them
     if (!text.trimmed().isEmpty())
         list.setString(QLatin1String(name), 0, text);
@@ -85,7 +91,8 @@ static void takeText(ExifList &list, const char *name, const TiffEntry &entry)
 
 static void takeInteger(ExifList &list, const QString &name, const TiffEntry &entry)
 {
-    const QList<double> numbers = entry.reals();
+    constexpr int mostThatMatter = 64;
+    const QList<double> numbers = entry.reals(mostThatMatter);
     if (numbers.isEmpty())
         return;
     const auto value = std::ranges::find_if(numbers, [](double number) { return number != 0; });
@@ -94,9 +101,9 @@ static void takeInteger(ExifList &list, const QString &name, const TiffEntry &en
 
 static void takeRational(ExifList &list, const QString &name, const TiffEntry &entry, bool notZero)
 {
-    QList<TiffRational> fractions = entry.rationals();
+    QList<TiffRational> fractions = entry.rationals(1);
     if (fractions.isEmpty()) { // some write whole numbers
-        for (const double number : entry.reals())
+        for (const double number : entry.reals(1))
             fractions += TiffRational::fromDouble(number);
     }
     if (fractions.isEmpty() || fractions.first().denominator == 0 || (notZero && fractions.first().numerator == 0))
@@ -182,8 +189,8 @@ static void takeGps(ExifList &list, const TiffDirectory &gps)
         takeText(list, text.name, gps.entry(text.tag));
 
     const auto takeBytes = [&](quint16 tag, qsizetype count, const char *name) {
-        const QByteArray bytes = gps.entry(tag).bytes();
-        if (bytes.size() != count)
+        const QByteArray bytes = gps.entry(tag).size() == count ? gps.entry(tag).bytes() : QByteArray();
+        if (bytes.isEmpty())
             return;
         int2Array array(int(count), 1);
         for (int i = 0; i < count; ++i)
@@ -194,7 +201,7 @@ static void takeGps(ExifList &list, const TiffDirectory &gps)
     takeBytes(10, 2, "GPSMeasureMode");
 
     const auto takeNumbers = [&](quint16 tag, int count, const QString &name) {
-        const QList<TiffRational> fractions = gps.entry(tag).rationals();
+        const QList<TiffRational> fractions = gps.entry(tag).rationals(count);
         if (fractions.size() < count)
             return;
         float2Array array(count, 1);
@@ -212,7 +219,7 @@ static void takeGps(ExifList &list, const TiffDirectory &gps)
 
     if (const std::optional<qint64> reference = gps.integer(5))
         list.setInt(QStringLiteral("GPSAltitudeRef"), 0, int(*reference));
-    if (const QString time = gpsTimeText(gps.entry(7).rationals()); !time.isEmpty())
+    if (const QString time = gpsTimeText(gps.entry(7).rationals(3)); !time.isEmpty())
         list.setString(QStringLiteral("GPSTimeStamp"), 0, time);
 }
 

@@ -9,7 +9,7 @@ namespace {
 enum class ExifForm {
     Short,
     Byte,
-    Text, ///< Latin-1
+    Text,
     Rational,
     Signed, ///< a rational
 };
@@ -63,6 +63,7 @@ static constexpr ExifField exifFields[] = {
     {41993, "TIFFTAG_SAT", ExifForm::Short},
     {41994, "TIFFTAG_SHARP", ExifForm::Short},
     {41996, "TIFFTAG_DIST", ExifForm::Short},
+    {42036, "TIFFTAG_LENS", ExifForm::Text},
 };
 
 /// "28/10" as it stands, "2.8" as the nearest fraction; unknown values are 0/1.
@@ -90,7 +91,7 @@ static void writeExifField(const ExifList &list, const ExifField &field, TiffWri
     switch (field.form) {
     case ExifForm::Text:
         if (const QString text = list.getString(name); !text.isEmpty())
-            directory.setText(field.tag, text.toLatin1());
+            directory.setText(field.tag, text.toUtf8());
         break;
     case ExifForm::Short: directory.setShorts(field.tag, {quint16(qBound(0, list.getInt(name), 65535))}); break;
     case ExifForm::Byte: directory.setBytes(field.tag, QByteArray(1, char(list.getInt(name)))); break;
@@ -104,7 +105,7 @@ static TiffWriter gpsDirectory(const ExifList &list)
     TiffWriter gps;
     const auto writeText = [&](quint16 tag, const char *name) {
         if (const QString text = list.text(QLatin1String(name)); !text.trimmed().isEmpty())
-            gps.setText(tag, text.toLatin1());
+            gps.setText(tag, text.toUtf8());
     };
     const auto writeFractions = [&](quint16 tag, const char *name, QChar separator) {
         QList<TiffRational> fractions;

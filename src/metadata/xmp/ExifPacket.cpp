@@ -50,6 +50,12 @@ void ExifList::encodeStandardXMP(XmpPacket &packet) const
     if (contains(QStringLiteral("CFAPatternValues"), 0))
         for (const char *name : cfaFields)
             writeStdXmpTag(packet, name);
+
+    // Those two stand under names of this program's own. Others look for them here.
+    writeStdXmpTag(packet, "TIFFTAG_FNUMBERRAT", "exif:FNumber");
+    const QByteArray exif = schemaUri(QStringLiteral("exif")), speeds = "ISOSpeedRatings";
+    if (const int speed = getInt(QStringLiteral("TIFFTAG_ISO")); speed > 0 && !packet.has(exif, speeds))
+        packet.append(exif, speeds, QString::number(speed), XmpPacket::Sequence);
 }
 
 QString ExifList::encodeXMP() const

@@ -17,8 +17,9 @@ bool OptionList::writeXMPDateTag(XmpPacket &packet, const char *name, int owner)
     if (text.isEmpty())
         return false;
     text.replace(u' ', u'T');
-    const bool hasTime = text.contains(u'T');
-    if (hasTime && !text.endsWith(u'Z', Qt::CaseInsensitive) && !BModulator().dateHasOffset(text))
+    // Cameras and users mean local time, receivers universal time
+    const bool isUniversal = qstrcmp(name, "GPSTimeStamp") == 0 && text.contains(u'T');
+    if (isUniversal && !text.endsWith(u'Z', Qt::CaseInsensitive) && !BModulator().dateHasOffset(text))
         text += u'Z';
     return writeXmpTag(packet, getDescription(QLatin1String(name)), text);
 }
