@@ -1,5 +1,6 @@
 // Importing 2,000 small JPEGs, alone and while their pictures are made, as in the program: how many processors that keeps busy, and
-// how long it takes against reading the files alone.
+// how long it takes against reading the files alone. And 500 large ones, against decoding them at the size of their previews: that
+// should take at most 1.5 times as long, in less than 1 GB.
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/NewVersions.h"
@@ -7,6 +8,7 @@
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/image/files/JpegStreams.h"
 #include "core/parallel/ParallelLoop.h"
 #include "images/previews/PreviewJob.h"
 #include "metadata/ExifList.h"
@@ -25,23 +27,65 @@
 #include <QThread>
 
 #include <ctime>
+#include <filesystem>
 
-static constexpr int photoCount = 2000;
+static QString photoFile(const QString &folder, int number)
+{
+    return folder + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0'));
+}
 
 /// Noisy enough to take a camera's time to decode.
-static void makePhotos(const QString &folder)
+static void makePhoto(const QString &file, QSize size, int number)
+{
+    QImage picture(size, QImage::Format_RGB32);
+    unsigned random = unsigned(number) * 2654435761u + 1;
+    for (int y = 0; y < picture.height(); ++y) {
+        auto *const row = reinterpret_cast<QRgb *>(picture.scanLine(y));
+        for (int x = 0; x < picture.width(); ++x) {
+            random = random * 1664525u + 1013904223u;
+            row[x] = qRgb(x & 255, y & 255, int(random >> 27) + number % 200);
+        }
+    }
+    picture.save(file, "JPG", 85);
+}
+
+/// Of large ones a few, under many names.
+static void makePhotos(const QString &folder, int count, bool areLarge)
 {
     QDir().mkpath(folder);
-    parallelItems(photoCount, [&](int number) {
-        QImage picture(900, 600, QImage::Format_RGB32);
-        unsigned random = unsigned(number) * 2654435761u + 1;
-        for (int y = 0; y < picture.height(); ++y)
-            for (int x = 0; x < picture.width(); ++x) {
-                random = random * 1664525u + 1013904223u;
-                picture.setPixel(x, y, qRgb(x & 255, y & 255, int(random >> 27) + number % 200));
-            }
-        picture.save(folder + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0')), "JPG", 85);
+    const int different = areLarge ? 8 : count;
+    parallelItems(different, [&](int number) {
+        makePhoto(photoFile(folder, number), areLarge ? QSize(4000 + 2000 * number / 7, 3000 + 1000 * number / 7) : QSize(900, 600), number);
     });
+    for (int number = different; number < count; ++number)
+        std::filesystem::create_hard_link(photoFile(folder, number % different).toStdString(), photoFile(folder, number).toStdString());
+}
+
+static void decode(const QString &path, int reduction)
+{
+    QFile file(path);
+    file.open(QIODevice::ReadOnly);
+    const QByteArray bytes = file.readAll();
+    JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
+    if (!reader.open(reduction) || !reader.start())
+        return;
+    std::vector<uchar> row(3 * size_t(reader.width()));
+    for (int y = 0; y < reader.height(); ++y)
+        reader.readRow(row.data());
+}
+
+/// The most memory that the process has had since the last call, in MB.
+static double memoryPeak()
+{
+    QFile status(QStringLiteral("/proc/self/status")), reset(QStringLiteral("/proc/self/clear_refs"));
+    double peak = 0;
+    if (status.open(QIODevice::ReadOnly))
+        for (const QByteArray &line : status.readAll().split('\n'))
+            if (line.startsWith("VmHWM:"))
+                peak = line.mid(6).simplified().split(' ')[0].toDouble() / 1024;
+    if (reset.open(QIODevice::WriteOnly))
+        reset.write("5");
+    return peak;
 }
 
 /// For how long threads have run, or could have if no other program had been at work.
@@ -58,7 +102,7 @@ static double processorSeconds()
     return nanoseconds / 1e9;
 }
 
-static void importSmallPhotos(benchmark::State &state, bool withPictures)
+static void importPhotos(benchmark::State &state, int photoCount, bool areLarge, bool withPictures)
 {
     static int argumentCount = 1;
     static char program[] = "bench", *arguments[] = {program, nullptr};
@@ -78,21 +122,27 @@ static void importSmallPhotos(benchmark::State &state, bool withPictures)
     user.start();
     CatalogAssets::install();
     constexpr DbIndex catalog = 2;
-    makePhotos(user.file("photos"));
+    const QString folder = user.file("photos");
+    makePhotos(folder, photoCount, areLarge);
 
     for (auto _ : state) {
         NewVersions versions{ImportSettings()};
         QElapsedTimer timer;
         timer.start();
         parallelItems(photoCount, [&](int number) {
-            benchmark::DoNotOptimize(PhotoContent::read(user.file("photos") + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0')), versions));
+            benchmark::DoNotOptimize(PhotoContent::read(photoFile(folder, number), versions));
         });
-        const double reading = double(timer.restart()) / 1000, before = processorSeconds();
+        const double reading = double(timer.restart()) / 1000;
+        constexpr int previewReduction = 4;
+        if (areLarge)
+            parallelItems(photoCount, [&](int number) { decode(photoFile(folder, number), previewReduction); });
+        const double decoding = double(timer.restart()) / 1000, before = processorSeconds();
+        memoryPeak();
         const std::clock_t clockBefore = std::clock();
 
         ImportSettings settings;
         settings.moveCopy = ImportSettings::AddInPlace;
-        settings.importPath = user.file("photos");
+        settings.importPath = folder;
         settings.libraryID = 1;
         settings.queueType = ImportSettings::Previews;
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
@@ -121,6 +171,9 @@ static void importSmallPhotos(benchmark::State &state, bool withPictures)
         if (withPictures) {
             passed = waitUntil([] { return CatalogTables::instance().importPreviewTable.count() == 0; });
             state.counters["pictures a second"] = photoCount / passed;
+            if (areLarge)
+                state.counters["x decoding alone"] = passed / decoding;
+            state.counters["MB at most"] = memoryPeak();
         }
         state.counters["processors busy"] = (processorSeconds() - before) / passed;
         state.counters["processor seconds"] = double(std::clock() - clockBefore) / CLOCKS_PER_SEC;
@@ -132,5 +185,6 @@ static void importSmallPhotos(benchmark::State &state, bool withPictures)
     shutDownTasks(nullptr);
     user.stop();
 }
-BENCHMARK_CAPTURE(importSmallPhotos, rowsAlone, false)->Iterations(1)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(importSmallPhotos, withPictures, true)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(importPhotos, small, 2000, false, false)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(importPhotos, smallWithPictures, 2000, false, true)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(importPhotos, largeWithPictures, 500, true, true)->Iterations(1)->Unit(benchmark::kMillisecond);

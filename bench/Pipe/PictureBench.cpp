@@ -207,7 +207,7 @@ void openView(benchmark::State &state)
 }
 BENCHMARK(openView)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
 
-/// A 24-megapixel JPEG up to its fitted view (mip 1) or stored preview (mip 2), against decoding it and nothing else.
+/// A 24-megapixel JPEG up to its fitted view (mip 1) or stored preview (mip 2), against decoding it at that size and nothing else.
 void openJpeg(benchmark::State &state)
 {
     const PictureRoom room;
@@ -223,10 +223,9 @@ void openJpeg(benchmark::State &state)
     version->bytes = new BytesAsset(QByteArray(reinterpret_cast<char *>(bytes.get()), length));
 
     const auto open = [&] {
-        const AssetPtr<TileStack> full(new TileStack(version, 0, true));
-        version->setTileStack(0, full.get());
-        full->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(full)));
-        readAll(*AssetPtr<TileStack>(new TileStack(version, int(state.range(0)), true)), true);
+        const AssetPtr<TileStack> stack(new TileStack(version, int(state.range(0)), true));
+        stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+        readAll(*stack, true);
     };
     // The last photos stay decoded: until there are enough of them each one takes memory that is new to the process.
     state.counters["first ms"] = 1000 * medianSeconds(3, open);
@@ -234,7 +233,7 @@ void openJpeg(benchmark::State &state)
     measure(state, open);
     state.counters["x decoding"] = medianSeconds(5, open) / medianSeconds(5, [&] {
         JpegRowReader reader(bytes.get(), size_t(length), nullptr);
-        for (bool more = reader.open(1) && reader.start(); more;)
+        for (bool more = reader.open(1 << state.range(0)) && reader.start(); more;)
             more = reader.readRow(drawn.origin8);
     });
 }

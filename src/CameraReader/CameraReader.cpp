@@ -6,7 +6,9 @@
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 
+#include <QFile>
 #include <QRegularExpression>
+#include <QScopeGuard>
 
 CameraReader::CameraReader(const BString &path) : m_fileName(path) {}
 
@@ -16,14 +18,15 @@ CameraReader::~CameraReader() = default;
 
 std::unique_ptr<ExifList> CameraReader::readExif()
 {
-    if (parseMaker(nullptr) != 0)
+    const auto closing = qScopeGuard([this] { closeFile(); });
+    if (takeFacts(nullptr) != 0)
         return nullptr;
     auto list = std::make_unique<ExifList>();
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     if (const qint64 position = file ? metadataPosition(*file) : -1; position >= 0)
         loadMetadata(Tiffer(file.get(), position), *list);
     completeMetadata(*list);
-    parseMaker(list.get());
+    takeFacts(list.get());
     return list;
 }
 
@@ -42,6 +45,12 @@ void CameraReader::loadMetadata(const Tiffer &stream, ExifList &list)
 }
 
 int CameraReader::parseMaker(ExifList *list)
+{
+    const auto closing = qScopeGuard([this] { closeFile(); });
+    return takeFacts(list);
+}
+
+int CameraReader::takeFacts(ExifList *list)
 {
     if (!m_facts) {
         auto facts = std::make_unique<ExifList>();
@@ -99,15 +108,17 @@ BString CameraReader::fileType() const
 
 // --- Files
 
-std::unique_ptr<QFile> CameraReader::openFile() const
+std::unique_ptr<QIODevice> CameraReader::openFile() const
 {
     auto file = std::make_unique<QFile>(m_fileName);
-    return file->open(QIODevice::ReadOnly) ? std::move(file) : nullptr;
+    if (!file->open(QIODevice::ReadOnly))
+        return nullptr;
+    return file;
 }
 
 QByteArray CameraReader::readFilePart(qint64 offset, qint64 length) const
 {
-    const std::unique_ptr<QFile> file = offset > 0 && length > 0 ? openFile() : nullptr;
+    const std::unique_ptr<QIODevice> file = offset > 0 && length > 0 ? openFile() : nullptr;
     if (!file || length > file->size() - offset || !file->seek(offset))
         return {};
     const QByteArray bytes = file->read(length);
@@ -116,7 +127,7 @@ QByteArray CameraReader::readFilePart(qint64 offset, qint64 length) const
 
 bool CameraReader::extractRawData(TBufferedPointer<unsigned char> &bytes) const
 {
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     if (!file || file->size() <= 0)
         return false;
     const quint64 size = quint64(file->size());

@@ -13,7 +13,7 @@
 
 class BImage;
 class ExifList;
-class QFile;
+class QIODevice;
 class Tiffer;
 class TmTask;
 class UnCompressedRawDataAsset;
@@ -79,6 +79,8 @@ public:
 
     /// A small picture, made from the preview if need be.
     virtual bool extractJpegThumb(QByteArray &jpeg) const;
+    /// The same, but no finished picture is decoded for it: that takes as long as all else that is done with such a file.
+    virtual bool extractStoredThumb(QByteArray &jpeg) const { return extractJpegThumb(jpeg); }
     virtual bool extractJpegPreview(QByteArray &jpeg) const;
 
     // --- Data
@@ -127,9 +129,10 @@ public:
     /// The light that multipliers make neutral. False, with nothing changed, for multipliers of 0 or less.
     virtual bool calcTemp(float red, float green, float blue, int *temperature, int *tint) const;
 
-    int toneCurve() const { return 10; }
+    /// Finished pictures have neither. See CameraToneCurve.
+    virtual int toneCurve() const { return 0; }
     /// In stops; applied on the way to the working space.
-    virtual double exposureBias() const { return -0.3; }
+    virtual double exposureBias() const { return 0; }
     bool hasTone() const { return isRAW(); }
     /// The name of a noise profile that came with the program; false without one.
     bool getPresetNoiseProfile(QString &) const { return false; }
@@ -177,13 +180,16 @@ protected:
     /// with a problem, for a file that isn't of this kind.
     virtual bool learn(ExifList &facts) = 0;
     /// Where the TIFF stream with the file's metadata begins; -1 without one. learn() has been here before.
-    virtual qint64 metadataPosition(QFile &file) const = 0;
+    virtual qint64 metadataPosition(QIODevice &file) const = 0;
     /// Adds metadata that stands elsewhere.
     virtual void completeMetadata(ExifList &) const {}
 
     /// Adds what a TIFF stream says about shot and lens.
     static void loadMetadata(const Tiffer &stream, ExifList &list);
-    std::unique_ptr<QFile> openFile() const;
+    /// Null when it can't be opened.
+    virtual std::unique_ptr<QIODevice> openFile() const;
+    /// After reading metadata: nobody asks openFile() again soon.
+    virtual void closeFile() {}
     /// Bytes of the file; empty unless all are there.
     QByteArray readFilePart(qint64 offset, qint64 length) const;
     /// False when the list lacks make, model or software.
@@ -209,6 +215,8 @@ protected:
 
 private:
     friend class CameraReaderFactory;
+
+    int takeFacts(ExifList *list);
 
     std::unique_ptr<const ExifList> m_facts; ///< null until the file has been read
     bool m_isSetUp = false;

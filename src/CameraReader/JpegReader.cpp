@@ -13,7 +13,7 @@
 
 bool JpegReader::learn(ExifList &facts)
 {
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     if (!file) {
         m_problem = QObject::tr("The file can't be opened.");
         return false;
@@ -64,19 +64,23 @@ bool JpegReader::hasShapeOfPicture(QByteArray &thumbnail) const
     return difference > 1 - tolerance && difference < 1 + tolerance;
 }
 
-bool JpegReader::extractJpegThumb(QByteArray &jpeg) const
+bool JpegReader::extractStoredThumb(QByteArray &jpeg) const
 {
     if (RenderedReader::extractJpegThumb(jpeg) && hasShapeOfPicture(jpeg))
         return true;
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     const std::optional<JpegHeader> header = file ? JpegHeader::read(*file) : std::nullopt;
-    if (!header)
-        return false;
-    jpeg = photoshopThumbnail(header->photoshop);
-    if (jpeg.isEmpty() && file->seek(0)) {
-        constexpr int side = 255;
+    jpeg = header ? photoshopThumbnail(header->photoshop) : QByteArray();
+    return !jpeg.isEmpty();
+}
+
+bool JpegReader::extractJpegThumb(QByteArray &jpeg) const
+{
+    constexpr int side = 255;
+    if (extractStoredThumb(jpeg))
+        return true;
+    if (const std::unique_ptr<QIODevice> file = openFile())
         jpeg = reducedJpeg(file->readAll(), side);
-    }
     return !jpeg.isEmpty();
 }
 

@@ -12,10 +12,11 @@ public:
     BString defaultProfile() const override;
     /// The thumbnail in the file's metadata, or the picture itself at a smaller size.
     bool extractJpegThumb(QByteArray &jpeg) const override;
+    bool extractStoredThumb(QByteArray &jpeg) const override;
 
 protected:
     bool learn(ExifList &facts) override;
-    qint64 metadataPosition(QFile &) const override { return m_exifPosition ? m_exifPosition : -1; }
+    qint64 metadataPosition(QIODevice &) const override { return m_exifPosition ? m_exifPosition : -1; }
     void completeMetadata(ExifList &list) const override;
 
 private:

@@ -8,8 +8,6 @@ class RenderedReader : public CameraReader
 public:
     explicit RenderedReader(const BString &path) : CameraReader(path) { dataFormat = Rendered; }
 
-    double exposureBias() const override { return 0; }
-
 protected:
     /// Takes the size over, if pictures of that size are worked on.
     bool takeSize(qint64 width, qint64 height, ExifList &facts);

@@ -8,7 +8,7 @@
 
 #include <tiffio.h>
 
-static std::optional<TiffDirectory> mainDirectory(QFile *file)
+static std::optional<TiffDirectory> mainDirectory(QIODevice *file)
 {
     const Tiffer tiffer(file);
     return tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt;
@@ -32,9 +32,17 @@ static QString unreadable(const TiffDirectory &directory)
     return {};
 }
 
+/// A compressed strip is read whole or not at all.
+static bool holdsPixels(const TiffDirectory &directory, qint64 fileSize)
+{
+    const qint64 offset = directory.integer(TIFFTAG_STRIPOFFSETS).value_or(fileSize), size = directory.integer(TIFFTAG_STRIPBYTECOUNTS).value_or(1);
+    const bool isPlain = directory.integer(TIFFTAG_COMPRESSION).value_or(COMPRESSION_NONE) == COMPRESSION_NONE;
+    return offset > 0 && size > 0 && offset + (isPlain ? 1 : size) <= fileSize;
+}
+
 bool TiffReader::learn(ExifList &facts)
 {
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     if (!file) {
         m_problem = QObject::tr("The file can't be opened.");
         return false;
@@ -45,6 +53,8 @@ bool TiffReader::learn(ExifList &facts)
         return false;
     }
     m_problem = unreadable(*directory);
+    if (m_problem.isEmpty() && !holdsPixels(*directory, file->size()))
+        m_problem = QObject::tr("The file is damaged: it ends before its picture.");
     if (!m_problem.isEmpty()
         || !takeSize(*directory->integer(TIFFTAG_IMAGEWIDTH), *directory->integer(TIFFTAG_IMAGELENGTH), facts))
         return false;
@@ -56,12 +66,19 @@ bool TiffReader::learn(ExifList &facts)
     return true;
 }
 
-bool TiffReader::extractJpegThumb(QByteArray &jpeg) const
+bool TiffReader::extractStoredThumb(QByteArray &jpeg) const
 {
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     const std::optional<TiffDirectory> directory = file ? mainDirectory(file.get()) : std::nullopt;
     jpeg = directory ? photoshopThumbnail(directory->entry(TIFFTAG_PHOTOSHOP).bytes()) : QByteArray();
-    if (jpeg.isEmpty() && directory)
+    return !jpeg.isEmpty();
+}
+
+bool TiffReader::extractJpegThumb(QByteArray &jpeg) const
+{
+    if (extractStoredThumb(jpeg))
+        return true;
+    if (const std::unique_ptr<QIODevice> file = openFile())
         jpeg = tiffThumbnail(*file, m_profileData);
     return !jpeg.isEmpty();
 }

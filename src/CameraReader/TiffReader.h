@@ -12,10 +12,11 @@ public:
     BString defaultProfile() const override;
     /// The one that came with the file, or else the picture itself at a smaller size.
     bool extractJpegThumb(QByteArray &jpeg) const override;
+    bool extractStoredThumb(QByteArray &jpeg) const override;
     /// The pipeline reads the file itself.
     bool extractRawData(TBufferedPointer<unsigned char> &) const override { return false; }
 
 protected:
     bool learn(ExifList &facts) override;
-    qint64 metadataPosition(QFile &) const override { return 0; }
+    qint64 metadataPosition(QIODevice &) const override { return 0; }
 };

@@ -69,11 +69,13 @@ public:
         rawHeight = raw.height();
         imageRect = picture;
         dataFormat = Mosaic;
+        m_make = "Maker";
+        m_model = "Model";
         cfaGrX = (redX + picture.left()) & 1;
         cfaGrY = (redY + picture.top()) & 1;
     }
     bool learn(ExifList &) override { return true; }
-    qint64 metadataPosition(QFile &) const override { return -1; }
+    qint64 metadataPosition(QIODevice &) const override { return -1; }
     bool isRAW() const override { return true; }
 };
 
@@ -121,6 +123,14 @@ struct OwnPipe : ImagePipeline
     ~OwnPipe() { qDeleteAll(filters); }
 };
 
+/// A JPEG master's pictures at 1/2^mip of its size.
+inline AssetPtr<TileStack> jpegStack(const AssetPtr<TestVersion> &version, ImagePipeline &pipe, int mip)
+{
+    AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, mip, true));
+    stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+    return stack;
+}
+
 /// A JPEG master in memory, with its tile stack at full size.
 inline AssetPtr<TestVersion> jpegVersion(const BImage &image, ImagePipeline &pipe)
 {
@@ -129,8 +139,6 @@ inline AssetPtr<TestVersion> jpegVersion(const BImage &image, ImagePipeline &pip
     AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericJpeg"));
     version->size = {image.width, image.height};
     version->bytes = new BytesAsset(QByteArray(reinterpret_cast<char *>(bytes.get()), length));
-    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
-    version->setTileStack(0, stack.get());
-    stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+    version->setTileStack(0, jpegStack(version, pipe, 0).get());
     return version;
 }

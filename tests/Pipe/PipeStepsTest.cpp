@@ -16,6 +16,7 @@
 #include "Pipe/sources/RenderedSourceFilter.h"
 #include "Pipe/sources/TiffRenderer.h"
 
+#include <QImageWriter>
 #include <QTemporaryDir>
 
 #include <tiffio.h>
@@ -70,9 +71,11 @@ private slots:
     void smallerSizesOfRawPhotos();
     void rawPhotosAsDng();
     void jpegAndItsSmallerSizes();
+    void aJpegIsDecodedOnce();
     void jpegsThatCantBeShown();
     void tiffs_data();
     void tiffs();
+    void damagedTiffsShowWhatIsThere();
     void enlargedReducedAndCropped();
     void sharpeningSeesAcrossTiles();
     void missingProfilesFail();
@@ -176,6 +179,7 @@ void PipeStepsTest::rawPhotosAsDng()
     const auto reader = std::make_shared<MosaicReader>(QSize(90, 70), QRect(2, 2, 80, 60), 1, 0);
     tag_dngcamerainfo &info = reader->dngInfo;
     info.uniqueCameraModel = "Maker Model";
+    info.dateTime = "2011:05:04 10:20:30";
     info.whiteLevel = 16383;
     info.cfaRepeatRows = info.cfaRepeatColumns = 2;
     info.cfaPattern = QByteArray("\0\1\1\2", 4);
@@ -188,8 +192,13 @@ void PipeStepsTest::rawPhotosAsDng()
 
     // As a raw decoder sees it
     const std::unique_ptr<CameraReader> back = CameraReaderFactory::createCameraReader(folder.filePath("a.dng"));
-    QVERIFY(back && back->readExif());
+    const auto metadata = back ? back->readExif() : nullptr;
+    QVERIFY(metadata);
+    QCOMPARE(metadata->getString("TIFFTAG_MODEL"), "Model");
+    QCOMPARE(metadata->getString("TIFFTAG_ORIGINALDATETIME"), "2011:05:04 10:20:30");
     QCOMPARE(QSize(back->rawWidth, back->rawHeight), QSize(90, 70));
+    QCOMPARE(back->imageRect, reader->imageRect);
+    QCOMPARE(back->getRawRGB(0, 0), reader->getRawRGB(0, 0));
     TBufferedPointer<unsigned char> bytes;
     TBufferedPointer<unsigned short> samples;
     int bits = 0;
@@ -220,13 +229,16 @@ void PipeStepsTest::jpegAndItsSmallerSizes()
         QCOMPARE(full.at(at.x(), at.y(), 0), decoded.at(at.x(), at.y(), 0) * 256);
     }
 
-    const AssetPtr<TileStack> small(new TileStack(pipe, nullptr, version, 2, true));
-    const Picture quarter(*small);
-    QCOMPARE(quarter.error, 0);
-    QCOMPARE(quarter.size, QSize(75, 48));
-    for (int y = 0; y < 48; ++y)
-        for (int x = 0; x < 75; ++x)
-            QCOMPARE(quarter.at(x, y, 1), full.at(4 * x, 4 * y, 1));
+    for (const int mip : {1, 2, 3, 4}) {
+        const int every = 1 << mip;
+        const Picture small(*jpegStack(version, pipe, mip));
+        QCOMPARE(small.error, 0);
+        QCOMPARE(small.size, QSize(301 / every, 194 / every));
+        for (int y = 0; y < small.size.height(); ++y)
+            for (int x = 0; x < small.size.width(); ++x)
+                QVERIFY(std::abs(small.at(x, y, 1) - full.at(every * x + every / 2, every * y + every / 2, 1)) <= 3 * 256);
+    }
+    QCOMPARE(version->corrected, QSize()); // the catalog still has the file's own size
 
     // The last lines are mirrored into the padding
     const AssetPtr<StackTile> last = version->tileStack(0)->tileAt(0, 3, 0);
@@ -234,6 +246,41 @@ void PipeStepsTest::jpegAndItsSmallerSizes()
     last->waitBlock(user);
     for (int beyond = 0; beyond < 4; ++beyond)
         QCOMPARE(Picture::sampleOf(*last->image(), 10, 2 + beyond, 0), quint16(decoded.at(10, 193 - beyond, 0)));
+}
+
+void PipeStepsTest::aJpegIsDecodedOnce()
+{
+    struct CountedBytes : BytesAsset
+    {
+        using BytesAsset::BytesAsset;
+        bool valid() override
+        {
+            ++asked;
+            return BytesAsset::valid();
+        }
+        std::atomic<int> asked{0};
+    };
+    OwnPipe pipe{new JpegSrcFilter, new MipFilter};
+    BImage drawn(1, 100, 600, 3, 1, false, 0);
+    drawn.clear(90, 90, 90);
+    const AssetPtr<TestVersion> version = jpegVersion(drawn, pipe);
+    const AssetPtr<CountedBytes> bytes(new CountedBytes(version->bytes->bytes()));
+    version->bytes = bytes.get();
+    const AssetPtr<TileStack> stack = version->tileStack(0);
+    const auto read = [&](int row) {
+        AutoUser user;
+        return stack->tileAt(0, row)->waitBlock(user);
+    };
+    // Somebody who takes his time between the rows
+    for (int row = 0; row < 10; ++row) {
+        QCOMPARE(read(row), 0);
+        QCOMPARE(bytes->asked.load(), 1);
+    }
+    // What has gone is read again
+    stack->childAsset("JpegRenderer")->doPurge();
+    stack->purgeTiles(1);
+    QCOMPARE(read(4), 0);
+    QCOMPARE(bytes->asked.load(), 2);
 }
 
 void PipeStepsTest::jpegsThatCantBeShown()
@@ -332,6 +379,36 @@ void PipeStepsTest::tiffs()
         for (int x = 0; x < width; ++x)
             for (int c = 0; c < 3; ++c)
                 QCOMPARE(picture.at(x, y, c), value(x, y, c) * (bits == 16 ? 1 : 256));
+}
+
+void PipeStepsTest::damagedTiffsShowWhatIsThere()
+{
+    QTemporaryDir folder;
+    const QString path = folder.filePath("picture.tif");
+    QImage drawn(200, 300, QImage::Format_RGB888);
+    for (int y = 0; y < 300; ++y)
+        for (int x = 0; x < 600; ++x)
+            drawn.scanLine(y)[x] = uchar(x * 7 + y * y);
+    QImageWriter writer(path, "tiff");
+    writer.setCompression(1);
+    if (!writer.write(drawn))
+        QSKIP("no plug-in for TIFF images");
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(file.size() / 2) && file.write(QByteArray(64, '\xFF')) == 64);
+    file.close();
+
+    OwnPipe pipe{new TiffSrcFilter, new MipFilter};
+    AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericTiff"));
+    version->reader = CameraReaderFactory::createCameraReader(path);
+    version->size = {200, 300};
+    version->path = path;
+    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+    stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));
+    const Picture picture(*stack);
+    QCOMPARE(picture.error, 0);
+    QVERIFY(version->reader->isDamaged());
+    for (const int y : {0, 100})
+        QCOMPARE(picture.at(50, y, 0), drawn.scanLine(y)[150] * 256);
 }
 
 void PipeStepsTest::enlargedReducedAndCropped()

@@ -34,9 +34,9 @@ void RendererStormTest::aFileIsReadWhileItsPicturesGo()
     std::atomic<int> wrong{0}, good{0};
     {
         const AssetPtr<TestVersion> version = jpegVersion(drawn, pipe);
-        const AssetPtr<TileStack> full = version->tileStack(0), small(new TileStack(pipe, nullptr, version, 1, true));
-        const Picture expected(*full);
-        QCOMPARE(expected.error, 0);
+        const AssetPtr<TileStack> full = version->tileStack(0), small = jpegStack(version, pipe, 1);
+        const Picture expected[] = {Picture(*full), Picture(*small)};
+        QCOMPARE(expected[0].error + expected[1].error, 0);
 
         std::atomic<bool> end{false};
         std::vector<std::thread> readers;
@@ -53,7 +53,7 @@ void RendererStormTest::aFileIsReadWhileItsPicturesGo()
                     const std::shared_ptr<BImage> image = tile->image();
                     if (error && error != TaskError::Outdated)
                         ++wrong;
-                    else if (!error && image && Picture::sampleOf(*image, x - tile->x, y - tile->y, 1) != expected.at(x << mip, y << mip, 1))
+                    else if (!error && image && Picture::sampleOf(*image, x - tile->x, y - tile->y, 1) != expected[mip].at(x, y, 1))
                         ++wrong;
                     else
                         ++good;
@@ -65,8 +65,9 @@ void RendererStormTest::aFileIsReadWhileItsPicturesGo()
             if (!time.isValid())
                 time.start();
             std::this_thread::sleep_for(std::chrono::microseconds(random() % 3000));
-            switch (random() % 4) {
+            switch (random() % 5) {
             case 0: full->childAsset("JpegRenderer")->doPurge(); break;
+            case 4: small->childAsset("JpegRenderer")->doPurge(); break;
             case 1: full->purgeTiles(int(random() % 2)); break;
             case 2: small->versionSettingsChanged(1); break;
             case 3: full->versionSettingsChanged(1); break;

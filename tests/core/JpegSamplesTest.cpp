@@ -19,7 +19,7 @@ private slots:
             QSKIP("no samples");
     }
 
-    void onlyCutJpegsCountAsDamaged()
+    void damageIsNoticed()
     {
         const auto isDamaged = [](const QByteArray &jpeg) {
             JpegRowReader reader(reinterpret_cast<const uchar *>(jpeg.constData()), size_t(jpeg.size()), nullptr);
@@ -27,7 +27,7 @@ private slots:
             std::vector<uchar> row(size_t(reader.width()) * 3);
             for (int y = 0; started && y < reader.height(); ++y)
                 reader.readRow(row.data());
-            return reader.isDamaged();
+            return !reader.finish() || reader.isDamaged();
         };
         for (const char *name : {"canon-eos-350d.jpg", "pentax-ist-dl.jpg"}) { // the second has restart markers
             QFile sample(QDir(TestSupport::samplesFolder()).filePath(name));
@@ -35,6 +35,12 @@ private slots:
             const QByteArray content = sample.readAll();
             QVERIFY2(!isDamaged(content) && isDamaged(content.left(content.size() / 2)), name);
         }
+        // Most damage within the picture is only seen by what is left over in the end
+        QFile sample(QDir(TestSupport::samplesFolder()).filePath("orientation-6.jpg"));
+        QVERIFY(sample.open(QIODevice::ReadOnly));
+        QByteArray content = sample.readAll();
+        QVERIFY(!isDamaged(content));
+        QVERIFY(isDamaged(content.replace(content.size() / 2, 64, QByteArray(64, 'U'))));
     }
 
     void damagedJpegsNameTheFile()

@@ -308,8 +308,9 @@ void FolderImportAsset::readAhead()
         photo->row = row;
         photo->file = row.path;
         photo->content = std::make_shared<PhotoContent>();
-        photo->reading = new ImportWork([content = photo->content, file = photo->file, versions = m_versions, forNames = m_names->hasTemplates()] {
-            *content = PhotoContent::read(file, *versions, forNames);
+        photo->reading = new ImportWork([content = photo->content, file = photo->file, versions = m_versions,
+                                       purpose = PhotoContent::Purpose{m_names->hasTemplates(), wantsPreviews()}] {
+            *content = PhotoContent::read(file, *versions, purpose);
         });
         start(photo->reading);
         m_incoming.push_back(photo);

@@ -41,7 +41,7 @@ static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, 
     return metadata;
 }
 
-static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions, bool forNames)
+static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions, PhotoContent::Purpose purpose)
 {
     if (QFile probe(file); !probe.open(QIODevice::ReadOnly))
         return importText("The file can't be opened: %1").arg(probe.errorString());
@@ -60,12 +60,13 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
         return importText("The picture's size, %1 x %2, is out of range.").arg(photo.size.width()).arg(photo.size.height());
     photo.reader = reader->qualName();
     photo.exif = exif->encodeXMP();
-    if (!reader->extractJpegThumb(photo.thumb))
+    const bool hasThumb = purpose.picturesFollow ? reader->extractStoredThumb(photo.thumb) : reader->extractJpegThumb(photo.thumb);
+    if (!hasThumb)
         reader->extractJpegPreview(photo.thumb);
 
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file);
     photo.hasSidecar = sidecar && sidecar->count() > 0;
-    if (forNames)
+    if (purpose.findsNames)
         photo.forNames.emplace(PhotoContent::Facts{*exif, metadataForNames(sidecar, metadataOfFile(file, *reader, *exif))});
     const Settings settings = versions.firstVersion(file, *reader, *exif);
     const OptionList &options = *settings.mainLayer()->options;
@@ -84,14 +85,14 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     return {};
 }
 
-PhotoContent PhotoContent::read(const QString &file, NewVersions &versions, bool forNames)
+PhotoContent PhotoContent::read(const QString &file, NewVersions &versions, Purpose purpose)
 {
     PhotoContent photo;
     // First: a change while the file is being read counts as another one
     photo.fileDate = MasterFileTable::readFileDate(file);
     photo.xmpDate = MasterFileTable::readXmpDate(file);
     try {
-        photo.problem = readInto(photo, file, versions, forNames);
+        photo.problem = readInto(photo, file, versions, purpose);
     } catch (const BError &error) {
         photo.problem = error.message();
     } catch (const std::bad_alloc &) {

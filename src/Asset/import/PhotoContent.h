@@ -17,8 +17,14 @@ class NewVersions;
 /// found without a catalog, by many threads at once, before the first row is written.
 struct PhotoContent
 {
+    struct Purpose
+    {
+        bool findsNames = false;     ///< needs `forNames`
+        bool picturesFollow = false; ///< a thumbnail that would take long to make can wait
+    };
     /// Never throws: a file that can't be taken up says why.
-    static PhotoContent read(const QString &file, NewVersions &versions, bool forNames = false);
+    static PhotoContent read(const QString &file, NewVersions &versions, Purpose purpose);
+    static PhotoContent read(const QString &file, NewVersions &versions) { return read(file, versions, Purpose()); }
 
     QString problem; ///< for the user; without one, the photo is fit for the catalog
     QDateTime fileDate;

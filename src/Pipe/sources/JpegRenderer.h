@@ -5,7 +5,8 @@
 class IoDataAsset;
 class JpegRowReader;
 
-/// Decodes a JPEG into the tiles of the "JpegSrc" step: a master's file, or a stored thumbnail or preview.
+/// Decodes a JPEG into the tiles of the "JpegSrc" step: a master's file at the stack's size, or a stored thumbnail or
+/// preview. libjpeg reduces while it decodes.
 class JpegRenderer : public RowRenderer
 {
 public:
@@ -25,8 +26,12 @@ protected:
     const char *errorLine() const override { return "JpegReaderAsset::run() - JPEG code has signaled an error"; }
 
 private:
+    bool readLine(quint8 *to);
+
     const AssetPtr<IoDataAsset> m_data; // null: the master's
-    const int m_reduction = 1;
+    const int m_reduction;
     QByteArray m_bytes;
     std::unique_ptr<JpegRowReader> m_reader;
+    QSize m_size;
+    std::vector<quint8> m_line; // as it is decoded
 };

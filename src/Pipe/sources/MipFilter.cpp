@@ -7,13 +7,15 @@
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 
+static bool reduces(const PipeSettings &pipe) { return pipe.mip > 0 && pipe.fileType == PipeSettings::PlainTiff; }
+
 /// The stack at full size, and its step that holds the decoded file.
 static std::pair<AssetPtr<TileStack>, int> sourceOf(const PipeSettings &pipe)
 {
     const AssetPtr<TileStack> stack = pipe.version ? pipe.version->tileStack(0, true) : AssetPtr<TileStack>();
     if (!stack)
         throw BError(QStringLiteral("There is no picture at full size"), BError::NoTileStack);
-    return {stack, stack->pipeline().stepOf(pipe.fileType == PipeSettings::PlainJpeg ? "JpegSrc" : "TiffSrc")};
+    return {stack, stack->pipeline().stepOf("TiffSrc")};
 }
 
 bool MipFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const
@@ -22,17 +24,17 @@ bool MipFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe)
         || pipe.extraAs<SimpleJpegExtraPipeSettings>();
 }
 
-bool MipFilter::isSlow(const ProcessingSettings &, const PipeSettings &pipe) const { return pipe.mip > 0; }
-bool MipFilter::isPixelSource(const ProcessingSettings &, const PipeSettings &pipe) const { return pipe.mip > 0; }
+bool MipFilter::isSlow(const ProcessingSettings &, const PipeSettings &pipe) const { return reduces(pipe); }
+bool MipFilter::isPixelSource(const ProcessingSettings &, const PipeSettings &pipe) const { return reduces(pipe); }
 
 QSize MipFilter::size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &input) const
 {
-    return {input.width() >> pipe.mip, input.height() >> pipe.mip};
+    return reduces(pipe) ? QSize(input.width() >> pipe.mip, input.height() >> pipe.mip) : input;
 }
 
 QList<BaseAssetPtr> MipFilter::prerequisites(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
-    if (pipe.mip == 0)
+    if (!reduces(pipe))
         return {};
     const auto [stack, source] = sourceOf(pipe);
     const int every = 1 << pipe.mip;
@@ -46,7 +48,7 @@ QList<BaseAssetPtr> MipFilter::prerequisites(const ProcessingSettings &, const P
 
 void MipFilter::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
-    if (pipe.mip == 0) {
+    if (!reduces(pipe)) {
         const std::shared_ptr<BImage> picture = tile.image();
         if (!picture)
             throw BError(QStringLiteral("There is no picture to widen"), BError::NoInput);

@@ -18,7 +18,10 @@ QSize RenderedSourceFilter::size(const ProcessingSettings &, const PipeSettings 
 {
     if (const auto *stored = pipe.extraAs<SimpleJpegExtraPipeSettings>())
         return stored->jpegSize;
-    return pipe.version ? pipe.version->mipSize(0) : QSize(0, 0);
+    if (!pipe.version)
+        return {0, 0};
+    const QSize full = pipe.version->mipSize(0);
+    return pipe.fileType == PipeSettings::PlainJpeg ? QSize(full.width() >> pipe.mip, full.height() >> pipe.mip) : full;
 }
 
 void RenderedSourceFilter::run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const

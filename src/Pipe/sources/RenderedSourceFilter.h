@@ -9,7 +9,7 @@ class RenderedSourceFilter : public PipeFilter
 public:
     bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const override { return true; }
-    /// The full size at every mip level: the step "Mip" reduces it.
+    /// TIFFs have their full size at every mip level: the step "Mip" reduces it.
     QSize size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &input) const override;
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
     void tileTouched(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;

@@ -1,6 +1,7 @@
 #include "Pipe/sources/RowRenderer.h"
 
 #include "Asset/version/PipeVersion.h"
+#include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "core/image/BImage.h"
 #include "core/image/ConversionKernels.h"
@@ -24,49 +25,60 @@ RowRenderer::~RowRenderer()
         static_cast<StackTileAllocator *>(TileStack::s_tileAllocator)->unpin(m_pinned);
 }
 
+AssetPtr<RowRenderer> RowRenderer::of(const TileStack &stack)
+{
+    for (const char *name : {"JpegRenderer", "TiffRenderer"})
+        if (const BaseAssetPtr renderer = stack.childAsset(QLatin1String(name)))
+            return AssetPtr<RowRenderer>(renderer);
+    return {};
+}
+
 TMReturnStatus RowRenderer::run()
 {
-    if (!m_stack) {
-        const AssetPtr<TileStack> stack = this->stack();
+    const AssetPtr<TileStack> stack = this->stack();
+    if (m_isOpen && isWanted(0, m_row) && !isWanted(m_row))
+        endPass(); // the pictures further up have gone
+    int error = 0;
+    if (!m_isOpen) {
         m_row = 0;
-        m_band = {};
         m_layout = {};
-        if (const int error = open(*stack, m_layout))
-            endPass(error);
-        else
-            m_stack = stack;
+        error = open(*stack, m_layout);
+        m_isOpen = !error;
     }
-    if (m_stack) {
-        int error = 0;
+    if (m_isOpen) {
         try {
-            error = renderRow(*m_stack);
+            error = renderRow(stack);
         } catch (const std::bad_alloc &) {
             error = TaskError::NoMemory; // or the tiles would wait for ever
         }
-        const int height = m_layout.size.height();
         ++m_row;
-        if (error || m_row * m_stack->pipeSettings.tileSize.height() >= height || !isWanted())
-            endPass(error);
+        if (error || m_row * stack->pipeSettings.tileSize.height() >= m_layout.size.height())
+            endPass();
     }
+    if (error || !isWanted(0))
+        dropRequests(error);
+    if (error)
+        qDebug().noquote() << errorLine() << error << (stack->version() ? QString(stack->version()->filePathName()) : QString());
 
     std::unique_lock list(*waitList());
-    if (m_stack || !m_queued.empty())
+    if (!m_queued.empty())
         return {TMReturnStatus::Requeue}; // the next row, or another pass for tiles that came too late
+    if (m_isOpen && !isPinned())
+        endPass(); // purged meanwhile
     return {TMReturnStatus::Done, list.release()};
 }
 
-void RowRenderer::dequeued()
+void RowRenderer::noteDamage() const
 {
-    if (m_stack && !isQueued()) { // a pass that the end of the program cut off
-        close();
-        m_stack.clear();
-    }
-    Renderer::dequeued();
+    const AssetPtr<PipeVersion> version = stack()->version();
+    if (const std::shared_ptr<const CameraReader> file = version ? version->cameraReader() : nullptr)
+        file->noteDamage();
 }
 
 bool RowRenderer::hasSizeOf(TileStack &stack, int step, const QSize &size)
 {
-    if (stack.stepSize(step) == size)
+    const int mip = stack.pipeSettings.mip;
+    if (stack.stepSize(step) == QSize(size.width() >> mip, size.height() >> mip))
         return true;
     qWarning("A photo has %d x %d pixels, not as many as the catalog says", size.width(), size.height());
     if (stack.version())
@@ -74,17 +86,18 @@ bool RowRenderer::hasSizeOf(TileStack &stack, int step, const QSize &size)
     return false;
 }
 
-bool RowRenderer::isWanted()
+bool RowRenderer::isWanted(int firstRow, int endRow) const
 {
     const std::lock_guard list(*waitList());
-    return std::any_of(m_queued.begin(), m_queued.end(), [](const auto &queued) { return queued.second->priority() >= 0; });
+    return std::ranges::any_of(m_queued, [=](const auto &queued) {
+        const int row = queued.first.second;
+        return row >= firstRow && row < endRow && queued.second->priority() >= 0;
+    });
 }
 
 /// Tells the tiles that wait in vain: of the rows that failed, or when nobody wants any.
-void RowRenderer::endPass(int error)
+void RowRenderer::dropRequests(int error)
 {
-    if (m_stack)
-        close();
     Tiles forsaken;
     {
         const std::lock_guard list(*waitList());
@@ -97,13 +110,14 @@ void RowRenderer::endPass(int error)
     // Somebody may want them again by now: then he asks anew
     for (const auto &[cell, tile] : forsaken)
         deliver(*tile, stack()->revision(), error ? error : int(TaskError::Outdated));
+}
+
+void RowRenderer::endPass()
+{
+    close();
+    m_isOpen = false;
     m_band = {};
     m_next = {};
-    m_stack.clear();
-    if (error) {
-        const AssetPtr<TileStack> failed = stack();
-        qDebug().noquote() << errorLine() << error << (failed->version() ? QString(failed->version()->filePathName()) : QString());
-    }
 }
 
 /// Puts the lines of a row of tiles into m_next. Those around the border to the row before are in m_band already.
@@ -119,20 +133,20 @@ void RowRenderer::readAhead(int row, const PipeSettings &pipe)
     m_next.error = readLines(m_next.first + known, m_next.end, m_next.samples.data() + lineBytes() * known);
 }
 
-int RowRenderer::renderRow(TileStack &stack)
+int RowRenderer::renderRow(const AssetPtr<TileStack> &stack)
 {
-    const PipeSettings &pipe = stack.pipeSettings;
+    const PipeSettings &pipe = stack->pipeSettings;
     if (m_row == 0)
         readAhead(0, pipe);
     std::swap(m_band, m_next);
     if (m_band.error)
         return m_band.error;
 
-    const Filling filling(m_stack, step);
+    const Filling filling(stack, step);
     std::vector<std::pair<AssetPtr<StackTile>, std::shared_ptr<BImage>>> tiles;
     const int columns = (m_layout.size.width() + pipe.tileSize.width() - 1) / pipe.tileSize.width();
     for (int col = 0; col < columns; ++col) {
-        const AssetPtr<StackTile> tile = stack.tileAt(col, m_row, step);
+        const AssetPtr<StackTile> tile = stack->tileAt(col, m_row, step);
         if (tile && !tile->valid())
             tiles.emplace_back(tile, tile->imageOfFormat(3, m_layout.bytesPerSample, pipe.tilePad));
     }
@@ -144,7 +158,7 @@ int RowRenderer::renderRow(TileStack &stack)
             readAhead(m_row + 1, pipe);
     });
     for (const auto &[tile, image] : tiles)
-        deliver(*tile, stack.revision(), 0);
+        deliver(*tile, stack->revision(), 0);
     return 0;
 }
 
@@ -199,8 +213,16 @@ void RowRenderer::touched()
     tiles->pin(m_pinned);
 }
 
+bool RowRenderer::isPinned() const
+{
+    const std::lock_guard lock(m_pinMutex);
+    return m_pinned > 0;
+}
+
 void RowRenderer::purge()
 {
+    if (m_isOpen && !isQueued())
+        endPass();
     const std::lock_guard lock(m_pinMutex);
     if (!m_pinned)
         return;

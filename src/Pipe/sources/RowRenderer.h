@@ -4,11 +4,15 @@
 
 #include <QSize>
 
+#include <limits>
+
 class BImage;
 class PipeSettings;
 
-/// Fills the tiles of a step from a file that is read line by line. A pass goes from the top to the last tile that
-/// somebody wants, a row of tiles in each run of the task; it fills whole rows, wanted or not.
+/// Fills the tiles of a step from a file that is read line by line. A pass goes down from the top, a row of tiles in each run
+/// of the task; it fills whole rows, wanted or not. When nobody wants more the file stays open, and the pass goes on with the
+/// next tile further down, until the renderer is purged. Whoever reads a picture bit by bit holds a use of the renderer, or
+/// the file is decoded anew each time.
 ///
 /// Lines beyond the picture mirror it, the edge line included.
 class RowRenderer : public Renderer
@@ -21,7 +25,6 @@ public:
     /// It holds no result of its own.
     bool valid() override { return true; }
     TMReturnStatus run() override;
-    void dequeued() override;
     /// Takes the step's pictures along.
     void purge() override;
     /// Tiles of the step are used.
@@ -29,6 +32,8 @@ public:
 
     /// The allocator of decoded files.
     static Allocator *keptAllocator();
+    /// That of the stack; null where the pixels come from elsewhere.
+    static AssetPtr<RowRenderer> of(const TileStack &stack);
 
 protected:
     struct Layout
@@ -43,11 +48,13 @@ protected:
     /// but on any thread. An error code, or 0.
     virtual int readLines(int first, int end, quint8 *to) = 0;
     virtual void close() = 0;
+    /// A part of the picture is missing: the user will want to know.
+    void noteDamage() const;
     /// For the log, when a pass fails.
     virtual const char *errorLine() const = 0;
 
-    /// The stack's tiles are cut for the size that the catalog says. If the file's is another, the catalog learns it, so that
-    /// the photo opens next time.
+    /// The stack's tiles are cut for the size that the catalog says. If the file's, at full size, is another, the catalog learns
+    /// it, so that the photo opens next time.
     static bool hasSizeOf(TileStack &stack, int step, const QSize &size);
 
 private:
@@ -59,19 +66,22 @@ private:
         int error = 0;
     };
 
-    int renderRow(TileStack &stack);
+    int renderRow(const AssetPtr<TileStack> &stack);
     void readAhead(int row, const PipeSettings &pipe);
     void fill(BImage &image, int col, int row) const;
     qsizetype lineBytes() const;
     const quint8 *line(int y) const;
-    bool isWanted();
-    void endPass(int error);
+    bool isWanted(int firstRow, int endRow = std::numeric_limits<int>::max()) const;
+    void dropRequests(int error);
+    void endPass();
+    bool isPinned() const;
 
-    AssetPtr<TileStack> m_stack; // during a pass
+    // Of the pass; in purge() the task isn't queued
+    bool m_isOpen = false;
     Layout m_layout;
     int m_row = 0;               // of tiles
     Band m_band, m_next;         // of that row, and of the one below
 
-    std::mutex m_pinMutex;
+    mutable std::mutex m_pinMutex;
     int m_pinned = 0; // places taken from the budget of tiles
 };

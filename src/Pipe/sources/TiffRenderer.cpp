@@ -9,6 +9,8 @@
 
 enum TiffError { s_tiffUnreadable = 1019, s_tiffMissing = 1020 };
 
+static constexpr quint8 grey = 128;
+
 TiffRenderer::Handle::Handle(const QString &path) : file(path)
 {
     // Not mapped, as files on network drives come and go; large strips without compression read in pieces
@@ -62,6 +64,7 @@ int TiffRenderer::open(TileStack &stack, Layout &layout)
     layout = m_layout = {QSize(int(width), int(height)), bits / 8};
     if (!hasSizeOf(stack, step, layout.size))
         return s_tiffUnreadable;
+    m_hasPixels = false;
     m_inPlanes = planes == PLANARCONFIG_SEPARATE;
     m_rowsPerStrip = int(std::min(rowsPerStrip, height));
     m_handles.push_back(std::move(handle));
@@ -103,52 +106,62 @@ void TiffRenderer::place(const quint8 *line, int plane, quint8 *to) const
         spread(reinterpret_cast<const quint16 *>(line), reinterpret_cast<quint16 *>(to));
 }
 
-/// The lines first .. end - 1 of a strip, of which `to` is line `first`.
+/// The lines first .. end - 1 of a strip, of which `to` is line `first`. What can't be read is grey; false if that is all.
 bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *to)
 {
     std::unique_ptr<Handle> handle = borrow();
     if (!handle->stream)
         return false;
-    const qsizetype fileLine = TIFFScanlineSize(handle->stream);
-    const int strips = (m_layout.size.height() + m_rowsPerStrip - 1) / m_rowsPerStrip;
-    std::vector<quint8> lines(size_t(TIFFStripSize(handle->stream)));
-    const qsizetype got = TIFFReadEncodedStrip(handle->stream, quint32(plane * strips + strip), lines.data(), tmsize_t(lines.size()));
-    const int top = strip * m_rowsPerStrip;
-    const int from = std::max(first, top), until = std::min(end, top + m_rowsPerStrip);
-    if (got < (until - top) * fileLine)
-        return false;
-    const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
-    for (int y = from; y < until; ++y)
-        place(lines.data() + (y - top) * fileLine, plane, to + (y - first) * lineBytes);
+    const qsizetype fileLine = TIFFScanlineSize(handle->stream), lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
+    const int height = m_layout.size.height(), strips = (height + m_rowsPerStrip - 1) / m_rowsPerStrip;
+    const int top = strip * m_rowsPerStrip, bottom = std::min(top + m_rowsPerStrip, height);
+    const bool isWhole = !m_inPlanes && top >= first && bottom <= end; // nothing to be rearranged
+    const qsizetype size = (bottom - top) * fileLine;
+    if (!isWhole)
+        handle->strip.resize(size_t(size));
+    quint8 *const lines = isWhole ? to + (top - first) * lineBytes : handle->strip.data();
+    const auto read = [&] { return TIFFReadEncodedStrip(handle->stream, quint32(plane * strips + strip), lines, size) == size; };
+    bool good = read();
+    if (!good) {
+        std::fill_n(lines, size, grey);
+        read(); // as far as it goes
+        noteDamage();
+        good = std::any_of(lines, lines + size, [](quint8 sample) { return sample != grey; });
+    }
+    for (int y = std::max(first, top); y < std::min(end, bottom) && !isWhole; ++y)
+        place(lines + (y - top) * fileLine, plane, to + (y - first) * lineBytes);
     const std::lock_guard lock(m_mutex);
     m_handles.push_back(std::move(handle));
-    return true;
+    return good;
 }
 
 int TiffRenderer::readLines(int first, int end, quint8 *to)
 {
-    std::atomic<bool> good{true};
     const int planes = m_inPlanes ? 3 : 1;
     if (!m_lineHandles.empty()) {
         const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
         parallelItems(planes, [&](int plane) {
-            TIFF *const tif = m_lineHandles[plane]->stream;
-            std::vector<quint8> line(tif ? size_t(TIFFScanlineSize(tif)) : 0);
-            for (int y = first; y < end && good; ++y) {
-                if (!tif || TIFFReadScanline(tif, line.data(), quint32(y), quint16(plane)) != 1)
-                    good = false;
-                else
-                    place(line.data(), plane, to + (y - first) * lineBytes);
+            Handle &handle = *m_lineHandles[plane];
+            handle.strip.resize(handle.stream ? size_t(TIFFScanlineSize(handle.stream)) : size_t(lineBytes));
+            for (int y = first; y < end; ++y) {
+                if (!handle.isBroken && handle.stream && TIFFReadScanline(handle.stream, handle.strip.data(), quint32(y), quint16(plane)) == 1) {
+                    m_hasPixels = true;
+                } else {
+                    handle.isBroken = true; // each line needs those before it
+                    std::ranges::fill(handle.strip, grey);
+                    noteDamage();
+                }
+                place(handle.strip.data(), plane, to + (y - first) * lineBytes);
             }
         });
     } else if (first < end) {
         const int firstStrip = first / m_rowsPerStrip, count = (end - 1) / m_rowsPerStrip - firstStrip + 1;
         parallelItems(planes * count, [&](int i) {
-            if (good && !readStrip(i / count, firstStrip + i % count, first, end, to))
-                good = false;
+            if (readStrip(i / count, firstStrip + i % count, first, end, to))
+                m_hasPixels = true;
         });
     }
-    return good ? 0 : s_tiffUnreadable;
+    return m_hasPixels ? 0 : s_tiffUnreadable;
 }
 
 void TiffRenderer::close()

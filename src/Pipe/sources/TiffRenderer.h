@@ -7,7 +7,7 @@
 struct tiff;
 
 /// Decodes a master's TIFF into the tiles of the "TiffSrc" step: red, green and blue of 8 or 16 bits, interleaved or in
-/// planes. Strips are decoded several at once.
+/// planes. Strips are decoded several at once. Of a damaged file it shows what is there.
 class TiffRenderer : public RowRenderer
 {
 public:
@@ -30,6 +30,8 @@ private:
         ~Handle();
         QFile file;
         tiff *stream = nullptr;
+        std::vector<quint8> strip; // or a line
+        bool isBroken = false;
     };
     std::unique_ptr<Handle> borrow();
     bool readStrip(int plane, int strip, int first, int end, quint8 *to);
@@ -39,6 +41,7 @@ private:
     Layout m_layout;
     bool m_inPlanes = false;
     int m_rowsPerStrip = 1;
+    std::atomic<bool> m_hasPixels{false};
     std::mutex m_mutex;
     std::vector<std::unique_ptr<Handle>> m_handles;     // those that nobody uses just now
     std::vector<std::unique_ptr<Handle>> m_lineHandles; // for each plane, where strips are read line by line

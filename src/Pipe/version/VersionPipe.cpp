@@ -18,9 +18,9 @@ static constexpr int coarsestMip = 4;
 static AssetPtr<TileStack> newStack(VersionAsset *version, int mip, bool crop)
 {
     AssetPtr<TileStack> stack(new TileStack(AssetPtr<PipeVersion>(version), mip, crop));
-    // The smaller sizes read the decoded file of the full one
-    if (mip == 0 && stack->pipeSettings.fileType == PipeSettings::PlainJpeg)
+    if (stack->pipeSettings.fileType == PipeSettings::PlainJpeg)
         stack->addChildAsset(QStringLiteral("JpegRenderer"), BaseAssetPtr(new JpegRenderer(stack)));
+    // The smaller sizes read the decoded file of the full one
     if (mip == 0 && stack->pipeSettings.fileType == PipeSettings::PlainTiff)
         stack->addChildAsset(QStringLiteral("TiffRenderer"), BaseAssetPtr(new TiffRenderer(stack)));
     return stack;

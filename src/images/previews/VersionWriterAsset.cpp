@@ -8,6 +8,7 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
+#include "Pipe/sources/RowRenderer.h"
 #include "cameras/ReducedJpeg.h"
 #include "core/files/SafeFile.h"
 #include "core/values/BError.h"
@@ -48,6 +49,7 @@ void VersionWriterAsset::dequeued()
 {
     m_pictures.clear();
     m_source.clear();
+    m_decoder.clear();
     m_entry.reset();
     IoAsset::dequeued();
 }
@@ -63,6 +65,9 @@ void VersionWriterAsset::render()
     m_again = false;
     m_source = source;
     m_revision = source->revision();
+    m_decoder = RowRenderer::of(*source);
+    if (!m_decoder)
+        m_decoder = RowRenderer::of(*full);
     auto *extra = new PostImageExtraPipeSettings;
     extra->inputProfile = ICCManager::linearProfile;
     extra->outputProfile = ICCManager::workingSpace(0);
@@ -95,6 +100,8 @@ TMReturnStatus VersionWriterAsset::run()
         error.printMessage();
         return endRun(this, error.type());
     }
+    if (m_decoder) // or it starts again for each stripe, when many photos are at work
+        user.use(m_decoder);
     m_pictures->need(user);
     if (!m_entry && !showsSettings()) {
         m_pictures.clear();

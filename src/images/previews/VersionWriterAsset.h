@@ -5,6 +5,7 @@
 #include "tasks/assets/IoAsset.h"
 #include "tasks/requestors/VersionWriting.h"
 
+class RowRenderer;
 class VersionAsset;
 
 /// Renders a version once, and stores the picture twice: in the preview cache, and reduced as the catalog's thumbnail. If the
@@ -54,5 +55,6 @@ private:
     AssetPtr<Pictures> m_pictures;
     AssetPtr<TileStack> m_source; ///< the version's, from which they are made
     int m_revision = 0;           ///< that it had then
+    AssetPtr<RowRenderer> m_decoder; ///< of a file that is decoded row by row
     std::shared_ptr<PictureBatch::Entry> m_entry;
 };

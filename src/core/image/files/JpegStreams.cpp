@@ -10,6 +10,7 @@ constexpr int mostScans = 500;
 constexpr quint64 mostPixelsPerByte = 512;
 constexpr quint64 smallEnough = quint64(1) << 22;
 constexpr long mostMemory = 2L << 30;
+constexpr int harmlessRest = 4;
 
 jpeg_error_mgr *prepareErrors(JpegErrorManager &errors)
 {
@@ -61,9 +62,12 @@ void JpegRowReader::hear(jpeg_common_struct *jpeg, int level)
     if (level >= 0)
         return; // no warning
     ++jpeg->err->num_warnings;
+    auto *reader = static_cast<JpegRowReader *>(jpeg->client_data);
     const int code = jpeg->err->msg_code;
-    if (code == JWRN_JPEG_EOF || code == JWRN_HIT_MARKER || code == JWRN_MUST_RESYNC || code == JWRN_HUFF_BAD_CODE)
-        static_cast<JpegRowReader *>(jpeg->client_data)->m_isDamaged = true;
+    // Between the segments of the header others leave bytes, and some encoders a few behind the picture
+    const bool isLeftOver = code == JWRN_EXTRANEOUS_DATA && reader->m_hasStarted && jpeg->err->msg_parm.i[0] > harmlessRest;
+    if (isLeftOver || code == JWRN_JPEG_EOF || code == JWRN_HIT_MARKER || code == JWRN_MUST_RESYNC || code == JWRN_HUFF_BAD_CODE)
+        reader->m_isDamaged = true;
 }
 
 bool JpegRowReader::open(int scaleDenominator)
@@ -97,6 +101,7 @@ bool JpegRowReader::start()
         m_inks.resize(qsizetype(m_jpeg.output_width) * 4);
     if (setjmp(m_errors.context))
         return failed();
+    m_hasStarted = true;
     return jpeg_start_decompress(&m_jpeg);
 }
 
@@ -124,6 +129,11 @@ void JpegRowReader::mixInks(unsigned char *row)
 
 bool JpegRowReader::finish()
 {
+    // Not by libjpeg's own way of skipping rows: after that it doesn't look for the end
+    QByteArray passed(qsizetype(m_jpeg.output_width) * 3, Qt::Uninitialized);
+    while (m_jpeg.output_scanline < m_jpeg.output_height)
+        if (!readRow(reinterpret_cast<unsigned char *>(passed.data())))
+            return false;
     if (setjmp(m_errors.context))
         return failed();
     jpeg_finish_decompress(&m_jpeg);

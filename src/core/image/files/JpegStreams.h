@@ -19,13 +19,18 @@ public:
     bool open(int scaleDenominator);
     int width() const { return int(m_jpeg.output_width); }
     int height() const { return int(m_jpeg.output_height); }
+    /// Of the picture in the file. Small ones aren't reduced.
+    int fullWidth() const { return int(m_jpeg.image_width); }
+    int fullHeight() const { return int(m_jpeg.image_height); }
+    int reduction() const { return int(m_jpeg.scale_denom / m_jpeg.scale_num); }
 
     /// Begins with the pixels. Progressive files are read whole here.
     bool start();
     /// The next row, as RGB bytes.
     bool readRow(unsigned char *row);
+    /// Passes over the rows that are left, and looks whether the stream ends with them.
     bool finish();
-    /// The rows read so far are partly grey or wrong, as data was missing or made no sense.
+    /// The rows read so far are partly grey or wrong, as data was missing or made no sense. After finish(): or too much of it.
     bool isDamaged() const { return m_isDamaged; }
 
     QString problem() const { return m_problem; }
@@ -44,6 +49,7 @@ private:
     jpeg_progress_mgr m_progress = {};
     QByteArray m_inks; // a row of a CMYK file
     QString m_problem;
+    bool m_hasStarted = false; // with the pixels
     bool m_isDamaged = false;
 };
 
