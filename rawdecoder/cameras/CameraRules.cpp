@@ -132,6 +132,10 @@ void canonFrame(RawScan &scan)
     }
     if ((id.unique_id | 0x20000) == 0x2720000)
         setMargins(id, 8, 16);
+    const RawScan::Stated &stated = scan.stated;
+    const int left = stated.left - id.left_margin, top = stated.top - id.top_margin;
+    if (stated.width > 0 && stated.height > 0 && left >= 0 && top >= 0 && left <= id.width - stated.width && top <= id.height - stated.height)
+        id.shown = {left, top, stated.width, stated.height};
 }
 
 struct NikonFrame

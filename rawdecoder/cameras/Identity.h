@@ -133,6 +133,14 @@ struct Identity
     std::uint32_t flip = ~0u;
     std::uint32_t tiff_flip = ~0u;
     std::array<MaskedArea, 8> masked_areas;
+    /// What the camera's own pictures show of it, counted from its corner; empty where the file doesn't say.
+    struct Shown
+    {
+        int left = 0;
+        int top = 0;
+        int width = 0;
+        int height = 0;
+    } shown;
 
     // Colours. The pattern counts from the picture's corner; both greens are 1 here, see splitGreens().
     std::uint32_t cfa_pattern = ~0u;
@@ -143,6 +151,8 @@ struct Identity
     /// [0] = 0 means that the file holds none.
     std::array<float, 4> camera_multipliers = {0, 1, 0, 0};
     std::array<float, 4> daylight_multipliers = {1, 1, 1, 0};
+    /// The camera's presets, where the file lists them and may not say which one was chosen.
+    std::vector<std::array<float, 4>> preset_multipliers;
     /// White levels of the 8x8 blocks that one maker stores instead of multipliers.
     std::array<std::array<std::uint16_t, 8>, 8> white = {};
     std::array<std::array<float, 4>, 3> embedded_matrix = {};

@@ -107,6 +107,41 @@ private:
             id.camera_multipliers[0] = -1;
     }
 
+    /// Groups of green, red, blue and green again, by which they are known: their place differs from camera to camera.
+    void readPresets(std::uint32_t size)
+    {
+        constexpr unsigned mostWords = 128, leastLevel = 256, mostLevel = 8192;
+        std::vector<unsigned> words;
+        for (unsigned i = 0; i < std::min(size / 2, mostWords); ++i)
+            words.push_back(in.get2());
+        const auto isLevel = [&](unsigned word) { return word >= leastLevel && word <= mostLevel; };
+        for (std::size_t i = 0; i + 4 <= words.size();) {
+            const unsigned *const group = &words[i];
+            const bool isPreset = std::all_of(group, group + 4, isLevel) && std::max(group[0], group[3]) - std::min(group[0], group[3]) <= group[0] / 64
+                && group[1] + group[2] > 2 * group[0];
+            if (isPreset)
+                id.preset_multipliers.push_back({float(group[1]), float(group[0]), float(group[2]), float(group[3])});
+            i += isPreset ? 4 : 1;
+        }
+    }
+
+    void readFrame(std::uint32_t size)
+    {
+        in.get2();
+        id.raw_width = in.get2();
+        id.raw_height = in.get2();
+        if (size < 18)
+            return;
+        in.skip(4);
+        const int left = in.get2(), top = in.get2(), right = in.get2(), bottom = in.get2();
+        if (right > left && bottom > top) {
+            scan.stated.left = left;
+            scan.stated.top = top;
+            scan.stated.width = right - left + 1;
+            scan.stated.height = bottom - top + 1;
+        }
+    }
+
     void readShot()
     {
         in.get4();
@@ -126,9 +161,13 @@ private:
     void readRecord(unsigned type, std::uint32_t size)
     {
         switch (type) {
-        case 0x0032:
+        case 0x0032: {
+            const std::uint64_t position = in.position();
             readColourData(size);
+            in.seek(position);
+            readPresets(size);
             break;
+        }
         case 0x080a: {
             const std::uint64_t position = in.position();
             id.make = in.getText(63);
@@ -157,9 +196,7 @@ private:
                 ciff_block_1030(scan);
             break;
         case 0x1031:
-            in.get2();
-            id.raw_width = in.get2();
-            id.raw_height = in.get2();
+            readFrame(size);
             break;
         case 0x10a9:
             if (size > 66)

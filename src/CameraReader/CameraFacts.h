@@ -21,6 +21,7 @@ struct tag_dngcamerainfo
 
     std::array<quint8, 4> dngVersion{1, 1, 0, 0};
     BString uniqueCameraModel;
+    BString dateTime; ///< as EXIF has it
     Matrix colorMatrix1;
     int calibrationIlluminant1 = 0;
     Matrix colorMatrix2;

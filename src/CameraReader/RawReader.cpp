@@ -5,6 +5,7 @@
 #include "cameras/JpegHeader.h"
 #include "cameras/MosaicKernels.h"
 #include "cameras/ReducedJpeg.h"
+#include "cameras/SourceDevice.h"
 #include "color/MatrixProfile.h"
 #include "core/parallel/ParallelLoop.h"
 #include "core/tiff/Tiffer.h"
@@ -25,6 +26,8 @@
 
 using rawdecoder::RawFrame;
 
+RawReader::RawReader(const BString &path) : CameraReader(path) {}
+
 RawReader::~RawReader() = default;
 
 /// What the pipeline can demosaic.
@@ -40,13 +43,30 @@ static bool isPlainPicture(const RawFrame &frame)
     return !rawdecoder::needsDevelopedFrame(frame) && (frame.samplesPerPixel == 3 || frame.colors == 1);
 }
 
+/// Samples have 16 bits, whatever a damaged file claims of its levels.
+static int levelOf(float value)
+{
+    return int(std::lround(std::clamp(value, 0.0f, 65535.0f)));
+}
+
 // --- What the file says
+
+/// A guess from the picture takes its green meadow for the light: of the lights that the camera knows, the nearest is better.
+std::array<float, 4> RawReader::nearestPreset(const std::array<float, 4> &guess) const
+{
+    const auto distance = [&guess](const std::array<float, 4> &preset) {
+        return std::hypot(std::log(preset[0] / preset[1] * guess[1] / guess[0]), std::log(preset[2] / preset[1] * guess[1] / guess[2]));
+    };
+    const auto &presets = m_identity->preset_multipliers;
+    const auto nearest = std::ranges::min_element(presets, {}, distance);
+    return nearest == presets.end() ? guess : *nearest;
+}
 
 bool RawReader::learn(ExifList &facts)
 {
     using rawdecoder::Identity;
     try {
-        const auto source = rawdecoder::ByteSource::openFile(m_fileName.toUtf8().toStdString());
+        const auto source = m_source = rawdecoder::ByteSource::openFile(m_fileName.toUtf8().toStdString());
         auto identity = std::make_unique<Identity>(rawdecoder::identify(*source));
         if (identity->make.empty() && identity->raw_count <= 0) {
             m_problem = QObject::tr("The file is no raw file of a known kind.");
@@ -56,6 +76,12 @@ bool RawReader::learn(ExifList &facts)
         if (m_identity->thumb_offset && m_identity->thumb_writer == rawdecoder::ThumbnailKind::Jpeg) {
             m_previewOffset = qint64(m_identity->thumb_offset);
             m_previewLength = m_identity->thumb_length;
+        }
+        if (m_identity->timestamp > 0) {
+            // What the camera's clock showed. Those files count its seconds; the texts of others were read as local time.
+            const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
+            dngInfo.dateTime = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, isCrw ? Qt::UTC : Qt::LocalTime)
+                                   .toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
         }
         takeXmp();
         rawWidth = m_identity->width;
@@ -68,14 +94,14 @@ bool RawReader::learn(ExifList &facts)
         constexpr quint64 mostSamplesPerByte = 64;
         if (quint64(plan.width) * quint64(plan.height) * quint64(plan.samplesPerPixel) > mostSamplesPerByte * source->size())
             throw rawdecoder::RawError(rawdecoder::Result::BadData, "the picture is larger than the file can hold");
-        m_bitDepth = CWbLut::bitsFor(int(plan.white));
+        m_bitDepth = CWbLut::bitsFor(levelOf(plan.white));
         learnLayout(plan);
-        if (m_identity->dng_version && dataFormat == Mosaic)
+        if (dataFormat == Mosaic)
             cropAsStated();
         // Some old cameras don't record the balance that they chose by themselves. Their files are small.
         if (!plan.cameraMultipliers && m_identity->camera_multipliers[0] == -1 && dataFormat == Mosaic && !isXTrans) {
             rawdecoder::Work work;
-            plan.cameraMultipliers = calculateAutoWB(rawdecoder::unpack(*source, *m_identity, work));
+            plan.cameraMultipliers = nearestPreset(calculateAutoWB(rawdecoder::unpack(*source, *m_identity, work)));
         }
         learnColours(plan);
         describeForDng(plan);
@@ -93,10 +119,15 @@ bool RawReader::learn(ExifList &facts)
     return true;
 }
 
+std::unique_ptr<QIODevice> RawReader::openFile() const
+{
+    return m_source ? std::make_unique<SourceDevice>(m_source) : CameraReader::openFile();
+}
+
 void RawReader::takeXmp()
 {
     constexpr quint16 xmpTag = 700;
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     const qint64 position = file ? metadataPosition(*file) : -1;
     if (position < 0)
         return;
@@ -141,10 +172,27 @@ void RawReader::learnLayout(const RawFrame &plan)
     }
 }
 
+void RawReader::cropTo(const QRect &shown)
+{
+    if (shown.isEmpty() || !imageRect.contains(shown))
+        return;
+    const QPoint corner = shown.topLeft() - imageRect.topLeft();
+    imageRect = shown;
+    const XTransPattern whole = xTransPattern;
+    for (int row = 0; row < 6; ++row) {
+        for (int column = 0; column < 6; ++column)
+            xTransPattern[size_t(row)][size_t(column)] = whole[size_t(row + corner.y()) % 6][size_t(column + corner.x()) % 6];
+    }
+}
+
 void RawReader::cropAsStated()
 {
+    if (const auto &shown = m_identity->shown; shown.width > 0)
+        return cropTo({imageRect.left() + shown.left, imageRect.top() + shown.top, shown.width, shown.height});
+    if (!m_identity->dng_version)
+        return;
     constexpr quint16 subfileType = 254, subDirectories = 330, cropOrigin = 50719, cropSize = 50720;
-    const std::unique_ptr<QFile> file = openFile();
+    const std::unique_ptr<QIODevice> file = openFile();
     const Tiffer tiffer(file.get());
     const std::optional<TiffDirectory> main = tiffer.directory(tiffer.firstOffset());
     if (!main)
@@ -159,16 +207,7 @@ void RawReader::cropAsStated()
         if (directory.integer(subfileType).value_or(0) != 0 || origin.size() != 2 || size.size() != 2)
             continue;
         const QPoint corner(int(std::clamp(origin[0], 0.0, 65535.0)), int(std::clamp(origin[1], 0.0, 65535.0)));
-        const QRect crop(imageRect.topLeft() + corner, QSize(int(std::min(size[0], 65535.0)), int(std::min(size[1], 65535.0))));
-        if (crop.isEmpty() || !imageRect.contains(crop))
-            return;
-        imageRect = crop;
-        const XTransPattern whole = xTransPattern;
-        for (int row = 0; row < 6; ++row) {
-            for (int column = 0; column < 6; ++column)
-                xTransPattern[size_t(row)][size_t(column)] = whole[size_t(row + corner.y()) % 6][size_t(column + corner.x()) % 6];
-        }
-        return;
+        return cropTo({imageRect.topLeft() + corner, QSize(int(std::min(size[0], 65535.0)), int(std::min(size[1], 65535.0)))});
     }
 }
 
@@ -253,7 +292,7 @@ void RawReader::describeForDng(const RawFrame &plan)
     }
 }
 
-qint64 RawReader::metadataPosition(QFile &file) const
+qint64 RawReader::metadataPosition(QIODevice &file) const
 {
     const QByteArray head = file.read(88);
     if (head.startsWith(QByteArrayView("\0MRM", 4))) {
@@ -306,13 +345,8 @@ void RawReader::completeMetadata(ExifList &list) const
     fill("TIFFTAG_EXPOSEURETIME", m_identity->shutter);
     fill("TIFFTAG_FNUMBER", m_identity->aperture);
     fill("TIFFTAG_FOCALLENGTH", m_identity->focal_length);
-    if (m_identity->timestamp > 0) {
-        // What the camera's clock showed. Those files count its seconds; the texts of others were read as local time.
-        const QString date = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, isCrw ? Qt::UTC : Qt::LocalTime)
-                                 .toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
-        for (const char *field : {"TIFFTAG_DATETIME", "TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME"})
-            fill(field, date);
-    }
+    for (const char *field : {"TIFFTAG_DATETIME", "TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME"})
+        fill(field, QString(dngInfo.dateTime));
 }
 
 bool RawReader::extractJpegPreview(QByteArray &jpeg) const
@@ -335,6 +369,20 @@ bool RawReader::extractJpegPreview(QByteArray &jpeg) const
         return false;
     }
 }
+
+/// Their makers still exposed and rendered as for film.
+bool RawReader::isOfEarlyCamera() const
+{
+    return m_qualName == QLatin1String("CanonCRW") || m_qualName == QLatin1String("MinoltaReader")
+        || m_fileName.endsWith(QLatin1String(".kdc"), Qt::CaseInsensitive)
+        || (m_identity && m_identity->make == "Nikon" && m_identity->model == "D1");
+}
+
+// Measured against the cameras' own pictures
+
+int RawReader::toneCurve() const { return isOfEarlyCamera() ? 5 : 10; }
+
+double RawReader::exposureBias() const { return isOfEarlyCamera() ? 0 : 0.3; }
 
 void RawReader::getOWB(float &red, float &green, float &blue) const
 {
@@ -367,7 +415,7 @@ bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, con
             qWarning().noquote() << m_fileName + u':' << frame.dataErrors << "damaged places in the raw data";
         }
         if (bitsPerSample)
-            *bitsPerSample = CWbLut::bitsFor(int(frame.white));
+            *bitsPerSample = CWbLut::bitsFor(levelOf(frame.white));
         if (dataFormat == Mosaic) {
             balanceMosaic(frame, samples);
         } else {
@@ -391,7 +439,8 @@ bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, con
 static CWbLut tablesFor(const RawFrame &frame, const std::array<int, 4> &black, const CameraReader &reader)
 {
     CWbLut tables;
-    if (!tables.init(CWbLut::bitsFor(int(frame.white)), black, int(frame.white),
+    const int white = levelOf(frame.white);
+    if (!tables.init(CWbLut::bitsFor(white), black, white,
                      {reader.asShotRed, reader.asShotGreen, reader.asShotGreen, reader.asShotBlue}))
         throw BError(QStringLiteral("black isn't below white"), BError::ReadFailed);
     return tables;
@@ -419,7 +468,7 @@ void RawReader::balanceMosaic(const RawFrame &frame, TBufferedPointer<unsigned s
         }
     }
     for (size_t cell = 0; cell < 4; ++cell)
-        black[cell] = counts[cell] ? int(std::lround(sums[cell] / counts[cell])) : 0;
+        black[cell] = counts[cell] ? levelOf(float(sums[cell] / counts[cell])) : 0;
     const CWbLut tables = tablesFor(frame, black, *this);
 
     samples.allocate(quint64(rawWidth) * quint64(rawHeight), rawWidth);
@@ -447,7 +496,7 @@ void RawReader::balancePixels(const RawFrame &frame, TBufferedPointer<unsigned s
     if (frame.active.width != rawWidth || frame.active.height != rawHeight)
         throw BError(QStringLiteral("the raw data has another size than announced"), BError::BadImageSize);
     const int channels = frame.samplesPerPixel;
-    const auto black = [&](int channel) { return int(std::lround(frame.blackAt(0, 0, std::min(channel, channels - 1)))); };
+    const auto black = [&](int channel) { return levelOf(frame.blackAt(0, 0, std::min(channel, channels - 1))); };
     const CWbLut tables = tablesFor(frame, {black(0), black(1), black(1), black(2)}, *this);
     const quint16 *const byColor[] = {tables.cell(0), tables.cell(1), tables.cell(3)};
 

@@ -15,9 +15,10 @@ int CWbLut::bitsFor(int white)
 bool CWbLut::init(int bits, std::array<int, 4> black, int white, const std::array<float, 4> &gains)
 {
     constexpr int resultBits = 14;
+    constexpr float strongest = 1 << 14, brightest = 1 << 18; // what is beyond is white anyway
     m_table.clear();
     m_entries = 0;
-    if (bits < 1 || bits > 16)
+    if (bits < 8 || bits > 16)
         return false;
     // 12-bit values in wider samples
     if (bits > 12 && white <= 4095) {
@@ -34,13 +35,13 @@ bool CWbLut::init(int bits, std::array<int, 4> black, int white, const std::arra
     m_table.resize(4 * size_t(m_entries));
     for (int number = 0; number < 4; ++number) {
         const float scale = preferences->inputScaling ? float(largest) / float(white - black[number]) : 1.0f;
-        const float gain = preferences->applyGains ? gains[number] : 1.0f;
+        const float gain = preferences->applyGains && gains[number] >= 0 ? std::min(gains[number], strongest) : 1.0f;
         const float factor = gain * scale;
         const float limit = float(largest) * gain;
         const int zero = preferences->blackSubtraction ? black[number] : 0;
         quint16 *const table = m_table.data() + size_t(number) * size_t(m_entries);
         for (int value = 0; value < m_entries; ++value) {
-            const int balanced = int(std::min(float(std::max(value - zero, 0)) * factor, limit));
+            const int balanced = int(std::min({float(std::max(value - zero, 0)) * factor, limit, brightest}));
             const int scaled = bits <= resultBits ? balanced << (resultBits - bits) : balanced >> (bits - resultBits);
             table[value] = quint16(std::min(scaled, 65535));
         }

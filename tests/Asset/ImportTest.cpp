@@ -183,6 +183,7 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
         QSKIP("no samples");
     ImportSettings samples = settings();
     samples.importPath = TestSupport::samplesFolder();
+    samples.queueType = ImportSettings::NoQueue; // no previews follow, so that all thumbnails have to come at once
     QCOMPARE(import(samples), 0);
 
     struct Photo
@@ -190,7 +191,7 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
         const char *name, *size, *reader, *date, *rotation, *model;
     };
     static constexpr Photo photos[] = {
-        {"canon-eos-30d.cr2", "3522x2348", "CanonCR2", "2009-07-21 13:03:20", "0", "Canon EOS 30D"},
+        {"canon-eos-30d.cr2", "3504x2336", "CanonCR2", "2009-07-21 13:03:20", "0", "Canon EOS 30D"},
         {"kodak-dc50.kdc", "768x512", "KodakReader", "1994-01-01 14:40:06", "0", "Kodak Digital Science DC50 Zoom Camera"},
         {"nikon-d1.nef", "2012x1324", "NefReader", "2000-11-19 13:01:50", "0", "NIKON D1"},
         {"nikon-d5000-bracket-1.dng", "4294x2852", "DngReader", "2014-03-09 13:25:51", "0", "NIKON D5000"},

@@ -48,8 +48,10 @@ public:
         }
     }
     bool learn(ExifList &) override { return false; }
-    qint64 metadataPosition(QFile &) const override { return -1; }
+    qint64 metadataPosition(QIODevice &) const override { return -1; }
     bool isRAW() const override { return m_isRaw; }
+    int toneCurve() const override { return 10; }
+    double exposureBias() const override { return -0.3; }
     BString defaultProfile() const override { return "srgb.icm"; }
     void getOWB(float &red, float &green, float &blue) const override
     {

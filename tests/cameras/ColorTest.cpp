@@ -57,6 +57,15 @@ private slots:
     {
         QVERIFY(!CWbLut().init(12, 4095, 4095, {1, 1, 1, 1}));
     }
+    void absurdGainsAreWhite()
+    {
+        for (const float gain : {3e9f, std::numeric_limits<float>::infinity()}) {
+            CWbLut tables;
+            QVERIFY(tables.init(12, 0, 4095, {gain, 1, 1, -gain}));
+            QCOMPARE(int(tables.cell(0)[4000]), 65535);
+            QCOMPARE(int(tables.cell(3)[4000]), int(tables.cell(1)[4000]));
+        }
+    }
 
     void measuresAMissingBalance()
     {

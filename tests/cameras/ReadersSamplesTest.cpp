@@ -49,11 +49,11 @@ private slots:
 void ReadersSamplesTest::opens_data()
 {
     static const Sample samples[] = {
-        {"canon-eos-30d.cr2", "CanonCR2", {3522, 2348}, "Canon EOS 30D", {432, 288}},
+        {"canon-eos-30d.cr2", "CanonCR2", {3504, 2336}, "Canon EOS 30D", {432, 288}},
         {"canon-eos-350d.jpg", "GenericJpeg", {1728, 1152}, "Canon EOS DIGITAL REBEL XT", {216, 144}},
         {"canon-eos-6d-lossy.dng", "DngReader", {1224, 816}, "Canon EOS 6D", {512, 342}, 1, false},
         {"canon-powershot-a20.jpg", "GenericJpeg", {1600, 1200}, "Canon PowerShot A20", {160, 120}},
-        {"canon-powershot-g2.crw", "CanonCRW", {2312, 1720}, "PowerShot G2", {640, 480}},
+        {"canon-powershot-g2.crw", "CanonCRW", {2272, 1704}, "PowerShot G2", {640, 480}},
         {"canon-powershot-g2.jpg", "GenericJpeg", {2272, 1704}, "Canon PowerShot G2", {160, 120}},
         {"exif-canon-5d2-macro.jpg", "GenericJpeg", {160, 120}, "Canon EOS 5D Mark II", {160, 120}},
         {"exif-canon-70d-sigma.jpg", "GenericJpeg", {160, 120}, "Canon EOS 70D", {160, 120}},
@@ -167,7 +167,7 @@ void ReadersSamplesTest::readsTheSidecarOfOldCameras()
     QVERIFY(QFile::copy(folder.filePath("canon-powershot-g2.jpg"), card.filePath("CRW_1.THM")));
     const auto exif = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
     QCOMPARE(exif->getDouble("TIFFTAG_FOCALMAX"), 21.0);
-    QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2312);
+    QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2272);
 }
 
 GLINTMARK_TEST(ReadersSamplesTest)

@@ -64,6 +64,8 @@ TiffWriter tiffOf(int width, int height, int channels, int bits)
     tiff.setShorts(262, {2});
     tiff.setShorts(277, {quint16(channels)});
     tiff.setLongs(278, {quint32(height)});
+    tiff.setLongs(273, {8});
+    tiff.setLongs(279, {50});
     return tiff;
 }
 
@@ -230,7 +232,8 @@ private slots:
     {
         QTest::addColumn<QByteArray>("content");
         QTest::addColumn<bool>("readable");
-        TiffWriter tiled = tiffOf(100, 80, 3, 8), gray = tiffOf(100, 80, 3, 8), packed = gray;
+        TiffWriter tiled = tiffOf(100, 80, 3, 8), gray = tiffOf(100, 80, 3, 8), packed = gray, cut = gray;
+        cut.setLongs(273, {5000});
         tiled.setLongs(322, {64});
         packed.setShorts(259, {34712});
         QTest::newRow("8 bits") << tiffOf(100, 80, 3, 8).toBlock() << true;
@@ -239,6 +242,7 @@ private slots:
         QTest::newRow("four channels") << tiffOf(100, 80, 4, 8).toBlock() << false;
         QTest::newRow("tiles") << tiled.toBlock() << false;
         QTest::newRow("unknown compression") << packed.toBlock() << false;
+        QTest::newRow("cut off") << cut.toBlock() << false;
         QTest::newRow("too narrow") << tiffOf(7, 100, 3, 8).toBlock() << false;
         QTest::newRow("too large") << tiffOf(20000, 12501, 3, 8).toBlock() << false;
         QTest::newRow("no TIFF") << QByteArray("II*") << false;

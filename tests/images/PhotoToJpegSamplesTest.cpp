@@ -80,11 +80,13 @@ void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture_data()
     QTest::addColumn<QSize>("size");
     QTest::addColumn<double>("correlation");
     QTest::addColumn<double>("deltaE");
-    QTest::newRow("canon-eos-30d.cr2") << QSize(3522, 2348) << 0.95 << 5.0;
+    QTest::newRow("canon-eos-30d.cr2") << QSize(3504, 2336) << 0.95 << 5.0;
     QTest::newRow("nikon-d5000-bracket-1.dng") << QSize(4294, 2852) << 0.95 << 5.0;
     QTest::newRow("nikon-d5000-bracket-2.dng") << QSize(4294, 2852) << 0.95 << 5.0;
     QTest::newRow("nikon-d5000-bracket-3.dng") << QSize(4294, 2852) << 0.95 << 5.0; // nearly white
-    QTest::newRow("canon-powershot-g2.crw") << QSize(2312, 1720) << 0.9 << 10.0;    // the camera's colours are stronger
+    QTest::newRow("canon-powershot-g2.crw") << QSize(2272, 1704) << 0.9 << 10.0;    // the camera's colours are stronger
+    QTest::newRow("nikon-d1.nef") << QSize(2012, 1324) << 0.85 << 10.0; // a thumbnail, as the next
+    QTest::newRow("kodak-dc50.kdc") << QSize(768, 512) << 0.9 << 10.0;
 }
 
 void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture()
@@ -111,13 +113,16 @@ void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture()
 
     const QImage developed = QImage::fromData(output->data());
     QCOMPARE(developed.size(), size);
-    const QImage cameras = QImage::fromData(preview->jpeg());
+    const QImage whole = QImage::fromData(preview->jpeg());
+    QRect inBars({}, developed.size().scaled(whole.size(), Qt::KeepAspectRatio)); // in small ones of 4:3
+    inBars.moveCenter(whole.rect().center());
+    const QImage cameras = whole.copy(inBars);
     const Likeness likeness = compare(developed, cameras);
     const double distance = colorDistance(developed, cameras);
     qInfo("correlation %.3f, %+.2f stops, cast %.2f, Delta E %.1f", likeness.correlation, likeness.stops, likeness.cast, distance);
     QVERIFY(distance < deltaE);
     QVERIFY(likeness.correlation > correlation);
-    QVERIFY(std::abs(likeness.stops) < 1);
+    QVERIFY(std::abs(likeness.stops) < 0.3);
     QVERIFY(likeness.cast < 0.35);
 }
 

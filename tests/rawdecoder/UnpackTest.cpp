@@ -82,7 +82,8 @@ void UnpackTest::measuresBlackBesideThePicture()
     RawWriter::Data file;
     for (int row = 0; row < 40; ++row) {
         for (int column = 0; column < 60; ++column)
-            RawWriter::put16(file, column < 12 ? 100 + row % 2 * 20 + column % 2 * 5 : 1000);
+            // A few damaged samples don't count
+            RawWriter::put16(file, row == 7 && column < 8 ? 60000 : column < 12 ? 100 + row % 2 * 20 + column % 2 * 5 : 1000);
     }
     Work work;
     const RawFrame frame = unpack(*ByteSource::fromMemory(file), maskedFrame(), work);

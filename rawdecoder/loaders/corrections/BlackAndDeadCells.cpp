@@ -43,6 +43,20 @@ void setDefaultAreas(Identity &id)
     right.right += id.raw_width;
 }
 
+/// The mean of the middle half: a few damaged bytes change all that follow them in their row.
+std::uint32_t usualLevel(const std::vector<std::uint32_t> &levels, std::uint64_t count)
+{
+    const std::uint64_t first = count / 4, end = count - first;
+    std::uint64_t passed = 0, sum = 0;
+    for (std::size_t level = 0; level < levels.size() && passed < end; ++level) {
+        const std::uint64_t from = std::max(passed, first), to = std::min(passed + levels[level], end);
+        if (to > from)
+            sum += (to - from) * level;
+        passed += levels[level];
+    }
+    return std::uint32_t(sum / (end - first));
+}
+
 }
 
 void measureMaskedBlack(LoadJob &job)
@@ -51,6 +65,9 @@ void measureMaskedBlack(LoadJob &job)
     if (id.masked_areas[0].right < 1)
         setDefaultAreas(id);
     // By cell, since the two greens may differ.
+    std::array<std::vector<std::uint32_t>, 4> levels;
+    for (std::vector<std::uint32_t> &ofCell : levels)
+        ofCell.resize(1 << 16);
     std::array<std::uint64_t, 4> sums{}, counts{};
     std::uint64_t zeros = 0;
     for (const MaskedArea &area : id.masked_areas) {
@@ -58,6 +75,7 @@ void measureMaskedBlack(LoadJob &job)
             const std::uint16_t *const samples = job.row(row);
             for (int column = std::max(area.left, 0); column < std::min(area.right, job.frame.width); ++column) {
                 const int cell = ((row - id.top_margin) & 1) * 2 + ((column - id.left_margin) & 1);
+                ++levels[cell][samples[column]];
                 sums[cell] += samples[column];
                 ++counts[cell];
                 zeros += samples[column] == 0;
@@ -74,12 +92,15 @@ void measureMaskedBlack(LoadJob &job)
     }
     if (zeros >= counts[0])
         return;
+    std::vector<std::uint32_t> pattern;
+    for (int cell = 0; cell < 4; ++cell)
+        pattern.push_back(usualLevel(levels[cell], counts[cell]));
+    if (*std::max_element(pattern.begin(), pattern.end()) >= id.maximum)
+        return; // no masked cells are left
     id.black = 0;
     id.channel_black = {};
     id.black_rows = id.black_columns = 2;
-    id.black_pattern.clear();
-    for (int cell = 0; cell < 4; ++cell)
-        id.black_pattern.push_back(std::uint32_t(sums[cell] / counts[cell]));
+    id.black_pattern = std::move(pattern);
 }
 
 void remove_zeroes(LoadJob &job)

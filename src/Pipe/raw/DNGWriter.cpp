@@ -8,16 +8,22 @@
 namespace {
 
 enum DngTag : quint16 {
+    Make = 271,
+    Model = 272,
+    DateTime = 306,
     CfaRepeatPatternDim = 33421,
     CfaPattern = 33422,
     DngVersion = 50706,
     UniqueCameraModel = 50708,
     WhiteLevel = 50717,
+    DefaultCropOrigin = 50719,
+    DefaultCropSize = 50720,
     ColorMatrix1 = 50721,
     ColorMatrix2 = 50722,
     AsShotNeutral = 50728,
     CalibrationIlluminant1 = 50778,
     CalibrationIlluminant2 = 50779,
+    ActiveArea = 50829,
 };
 
 template<class Numbers>
@@ -30,9 +36,21 @@ QList<TiffRational> fractions(const Numbers &numbers)
 }
 
 /// What makes a TIFF of sensor data a DNG.
-TiffWriter colourTags(const tag_dngcamerainfo &info)
+TiffWriter cameraTags(const CameraReader &reader)
 {
+    const tag_dngcamerainfo &info = reader.dngInfo;
     TiffWriter tags;
+    tags.setText(Make, reader.make().toUtf8());
+    tags.setText(Model, reader.model().toUtf8());
+    if (!info.dateTime.isEmpty())
+        tags.setText(DateTime, info.dateTime.toUtf8());
+    // Readers count the pattern of colours from the corner of the active area, or from that of the data: let both be right
+    const QRect shown = reader.imageRect;
+    const int left = shown.left() - shown.left() % std::max<int>(info.cfaRepeatColumns, 1);
+    const int top = shown.top() - shown.top() % std::max<int>(info.cfaRepeatRows, 1);
+    tags.setLongs(ActiveArea, {quint32(top), quint32(left), quint32(shown.bottom() + 1), quint32(shown.right() + 1)});
+    tags.setLongs(DefaultCropOrigin, {quint32(shown.left() - left), quint32(shown.top() - top)});
+    tags.setLongs(DefaultCropSize, {quint32(shown.width()), quint32(shown.height())});
     tags.setShorts(CfaRepeatPatternDim, {info.cfaRepeatRows, info.cfaRepeatColumns});
     tags.setBytes(CfaPattern, info.cfaPattern, TiffType::Byte);
     tags.setBytes(DngVersion, QByteArray(reinterpret_cast<const char *>(info.dngVersion.data()), 4), TiffType::Byte);
@@ -89,7 +107,7 @@ bool DNGWriter::write(const CameraReader &reader, const TBufferedPointer<unsigne
         return false;
     }
     SafeFile file(fileName);
-    if (file.open() && writeSamples(file, reader, samples) && colourTags(reader.dngInfo).addTo(&file) && file.commit())
+    if (file.open() && writeSamples(file, reader, samples) && cameraTags(reader).addTo(&file) && file.commit())
         return true;
     qWarning().noquote() << "A DNG file can't be written:" << fileName << file.problem();
     return false;
