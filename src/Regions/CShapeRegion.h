@@ -38,7 +38,7 @@ public:
     BString getCacheID() const;
     /// All that the mask depends on, as a text.
     BString getCacheString() const;
-    void resetCacheID();
+    void resetCacheID() override;
 
     void applyTransform(const QTransform &transform) override;
     QRectF maskBounds() const override { return boundingRect(); }

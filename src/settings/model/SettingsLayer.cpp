@@ -1,7 +1,5 @@
 #include "settings/model/SettingsLayer.h"
 
-#include "Regions/CShapeRegion.h"
-
 #include <ranges>
 
 void SettingsLayer::addRegion(RegionPtr region)
@@ -99,8 +97,6 @@ bool SettingsLayer::similar(const SettingsLayer &other) const
 
 void SettingsLayer::resetRegionCaches()
 {
-    for (auto &[regionID, region] : regionsByID) {
-        if (dynamic_cast<const CShapeRegion *>(region.get()))
-            static_cast<CShapeRegion *>(ownItem(region))->resetCacheID();
-    }
+    for (auto &[regionID, region] : regionsByID)
+        ownItem(region)->resetCacheID();
 }

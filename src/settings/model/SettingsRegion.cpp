@@ -1,6 +1,5 @@
 #include "settings/model/SettingsRegion.h"
 
-#include "Regions/ICloneRegion.h"
 #include "core/image/BImage.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/list/ValueText.h"
@@ -46,8 +45,7 @@ void SettingsRegion::readFields(const RegionFields &fields)
     m_name = name ? BString(*name) : BString(genericName() + QLatin1Char(' ') + QString::number(position));
     if (const std::optional<QString> enabled = fields.find("enabled"))
         m_enabled = boolFromText(*enabled);
-    const bool clones = dynamic_cast<const ICloneRegion *>(this);
-    m_blendMode = !clones && fields.number("blendMode", Additive) == Subtractive ? Subtractive : Additive;
+    m_blendMode = !clones() && fields.number("blendMode", Additive) == Subtractive ? Subtractive : Additive;
     readShape(fields);
 }
 

@@ -38,6 +38,8 @@ public:
     enum eBlendMode { Additive, Subtractive };
 
     virtual RegionType type() const = 0;
+    /// Whether it belongs to the heal and clone tools.
+    bool clones() const { return type() >= PolygonClone; }
     virtual std::unique_ptr<SettingsRegion> duplicate() const = 0;
     /// An empty region of the kind that the text names, in any case; null for others.
     static std::unique_ptr<SettingsRegion> create(const QString &regionText);
@@ -73,6 +75,8 @@ public:
     virtual void loadPrefs() {}
 
     virtual void applyTransform(const QTransform &transform) = 0;
+    /// Has the mask drawn anew, if the kind keeps it.
+    virtual void resetCacheID() {}
     bool operator==(const SettingsRegion &other) const { return toString() == other.toString(); }
 
     // The mask, in pixels of the picture as it was shot
