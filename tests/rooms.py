@@ -1,0 +1,25 @@
+#!/usr/bin/env python3
+"""Each room includes only those before it, and so do the folders of the windows. What shares a line never meets."""
+import pathlib, re, sys
+
+root = pathlib.Path(__file__).resolve().parent.parent
+windows = """style \n start \n desk \n widgets \n dialogs \n shortcuts \n open \n layers
+    browser viewer browse folders curves crop redeye metaedit toolbars menus status hud queues preferences presets slideshow developer
+    tools \n organize \n window \n frame""".split("\n")
+wrong = []
+
+
+def check(folder, prefix, lines):
+    place = {name: number for number, line in enumerate(lines) for name in line.split()}
+    for file in folder.glob("*/**/*.*"):
+        own = file.relative_to(folder).parts[0]
+        for other in re.findall(rf'#include "{prefix}(\w+)/', file.read_text(errors="replace")):
+            if other != own and other in place and place[other] >= place.get(own, -1):
+                wrong.append(f"{file.relative_to(root)} includes {prefix}{other}")
+
+
+for program in ("src", "hdr"):
+    rooms = re.search(r"set\(rooms ([^)]*)\)", (root / program / "CMakeLists.txt").read_text()).group(1).split()
+    check(root / "src" if program == "src" else root / "hdr/src", "", rooms)
+check(root / "src/ui", "ui/", windows)
+sys.exit("\n".join(wrong) or 0)
