@@ -43,7 +43,8 @@ static void makePhoto(const QString &file, QSize size, int number)
         auto *const row = reinterpret_cast<QRgb *>(picture.scanLine(y));
         for (int x = 0; x < picture.width(); ++x) {
             random = random * 1664525u + 1013904223u;
-            row[x] = qRgb(x & 255, y & 255, int(random >> 27) + number % 200);
+            const int noise = int(random >> 28);
+            row[x] = qRgb((x / 8 & 127) + noise, (y / 8 & 127) + noise, number % 200 + noise);
         }
     }
     picture.save(file, "JPG", 85);
@@ -134,6 +135,7 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
         });
         const double reading = double(timer.restart()) / 1000;
         constexpr int previewReduction = 4;
+        const std::clock_t decodingBegan = std::clock();
         if (areLarge)
             parallelItems(photoCount, [&](int number) { decode(photoFile(folder, number), previewReduction); });
         const double decoding = double(timer.restart()) / 1000, before = processorSeconds();
@@ -176,6 +178,8 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
             state.counters["MB at most"] = memoryPeak();
         }
         state.counters["processors busy"] = (processorSeconds() - before) / passed;
+        if (areLarge) // says more while other programs are at work
+            state.counters["x its processor time"] = double(std::clock() - clockBefore) / double(clockBefore - decodingBegan);
         state.counters["processor seconds"] = double(std::clock() - clockBefore) / CLOCKS_PER_SEC;
     }
     resources.reset();
