@@ -2,49 +2,77 @@
 
 #include "options/list/ValueText.h"
 
-#include <QPainter>
+#include <cmath>
+
+/// How far a point lies from a line between two others.
+static double distance(QPoint point, QPoint from, QPoint to)
+{
+    const QPointF along = QPointF(to) - from, apart = QPointF(point) - from;
+    const double length = QPointF::dotProduct(along, along);
+    const double nearest = length > 0 ? qBound(0.0, QPointF::dotProduct(apart, along) / length, 1.0) : 0;
+    const QPointF rest = apart - nearest * along;
+    return std::hypot(rest.x(), rest.y());
+}
+
+/// Only the points without which the line would be another one.
+static QList<QPoint> simplified(const QList<QPoint> &points, double tolerance)
+{
+    std::vector<bool> needed(size_t(points.size()), false);
+    needed.front() = needed.back() = true;
+    std::vector<std::pair<qsizetype, qsizetype>> pieces{{0, points.size() - 1}};
+    while (!pieces.empty()) {
+        const auto [first, last] = pieces.back();
+        pieces.pop_back();
+        double farthest = tolerance;
+        qsizetype at = -1;
+        for (qsizetype i = first + 1; i < last; ++i) {
+            if (const double apart = distance(points[i], points[first], points[last]); apart > farthest) {
+                farthest = apart;
+                at = i;
+            }
+        }
+        if (at < 0)
+            continue;
+        needed[size_t(at)] = true;
+        pieces.insert(pieces.end(), {{first, at}, {at, last}});
+    }
+    QList<QPoint> kept;
+    for (qsizetype i = 0; i < points.size(); ++i) {
+        if (needed[size_t(i)])
+            kept.append(points[i]);
+    }
+    return kept;
+}
 
 void CBrushRegion::addStroke(const QList<QPoint> &points)
 {
     if (points.isEmpty())
         return;
-    m_strokes.append({points, m_brushSize, m_intensity, m_paintMode});
+    m_strokes.append({simplified(points, qMax(0.5, s_brushSize / 50.0)), s_brushSize, s_intensity, s_paintMode});
     resetCacheID();
-}
-
-static QPainterPath strokeLine(const CBrushRegion::Stroke &stroke)
-{
-    QPainterPath line(stroke.points.first());
-    for (const QPoint &point : stroke.points)
-        line.lineTo(point);
-    if (line.length() == 0)
-        line.lineTo(stroke.points.first() + QPointF(0.01, 0)); // a single dab: a line without length isn't drawn
-    return line;
 }
 
 QPainterPath CBrushRegion::outline() const
 {
     QRectF bounds;
     for (const Stroke &stroke : m_strokes) {
-        const double reach = stroke.size / 2.0;
         if (stroke.mode == Normal)
-            bounds |= strokeLine(stroke).boundingRect().adjusted(-reach, -reach, reach, reach);
+            bounds |= QPolygonF(QPolygon(stroke.points)).boundingRect().marginsAdded(QMarginsF() + stroke.size / 2.0);
     }
-    if (m_size.isValid() && !m_size.isEmpty())
-        bounds &= QRectF(-pos(), m_size);
     QPainterPath path;
     path.addRect(bounds);
     return path;
 }
 
-void CBrushRegion::paintMask(QPainter &painter) const
+DrawnMask CBrushRegion::drawing() const
 {
-    painter.translate(pos());
+    DrawnMask mask;
     for (const Stroke &stroke : m_strokes) {
-        QColor color = stroke.mode == Normal ? Qt::white : Qt::black;
-        color.setAlphaF(float(qBound(0.0, stroke.intensity, 1.0)));
-        painter.strokePath(strokeLine(stroke), QPen(color, stroke.size, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+        const double radius = stroke.size / 2.0;
+        mask.strokes.append({QPolygonF(QPolygon(stroke.points)).translated(pos()), radius, qMin<double>(getFeatherRadius(), radius) / 2,
+                             qBound(0.0, stroke.intensity, 1.0), stroke.mode == Eraser});
     }
+    return mask;
 }
 
 void CBrushRegion::applyTransform(const QTransform &transform)
@@ -61,7 +89,6 @@ void CBrushRegion::applyTransform(const QTransform &transform)
 void CBrushRegion::scale(double factor)
 {
     CShapeRegion::scale(factor);
-    m_size *= factor;
     for (Stroke &stroke : m_strokes) {
         stroke.size = qMax(1, qRound(stroke.size * factor));
         for (QPoint &point : stroke.points)
@@ -72,7 +99,6 @@ void CBrushRegion::scale(double factor)
 void CBrushRegion::writeShape(RegionFields &fields) const
 {
     CShapeRegion::writeShape(fields);
-    fields.add("size", RegionTexts::fromPoints({{m_size.width(), m_size.height()}}));
     QString strokes;
     for (const Stroke &stroke : m_strokes) {
         strokes += QStringLiteral("%1 %2 %3 ").arg(stroke.mode).arg(stroke.size).arg(stroke.intensity)
@@ -84,8 +110,6 @@ void CBrushRegion::writeShape(RegionFields &fields) const
 void CBrushRegion::readShape(const RegionFields &fields)
 {
     CShapeRegion::readShape(fields);
-    const QPoint size = RegionTexts::point(fields, "size", {m_size.width(), m_size.height()});
-    m_size = {size.x(), size.y()};
     m_strokes.clear();
     for (const QString &text : fields.find("strokes").value_or(QString()).split(u'|', Qt::SkipEmptyParts)) {
         const QList<QPoint> points = RegionTexts::toPoints(text.section(u' ', 3));

@@ -3,7 +3,6 @@
 #include "Regions/CShapeRegion.h"
 
 #include <QColor>
-#include <QSize>
 
 /// A region painted by hand.
 class CBrushRegion : public CShapeRegion
@@ -20,30 +19,28 @@ public:
         PaintMode mode;
     };
 
-    /// The size of the picture that is painted on.
-    explicit CBrushRegion(QSize size) : m_size(size) {}
     RegionType type() const override { return Brush; }
     std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CBrushRegion>(*this); }
 
     const QList<Stroke> &strokes() const { return m_strokes; }
-    /// With the brush as it is set now.
+    /// With the brush as it is set now. Points that the brush doesn't need are left out.
     void addStroke(const QList<QPoint> &points);
 
-    // The brush, for the next stroke
-    int brushSize() const { return m_brushSize; }
-    void setBrushSize(int size) { m_brushSize = qBound(2, size, 400); }
-    double intensity() const { return m_intensity; }
-    void setIntensity(double intensity) { m_intensity = intensity; }
-    PaintMode paintMode() const { return m_paintMode; }
-    void setPaintMode(PaintMode mode) { m_paintMode = mode; }
+    // The brush in the user's hand, for the next stroke of whatever region. It belongs to the GUI thread.
+    static int brushSize() { return s_brushSize; }
+    static void setBrushSize(int size) { s_brushSize = qBound(2, size, 400); }
+    static double intensity() { return s_intensity; }
+    static void setIntensity(double intensity) { s_intensity = qBound(0.0, intensity, 1.0); }
+    static PaintMode paintMode() { return s_paintMode; }
+    static void setPaintMode(PaintMode mode) { s_paintMode = mode; }
 
     // How the strokes are shown while editing
-    QColor brushColor() const { return m_brushColor; }
-    void setBrushColor(const QColor &color) { m_brushColor = color; }
-    bool doesShowStrokes() const { return m_showStrokes; }
-    void setShowStrokes(bool show) { m_showStrokes = show; }
+    static QColor brushColor() { return s_brushColor; }
+    static void setBrushColor(const QColor &color) { s_brushColor = color; }
+    static bool doesShowStrokes() { return s_showStrokes; }
+    static void setShowStrokes(bool show) { s_showStrokes = show; }
 
-    void paintMask(QPainter &painter) const override;
+    DrawnMask drawing() const override;
     void applyTransform(const QTransform &transform) override;
 
 protected:
@@ -53,11 +50,11 @@ protected:
     void readShape(const RegionFields &fields) override;
 
 private:
-    QSize m_size;
     QList<Stroke> m_strokes;
-    int m_brushSize = 50;
-    double m_intensity = 1;
-    PaintMode m_paintMode = Normal;
-    QColor m_brushColor = Qt::red;
-    bool m_showStrokes = true;
+
+    static inline int s_brushSize = 50;
+    static inline double s_intensity = 1;
+    static inline PaintMode s_paintMode = Normal;
+    static inline QColor s_brushColor = Qt::red;
+    static inline bool s_showStrokes = true;
 };

@@ -1,9 +1,6 @@
 #include "Regions/CShapeRegion.h"
 
-#include "Regions/FeatheredMask.h"
-
-#include <QImage>
-#include <QPainter>
+#include "Regions/CRegionAlphaImgAsset.h"
 
 CShapeRegion::CShapeRegion() { resetCacheID(); }
 
@@ -30,11 +27,7 @@ void CShapeRegion::addPoint(const QPoint &point, int index)
     resetCacheID();
 }
 
-QRectF CShapeRegion::boundingRect() const
-{
-    const QRectF bounds = outline().boundingRect().translated(m_pos);
-    return bounds.isEmpty() ? QRectF() : QRectF(bounds.adjusted(-m_featherRadius, -m_featherRadius, m_featherRadius, m_featherRadius).toAlignedRect());
-}
+QRectF CShapeRegion::boundingRect() const { return outline().boundingRect().translated(m_pos); }
 
 std::unique_ptr<CShapeRegion> CShapeRegion::createMipShape(int mip) const
 {
@@ -55,54 +48,26 @@ void CShapeRegion::scale(double factor)
     resetCacheID();
 }
 
-void CShapeRegion::paintMask(QPainter &painter) const
+DrawnMask CShapeRegion::drawing() const
 {
-    painter.fillPath(outline().translated(m_pos), Qt::white);
-}
-
-QImage CShapeRegion::createSourceAlphaImg() const
-{
-    const QRect bounds = boundingRect().toRect();
-    if (bounds.isEmpty())
-        return {};
-    const bool lightStrokes = type() == Brush;
-    QImage mask(bounds.size(), lightStrokes ? QImage::Format_Grayscale8 : QImage::Format_Mono);
-    if (mask.isNull())
-        return mask;
-    if (!lightStrokes)
-        mask.setColorTable({qRgb(0, 0, 0), qRgb(255, 255, 255)});
-    mask.fill(0);
-    QPainter painter(&mask);
-    painter.setRenderHint(QPainter::Antialiasing, lightStrokes);
-    painter.translate(-bounds.topLeft());
-    paintMask(painter);
+    DrawnMask mask;
+    mask.outline = outline().translated(m_pos).toSubpathPolygons().value(0);
+    mask.feather = m_featherRadius;
     return mask;
 }
 
-void CShapeRegion::resetCacheID()
+SettingsRegion::MaskReader CShapeRegion::maskReader(AutoUser &user, int mip, QSize picture) const
 {
-    m_cacheID = QUuid::createUuid();
-    m_mask = std::make_shared<FeatheredMask>();
+    const AssetPtr<CRegionAlphaImgAsset> asset = CRegionAlphaImgAsset::get(*this, mip, picture);
+    asset->need(user);
+    return [mask = asset->mask()](QPointF first, QPointF step, int count, quint16 *values) { mask->row(first, step, count, values); };
 }
 
-void CShapeRegion::maskRow(QPointF first, QPointF step, int count, quint16 *values) const
-{
-    m_mask->row(*this, first, step, count, values);
-}
+void CShapeRegion::resetCacheID() { m_cacheID = QUuid::createUuid(); }
 
 BString CShapeRegion::getCacheID() const
 {
     return BString("MIP = ") + QString::number(m_mip) + QLatin1String("; ") + m_cacheID.toString();
-}
-
-BString CShapeRegion::getCacheString() const
-{
-    RegionFields fields;
-    writeShape(fields);
-    QString text;
-    for (const auto &[name, value] : fields)
-        text += value + u';';
-    return text;
 }
 
 void CShapeRegion::applyTransform(const QTransform &transform)

@@ -1,16 +1,13 @@
 #pragma once
 
 #include "Regions/CloneOf.h"
+#include "Regions/DrawnMask.h"
 
 #include <QList>
 #include <QPainterPath>
 #include <QUuid>
 
-class FeatheredMask;
-class QImage;
-class QPainter;
-
-/// A region whose mask is drawn with hard edges and then blurred by the feather radius. The result is kept under the
+/// A region whose mask is drawn with hard edges and then blurred by the feather radius. The result is an asset, kept under the
 /// region's cache ID, which changes with the shape.
 class CShapeRegion : public SettingsRegion
 {
@@ -28,29 +25,26 @@ public:
     /// -1 appends, unless the point repeats the last one.
     void addPoint(const QPoint &point, int index);
 
-    /// In pixels of the picture at the region's mip level, with room for the feather.
+    /// In pixels of the picture at the region's mip level, without the feather.
     QRectF boundingRect() const;
     /// A copy for a picture of which each side is halved `mip` times.
     std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
-    /// The hard mask over boundingRect(): 1 bit a pixel, or 8 where strokes overlap lightly. Null for an empty shape.
-    QImage createSourceAlphaImg() const;
 
     BString getCacheID() const;
-    /// All that the mask depends on, as a text.
-    BString getCacheString() const;
     void resetCacheID() override;
 
     void applyTransform(const QTransform &transform) override;
-    QRectF maskBounds() const override { return boundingRect(); }
-    void maskRow(QPointF first, QPointF step, int count, quint16 *values) const override;
-    /// Draws the hard mask in white on black, in pixels of the picture.
-    virtual void paintMask(QPainter &painter) const;
+    QRectF maskBounds() const override { return drawing().bounds(); }
+    MaskReader maskReader(AutoUser &user, int mip, QSize picture) const override;
+    /// What the mask is drawn from.
+    virtual DrawnMask drawing() const;
 
 protected:
     /// The outline relative to the position.
     virtual QPainterPath outline() const = 0;
     virtual void scale(double factor);
     void startAsClone() {}
+    void fitForHealing() {}
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;
 
@@ -61,7 +55,6 @@ private:
     int m_featherRadius = 40;
     int m_mip = 0;
     QUuid m_cacheID;
-    std::shared_ptr<FeatheredMask> m_mask; // shared by copies of the same shape
 };
 
 class CPolygonRegion : public CShapeRegion

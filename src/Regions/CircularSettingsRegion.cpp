@@ -32,14 +32,22 @@ QRectF CircularSettingsRegion::maskBounds() const
     return QRectF(QPointF(center - reach), QPointF(center + reach));
 }
 
-void CircularSettingsRegion::maskRow(QPointF first, QPointF step, int count, quint16 *values) const
+void CircularSettingsRegion::fitForHealing()
 {
-    const double slope = 1.0 / (m_outerRadius - m_innerRadius);
-    for (int i = 0; i < count; ++i) {
-        const QPointF from = first + i * step - center;
-        const double inside = qBound(0.0, (m_outerRadius - std::hypot(from.x(), from.y())) * slope, 1.0);
-        values[i] = quint16(65535 * inside * inside * (3 - 2 * inside) + 0.5); // no edge where the feather begins or ends
-    }
+    constexpr int largestRadius = 50, widestEdge = 75;
+    const int inner = qMin(m_innerRadius, largestRadius);
+    setRadii(inner, qMin(m_outerRadius, inner + widestEdge));
+}
+
+SettingsRegion::MaskReader CircularSettingsRegion::maskReader(AutoUser &, int, QSize) const
+{
+    return [center = QPointF(center), outer = m_outerRadius, slope = 1.0 / (m_outerRadius - m_innerRadius)](QPointF first, QPointF step, int count, quint16 *values) {
+        for (int i = 0; i < count; ++i) {
+            const QPointF from = first + i * step - center;
+            const double inside = qBound(0.0, (outer - std::hypot(from.x(), from.y())) * slope, 1.0);
+            values[i] = quint16(65535 * inside * inside * (3 - 2 * inside) + 0.5); // no edge where the feather begins or ends
+        }
+    };
 }
 
 void CircularSettingsRegion::writeShape(RegionFields &fields) const

@@ -21,10 +21,12 @@ public:
     void loadPrefs() override;
     void applyTransform(const QTransform &transform) override;
     QRectF maskBounds() const override;
-    void maskRow(QPointF first, QPointF step, int count, quint16 *values) const override;
+    MaskReader maskReader(AutoUser &user, int mip, QSize picture) const override;
 
 protected:
     void startAsClone() { setRadii(25, 45); }
+    /// Large areas can't be healed.
+    void fitForHealing();
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;
 

@@ -16,6 +16,12 @@ public:
     SettingsRegion::RegionType type() const override { return kind; }
     std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CloneOf>(*this); }
 
+    void setCompositionMode(eCompositionMode mode) override
+    {
+        m_compositionMode = mode;
+        if (mode == Heal)
+            Shape::fitForHealing();
+    }
     void swapOffset() override
     {
         if (m_compositionMode == Heal)
@@ -33,7 +39,7 @@ public:
     void loadPrefs() override
     {
         Shape::loadPrefs();
-        m_compositionMode = RegionTexts::preference(*this, "compositionMode", Clone) == Heal ? Heal : Clone;
+        setCompositionMode(RegionTexts::preference(*this, "compositionMode", Clone) == Heal ? Heal : Clone);
     }
 
 protected:
@@ -47,6 +53,6 @@ protected:
     {
         Shape::readShape(fields);
         m_offset = RegionTexts::point(fields, "cloneOffset", m_offset);
-        m_compositionMode = fields.number("compositionMode", m_compositionMode) == Heal ? Heal : Clone;
+        setCompositionMode(fields.number("compositionMode", m_compositionMode) == Heal ? Heal : Clone);
     }
 };

@@ -14,7 +14,7 @@ public:
     QPoint offset() const { return m_offset; }
     void setOffset(QPoint offset) { m_offset = offset; }
     eCompositionMode compositionMode() const { return m_compositionMode; }
-    void setCompositionMode(eCompositionMode mode) { m_compositionMode = mode; }
+    virtual void setCompositionMode(eCompositionMode mode) { m_compositionMode = mode; }
     /// Moves the region to its source and takes the pixels from where it was. Healing has no source.
     virtual void swapOffset() = 0;
 

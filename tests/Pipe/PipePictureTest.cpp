@@ -1,4 +1,5 @@
 #include "Pipe/Pictures.h"
+#include "Regions/CShapeRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "color/ColorRoom.h"
 #include "options/Tables.h"
@@ -64,6 +65,11 @@ std::shared_ptr<const ProcessingSettings> exposed(double exposure, bool withLaye
             circle->center = QPoint(310 * id, 200 * id);
             circle->setRadii(90, 230);
             layer.addRegion(circle);
+            const auto triangle = std::make_shared<CPolygonRegion>();
+            for (const QPoint corner : {QPoint(50, 500), QPoint(850, 400), QPoint(300 * id, 20)})
+                triangle->addPoint(corner, -1);
+            triangle->setFeatherRadius(30 * id);
+            layer.addRegion(triangle);
             settings.addLayer(layer);
         }
     });

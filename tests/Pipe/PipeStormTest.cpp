@@ -56,12 +56,14 @@ public:
     std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<Box>(*this); }
     void applyTransform(const QTransform &) override {}
     QRectF maskBounds() const override { return rect; }
-    void maskRow(QPointF first, QPointF step, int count, quint16 *values) const override
+    MaskReader maskReader(AutoUser &, int, QSize) const override
     {
-        for (int i = 0; i < count; ++i) {
-            const QPointF at = first + i * step;
-            values[i] = rect.contains(int(std::floor(at.x())), int(std::floor(at.y()))) ? 65535 : 0;
-        }
+        return [rect = rect](QPointF first, QPointF step, int count, quint16 *values) {
+            for (int i = 0; i < count; ++i) {
+                const QPointF at = first + i * step;
+                values[i] = rect.contains(int(std::floor(at.x())), int(std::floor(at.y()))) ? 65535 : 0;
+            }
+        };
     }
     void writeShape(RegionFields &) const override {}
     void readShape(const RegionFields &) override {}

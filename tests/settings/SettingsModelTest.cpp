@@ -1,3 +1,4 @@
+#include "Regions/CBlurAssets.h"
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/tables/MetaDataTable.h"
@@ -8,8 +9,8 @@
 #include "settings/model/Settings.h"
 #include "settings/store/NewSettingsItem.h"
 #include "support/TestMain.h"
+#include "tasks/assets/AutoUser.h"
 
-#include <QImage>
 #include <QTransform>
 
 using Rows = QMultiMap<int, NewSettingsItem>;
@@ -36,6 +37,7 @@ private slots:
     void strangePackets();
     void metadataNodes();
     void masksOfShapes();
+    void masksOfStrokes();
     void masksJoin();
 
 private:
@@ -173,7 +175,7 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
     row("a new region, a changed one and one of another kind", [](Settings &change, const Settings &current) {
         SettingsLayer *layer = change.addLayer(layerAt(3, 1));
         layer->options->setBool("invertRegions", 0, true);
-        auto brush = std::make_unique<CBrushRegion>(QSize(600, 400));
+        auto brush = std::make_unique<CBrushRegion>();
         brush->id = 0;
         brush->position = 0;
         brush->addStroke({{5, 5}, {50, 60}});
@@ -294,11 +296,13 @@ void SettingsModelTest::packetsComeBack()
 {
     Settings settings = edited();
     settings.curLayer = 5;
-    auto brush = std::make_unique<CBrushRegion>(QSize(600, 400));
-    brush->setIntensity(0.3);
+    auto brush = std::make_unique<CBrushRegion>();
+    CBrushRegion::setIntensity(0.3);
     brush->addStroke({{5, 5}, {50, 60}});
-    brush->setPaintMode(CBrushRegion::Eraser);
+    CBrushRegion::setPaintMode(CBrushRegion::Eraser);
     brush->addStroke({{7, 7}});
+    CBrushRegion::setPaintMode(CBrushRegion::Normal);
+    CBrushRegion::setIntensity(1);
     brush->setBlendMode(SettingsRegion::Subtractive);
     brush->setInvertsAlpha(true);
     brush->id = 7;
@@ -378,37 +382,80 @@ void SettingsModelTest::metadataNodes()
     QCOMPARE(settings.multiMetaTypes(), QString("'KW'"));
 }
 
+/// As a tile at that mip level would read it.
+static SettingsRegion::MaskReader drawn(const CShapeRegion &shape, int mip = 0, QSize picture = {1000, 800})
+{
+    const DrawnMask drawing = shape.drawing();
+    return [mask = drawing.draw(drawing.levelFor(mip), picture)](QPointF first, QPointF step, int count, quint16 *values) {
+        mask->row(first, step, count, values);
+    };
+}
+static int valueAt(const SettingsRegion::MaskReader &mask, QPointF place)
+{
+    quint16 value = 0;
+    mask(place, {}, 1, &value);
+    return value;
+}
+
 void SettingsModelTest::masksOfShapes()
 {
-    CPolygonRegion square;
-    square.setFeatherRadius(10);
-    square.setPos({100, 100});
-    for (const QPoint corner : {QPoint(0, 0), QPoint(40, 0), QPoint(40, 40), QPoint(0, 40)})
-        square.addPoint(corner, -1);
-    QCOMPARE(square.boundingRect(), QRectF(90, 90, 60, 60));
-    const QImage mask = square.createSourceAlphaImg();
-    QCOMPARE(mask.size(), QSize(60, 60));
-    QCOMPARE(mask.pixelIndex(11, 11), 1);
-    QCOMPARE(mask.pixelIndex(8, 30), 0);
-    QCOMPARE(square.createMipShape(1)->boundingRect(), QRectF(45, 45, 30, 30));
-    QVERIFY(CPolygonRegion().createSourceAlphaImg().isNull());
+    MaskPiece piece(12);
+    for (int i = 0; i < 144; ++i)
+        piece.values[size_t(i)] = i % 12 >= 4 && i % 12 < 8 ? 255 : 0;
+    CBlurRowAsset::run(piece, 6);
+    const int softened[] = {26, 38, 56, 82, 120, 138, 139, 123, 87, 63, 50, 43};
+    for (int i = 0; i < 12; ++i)
+        QVERIFY(std::abs(piece.values[size_t(24 + i)] - float(softened[i])) < 1.5f);
 
+    CPolygonRegion square;
+    square.setPos({300, 300});
+    for (const QPoint corner : {QPoint(0, 0), QPoint(50, 0), QPoint(50, 50), QPoint(0, 50)})
+        square.addPoint(corner, -1);
+    QCOMPARE(square.boundingRect(), QRectF(300, 300, 50, 50));
+    for (const int feather : {2, 40, 400}) {
+        square.setFeatherRadius(feather);
+        for (const int mip : {0, 2}) {
+            const auto mask = drawn(square, mip);
+            QVERIFY(valueAt(mask, {325, 325}) > 62000); // also where the feather is wider than the shape
+            QVERIFY(valueAt(mask, {325 + 3.0 * feather + 30, 325}) < 2000);
+        }
+    }
+    square.setFeatherRadius(10);
     const QString id = square.getCacheID();
     const std::unique_ptr<SettingsRegion> copy = square.duplicate();
     QCOMPARE(static_cast<CShapeRegion &>(*copy).getCacheID(), id);
     square.setPos({0, 0});
     QVERIFY(square.getCacheID() != id);
 
-    CBrushRegion brush({1000, 1000});
+    // From a damaged sidecar: all that lies to the right of the shape
+    square.addPoint({2000000000, 25}, 2);
+    QCOMPARE(valueAt(drawn(square), {900, 25}), 65535);
+    QCOMPARE(valueAt(drawn(square), {900, 100}), 0);
+}
+
+void SettingsModelTest::masksOfStrokes()
+{
+    CBrushRegion brush;
+    brush.setPos({10, 0});
     brush.setFeatherRadius(2);
-    brush.setBrushSize(20);
-    brush.addStroke({{50, 50}, {150, 50}});
-    brush.setPaintMode(CBrushRegion::Eraser);
-    brush.addStroke({{100, 50}});
-    const QImage painted = brush.createSourceAlphaImg();
-    const QPoint corner = brush.boundingRect().topLeft().toPoint();
-    QCOMPARE(qGray(painted.pixel(QPoint(60, 50) - corner)), 255);
-    QCOMPARE(qGray(painted.pixel(QPoint(100, 50) - corner)), 0);
+    CBrushRegion::setBrushSize(20);
+    QList<QPoint> line;
+    for (int x = 50; x <= 450; x += 2)
+        line.append({x, 50});
+    brush.addStroke(line);
+    QCOMPARE(brush.strokes()[0].points.size(), 2);
+    CBrushRegion::setIntensity(0.5);
+    brush.addStroke({{100, 200}});
+    CBrushRegion::setPaintMode(CBrushRegion::Eraser);
+    brush.addStroke({{100, 50}, {150, 50}});
+    CBrushRegion::setPaintMode(CBrushRegion::Normal);
+    CBrushRegion::setIntensity(1);
+
+    const auto mask = drawn(brush);
+    const struct { QPointF place; int value; } expected[] = {
+        {{70, 50}, 65535}, {{400, 50}, 65535}, {{70, 64}, 0}, {{110, 200}, 32768}, {{110, 215}, 0}, {{130, 50}, 32768}, {{900, 700}, 0}};
+    for (const auto &[place, value] : expected)
+        QVERIFY(std::abs(valueAt(mask, place) - value) < 2);
 }
 
 /// On a picture at half size that was moved by 10 pixels.
@@ -422,7 +469,8 @@ void SettingsModelTest::masksJoin()
     circle.center = {0, 40}; // at (10, 20)
     circle.setRadii(20, 40);
     alpha.clear(0, 0, 0);
-    circle.joinMask(alpha, toAlpha, 0.5, false);
+    AutoUser user;
+    circle.joinMask(alpha, toAlpha, circle.maskReader(user, 1, {1000, 800}), 0.5, false);
     QCOMPARE(at(10, 20), 32768);
     QCOMPARE(at(-8, 20), at(27, 20)); // into the padding
     QVERIFY(at(-4, 20) > 0 && at(-4, 20) < 32768);
@@ -433,18 +481,18 @@ void SettingsModelTest::masksJoin()
     square.setPos({60, 40});
     for (const QPoint corner : {QPoint(0, 0), QPoint(80, 0), QPoint(80, 80), QPoint(0, 80)})
         square.addPoint(corner, -1);
-    square.joinMask(alpha, toAlpha, 1, false);
+    square.joinMask(alpha, toAlpha, drawn(square, 1), 1, false);
     QCOMPARE(at(60, 40), 65535);
-    QVERIFY(std::abs(at(39, 40) + at(40, 40) - 65535) < 3000); // the edge lies amid the feather
-    QCOMPARE(at(35, 40), 0);
+    QVERIFY(std::abs(at(39, 40) + at(40, 40) - 65535) < 6000); // the edge lies amid the feather
+    QVERIFY(at(32, 40) < 600);
     QCOMPARE(at(10, 20), 32768);
 
     const std::unique_ptr<SettingsRegion> hole = square.duplicate();
     hole->setBlendMode(SettingsRegion::Subtractive);
-    hole->joinMask(alpha, toAlpha, 1, false);
+    hole->joinMask(alpha, toAlpha, drawn(square, 1), 1, false);
     QCOMPARE(at(60, 40), 0);
     alpha.clear(65535, 0, 0);
-    square.joinMask(alpha, toAlpha, 1, true);
+    square.joinMask(alpha, toAlpha, drawn(square, 1), 1, true);
     QCOMPARE(at(60, 40), 0);
     QCOMPARE(at(5, 5), 65535);
 }

@@ -1,5 +1,6 @@
 // The masks of regions in tiles of the pipeline.
 
+#include "Asset/version/PipeVersion.h"
 #include "Pipe/core/LayerFilter.h"
 #include "Pipe/core/TileStack.h"
 #include "settings/model/SettingsLayer.h"
@@ -25,7 +26,8 @@ bool SettingsRegion::alphaInTile(StackTile &tile, const SettingsLayer *layer, co
 TMReturnStatus SettingsRegion::renderAlpha(StackTile &tile, BImage *alpha, const PipeSettings &pipe, bool invert,
                                            const SettingsLayer *layer) const
 {
-    joinMask(*alpha, toTile(tile, pipe), layer ? LayerFilter::opacity(*layer) : 1, invert);
+    const QSize shot = pipe.version->mipSize(0);
+    joinMask(*alpha, toTile(tile, pipe), maskReader(tile.uses(), pipe.mip, shot), layer ? LayerFilter::opacity(*layer) : 1, invert);
     return {TMReturnStatus::Done};
 }
 

@@ -96,7 +96,7 @@ try {
     return false;
 }
 
-void SettingsRegion::joinMask(BImage &alpha, const QTransform &toAlpha, double opacity, bool invert) const
+void SettingsRegion::joinMask(BImage &alpha, const QTransform &toAlpha, const MaskReader &read, double opacity, bool invert) const
 {
     const QTransform toPicture = toAlpha.inverted();
     const double full = 65535 * qBound(0.0, opacity, 1.0);
@@ -107,7 +107,7 @@ void SettingsRegion::joinMask(BImage &alpha, const QTransform &toAlpha, double o
     std::vector<quint16> mask(size_t(std::max(reached.width(), 0)));
     const QPointF step = toPicture.map(QPointF(1, 0)) - toPicture.map(QPointF(0, 0));
     for (int y = reached.top(); y <= reached.bottom(); ++y) {
-        maskRow(toPicture.map(QPointF(reached.left() + 0.5, y + 0.5)), step, reached.width(), mask.data());
+        read(toPicture.map(QPointF(reached.left() + 0.5, y + 0.5)), step, reached.width(), mask.data());
         quint16 *row = alpha.origin16 + y * qsizetype(alpha.rowBytes / 2) + reached.left();
         for (const quint16 value : mask) {
             const double covered = value / 65535.0;

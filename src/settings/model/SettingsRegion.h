@@ -7,10 +7,13 @@
 
 #include <QList>
 #include <QRectF>
+#include <QSize>
 
+#include <functional>
 #include <memory>
 #include <optional>
 
+class AutoUser;
 class BImage;
 class PipeSettings;
 class QTransform;
@@ -82,11 +85,13 @@ public:
     // The mask, in pixels of the picture as it was shot
     /// Nothing lies outside.
     virtual QRectF maskBounds() const = 0;
-    /// Its values, 0 to 65535, along a line of points.
-    virtual void maskRow(QPointF first, QPointF step, int count, quint16 *values) const = 0;
+    /// Gives its values, 0 to 65535, along a line of points.
+    using MaskReader = std::function<void(QPointF first, QPointF step, int count, quint16 *values)>;
+    /// For a picture of that size as it was shot, seen at the mip level. In a run, which is parked while the mask is drawn.
+    virtual MaskReader maskReader(AutoUser &user, int mip, QSize picture) const = 0;
     /// Joins the mask to a one-plane 16-bit image, with padding, to whose pixels `toAlpha` leads. The image begins with 0
     /// everywhere, or inverted with full effect, which is `opacity`.
-    void joinMask(BImage &alpha, const QTransform &toAlpha, double opacity, bool invert) const;
+    void joinMask(BImage &alpha, const QTransform &toAlpha, const MaskReader &mask, double opacity, bool invert) const;
 
     // The same on tiles, defined with them in Pipe
     bool alphaInTile(StackTile &tile, const SettingsLayer *layer, const PipeSettings &pipe) const;
