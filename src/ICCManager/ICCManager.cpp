@@ -108,14 +108,20 @@ BString ICCManager::workingSpace(int index)
 QSharedPointer<ICCProfile> ICCManager::getMonitorProfile(BString &name, int) const
 {
     const auto preferences = Preferences::current();
-    for (const BString &choice : {preferences->useSystemProfile ? BString() : preferences->monitorProfile, getDefaultMonitorProfileName()}) {
-        if (const auto profile = getProfile(choice)) {
-            name = choice;
-            return profile;
+    const std::lock_guard lock(m_monitorLock);
+    if (m_monitor.preferences != preferences) {
+        m_monitor = {preferences, {}, nullptr};
+        for (const BString &choice : {preferences->useSystemProfile ? BString() : preferences->monitorProfile, getDefaultMonitorProfileName()}) {
+            // One for a printer would end in a picture without colours
+            if (const auto profile = getProfile(choice); profile && profile->isRgb()) {
+                m_monitor.name = choice;
+                m_monitor.profile = profile;
+                break;
+            }
         }
     }
-    name.clear();
-    return nullptr;
+    name = m_monitor.name;
+    return m_monitor.profile;
 }
 
 QSharedPointer<ICCTransform> ICCManager::getTransform(int count, const QSharedPointer<ICCProfile> *profiles, bool, int flags,

@@ -4,6 +4,8 @@
 #include "ICCManager/RecentlyUsed.h"
 #include "core/image/color/ColorProfiles.h"
 
+struct Preferences;
+
 /// The kind of colour management; there is one.
 enum color_managers {
     LcmsEngine = 1,
@@ -78,4 +80,14 @@ private:
 
     mutable RecentlyUsed<ProfileKey, ICCProfile> m_profiles{10};
     mutable RecentlyUsed<TransformKey, ICCTransform> m_transforms{40};
+
+    /// What the preferences have led to: every tile asks, and a file that isn't there would be looked for each time.
+    struct Monitor
+    {
+        std::shared_ptr<const Preferences> preferences;
+        BString name;
+        QSharedPointer<ICCProfile> profile;
+    };
+    mutable std::mutex m_monitorLock;
+    mutable Monitor m_monitor;
 };

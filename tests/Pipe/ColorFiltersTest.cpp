@@ -154,6 +154,20 @@ private slots:
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 40));
         Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false; });
+
+        // One that isn't for RGB, and one that isn't there
+        for (const QString &unfit : {ICCManager::instance()->pathOf(ICCManager::labProfile), QStringLiteral("/no/such/monitor.icc")}) {
+            Preferences::change([&](Preferences &preferences) {
+                preferences.useSystemProfile = false;
+                preferences.monitorProfile = unfit;
+            });
+            bench.showSettings();
+            QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 10));
+        }
+        Preferences::change([](Preferences &preferences) {
+            preferences.useSystemProfile = true;
+            preferences.monitorProfile = {};
+        });
     }
 
     void autoLevelStretchesWhatIsThere()
