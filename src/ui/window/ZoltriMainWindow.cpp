@@ -1,9 +1,11 @@
 #include "ui/window/ZoltriMainWindow.h"
 
+#include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "Commands/Commander.h"
 #include "Commands/selection/SelectionCommand.h"
+#include "Pipe/color/CMWorkingToMonitor.h"
 #include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "images/view/CBasicImageView.h"
@@ -82,6 +84,13 @@ void ZoltriMainWindow::createMenus()
     connect(action(NextImage), &QAction::triggered, this, [this] { showPhoto(shownNumber() + 1); });
     view->addAction(createAction(PreviousImage, tr("Previous Image"), Qt::Key_BracketLeft));
     connect(action(PreviousImage), &QAction::triggered, this, [this] { showPhoto(shownNumber() - 1); });
+    view->addSeparator();
+    view->addAction(createAction(ToggleClippingWarning, tr("Toggle Clipping Warning"), Qt::Key_W));
+    action(ToggleClippingWarning)->setCheckable(true);
+    connect(action(ToggleClippingWarning), &QAction::toggled, this, [](bool on) {
+        WorkingToMonitor::s_marksClipped = on;
+        VersionAllocator::instance()->doGuiSettingsChanged();
+    });
 }
 
 void ZoltriMainWindow::createEditMenu()
