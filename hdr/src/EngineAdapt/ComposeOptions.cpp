@@ -1,21 +1,11 @@
 #include "EngineAdapt/ComposeOptions.h"
 
 #include "base/HDRException.h"
+#include "base/ProgramFolder.h"
 #include "io/HDRBaseImage.h"
 
-#include <QCoreApplication>
 #include <QDebug>
-#include <QDir>
 #include <QRegularExpression>
-
-namespace {
-
-QDir programFolder()
-{
-    return QCoreApplication::applicationDirPath();
-}
-
-}
 
 QString ComposeOptions::defaultCurve()
 {

@@ -1,19 +1,26 @@
 #include "app/HDRApplication.h"
 
+#include "app/StartArguments.h"
+#include "app/WelcomeDialog.h"
+#include "base/QueueableTask.h"
+#include "batch/BatchProcessWindow.h"
+#include "core/application/SingleInstance.h"
 #include "frame/NoDisplay.h"
-#include "ui/CloseEvent.h"
 #include "ui/frame/HDRFrame.h"
+#include "ui/page/Navigator.h"
 
 #include <QApplication>
+#include <QImageReader>
+#include <QMessageBox>
+#include <QStyleFactory>
 
 namespace {
 
-/// What the frame holds while no page is open: it never refuses to close.
-class EmptyPage : public QWidget
+/// In the order in which the user meets them.
+std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode)
 {
-public:
-    bool event(QEvent *event) override { return event->type() == CloseEvent::eventType() || QWidget::event(event); }
-};
+    return {};
+}
 
 }
 
@@ -22,7 +29,37 @@ int runGlintmarkHDR(int argc, char **argv)
     const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark HDR");
     QApplication application(argc, argv);
     qInstallMessageHandler(usualHandler);
-    HDRFrame frame(new EmptyPage);
+    QApplication::setStyle(QStyleFactory::create(QStringLiteral("Fusion")));
+    QApplication::setQuitOnLastWindowClosed(false);
+    // Qt takes photos above 33 megapixels for a mistake.
+    QImageReader::setAllocationLimit(0);
+
+    SingleInstance instance(QStringLiteral("Glintmark HDR"));
+    if (instance.isRunning()) {
+        QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), QObject::tr("Glintmark HDR is open already."));
+        return -2;
+    }
+
+    const StartArguments arguments(application.arguments());
+    const bool isBatch = arguments.mode == StartArguments::BatchMode;
+    auto *navigator = isBatch ? nullptr : new Navigator(makePages(arguments.mode));
+    auto *batch = isBatch ? new BatchProcessWindow : nullptr;
+    HDRFrame frame(isBatch ? static_cast<QWidget *>(batch) : navigator);
+    QObject::connect(&frame, &HDRFrame::closed, &application, [] { QCoreApplication::exit(); });
     frame.show();
-    return application.exec();
+    if (isBatch) {
+        QObject::connect(batch, &BatchProcessWindow::cancelled, &frame, &HDRFrame::closeWnd);
+        batch->openPhotos(arguments.files);
+    } else {
+        if (NavigateItem *first = navigator->currentPage())
+            first->openPhotos(arguments.files);
+        if (WelcomeDialog::isWanted())
+            (new WelcomeDialog(arguments.mode == StartArguments::MergeMode ? QStringLiteral("HDR.html") : QStringLiteral("SingleRAWPhoto.html"),
+                               arguments.language, &frame))->open();
+    }
+
+    const int result = application.exec();
+    // No task may outlive what it tells its end to.
+    QueueableTask::endAll();
+    return result;
 }

@@ -4,6 +4,7 @@
 #include <QDataStream>
 #include <QDeadlineTimer>
 #include <QDir>
+#include <QLocalServer>
 #include <QLocalSocket>
 #include <QMetaMethod>
 #include <QStandardPaths>

@@ -1,11 +1,13 @@
 #pragma once
 
-#include <QLocalServer>
 #include <QLockFile>
 #include <QObject>
 #include <QStringList>
 
 #include <memory>
+
+class QLocalServer;
+class QLocalSocket;
 
 /// Lets one process of a user hold a name and take messages from the others that try. The holder dies with its lock, even
 /// when killed.
@@ -30,7 +32,7 @@ protected:
 
 private:
     void serve();
-    void read(class QLocalSocket *socket);
+    void read(QLocalSocket *socket);
     void deliver();
 
     QString m_name;

@@ -2,15 +2,15 @@
 
 #include "frame/DragableSystemMenu.h"
 #include "ui/CloseEvent.h"
+#include "ui/DesktopService.h"
 #include "ui/Style.h"
 #include "ui/frame/SystemMenu.h"
 
+#include <QCloseEvent>
 #include <QCoreApplication>
-#include <QDesktopServices>
 #include <QGuiApplication>
 #include <QIcon>
 #include <QScreen>
-#include <QUrl>
 #include <QVBoxLayout>
 
 namespace {
@@ -18,9 +18,6 @@ namespace {
 constexpr QSize smallestFrame(1024, 768);
 constexpr FrameWindow::Measures hdrMeasures{.border = 2, .titleBar = 45, .smallest = smallestFrame};
 constexpr int normalWidth = 1200;
-
-const char helpAddress[] = "http://help.glintmark.example/help/Glintmark/2/Main/EN/hdr/wwhelp/wwhimpl/js/html/wwhelp.htm"
-                           "#href=h1_Combining_bracketed_photos.html";
 
 }
 
@@ -106,7 +103,19 @@ void HDRFrame::closeWnd()
         close();
 }
 
+void HDRFrame::closeEvent(QCloseEvent *event)
+{
+    if (event->spontaneous()) {
+        // The window system asks: its event must be answered before the page can ask the user.
+        event->ignore();
+        QMetaObject::invokeMethod(this, &HDRFrame::closeWnd, Qt::QueuedConnection);
+        return;
+    }
+    FrameWindow::closeEvent(event);
+    emit closed();
+}
+
 void HDRFrame::help()
 {
-    QDesktopServices::openUrl(QUrl(QLatin1String(helpAddress)));
+    DesktopService::openHelp();
 }

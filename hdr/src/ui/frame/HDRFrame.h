@@ -16,9 +16,17 @@ public:
 public slots:
     void maxWnd();
     void minWnd();
+    /// Ends the program if the page allows it. close() ends it without a question, as after "Save and close".
     void closeWnd();
     void restoreWnd();
     void help();
+
+signals:
+    /// The frame has gone; the program ends.
+    void closed();
+
+protected:
+    void closeEvent(QCloseEvent *event) override;
 
 private:
     void placeAtStart();

@@ -68,6 +68,8 @@ public:
 
     virtual QWidget *itemWidget() const = 0;
     virtual HDRImageScenePivot *pivot() const = 0;
+    /// The photos that were named at the program's start go to its first page.
+    virtual void openPhotos(const QStringList &) {}
 
 signals:
     /// The user wants to go on, or back.

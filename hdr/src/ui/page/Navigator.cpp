@@ -1,5 +1,8 @@
 #include "ui/page/Navigator.h"
 
+#include "ui/CloseEvent.h"
+
+#include <QCoreApplication>
 #include <QPointer>
 
 Navigator::Navigator(std::vector<std::unique_ptr<NavigateItem>> pages, QWidget *parent)
@@ -49,4 +52,16 @@ void Navigator::show(std::size_t page)
     ++m_request;
     m_current = page;
     setCurrentWidget(m_pages[page]->itemWidget());
+}
+
+bool Navigator::event(QEvent *event)
+{
+    if (event->type() != CloseEvent::eventType() || !currentWidget())
+        return QStackedWidget::event(event);
+    const auto agrees = [](QObject *part) {
+        CloseEvent request;
+        return QCoreApplication::sendEvent(part, &request);
+    };
+    const QObjectList parts = currentWidget()->children();
+    return agrees(currentWidget()) && std::all_of(parts.begin(), parts.end(), agrees);
 }

@@ -21,6 +21,10 @@ public slots:
     void goForwards();
     void goBackwards();
 
+protected:
+    /// Passes the question whether the program may close to what the page consists of; one refusal is enough.
+    bool event(QEvent *event) override;
+
 private:
     void show(std::size_t page);
     /// Answers whether the page is still the one that was asked to hand over, and makes other answers late.

@@ -1,0 +1,151 @@
+#include "batch/BatchProcess.h"
+
+#include "EngineAdapt/HDRFileEngine.h"
+#include "EngineAdapt/HDRImageReader.h"
+#include "EngineAdapt/HDRImageWriter.h"
+#include "EngineAdapt/ImageComposeEngine.h"
+#include "EngineAdapt/ImageOptimizeEngine.h"
+#include "EngineAdapt/ImageVibrancyEngine.h"
+#include "EngineAdapt/ImageWhiteBalanceEngine.h"
+#include "base/Outcome.h"
+#include "base/ProgressDelegate.h"
+#include "core/files/FreeName.h"
+#include "core/parallel/ParallelLoop.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+namespace {
+
+/// A free name for a file, given up again if nothing was written.
+class ReservedName
+{
+public:
+    explicit ReservedName(const QString &wish) : path(uniqueName(wish)) {}
+    ~ReservedName()
+    {
+        if (isNameReserved(path))
+            releaseName(path);
+    }
+    ReservedName(const ReservedName &) = delete;
+
+    const QString path;
+};
+
+/// One bracket's part of the whole progress.
+class BracketShare : public CancelOnlyDelegate
+{
+public:
+    BracketShare(int index, qsizetype count, ProgressDelegate &whole)
+        : CancelOnlyDelegate(&whole), m_before(100 * index), m_range{0, 100 * int(count)}, m_whole(whole)
+    {
+    }
+
+    void reportStartedAsync(int value, const ProgressRange &range, const QString &) override { report(value, range); }
+    void reportProgressAsync(int value, const ProgressRange &range, const QString &) override { report(value, range); }
+    void reportFinishedAsync(int value, const ProgressRange &range, const QString &) override { report(value, range); }
+
+private:
+    void report(int value, const ProgressRange &range)
+    {
+        m_whole.reportProgressAsync(m_before + range.convert(value, ProgressRange::Default), m_range, QString());
+    }
+
+    const int m_before;
+    const ProgressRange m_range;
+    ProgressDelegate &m_whole;
+};
+
+QList<HDRImage> readPhotos(const BracketGroups::Group &group, ProgressDelegate &delegate)
+{
+    // More than three at once would take more memory than the merge.
+    constexpr int together = 3;
+    QList<HDRImage> images(group.size());
+    HDRImage *const places = images.data();
+    CancelOnlyDelegate cancel(&delegate);
+    delegate.reportStartedAsync(0, ProgressRange::Default, QString());
+    for (int first = 0; first < group.size(); first += together) {
+        delegate.throwIfCancelled();
+        parallelItems(std::min(together, int(group.size()) - first), [&](int index) {
+            const QString path = group[first + index]->getFilePath();
+            try {
+                places[first + index] = HDRImageReader().read(path, &cancel);
+            } catch (const CancellationException &) {
+                throw;
+            } catch (const HDRException &exception) {
+                throw IOException(QFileInfo(path).fileName() + QStringLiteral(": ") + exception.message());
+            }
+        });
+    }
+    for (const HDRImage &image : std::as_const(images)) {
+        if (image.format() != images[0].format() || image.imageSize() != images[0].imageSize())
+            throw HDRException(QObject::tr("The photos differ in size or kind."));
+    }
+    delegate.reportFinishedAsync(100, ProgressRange::Default, QString());
+    return images;
+}
+
+void save(const HDRImage &image, const QString &basePath, const BatchOptions &options, ProgressDelegate &delegate)
+{
+    HDRImageWriter writer;
+    if (options.type == BatchOptions::Jpeg)
+        writer.setQuality(options.quality);
+    else if (options.type == BatchOptions::Tiff16)
+        writer.setBps(16);
+    const ReservedName name(basePath + (options.type == BatchOptions::Jpeg ? QLatin1String(".jpg") : QLatin1String(".tiff")));
+    writer.write(image, name.path, &delegate);
+}
+
+void processBracket(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
+{
+    const int steps = 4 + options.align.has_value() + options.whiteBalance.has_value() + (options.vibrancy != 0);
+    SequenceProgressDelegateProxy progress(unsigned(steps), &delegate);
+    QList<HDRImage> images = readPhotos(group, progress);
+    const bool sixteenBits = images[0].isHDRImage();
+    if (options.align && images.size() > 1)
+        images = ImageAlignEngine().align(images, *options.align, options.autoCrop, &progress);
+    else if (options.align)
+        progress.reportFinishedAsync(100, ProgressRange::Default, QString());
+
+    ComposeOptions composing;
+    composing.setCCFFileFor(images[0]);
+    const ComposedDataSet merge = ImageComposeEngine().compose(std::exchange(images, {}), composing, &progress);
+    const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).baseName());
+    if (options.saveHdr) {
+        const ReservedName name(basePath + QLatin1String(".hdr"));
+        CancelOnlyDelegate cancel(&progress);
+        HDRFileEngine().writeToFile(name.path, merge, &cancel);
+    }
+    HDRImage image = ImageOptimizeEngine().optimize(merge, merge.size(), options.tone, &progress, sixteenBits);
+    if (options.whiteBalance)
+        image = ImageWhiteBalanceEngine().apply(image, *options.whiteBalance, &progress);
+    if (options.vibrancy)
+        image = ImageVibrancyEngine().apply(image, options.vibrancy, &progress);
+    save(image, basePath, options, progress);
+}
+
+}
+
+QString BatchProcessResult::toString() const
+{
+    const QString counts = QObject::tr("Results:\nFiles processed:%0\nFiles not processed:%1").arg(processedCount).arg(totalCount - processedCount);
+    return problems.isEmpty() ? counts : counts + QStringLiteral("\n\n") + problems.join(QLatin1Char('\n'));
+}
+
+BatchProcessResult BatchProcess::run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
+                                     const Begins &begins)
+{
+    BatchProcessResult result{options.directory, int(groups.size()), 0, {}};
+    for (int index = 0; index < groups.size() && !delegate.isCancelled(); ++index) {
+        const QString path = groups[index][0]->getFilePath();
+        begins(index, path);
+        BracketShare share(index, groups.size(), delegate);
+        auto outcome = Outcome<void>::of([&] { processBracket(groups[index], options, share); });
+        if (outcome.value())
+            ++result.processedCount;
+        else if (!outcome.isCancelled())
+            result.problems += QFileInfo(path).fileName() + QStringLiteral(": ") + outcome.message();
+        share.reportFinishedAsync(100, ProgressRange::Default, QString());
+    }
+    return result;
+}

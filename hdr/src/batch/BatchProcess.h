@@ -1,0 +1,50 @@
+#pragma once
+
+#include "EngineAdapt/ImageAlignEngine.h"
+#include "HDREngine/tone/OptimizationOptions.h"
+#include "HDREngine/tone/WhiteBalanceOptions.h"
+#include "batch/BracketGroups.h"
+
+#include <functional>
+#include <optional>
+
+class ProgressDelegate;
+
+/// What a run does with each bracket.
+struct BatchOptions
+{
+    enum FileType { Jpeg, Tiff8, Tiff16 };
+
+    std::optional<ImageAlignEngine::AlignMethod> align;
+    bool autoCrop = false;
+    OptimizationOptions tone;
+    std::optional<WhiteBalanceOptions> whiteBalance;
+    int vibrancy = 0;
+    QString directory;
+    FileType type = Jpeg;
+    int quality = 80;
+    bool saveHdr = false; ///< the merge itself, as well
+};
+
+/// What became of the brackets.
+struct BatchProcessResult
+{
+    QString directory;
+    int totalCount = 0;
+    int processedCount = 0;
+    QStringList problems; ///< a line for each bracket that failed: its first photo and the reason
+
+    QString toString() const;
+};
+
+/// Merges one bracket after another and saves each under the name of its first photo; no file is ever written over. A
+/// bracket that fails is noted, and the run goes on; a cancel ends it after the brackets that are done.
+class BatchProcess
+{
+public:
+    /// Hears which bracket begins, and the path of its first photo.
+    using Begins = std::function<void(int index, const QString &path)>;
+
+    static BatchProcessResult run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
+                                  const Begins &begins);
+};

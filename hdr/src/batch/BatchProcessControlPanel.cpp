@@ -1,0 +1,234 @@
+#include "batch/BatchProcessControlPanel.h"
+
+#include "base/SettingArchive.h"
+#include "ui/widgets/HDRSlider.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QFileDialog>
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QLineEdit>
+#include <QPushButton>
+#include <QScrollArea>
+#include <QSpinBox>
+#include <QStandardPaths>
+
+namespace {
+
+const QString optionsGroup = QStringLiteral("BatchOpt");
+
+/// Fine steps for short gaps: tenths below a second, thirds up to ten, then whole ones.
+double secondsAt(int position)
+{
+    if (position < 10)
+        return position / 10.0;
+    if (position > 36)
+        return position - 27;
+    constexpr double thirds[] = {0, 0.3, 0.7};
+    return (position - 10) / 3 + 1 + thirds[(position - 10) % 3];
+}
+
+QHBoxLayout *row(const QString &text, QWidget *control)
+{
+    auto *row = new QHBoxLayout;
+    row->addWidget(new QLabel(text), 1);
+    row->addWidget(control);
+    return row;
+}
+
+QWidget *separator()
+{
+    auto *line = new QFrame;
+    line->setFrameShape(QFrame::HLine);
+    line->setFixedHeight(1);
+    return line;
+}
+
+}
+
+BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(parent)
+{
+    auto *title = new QLabel(tr("Batch Process"));
+    title->setProperty("name", QStringLiteral("paneltitle"));
+    auto *help = new QLabel(tr("You can group photos by number or by shooting time and batch process the groups with the selected HDR preset."));
+    help->setProperty("name", QStringLiteral("panelhelp"));
+    help->setWordWrap(true);
+
+    auto *choices = new QWidget;
+    auto *choicesColumn = new QVBoxLayout(choices);
+    choicesColumn->addLayout(makeSaving());
+    choicesColumn->addWidget(separator());
+    choicesColumn->addLayout(makeGrouping());
+    choicesColumn->addWidget(separator());
+    choicesColumn->addLayout(makeAlignment());
+    choicesColumn->addStretch();
+    auto *scroll = new QScrollArea;
+    scroll->setFrameShape(QFrame::NoFrame);
+    scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    scroll->setWidgetResizable(true);
+    scroll->setWidget(choices);
+
+    auto *column = new QVBoxLayout(this);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->setSpacing(0);
+    column->addWidget(title);
+    column->addWidget(help);
+    column->addWidget(scroll, 1);
+    load();
+}
+
+QLayout *BatchProcessControlPanel::makeSaving()
+{
+    m_folder = new QLineEdit(QStandardPaths::writableLocation(QStandardPaths::PicturesLocation));
+    m_folder->setReadOnly(true);
+    auto *browse = new QPushButton(QIcon(QStringLiteral(":/resources/images/Open-16.png")), QString());
+    browse->setToolTip(tr("Browse for Folder"));
+    connect(browse, &QPushButton::clicked, this, &BatchProcessControlPanel::browse);
+    auto *folderRow = new QHBoxLayout;
+    folderRow->addWidget(m_folder, 1);
+    folderRow->addWidget(browse);
+
+    m_saveAs = new QComboBox;
+    m_saveAs->addItems({tr("JPEG"), tr("8 bit TIFF"), tr("16 bit TIFF")});
+    m_quality = new QSpinBox;
+    auto *slider = new QSlider(Qt::Horizontal);
+    m_quality->setRange(1, 99);
+    slider->setRange(1, 99);
+    connect(m_quality, &QSpinBox::valueChanged, slider, &QSlider::setValue);
+    connect(slider, &QSlider::valueChanged, m_quality, &QSpinBox::setValue);
+    m_qualityRow = new QWidget;
+    auto *qualityColumn = new QVBoxLayout(m_qualityRow);
+    qualityColumn->setContentsMargins(0, 0, 0, 0);
+    qualityColumn->addLayout(row(tr("JPEG quality:"), m_quality));
+    qualityColumn->addWidget(slider);
+    connect(m_saveAs, &QComboBox::currentIndexChanged, this, [this](int type) { m_qualityRow->setVisible(type == BatchOptions::Jpeg); });
+    m_saveHdr = new QCheckBox(tr("Save .hdr file"));
+
+    auto *column = new QVBoxLayout;
+    column->addWidget(new QLabel(tr("Save processed files in:")));
+    column->addLayout(folderRow);
+    column->addLayout(row(tr("Save as:"), m_saveAs));
+    column->addWidget(m_qualityRow);
+    column->addWidget(m_saveHdr);
+    return column;
+}
+
+QLayout *BatchProcessControlPanel::makeGrouping()
+{
+    m_groupBy = new QComboBox;
+    m_groupBy->addItems({tr("Sets"), tr("Time")});
+    m_photoCount = new QComboBox;
+    for (int count = 2; count < 10; ++count)
+        m_photoCount->addItem(QString::number(count));
+    m_setsRow = new QWidget;
+    auto *setsRow = new QHBoxLayout(m_setsRow);
+    setsRow->setContentsMargins(0, 0, 0, 0);
+    setsRow->addWidget(m_photoCount);
+    setsRow->addWidget(new QLabel(tr("Photos per set")), 1);
+
+    m_seconds = new QLineEdit;
+    m_seconds->setReadOnly(true);
+    m_seconds->setFixedWidth(60);
+    m_gap = new HDRSlider;
+    m_gap->setRange(1, 87);
+    m_gap->setPageStep(17);
+    m_timeRow = new QWidget;
+    auto *timeColumn = new QVBoxLayout(m_timeRow);
+    timeColumn->setContentsMargins(0, 0, 0, 0);
+    auto *secondsRow = new QHBoxLayout;
+    secondsRow->addWidget(m_seconds);
+    secondsRow->addWidget(new QLabel(tr("Seconds per group")), 1);
+    timeColumn->addLayout(secondsRow);
+    timeColumn->addWidget(m_gap);
+    connect(m_gap, &QSlider::valueChanged, this, [this](int position) {
+        m_seconds->setText(QString::number(secondsAt(position), 'f', 1));
+        if (!m_gap->isSliderDown())
+            emit groupingChanged();
+    });
+    m_gap->setValue(10);
+    connect(m_photoCount, &QComboBox::currentIndexChanged, this, &BatchProcessControlPanel::groupingChanged);
+    connect(m_groupBy, &QComboBox::currentIndexChanged, this, [this](int by) {
+        m_setsRow->setVisible(by == BracketGroups::GroupBySets);
+        m_timeRow->setVisible(by == BracketGroups::GroupByDateTime);
+        emit groupingChanged();
+    });
+
+    auto *column = new QVBoxLayout;
+    column->addLayout(row(tr("Group photos by:"), m_groupBy));
+    column->addWidget(m_setsRow);
+    column->addWidget(m_timeRow);
+    m_timeRow->hide();
+    return column;
+}
+
+QLayout *BatchProcessControlPanel::makeAlignment()
+{
+    m_autoAlign = new QCheckBox(tr("Auto-align"));
+    m_method = new QComboBox;
+    m_method->addItems({tr("Edge-based"), tr("Feature-based")});
+    m_autoCrop = new QCheckBox(tr("Auto crop"));
+    for (QWidget *control : {static_cast<QWidget *>(m_method), static_cast<QWidget *>(m_autoCrop)}) {
+        control->setEnabled(false);
+        connect(m_autoAlign, &QCheckBox::toggled, control, &QWidget::setEnabled);
+    }
+    auto *column = new QVBoxLayout;
+    column->addWidget(m_autoAlign);
+    column->addLayout(row(tr("Method:"), m_method));
+    column->addWidget(m_autoCrop);
+    return column;
+}
+
+void BatchProcessControlPanel::load()
+{
+    const auto stored = SettingArchive(optionsGroup).load<BatchUserOptData>();
+    m_saveAs->setCurrentText(stored.saveStyle);
+    m_quality->setValue(stored.jpegQuality);
+    m_photoCount->setCurrentText(QString::number(stored.photoCount));
+    m_saveHdr->setChecked(stored.saveFile);
+    m_autoAlign->setChecked(stored.autoAlign);
+    m_groupBy->setCurrentIndex(stored.groupBySets ? BracketGroups::GroupBySets : BracketGroups::GroupByDateTime);
+    m_method->setCurrentIndex(stored.edgeBased ? ImageAlignEngine::EdgeBased : ImageAlignEngine::FeatureBased);
+    m_autoCrop->setChecked(stored.autoCrop);
+}
+
+BatchOptions BatchProcessControlPanel::takeOptions()
+{
+    SettingArchive(optionsGroup).save(BatchUserOptData{
+        m_saveAs->currentText(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
+        groupBy() == BracketGroups::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
+    BatchOptions options;
+    if (m_autoAlign->isChecked())
+        options.align = ImageAlignEngine::AlignMethod(m_method->currentIndex());
+    options.autoCrop = m_autoCrop->isChecked();
+    options.directory = m_folder->text();
+    options.type = BatchOptions::FileType(m_saveAs->currentIndex());
+    options.quality = m_quality->value();
+    options.saveHdr = m_saveHdr->isChecked();
+    return options;
+}
+
+BracketGroups::GroupBy BatchProcessControlPanel::groupBy() const
+{
+    return BracketGroups::GroupBy(m_groupBy->currentIndex());
+}
+
+unsigned BatchProcessControlPanel::groupValue() const
+{
+    return groupBy() == BracketGroups::GroupBySets ? m_photoCount->currentText().toUInt() : unsigned(qRound(1000 * secondsAt(m_gap->value())));
+}
+
+void BatchProcessControlPanel::groupBySets()
+{
+    m_groupBy->setCurrentIndex(BracketGroups::GroupBySets);
+}
+
+void BatchProcessControlPanel::browse()
+{
+    auto *dialog = new QFileDialog(this, tr("Browse for Folder"), m_folder->text());
+    dialog->setFileMode(QFileDialog::Directory);
+    dialog->setOption(QFileDialog::ShowDirsOnly);
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    connect(dialog, &QFileDialog::fileSelected, m_folder, &QLineEdit::setText);
+    dialog->open();
+}

@@ -1,0 +1,117 @@
+#include "batch/BracketGroups.h"
+
+#include <numeric>
+
+namespace {
+
+qint64 millisecondsOf(const BracketGroups::Photo &photo)
+{
+    return photo->dateTimeValue().toMSecsSinceEpoch();
+}
+
+bool hasTime(const BracketGroups::Photo &photo)
+{
+    return photo->dateTimeValue().isValid();
+}
+
+bool isUnreadable(const BracketGroups::Photo &photo)
+{
+    return photo->thumbnail.isNull();
+}
+
+}
+
+int BracketGroups::photoCount() const
+{
+    return std::accumulate(m_groups.begin(), m_groups.end(), 0, [](int count, const Group &group) { return count + int(group.size()); });
+}
+
+bool BracketGroups::setGroupBy(GroupBy by, unsigned value)
+{
+    const auto isTimed = [](const Group &group) {
+        return std::all_of(group.begin(), group.end(), [](const Photo &photo) { return hasTime(photo) || isUnreadable(photo); });
+    };
+    if (by == GroupByDateTime && !std::all_of(m_groups.begin(), m_groups.end(), isTimed))
+        return false;
+    m_by = by;
+    m_value = std::max(1u, value);
+    regroup();
+    return true;
+}
+
+bool BracketGroups::add(const Photo &photo)
+{
+    auto group = m_groups.end();
+    if (m_by == GroupBySets) {
+        if (!m_groups.isEmpty() && m_groups.last().size() < m_value)
+            --group;
+    } else if (hasTime(photo)) {
+        group = std::find_if(m_groups.begin(), m_groups.end(), [&](const Group &other) {
+            return hasTime(other.first()) && millisecondsOf(photo) - millisecondsOf(other.first()) <= qint64(m_value);
+        });
+    } else if (!isUnreadable(photo)) {
+        return false;
+    } else if (!m_groups.isEmpty()) {
+        --group;
+    }
+    if (group == m_groups.end())
+        m_groups.append(Group{photo});
+    else
+        group->append(photo);
+    return true;
+}
+
+void BracketGroups::regroup()
+{
+    QList<Photo> photos;
+    for (const Group &group : std::as_const(m_groups))
+        photos += group;
+    deal(photos);
+}
+
+void BracketGroups::remove(const QList<Photo> &removed)
+{
+    QList<Photo> photos;
+    for (const Group &group : std::as_const(m_groups)) {
+        for (const Photo &photo : group) {
+            if (!removed.contains(photo))
+                photos += photo;
+        }
+    }
+    deal(photos);
+}
+
+void BracketGroups::deal(const QList<Photo> &photos)
+{
+    m_groups.clear();
+    if (m_by == GroupBySets) {
+        for (qsizetype first = 0; first < photos.size(); first += m_value)
+            m_groups.append(photos.mid(first, m_value));
+        return;
+    }
+    // A photo without a time belongs to the file before it.
+    struct Timed
+    {
+        qint64 time;
+        Photo photo;
+    };
+    QList<Timed> timed;
+    QList<Photo> byPath = photos;
+    std::stable_sort(byPath.begin(), byPath.end(), [](const Photo &a, const Photo &b) { return a->getFilePath() < b->getFilePath(); });
+    const auto firstTimed = std::find_if(byPath.begin(), byPath.end(), hasTime);
+    qint64 time = firstTimed == byPath.end() ? 0 : millisecondsOf(*firstTimed);
+    for (const Photo &photo : std::as_const(byPath)) {
+        if (hasTime(photo))
+            time = millisecondsOf(photo);
+        timed.append({time, photo});
+    }
+    std::stable_sort(timed.begin(), timed.end(), [](const Timed &a, const Timed &b) { return a.time < b.time; });
+    qint64 start = 0;
+    for (const Timed &next : std::as_const(timed)) {
+        if (m_groups.isEmpty() || next.time - start >= qint64(m_value)) {
+            m_groups.append(Group());
+            start = next.time;
+        }
+        m_groups.last().append(next.photo);
+    }
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "batch/BracketGroups.h"
+
+#include <QGraphicsView>
+#include <QHash>
+
+class ThumbnailItem;
+
+/// Shows photos in their brackets, one below the other, and lets the user delete some.
+class ThumbnailGroupView : public QGraphicsView
+{
+    Q_OBJECT
+public:
+    explicit ThumbnailGroupView(QWidget *parent = nullptr);
+
+    const BracketGroups &brackets() const { return m_brackets; }
+    /// See BracketGroups.
+    bool setGroupBy(BracketGroups::GroupBy by, unsigned value);
+    bool add(const BracketGroups::Photo &photo);
+    void regroup();
+
+public slots:
+    /// Puts everything in its place.
+    void refresh();
+
+signals:
+    void photoCountChanged(int count);
+
+protected:
+    void drawBackground(QPainter *painter, const QRectF &rect) override;
+    void keyPressEvent(QKeyEvent *event) override;
+    void paintEvent(QPaintEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
+
+private:
+    void removeSelected();
+    /// Soon: once for all photos that come together.
+    void refreshSoon();
+
+    struct Heading
+    {
+        int top;
+        qsizetype count;
+    };
+
+    BracketGroups m_brackets;
+    QHash<const HDRThumbnailImage *, ThumbnailItem *> m_items;
+    QList<Heading> m_headings;
+    bool m_willRefresh = false;
+};

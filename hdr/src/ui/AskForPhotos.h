@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QStringList>
+
+#include <functional>
+
+class QWidget;
+
+/// Lets the user choose photos to open, from the folder where any page last found some. Doesn't call when he chooses none,
+/// or when the parent has gone.
+void askForPhotos(QWidget *parent, std::function<void(const QStringList &paths)> chosen);

@@ -1,0 +1,12 @@
+#pragma once
+
+class QUrl;
+
+/// Opens web pages and folders in the programs that the desktop has for them.
+namespace DesktopService {
+
+void openUrl(const QUrl &url);
+/// The program's online help.
+void openHelp();
+
+}

@@ -1,0 +1,64 @@
+#include "ui/page/PageFrame.h"
+
+#include "ui/UIUtils.h"
+#include "ui/view/HDRImageViewer.h"
+#include "ui/widgets/ImageToolBars.h"
+#include "ui/widgets/ToolWidgets.h"
+
+#include <QDockWidget>
+#include <QVBoxLayout>
+
+namespace {
+
+QVBoxLayout *columnIn(QWidget *widget)
+{
+    auto *column = new QVBoxLayout(widget);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->setSpacing(0);
+    return column;
+}
+
+}
+
+PageFrame::PageFrame(QWidget *controls, QWidget *strip, QWidget *parent)
+    : QMainWindow(parent)
+    , m_viewer(new HDRImageViewer)
+    , m_toolBar(new ColoredPanRightSideToolBar)
+    , m_buttonRow(new QWidget)
+    , m_process(new QPushButton(tr("Process")))
+{
+    setWindowFlags(Qt::Widget);
+    setCorner(Qt::BottomLeftCorner, Qt::LeftDockWidgetArea);
+    setCentralWidget(m_viewer);
+    m_toolBar->connectViewer(m_viewer);
+
+    auto *left = new QWidget;
+    auto *leftColumn = columnIn(left);
+    auto *shadow = new ShadowWidget;
+    shadow->setFixedHeight(10);
+    auto *row = new QHBoxLayout(m_buttonRow);
+    row->setContentsMargins(15, 18, 15, 14);
+    row->addWidget(m_process);
+    m_process->setProperty("name", QStringLiteral("process"));
+    m_process->setEnabled(false);
+    leftColumn->addWidget(controls, 1);
+    leftColumn->addWidget(shadow);
+    leftColumn->addWidget(m_buttonRow);
+    QDockWidget *leftDock = UIUtils::createCustomizedDockWidget(this);
+    leftDock->setWidget(left);
+    leftDock->setFixedWidth(300);
+    addDockWidget(Qt::LeftDockWidgetArea, leftDock);
+
+    auto *bottom = new QWidget;
+    auto *bottomColumn = columnIn(bottom);
+    bottomColumn->addWidget(m_toolBar);
+    if (strip)
+        bottomColumn->addWidget(strip, 1);
+    QDockWidget *bottomDock = UIUtils::createCustomizedDockWidget(this);
+    bottomDock->setWidget(bottom);
+    if (strip)
+        bottomDock->setFixedHeight(140);
+    addDockWidget(Qt::BottomDockWidgetArea, bottomDock);
+
+    connect(m_process, &QPushButton::clicked, this, &PageFrame::processClicked);
+}

@@ -1,0 +1,84 @@
+#include "ui/view/BrushTool.h"
+
+#include <QCursor>
+#include <QGraphicsScene>
+#include <QGraphicsSceneMouseEvent>
+#include <QPen>
+#include <QPixmap>
+
+BrushTool::BrushTool() : m_ring(std::make_unique<QGraphicsEllipseItem>())
+{
+    setAcceptHoverEvents(true);
+    setZValue(99);
+    m_ring->setZValue(100);
+    QPen pen(Qt::white);
+    pen.setCosmetic(true);
+    m_ring->setPen(pen);
+    m_ring->hide();
+    setBrushWidth(m_brushWidth);
+}
+
+BrushTool::~BrushTool() = default;
+
+void BrushTool::setBrushWidth(unsigned width)
+{
+    m_brushWidth = width;
+    m_ring->setRect(-0.5 * width, -0.5 * width, width, width);
+}
+
+void BrushTool::setEraserCursor(bool eraser)
+{
+    m_erases = eraser;
+    emit toolCursorChanged();
+}
+
+QCursor BrushTool::toolCursor() const
+{
+    return QCursor(QPixmap(m_erases ? QStringLiteral(":/resources/images/Eraser_cur.png") : QStringLiteral(":/resources/images/Brush_cur.png")), 0, 16);
+}
+
+void BrushTool::onAttached()
+{
+    scene()->addItem(m_ring.get());
+}
+
+void BrushTool::onDetached()
+{
+    m_ring->hide();
+    if (m_ring->scene())
+        m_ring->scene()->removeItem(m_ring.get());
+}
+
+void BrushTool::onTargetRectChanged(const QRectF &rect)
+{
+    prepareGeometryChange();
+    m_target = rect;
+}
+
+void BrushTool::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
+{
+    m_ring->setPos(event->scenePos());
+    m_ring->show();
+}
+
+void BrushTool::hoverMoveEvent(QGraphicsSceneHoverEvent *event)
+{
+    m_ring->setPos(event->scenePos());
+}
+
+void BrushTool::hoverLeaveEvent(QGraphicsSceneHoverEvent *)
+{
+    m_ring->hide();
+}
+
+void BrushTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
+{
+    event->accept();
+    emit moved({event->lastPos().toPoint(), event->pos().toPoint()});
+}
+
+void BrushTool::mouseMoveEvent(QGraphicsSceneMouseEvent *event)
+{
+    m_ring->setPos(event->scenePos());
+    emit moved({event->lastPos().toPoint(), event->pos().toPoint()});
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "ui/widgets/SignalBlocker.h"
+
+#include <QDoubleSpinBox>
+#include <QFrame>
+#include <QSlider>
+#include <QToolButton>
+
+#include <memory>
+
+/// A thin bar whose value is wherever the pointer presses it.
+class SlimSlider : public QSlider
+{
+    Q_OBJECT
+public:
+    explicit SlimSlider(QWidget *parent = nullptr) : QSlider(Qt::Horizontal, parent) {}
+
+protected:
+    void mousePressEvent(QMouseEvent *event) override { follow(event); }
+    void mouseMoveEvent(QMouseEvent *event) override { follow(event); }
+    void mouseReleaseEvent(QMouseEvent *event) override { follow(event); }
+
+private:
+    void follow(QMouseEvent *event);
+};
+
+/// A wider one, which lies over the window until the button goes up.
+class DropSlimSlider : public SlimSlider
+{
+    Q_OBJECT
+public:
+    DropSlimSlider();
+
+protected:
+    void mouseReleaseEvent(QMouseEvent *) override { hide(); }
+};
+
+/// Drops a slider down, its value under the pointer.
+class SliderDropButton : public QToolButton
+{
+    Q_OBJECT
+public:
+    explicit SliderDropButton(QWidget *parent = nullptr);
+
+    DropSlimSlider *dropSlider() const { return m_dropSlider.get(); }
+
+protected:
+    void mousePressEvent(QMouseEvent *event) override;
+
+private:
+    const std::unique_ptr<DropSlimSlider> m_dropSlider;
+};
+
+/// A number field with a thin slider below it and a wider one to drop down. Use ComboSpinBox or ComboDoubleSpinBox.
+template<class SpinBox>
+class SliderSpinBox : public QFrame
+{
+public:
+    using Value = decltype(std::declval<SpinBox>().value());
+
+    Value value() const { return m_spinBox->value(); }
+    /// Goes to the lower end.
+    void setRange(Value from, Value to);
+    /// Tells once.
+    void setValue(Value value);
+
+protected:
+    explicit SliderSpinBox(QWidget *parent);
+    virtual void tell(Value value) = 0;
+
+private:
+    void place(Value value);
+    void onSliderMoved(int position);
+
+    SpinBox *const m_spinBox;
+    SliderDropButton *const m_button;
+    SlimSlider *const m_slider;
+};
+
+class ComboSpinBox : public SliderSpinBox<QSpinBox>
+{
+    Q_OBJECT
+public:
+    explicit ComboSpinBox(QWidget *parent = nullptr) : SliderSpinBox(parent) {}
+
+signals:
+    void valueChanged(int value);
+
+private:
+    void tell(int value) override { emit valueChanged(value); }
+};
+
+class ComboDoubleSpinBox : public SliderSpinBox<QDoubleSpinBox>
+{
+    Q_OBJECT
+public:
+    explicit ComboDoubleSpinBox(QWidget *parent = nullptr) : SliderSpinBox(parent) {}
+
+signals:
+    void valueChanged(double value);
+
+private:
+    void tell(double value) override { emit valueChanged(value); }
+};

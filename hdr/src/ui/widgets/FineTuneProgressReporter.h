@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/widgets/StatusBar.h"
+
+#include <QTimer>
+
+class QueueableTask;
+
+/// Shows in a status bar how far a line of tasks has come, and lets Escape cancel them. The line tells it when it is busy:
+///
+///     QueueableTask m_line{[this](bool busy) { m_reporter.setBusy(busy); }};
+class FineTuneProgressReporter : public QObject
+{
+    Q_OBJECT
+public:
+    FineTuneProgressReporter(QueueableTask &line, StatusBar *statusBar, QObject *parent = nullptr);
+
+    void setBusy(bool busy);
+
+private:
+    QueueableTask &m_line;
+    const QPointer<StatusBar> m_statusBar;
+    QTimer m_timer;
+};

@@ -1,0 +1,102 @@
+#include "ui/widgets/ImageToolBars.h"
+
+#include "ui/Style.h"
+#include "ui/view/HDRImageViewer.h"
+#include "ui/widgets/HDRSlider.h"
+#include "ui/widgets/PanAction.h"
+
+namespace {
+
+struct ActionLook
+{
+    const char *icon;
+    const char *toolTip;
+    const char *statusTip;
+    QList<QKeySequence> shortcuts = {};
+};
+
+void dress(QAction *action, const ActionLook &look)
+{
+    action->setIcon(QIcon(QStringLiteral(":/resources/images/") + QLatin1String(look.icon)));
+    action->setToolTip(QObject::tr(look.toolTip));
+    action->setStatusTip(QObject::tr(look.statusTip));
+    action->setShortcuts(look.shortcuts);
+    action->setProperty("SyncStatusBar", true);
+}
+
+const QString toolBarStyle = QStringLiteral(":/resources/style/imageviewingtoolbar.css");
+
+}
+
+ImageViewingToolBar::ImageViewingToolBar(PanPlace pan, QWidget *parent)
+    : HDRToolBar(parent)
+    , m_actions{new QAction(this), new QAction(this), new QAction(this), new QAction(this), new ZoomSlider(this), new PanAction(this)}
+{
+    const auto &[normal, fit, out, in, slider, hand] = m_actions;
+    dress(normal, {"NormalViewing.png", QT_TR_NOOP("Zoom to 100%"), QT_TR_NOOP("View the image normally, with no zoom factor")});
+    dress(fit, {"FittoWindow.png", QT_TR_NOOP("Fit to Window"), QT_TR_NOOP("Zoom the current image to fit the window size")});
+    dress(out, {"ColoredZoomOut.png", QT_TR_NOOP("Zoom out"), QT_TR_NOOP("Zoom out(decreases apparent size)")});
+    dress(in, {"ColoredZoomIn.png", QT_TR_NOOP("Zoom in"), QT_TR_NOOP("Zoom in(increases apparent size)")});
+    dress(hand, {"Pan.png", QT_TR_NOOP("Pan"), QT_TR_NOOP("Pan Tool: Use to pan large images")});
+    for (QAction *action : {normal, fit, out, in})
+        action->setEnabled(false);
+    slider->setEnabled(false);
+    slider->setFixedWidth(100);
+
+    const bool isTool = pan == FitViewNextToPan;
+    normal->setCheckable(!isTool);
+    fit->setCheckable(!isTool);
+    hand->setShowProxyViewEnable(!isTool);
+    addAction(normal);
+    addAction(fit);
+    if (isTool)
+        addWidget(hand->toolButton());
+    addSeparator();
+    addAction(out);
+    addWidget(slider);
+    addAction(in);
+    if (!isTool) {
+        addSeparator();
+        addWidget(hand->toolButton());
+    }
+    Style::applyStyleSheet(this, toolBarStyle);
+}
+
+void ImageViewingToolBar::connectViewer(HDRImageViewer *viewer)
+{
+    const auto &[normal, fit, out, in, slider, hand] = m_actions;
+    connect(normal, &QAction::triggered, slider, &ZoomSlider::zoomNormal);
+    connect(in, &QAction::triggered, slider, &ZoomSlider::zoomIn);
+    connect(out, &QAction::triggered, slider, &ZoomSlider::zoomOut);
+    connect(fit, &QAction::triggered, viewer, &HDRImageViewer::fitWindow);
+    connect(slider, &ZoomSlider::zoomFactorChanged, viewer, &HDRImageViewer::zoomView);
+    connect(slider, &ZoomSlider::fitWindowChecked, fit, &QAction::setChecked);
+    connect(slider, &ZoomSlider::normalWindowChecked, normal, &QAction::setChecked);
+    connect(viewer, &HDRImageViewer::passivelyZoomFactorChanged, slider, &ZoomSlider::zoomFit);
+    connect(viewer, &HDRImageViewer::fitWindowChecked, fit, &QAction::setChecked);
+    for (QAction *action : {normal, fit, in, out})
+        connect(viewer, &HDRImageViewer::imageViewingEnabled, action, &QAction::setEnabled);
+    connect(viewer, &HDRImageViewer::imageViewingEnabled, slider, &QWidget::setEnabled);
+    hand->setViewer(viewer);
+    connect(viewer, &HDRImageViewer::panEnabled, hand, &PanAction::onSetEnabled);
+}
+
+ColoredImageManipulateToolBar::ColoredImageManipulateToolBar(QWidget *parent)
+    : HDRToolBar(parent), m_actions{new QAction(this), new QAction(this), new QAction(this), new QAction(this)}
+{
+    const auto &[left, right, undo, redo] = m_actions;
+    dress(left, {"RotateLeft.png", QT_TR_NOOP("Rotate Left"), QT_TR_NOOP("Rotate all layers 90 degrees counterclockwise")});
+    dress(right, {"RotateRight.png", QT_TR_NOOP("Rotate Right"), QT_TR_NOOP("Rotate all layers 90 degrees clockwise")});
+    dress(undo, {"Undo.png", QT_TR_NOOP("Undo (Alt+Backspace; Ctrl+Z)"), QT_TR_NOOP("Undo the last command"),
+                 {Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::Key_Z}});
+    dress(redo, {"Redo.png", QT_TR_NOOP("Redo (Shift+Alt+Backspace; Ctrl+Alt+Z)"), QT_TR_NOOP("Redo the last command"),
+                 {Qt::SHIFT | Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::ALT | Qt::Key_Z}});
+    undo->setEnabled(false);
+    redo->setEnabled(false);
+    addAction(left);
+    addAction(right);
+    addSeparator();
+    addAction(undo);
+    addAction(redo);
+    Style::applyStyleSheet(this, toolBarStyle);
+}

@@ -1,0 +1,125 @@
+#include "batch/BatchProcess.h"
+#include "batch/BatchProcessWindow.h"
+#include "support/TestMain.h"
+
+#include "EngineAdapt/HDRImageReader.h"
+#include "EngineAdapt/HDRImageWriter.h"
+#include "base/ProgressDelegate.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+
+namespace {
+
+BracketGroups::Photo photoAt(int milliseconds, const QString &path = {})
+{
+    auto photo = std::make_shared<HDRThumbnailImage>();
+    photo->ownAttributes().filePath = path;
+    photo->thumbnail = QImage(1, 1, QImage::Format_RGB32);
+    if (milliseconds >= 0)
+        photo->ownAttributes().exif.dateTimeValue = QDateTime::fromMSecsSinceEpoch(1'000'000 + milliseconds);
+    return photo;
+}
+
+QList<qsizetype> sizesOf(const BracketGroups &brackets)
+{
+    QList<qsizetype> sizes;
+    for (const BracketGroups::Group &group : brackets.groups())
+        sizes += group.size();
+    return sizes;
+}
+
+}
+
+class BatchTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void photosFallIntoBrackets()
+    {
+        BracketGroups brackets;
+        for (int i = 0; i < 7; ++i)
+            brackets.add(photoAt(-1));
+        QCOMPARE(sizesOf(brackets), (QList<qsizetype>{3, 3, 1}));
+        QVERIFY(!brackets.setGroupBy(BracketGroups::GroupByDateTime, 1000));
+        brackets.setGroupBy(BracketGroups::GroupBySets, 2);
+        QCOMPARE(sizesOf(brackets), (QList<qsizetype>{2, 2, 2, 1}));
+        brackets.remove({brackets.groups()[1][0]});
+        QCOMPARE(sizesOf(brackets), (QList<qsizetype>{2, 2, 2}));
+
+        BracketGroups timed;
+        timed.setGroupBy(BracketGroups::GroupByDateTime, 1000);
+        for (const int time : {0, 500, 1000, 1400, 5000})
+            QVERIFY(timed.add(photoAt(time)));
+        QVERIFY(!timed.add(photoAt(-1)));
+        QCOMPARE(sizesOf(timed), (QList<qsizetype>{3, 1, 1}));
+        timed.regroup();
+        QCOMPARE(sizesOf(timed), (QList<qsizetype>{2, 2, 1}));
+        timed.setGroupBy(BracketGroups::GroupByDateTime, 2000);
+        timed.setGroupBy(BracketGroups::GroupByDateTime, 1000);
+        QCOMPARE(sizesOf(timed), (QList<qsizetype>{2, 2, 1}));
+    }
+
+    void anUnreadablePhotoStaysBehindTheOneBeforeIt()
+    {
+        BracketGroups brackets;
+        brackets.setGroupBy(BracketGroups::GroupByDateTime, 1000);
+        auto broken = std::make_shared<HDRThumbnailImage>();
+        broken->ownAttributes().filePath = "2";
+        for (const auto &photo : {photoAt(0, "1"), BracketGroups::Photo(broken), photoAt(400, "3"), photoAt(5000, "4"), photoAt(5400, "5")})
+            QVERIFY(brackets.add(photo));
+        brackets.regroup();
+        QCOMPARE(sizesOf(brackets), (QList<qsizetype>{3, 2}));
+        QCOMPARE(brackets.groups()[0][1], broken);
+    }
+
+    void aRunPassesDamagedFilesAndWritesOverNone()
+    {
+        constexpr int bracketCount = 20;
+        const QTemporaryDir folder;
+        QList<BracketGroups::Group> groups;
+        for (int bracket = 0; bracket < bracketCount; ++bracket) {
+            BracketGroups::Group group;
+            for (int exposure = 0; exposure < 2; ++exposure) {
+                HDRImage image(64, 48, HDRFormatRGB888);
+                for (std::size_t i = 0; i < image.pixels().size(); ++i)
+                    image.bits()[i] = uchar(qMin<std::size_t>(255, (i * 7 % 100 + 20) << exposure));
+                // Names that differ only behind the first dot would all give the same one.
+                group += photoAt(0, folder.filePath(QString("day.%1%2.jpg").arg(bracket, 2, 10, QChar('0')).arg(exposure)));
+                HDRImageWriter().write(image, group.last()->getFilePath());
+            }
+            groups += group;
+        }
+        QFile damaged(groups[7][1]->getFilePath());
+        QVERIFY(damaged.resize(damaged.size() / 2));
+        QFile first(groups[0][0]->getFilePath());
+        QVERIFY(first.open(QIODevice::ReadOnly));
+        const QByteArray before = first.readAll();
+
+        BatchOptions options;
+        options.directory = folder.path();
+        DefaultProgressDelegate delegate;
+        QList<int> begun;
+        const auto run = [&] {
+            return BatchProcess::run(groups, options, delegate, [&](int index, const QString &) { begun += index; });
+        };
+        const BatchProcessResult result = run();
+        QCOMPARE(result.processedCount, bracketCount - 1);
+        QCOMPARE(result.problems.size(), 1);
+        QVERIFY2(result.problems[0].contains("day.071.jpg"), qPrintable(result.problems[0]));
+        QVERIFY(result.toString().startsWith("Results:\nFiles processed:19\nFiles not processed:1\n"));
+        QCOMPARE(begun.size(), bracketCount);
+        QCOMPARE(delegate.value(), 100);
+        const QStringList made = QDir(folder.path()).entryList({"day.jpg", "day_*.jpg"});
+        QCOMPARE(made.size(), bracketCount - 1);
+        for (const QString &name : made)
+            QCOMPARE(HDRImageReader().read(folder.filePath(name)).imageSize(), QSize(64, 48));
+        first.seek(0);
+        QCOMPARE(first.readAll(), before);
+
+        delegate.cancel();
+        QCOMPARE(run().processedCount, 0);
+    }
+};
+GLINTMARK_TEST(BatchTest)
+#include "BatchTest.moc"

@@ -1,0 +1,155 @@
+#include "support/TestMain.h"
+#include "ui/page/PageFrame.h"
+#include "ui/view/BrushTool.h"
+#include "ui/view/HDRImageScenePivot.h"
+#include "ui/view/HDRImageViewer.h"
+#include "ui/widgets/ColorPickerButton.h"
+#include "ui/widgets/ComboSpinBox.h"
+#include "ui/widgets/HDRSlider.h"
+#include "ui/widgets/ImageToolBars.h"
+#include "ui/widgets/PanAction.h"
+#include "ui/widgets/ToolWidgets.h"
+
+#include <QMenu>
+#include <QPushButton>
+#include <QScrollBar>
+#include <QSignalSpy>
+
+class WidgetsTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void aNumberAndItsSlidersMoveTogether()
+    {
+        ComboSpinBox number;
+        number.setRange(1, 100);
+        QSignalSpy told(&number, &ComboSpinBox::valueChanged);
+        number.setValue(50);
+        number.setValue(50);
+        QCOMPARE(told.size(), 1);
+        auto *slider = number.findChild<SlimSlider *>();
+        QCOMPARE(slider->value(), 49);
+        number.show();
+        QTest::mouseClick(slider, Qt::LeftButton, {}, QPoint(slider->width() - 1, 2));
+        QCOMPARE(number.value(), 100);
+        QTest::mouseClick(slider, Qt::LeftButton, {}, QPoint(0, 2));
+        QCOMPARE(number.value(), 1);
+        ComboDoubleSpinBox angle;
+        angle.setRange(0, 359.99);
+        angle.findChild<SliderDropButton *>()->dropSlider()->setValue(50);
+        QVERIFY(qAbs(angle.value() - 180) < 0.01);
+    }
+
+    void aClickOnASliderIsToldOnce()
+    {
+        HDRSlider slider;
+        slider.resize(200, 20);
+        slider.show();
+        QSignalSpy told(&slider, &QSlider::valueChanged);
+        QTest::mousePress(&slider, Qt::LeftButton, {}, QPoint(150, 10));
+        QCOMPARE(told.size(), 0);
+        QTest::mouseRelease(&slider, Qt::LeftButton, {}, QPoint(150, 10));
+        QCOMPARE(told.size(), 1);
+        QCOMPARE(told[0][0].toInt(), slider.value());
+        QVERIFY(slider.value() > 0);
+    }
+
+    void zoomHasItsPlaceOnTheSlider_data()
+    {
+        QTest::addColumn<int>("position");
+        QTest::addColumn<uint>("percent");
+        for (const auto &[position, percent] : {std::pair(0, 2u), {1, 4u}, {24, 96u}, {26, 136u}, {50, 1000u}})
+            QTest::addRow("%u %%", percent) << position << percent;
+    }
+    void zoomHasItsPlaceOnTheSlider()
+    {
+        QFETCH(int, position);
+        ZoomSlider slider;
+        QSignalSpy zoomed(&slider, &ZoomSlider::zoomFactorChanged);
+        slider.setValue(position);
+        QTEST(zoomed.value(0).value(0).toUInt(), "percent");
+        slider.zoomNormal();
+        QCOMPARE(slider.value(), 25);
+        slider.zoomFit(zoomed[0][0].toUInt());
+        QCOMPARE(slider.value(), position == 0 || position == 50 ? 25 : position); // the ends are nobody's fit
+    }
+
+    void markersKeepToTheirSides()
+    {
+        SamplingSlideWidget strip;
+        strip.resize(208, 20);
+        strip.show();
+        QSignalSpy black(&strip, &SamplingSlideWidget::blackValueChanged);
+        QSignalSpy white(&strip, &SamplingSlideWidget::whiteValueChanged);
+        const auto drag = [&strip](int from, int to) {
+            QTest::mousePress(&strip, Qt::LeftButton, {}, QPoint(from, 14));
+            QTest::mouseMove(&strip, QPoint(to, 14));
+            QTest::mouseRelease(&strip, Qt::LeftButton, {}, QPoint(to, 14));
+        };
+        drag(100, 20); // no marker there
+        drag(4, 150);
+        drag(203, 20);
+        QCOMPARE(black, QList<QVariantList>{{50}});
+        QCOMPARE(white, QList<QVariantList>{{51}});
+    }
+
+    void aColourIsPickedFromTheWellOrBesideIt()
+    {
+        ColorPickerButton button;
+        QSignalSpy picked(&button, &ColorPickerButton::pickedColorChanged);
+        button.setDefaultColor(QColor(0xC0, 0xDC, 0xC0));
+        auto *well = button.menu()->findChild<ColorWell *>();
+        QCOMPARE(well->selectedItems().size(), 1);
+        button.setDefaultColor(QColor(1, 2, 3));
+        QVERIFY(well->selectedItems().isEmpty());
+        button.setDefaultColor(QColor(1, 2, 3));
+        QCOMPARE(picked.size(), 2);
+        emit well->itemClicked(well->item(0, 1));
+        QCOMPARE(button.pickedColor(), QColor(0x80, 0, 0));
+    }
+
+    void aPageShowsItsPictureAndPansIt()
+    {
+        PhaseHDRImageScenePivot pivot;
+        HDRImage image(3000, 2000, HDRFormatRGB888);
+        std::fill_n(image.bits(), image.pixels().size(), uchar(90));
+        PageFrame page(new QWidget);
+        page.resize(1000, 700);
+        page.show();
+        page.viewer()->setHDRImageScenePivot(&pivot);
+        const ImageViewingToolBarActions &actions = page.toolBar()->toolBarActions();
+        QVERIFY(!actions.zoomInAction->isEnabled());
+        pivot.setImage(std::make_shared<PhaseImage>(image, 0));
+        QVERIFY(actions.zoomInAction->isEnabled());
+        QVERIFY(actions.fitWindowAction->isChecked());
+        QVERIFY(!actions.panAction->isEnabled());
+        actions.zoomNormalAction->trigger();
+        QCOMPARE(page.viewer()->zoomFactor(), 100u);
+        QVERIFY(actions.zoomNormalAction->isChecked() && !actions.fitWindowAction->isChecked());
+
+        QVERIFY(actions.panAction->isEnabled());
+        QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
+        PanThumbnailView *map = nullptr;
+        for (QWidget *window : QApplication::topLevelWidgets()) {
+            if (auto *found = qobject_cast<PanThumbnailView *>(window); found && found->isVisible())
+                map = found;
+        }
+        QVERIFY(map);
+        QTest::mouseMove(map, QPoint(map->width() - 1, 1));
+        QTest::mouseRelease(map, Qt::LeftButton, {}, QPoint(map->width() - 1, 1));
+        QVERIFY(!map->isVisible());
+        QCOMPARE(page.viewer()->horizontalScrollBar()->value(), page.viewer()->horizontalScrollBar()->maximum());
+        QCOMPARE(page.viewer()->verticalScrollBar()->value(), page.viewer()->verticalScrollBar()->minimum());
+
+        BrushTool brush;
+        pivot.attachTool(&brush);
+        QSignalSpy strokes(&brush, &BrushTool::moved);
+        const QPoint place(100, 80);
+        QTest::mousePress(page.viewer()->viewport(), Qt::LeftButton, {}, place);
+        QCOMPARE(strokes.size(), 1);
+        QCOMPARE(strokes[0][0].value<QList<QPoint>>().last(), page.viewer()->mapToScene(place).toPoint());
+        QTest::mouseRelease(page.viewer()->viewport(), Qt::LeftButton, {}, place);
+    }
+};
+GLINTMARK_TEST(WidgetsTest)
+#include "WidgetsTest.moc"
