@@ -119,6 +119,7 @@ struct HDRRect
 
     T width() const { return right > left ? right - left : 0; }
     T height() const { return bottom > top ? bottom - top : 0; }
+    bool operator==(const HDRRect &) const = default;
 };
 
 template<class T>

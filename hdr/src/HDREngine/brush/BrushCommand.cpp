@@ -1,0 +1,53 @@
+#include "HDREngine/brush/BrushCommand.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <limits>
+#include <random>
+#include <vector>
+
+namespace HDREngine {
+
+template<class T>
+bool BrushCommand<T>::doImpl()
+{
+    const int width = picture.width(), height = picture.height();
+    const int dx = destination.x - source.x, dy = destination.y - source.y;
+    if (mode < 0 || mode >= BlendModeCount || std::abs(dx) >= width || std::abs(dy) >= height)
+        return false;
+    const BrushTip tip = BrushTip::of(shape);
+    const HDRRect<int> whole = tip.rectAtPoint(destination);
+    // Within the picture, as is what it takes the pixels from
+    changed = {std::max({whole.left, 0, dx}), std::max({whole.top, 0, dy}), std::min({whole.right, width, width + dx}),
+               std::min({whole.bottom, height, height + dy})};
+    const int columns = changed.width(), rows = changed.height();
+    if (columns == 0 || rows == 0) {
+        changed = {};
+        return true;
+    }
+
+    // All of the brush before any of it is painted: the two places may overlap
+    constexpr int top = std::numeric_limits<T>::max();
+    std::vector<T> brush(4 * std::size_t(columns) * rows);
+    std::minstd_rand random(unsigned(destination.x * 31 + destination.y * 17 + 1));
+    T *to = brush.data();
+    for (int y = changed.top; y < changed.bottom; ++y) {
+        const unsigned char *covered = tip.mask().pixel(changed.left - whole.left, y - whole.top);
+        const T *from = picture.pixel(changed.left - dx, y - dy);
+        for (int x = 0; x < columns; ++x, to += 4, from += 3) {
+            const bool hits = density >= 100 || int(random() % 100) < density;
+            std::copy_n(from, 3, to);
+            to[3] = hits ? T(covered[x] * (top / 255)) : 0;
+        }
+    }
+    for (int y = 0; y < rows; ++y) {
+        const RowBlend<T> blend{unsigned(std::clamp(opacity, 0, 100) * 255 / 100), mode, {changed.left, changed.top + y}};
+        blend(picture.pixel(changed.left, changed.top + y), &brush[4 * std::size_t(columns) * y], columns);
+    }
+    return true;
+}
+
+template struct BrushCommand<unsigned char>;
+template struct BrushCommand<unsigned short>;
+
+}

@@ -1,0 +1,222 @@
+#include "EngineAdapt/RetouchEngines.h"
+#include "HDREngine/blend/RowBlend.h"
+#include "HDREngine/retouch/CMask08.h"
+
+#include "support/TestMain.h"
+
+#include <cmath>
+#include <cstring>
+
+class RetouchEnginesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void masksFillWhatHangsTogether();
+    void redEyesTurnGrey_data();
+    void redEyesTurnGrey();
+    void blemishesGo_data();
+    void blemishesGo();
+    void teethTurnWhite_data();
+    void teethTurnWhite();
+    void brushTips_data();
+    void brushTips();
+    void clonedRowsDontEcho();
+    void brushesStayWithinThePicture();
+};
+
+namespace {
+
+using Colour = std::array<int, 3>;
+
+/// Colours are in bytes; 16-bit pictures have the same.
+template<class ColourAt>
+HDRImage paint(int width, int height, bool wide, ColourAt colourAt)
+{
+    HDRImage image(width, height, wide ? HDRFormatRGB161616 : HDRFormatRGB888);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const Colour colour = colourAt(x, y);
+            for (int c = 0; c < 3; ++c) {
+                if (wide)
+                    reinterpret_cast<unsigned short *>(image.scanLine(y))[3 * x + c] = (unsigned short)(257 * colour[c]);
+                else
+                    image.scanLine(y)[3 * x + c] = (unsigned char)colour[c];
+            }
+        }
+    }
+    return image;
+}
+
+Colour colourAt(const HDRImage &image, int x, int y)
+{
+    Colour colour;
+    for (int c = 0; c < 3; ++c)
+        colour[c] = image.isHDRImage() ? reinterpret_cast<const unsigned short *>(image.constScanLine(y))[3 * x + c] / 257 : image.constScanLine(y)[3 * x + c];
+    return colour;
+}
+
+/// Whether the two are the same, but for a part.
+bool sameOutside(const HDRImage &one, const HDRImage &other, const QRect &part)
+{
+    for (int y = 0; y < one.height(); ++y) {
+        for (int x = 0; x < one.width(); ++x) {
+            if (!part.contains(x, y) && colourAt(one, x, y) != colourAt(other, x, y))
+                return false;
+        }
+    }
+    return true;
+}
+
+void bothDepths()
+{
+    QTest::addColumn<bool>("wide");
+    QTest::newRow("8 bits") << false;
+    QTest::newRow("16 bits") << true;
+}
+
+}
+
+void RetouchEnginesTest::masksFillWhatHangsTogether()
+{
+    // A grid so fine that the fill has to branch everywhere
+    HDREngine::CMask08 grid(401, 401, 0, 0, 0);
+    for (int y = 0; y < 401; ++y) {
+        for (int x = 0; x < 401; ++x)
+            grid(x, y) = x % 2 == 0 || y % 2 == 0;
+    }
+    QCOMPARE(grid.seed(0, 0, 255, 0), 120801);
+
+    HDREngine::CMask08 ring(9, 9, 0, 0, 0);
+    ring.Circle(4, 4, 3, 255);
+    ring(4, 4) = ring(3, 4) = 7;
+    ring.removeHoles(255);
+    QCOMPARE(int(ring(4, 4)), 255);
+    QCOMPARE(int(ring(0, 0)), 0);
+}
+
+void RetouchEnginesTest::redEyesTurnGrey_data()
+{
+    QTest::addColumn<bool>("wide");
+    QTest::addColumn<QPoint>("eye");
+    QTest::newRow("8 bits") << false << QPoint(60, 60);
+    QTest::newRow("16 bits") << true << QPoint(60, 60);
+    QTest::newRow("near the corner") << false << QPoint(15, 15);
+}
+
+void RetouchEnginesTest::redEyesTurnGrey()
+{
+    QFETCH(bool, wide);
+    QFETCH(QPoint, eye);
+    const HDRImage face = paint(120, 120, wide, [eye](int x, int y) {
+        const double distance = std::hypot(x - eye.x(), y - eye.y());
+        return distance <= 8 ? Colour{200, 30, 40} : distance <= 14 ? Colour{90, 110, 130} : Colour{210, 180, 160};
+    });
+    const Retouched result = ImageRedEyeEngine().apply(face, {eye, 40}, nullptr);
+    const Colour pupil = colourAt(result.image, eye.x(), eye.y());
+    QVERIFY(std::abs(pupil[0] - pupil[1]) <= 2 && pupil[0] < 100);
+    QCOMPARE(colourAt(result.image, eye.x() + 20, eye.y()), (Colour{210, 180, 160}));
+    QVERIFY(sameOutside(face, result.image, result.changed));
+}
+
+void RetouchEnginesTest::blemishesGo_data()
+{
+    bothDepths();
+}
+
+void RetouchEnginesTest::blemishesGo()
+{
+    QFETCH(bool, wide);
+    for (const QPoint &spot : {QPoint(50, 50), QPoint(2, 3)}) {
+        const HDRImage skin = paint(100, 100, wide, [spot](int x, int y) {
+            return std::hypot(x - spot.x(), y - spot.y()) <= 10 ? Colour{0, 0, 0} : Colour{120, 120, 120};
+        });
+        const Retouched result = ImageBlemishFixerEngine().apply(skin, {spot, 20, 100}, nullptr);
+        if (spot.x() == 50) // a mirrored border shows the blemish again
+            QVERIFY(sameOutside(paint(100, 100, wide, [](int, int) { return Colour{120, 120, 120}; }), result.image, {}));
+        QVERIFY(sameOutside(skin, result.image, result.changed));
+        QVERIFY(sameOutside(skin, ImageBlemishFixerEngine().apply(skin, {spot, 20, 0}, nullptr).image, {}));
+    }
+}
+
+void RetouchEnginesTest::teethTurnWhite_data()
+{
+    bothDepths();
+}
+
+void RetouchEnginesTest::teethTurnWhite()
+{
+    QFETCH(bool, wide);
+    const HDRImage mouth = paint(60, 20, wide, [](int x, int) { return x % 30 < 20 ? Colour{200, 180, 120} : Colour{150, 40, 50}; });
+    const Retouched result = ImageToothBrushEngine().apply(mouth, {{5, 5}, 50}, nullptr);
+    QCOMPARE(colourAt(result.image, 10, 10), (Colour{200, 190, 160}));
+    QCOMPARE(result.changed, QRect(0, 0, 20, 20));
+    QVERIFY(sameOutside(mouth, result.image, result.changed));
+    QVERIFY_THROWS_EXCEPTION(HDRException, ImageToothBrushEngine().apply(mouth, {{-1, 5}, 50}, nullptr));
+}
+
+void RetouchEnginesTest::brushTips_data()
+{
+    QTest::addColumn<HDREngine::BrushShape>("shape");
+    QTest::addColumn<QSize>("size");
+    QTest::newRow("one pixel") << HDREngine::BrushShape{0, 1, 100, 50, 0} << QSize(1, 1);
+    QTest::newRow("hard") << HDREngine::BrushShape{0, 10, 100, 100, 0} << QSize(10, 10);
+    QTest::newRow("thin") << HDREngine::BrushShape{0, 40, 50, 100, 0} << QSize(20, 40);
+    QTest::newRow("turned") << HDREngine::BrushShape{0, 40, 50, 100, 90} << QSize(40, 20);
+    QTest::newRow("rectangular") << HDREngine::BrushShape{1, 20, 50, 100, 0} << QSize(10, 20);
+    QTest::newRow("soft edges reach further") << HDREngine::BrushShape{0, 10, 100, 50, 0} << QSize(14, 14);
+}
+
+void RetouchEnginesTest::brushTips()
+{
+    QFETCH(HDREngine::BrushShape, shape);
+    const QImage mask = ImageCloneBrushEngine::createMask(shape);
+    QTEST(mask.size(), "size");
+    QCOMPARE(qAlpha(mask.pixel(mask.width() / 2, mask.height() / 2)), 255);
+}
+
+void RetouchEnginesTest::clonedRowsDontEcho()
+{
+    for (const bool wide : {false, true}) {
+        const HDRImage rows = paint(100, 100, wide, [](int, int y) { return Colour{y, y, y}; });
+        HDRImage image = rows.copy();
+        CloneBrushOptions options;
+        options.shape = {HDREngine::BrushShape::Round, 10, 100, 100, 0};
+        options.source = {50, 50};
+        options.destination = {50, 53};
+        const QRect changed = ImageCloneBrushEngine().apply(image, options);
+        QVERIFY(sameOutside(rows, image, changed));
+        int count = 0;
+        for (int y = changed.top(); y <= changed.bottom(); ++y) {
+            for (int x = changed.left(); x <= changed.right(); ++x) {
+                if (const int grey = colourAt(image, x, y)[0]; grey != y) {
+                    QCOMPARE(grey, y - 3);
+                    ++count;
+                }
+            }
+        }
+        QCOMPARE(count, 80);
+    }
+}
+
+void RetouchEnginesTest::brushesStayWithinThePicture()
+{
+    const HDRImage before = paint(40, 30, false, [](int x, int y) { return Colour{6 * x, 8 * y, 100}; });
+    HDRImage image = before.copy();
+    CloneBrushOptions options;
+    for (const QPoint &destination : {QPoint(0, 0), QPoint(39, 29), QPoint(-60, 10)}) {
+        options.source = destination + QPoint(12, -7);
+        options.destination = destination;
+        QVERIFY(QRect(0, 0, 40, 30).contains(ImageCloneBrushEngine().apply(image, options)) || destination.x() < 0);
+    }
+    options.source = options.destination + QPoint(40, 0);
+    QVERIFY_THROWS_EXCEPTION(HDRException, ImageCloneBrushEngine().apply(image, options));
+
+    HDRImage tanned = before.copy();
+    const QRect changed = ImageCloneBrushEngine().apply(tanned, SuntanBrushOptions{{20, 15}, 8, 100});
+    QVERIFY(sameOutside(before, tanned, changed));
+    QVERIFY(!sameOutside(before, tanned, {}));
+}
+
+GLINTMARK_TEST(RetouchEnginesTest)
+#include "RetouchEnginesTest.moc"
