@@ -6,6 +6,7 @@
 #include "batch/BatchProcessWindow.h"
 #include "core/application/SingleInstance.h"
 #include "frame/NoDisplay.h"
+#include "ui/Style.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/page/Navigator.h"
 
@@ -30,6 +31,7 @@ int runGlintmarkHDR(int argc, char **argv)
     QApplication application(argc, argv);
     qInstallMessageHandler(usualHandler);
     QApplication::setStyle(QStyleFactory::create(QStringLiteral("Fusion")));
+    Style::applyPalette();
     QApplication::setQuitOnLastWindowClosed(false);
     // Qt takes photos above 33 megapixels for a mistake.
     QImageReader::setAllocationLimit(0);

@@ -35,6 +35,7 @@ WelcomeDialog::WelcomeDialog(const QString &page, const QString &language, QWidg
 
     auto *text = new QTextBrowser;
     text->setOpenLinks(false);
+    text->document()->setDocumentMargin(24);
     const QDir pages = programFolder().filePath(QStringLiteral("GettingStartedPage"));
     const QString translated = pages.filePath(language.toUpper() + QLatin1Char('/') + page);
     text->setSource(QUrl::fromLocalFile(QFile::exists(translated) ? translated : pages.filePath(QLatin1String("EN/") + page)));

@@ -32,16 +32,16 @@ double secondsAt(int position)
 QHBoxLayout *row(const QString &text, QWidget *control)
 {
     auto *row = new QHBoxLayout;
-    row->addWidget(new QLabel(text), 1);
-    row->addWidget(control);
+    row->addWidget(new QLabel(text), 4);
+    row->addWidget(control, 3);
     return row;
 }
 
 QWidget *separator()
 {
     auto *line = new QFrame;
-    line->setFrameShape(QFrame::HLine);
     line->setFixedHeight(1);
+    line->setProperty("name", QStringLiteral("line"));
     return line;
 }
 
