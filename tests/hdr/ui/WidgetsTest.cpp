@@ -1,6 +1,8 @@
 #include "support/TestMain.h"
 #include "ui/page/PageFrame.h"
+#include "ui/finetune/AreaChartView.h"
 #include "ui/view/BrushTool.h"
+#include "ui/view/ColorPickerTool.h"
 #include "ui/view/HDRImageScenePivot.h"
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ColorPickerButton.h"
@@ -106,6 +108,33 @@ private slots:
         QCOMPARE(picked.size(), 2);
         emit well->itemClicked(well->item(0, 1));
         QCOMPARE(button.pickedColor(), QColor(0x80, 0, 0));
+    }
+
+    void thePickerReadsSmallPreviewsToTheLastPixel()
+    {
+        PhaseHDRImageScenePivot pivot;
+        HDRImage image(20, 10, HDRFormatRGB888);
+        std::fill_n(image.bits(), image.pixels().size(), uchar(0));
+        *(image.scanLine(9) + 3 * 19) = 200;
+        HDRImageViewer viewer;
+        viewer.resize(500, 300);
+        viewer.show();
+        viewer.setHDRImageScenePivot(&pivot);
+        pivot.setImage(std::make_shared<PhaseImage>(image, 0, QSize(400, 200)));
+        ColorPickerTool picker;
+        pivot.attachTool(&picker);
+        QSignalSpy picked(&picker, &ColorPickerTool::colorPressed);
+        QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(399.5, 199.5)) - QPoint(1, 1));
+        QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
+    }
+
+    void levelsAreCountedInBytes()
+    {
+        HDRImage image(1000, 700, HDRFormatRGB161616);
+        std::fill_n(reinterpret_cast<ushort *>(image.bits()), 3 * 1000 * 700, ushort(0x12FF));
+        const auto series = ColorSpaceAreaChartEngine().calculateSeries(image);
+        for (const auto &counts : series)
+            QCOMPARE(counts[0x12], 700000);
     }
 
     void aPageShowsItsPictureAndPansIt()

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr QSize largestThumbnail(276, 276);
-constexpr int margin = 2;
+constexpr int popupMargin = 2;
 
 int atRatio(const QScrollBar &bar, double ratio)
 {
@@ -36,9 +36,9 @@ void PanThumbnailView::popUp(const HDRImageViewer &viewer, const QPoint &globalP
     const QRectF visible = viewer.mapToScene(viewer.viewport()->rect()).boundingRect() & picture;
     const double scale = m_thumbnail.width() / picture.width();
     m_frame = QRectF(visible.topLeft() * scale, visible.size() * scale).toAlignedRect() & m_thumbnail.rect();
-    setFixedSize(m_thumbnail.size() + 2 * QSize(margin, margin));
+    setFixedSize(m_thumbnail.size() + 2 * QSize(popupMargin, popupMargin));
 
-    QPoint corner = globalPointer - m_frame.center() - QPoint(margin, margin);
+    QPoint corner = globalPointer - m_frame.center() - QPoint(popupMargin, popupMargin);
     const QRect room = viewer.screen()->availableGeometry();
     corner.setX(std::clamp(corner.x(), room.left(), std::max(room.left(), room.right() - width())));
     corner.setY(std::clamp(corner.y(), room.top(), std::max(room.top(), room.bottom() - height())));
@@ -50,7 +50,7 @@ void PanThumbnailView::paintEvent(QPaintEvent *)
 {
     QPainter painter(this);
     painter.fillRect(rect(), QColor(0x2F, 0x2F, 0x2F));
-    painter.translate(margin, margin);
+    painter.translate(popupMargin, popupMargin);
     painter.drawImage(QPoint(), m_thumbnail);
     // The opposite of what lies below it can be seen on any photo.
     painter.setCompositionMode(QPainter::CompositionMode_Difference);
@@ -61,7 +61,7 @@ void PanThumbnailView::paintEvent(QPaintEvent *)
 void PanThumbnailView::mouseMoveEvent(QMouseEvent *event)
 {
     QRect frame = m_frame;
-    frame.moveCenter(event->position().toPoint() - QPoint(margin, margin));
+    frame.moveCenter(event->position().toPoint() - QPoint(popupMargin, popupMargin));
     m_frame.moveTo(std::clamp(frame.left(), 0, m_thumbnail.width() - frame.width()),
                    std::clamp(frame.top(), 0, m_thumbnail.height() - frame.height()));
     update();

@@ -43,9 +43,9 @@ void HDRToolComboBox::showPopup()
 namespace {
 
 // The strip is drawn in units of its own: values with a margin for half a marker, and ten rows.
-constexpr double margin = 2;
-constexpr double units = 100 + 2 * margin;
-constexpr double rows = 10;
+constexpr double markerHalf = 2;
+constexpr double stripUnits = 100 + 2 * markerHalf;
+constexpr double stripRows = 10;
 constexpr double markerTop = 4;
 constexpr double markerBottom = 9;
 
@@ -80,17 +80,17 @@ void SamplingSlideWidget::reset()
 
 double SamplingSlideWidget::valueAt(const QPointF &point) const
 {
-    return point.x() * units / width() - margin;
+    return point.x() * stripUnits / width() - markerHalf;
 }
 
 int *SamplingSlideWidget::markerAt(const QPointF &point)
 {
-    const double row = point.y() * rows / height();
+    const double row = point.y() * stripRows / height();
     if (row < markerTop || row > markerBottom)
         return nullptr;
     const double value = valueAt(point);
     int *const nearest = std::abs(value - m_black) < std::abs(value - m_white) ? &m_black : &m_white;
-    return std::abs(value - *nearest) <= margin ? nearest : nullptr;
+    return std::abs(value - *nearest) <= markerHalf ? nearest : nullptr;
 }
 
 void SamplingSlideWidget::mousePressEvent(QMouseEvent *event)
@@ -128,8 +128,8 @@ void SamplingSlideWidget::paintEvent(QPaintEvent *)
 {
     QPainter painter(this);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(width() / units, height() / rows);
-    painter.translate(margin, 0);
+    painter.scale(width() / stripUnits, height() / stripRows);
+    painter.translate(markerHalf, 0);
     QPen outline(Qt::black);
     outline.setCosmetic(true);
     painter.setPen(outline);
@@ -139,7 +139,7 @@ void SamplingSlideWidget::paintEvent(QPaintEvent *)
     painter.drawRect(QRectF(0, 2, 100, 3));
     for (const auto &[value, color] : {std::pair(m_black, Qt::black), std::pair(m_white, Qt::white)}) {
         painter.setBrush(color);
-        painter.drawPolygon(QPolygonF{{double(value), markerTop}, {value - margin, markerBottom}, {value + margin, markerBottom}});
+        painter.drawPolygon(QPolygonF{{double(value), markerTop}, {value - markerHalf, markerBottom}, {value + markerHalf, markerBottom}});
     }
 }
 
