@@ -8,6 +8,8 @@
 #include "frame/NoDisplay.h"
 #include "ui/Style.h"
 #include "ui/frame/HDRFrame.h"
+#include "ui/merge/MergeNavigateItem.h"
+#include "ui/merge/SplitNavigateItem.h"
 #include "ui/page/Navigator.h"
 
 #include <QApplication>
@@ -18,9 +20,14 @@
 namespace {
 
 /// In the order in which the user meets them.
-std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode)
+std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
 {
-    return {};
+    std::vector<std::unique_ptr<NavigateItem>> pages;
+    if (mode == StartArguments::SingleRawMode)
+        pages.push_back(std::make_unique<SplitNavigateItem>());
+    else
+        pages.push_back(std::make_unique<MergeNavigateItem>());
+    return pages;
 }
 
 }

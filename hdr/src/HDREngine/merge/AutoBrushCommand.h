@@ -1,0 +1,27 @@
+#pragma once
+
+#include "HDREngine/CommandData/BaseData.h"
+
+#include <vector>
+
+class ProgressDelegate;
+
+namespace HDREngine {
+
+/// Finds what has moved while a bracket was taken. T is unsigned char or unsigned short.
+template<class T>
+struct AutoBrushCommand
+{
+    std::vector<BaseData<const T>> sources; ///< at least two, of one size, the darkest first
+    ProgressDelegate *delegate = nullptr;
+    /// For each source, 255 where it differs from the others.
+    std::vector<BaseData<unsigned char>> result;
+
+    /// Throws CancellationException.
+    void doImpl();
+
+private:
+    std::vector<short> expectedSums() const;
+};
+
+}

@@ -1,0 +1,81 @@
+#include "HDREngine/merge/BracketKernels.h"
+
+#include <cstdlib>
+#include <vector>
+
+namespace HDREngine {
+
+namespace {
+
+template<class T>
+int levelOf(T sample)
+{
+    return sample >> (sizeof(T) - 1) * 8;
+}
+
+}
+
+template<class T>
+void markMotion(const BracketRow<T> &row, ExpectedSums expected, unsigned char *const *masks)
+{
+    const int count = row.count;
+    std::vector<int> sums(count), levels(count);
+    for (int x = 0; x < row.width; ++x) {
+        std::fill(sums.begin(), sums.end(), 0);
+        for (int c = 0; c < 3; ++c) {
+            int shown = 0;
+            for (int i = 0; i < count; ++i)
+                shown += levels[i] = levelOf(row.sources[i][3 * x + c]);
+            for (int i = 0; i < count; ++i) {
+                const int sum = expected[(i * 3 + c) * expectedSumsSize + levels[i] * 256 + levels[0]];
+                sums[i] += sum < 0 ? shown : sum;
+            }
+        }
+        int mean = 0;
+        for (const int sum : sums)
+            mean += sum;
+        mean /= count;
+        int farthest = 0;
+        for (int i = 1; i < count; ++i) {
+            if (std::abs(sums[i] - mean) > std::abs(sums[farthest] - mean))
+                farthest = i;
+        }
+        const int neighbour = farthest == 0 ? 1 : farthest == count - 1 ? count - 2 : farthest - 1;
+        if (std::abs(sums[farthest] - sums[neighbour]) > 0.15 * sums[farthest])
+            masks[farthest][x] = 255;
+    }
+}
+
+template<class T>
+void markDarker(const BracketRow<T> &row, unsigned char *mask)
+{
+    for (int i = 0; i < 3 * row.width; ++i) {
+        if (levelOf(row.sources[0][i]) > levelOf(row.sources[1][i]) + 10)
+            mask[i / 3] = 255;
+    }
+}
+
+template<class T>
+void stackRow(const BracketRow<T> &row, const unsigned char *const *removeMasks, unsigned char *result)
+{
+    for (int x = 0; x < row.width; ++x) {
+        int weights = 0, sums[3] = {};
+        for (int i = 0; i < row.count; ++i) {
+            const int weight = 255 - (removeMasks[i] ? removeMasks[i][x] : 0);
+            weights += weight;
+            for (int c = 0; c < 3; ++c)
+                sums[c] += weight * levelOf(row.sources[i][3 * x + c]);
+        }
+        for (int c = 0; c < 3; ++c)
+            result[3 * x + c] = static_cast<unsigned char>(weights ? sums[c] / weights : 0);
+    }
+}
+
+template void markMotion(const BracketRow<unsigned char> &, ExpectedSums, unsigned char *const *);
+template void markMotion(const BracketRow<unsigned short> &, ExpectedSums, unsigned char *const *);
+template void markDarker(const BracketRow<unsigned char> &, unsigned char *);
+template void markDarker(const BracketRow<unsigned short> &, unsigned char *);
+template void stackRow(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *);
+template void stackRow(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *);
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "EngineAdapt/ImageMasks.h"
+#include "ui/view/BrushTool.h"
+
+#include <QColor>
+
+/// Shows over a photo what is painted into the merge and out of it.
+class GhostOverlay : public QGraphicsItem
+{
+public:
+    GhostOverlay();
+
+    QColor brushInColor;
+    QColor brushOutColor;
+    /// What it shows; painting into them shows with the next update().
+    void setMasks(const ImageMasks &masks);
+
+    QRectF boundingRect() const override { return {QPointF(), m_size}; }
+    void paint(QPainter *painter, const QStyleOptionGraphicsItem *option, QWidget *widget) override;
+
+private:
+    void paintMask(QPainter *painter, const HDREngine::BaseData<const unsigned char> &mask, const QColor &color) const;
+
+    ImageMasks m_masks;
+    QSizeF m_size;
+};
+
+/// Tells where a stroke begins and how it goes on.
+class GhostBrush : public BrushTool
+{
+    Q_OBJECT
+signals:
+    void pressed(const QPoint &point);
+
+protected:
+    void mousePressEvent(QGraphicsSceneMouseEvent *event) override;
+};

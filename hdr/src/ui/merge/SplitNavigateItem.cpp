@@ -1,0 +1,86 @@
+#include "ui/merge/SplitNavigateItem.h"
+
+#include "EngineAdapt/HDRImageReader.h"
+#include "base/ProcessingDialog.h"
+#include "ui/AskForPhotos.h"
+#include "ui/merge/SplitControlPanel.h"
+
+#include <QMessageBox>
+#include <QPushButton>
+
+SplitNavigateItem::SplitNavigateItem() : SplitNavigateItem(new SplitControlPanel) {}
+
+SplitNavigateItem::SplitNavigateItem(SplitControlPanel *panel) : SourcePage(panel), m_panel(panel)
+{
+    connect(m_strip, &ThumbnailSlideBar::importClicked, this, [this] {
+        askForPhotos(itemWidget(), [this](const QStringList &paths) { openPhotos(paths); });
+    });
+    connect(m_strip, &ThumbnailSlideBar::removeClicked, this, &SplitNavigateItem::remove);
+    connect(m_panel, &SplitControlPanel::splitClicked, this, [this] { split([] {}); });
+}
+
+void SplitNavigateItem::openPhotos(const QStringList &paths)
+{
+    if (paths.size() == 1 && m_photos.count() == 0)
+        load(paths, [this] { onPhotosChanged(); });
+}
+
+void SplitNavigateItem::onPhotosChanged()
+{
+    const bool hasPhotos = m_photos.count() > 0;
+    m_strip->setImportEnabled(!hasPhotos);
+    m_panel->setControlsEnabled(hasPhotos);
+    m_frame->processButton()->setEnabled(hasPhotos);
+    m_strip->activate(0);
+}
+
+void SplitNavigateItem::split(std::function<void()> done)
+{
+    ProcessingDialog::run(
+        m_line, itemWidget(),
+        [path = m_photos.at(0)->attributes().getFilePath(), exposures = m_panel->exposures()] {
+            return [=](DefaultProgressDelegate &task) {
+                QList<LoadedPhoto> photos;
+                for (const HDRImage &image : HDRImageReader::readExposures(path, exposures, &task))
+                    photos << LoadedPhoto(image);
+                return photos;
+            };
+        },
+        [this, done = std::move(done)](Outcome<QList<LoadedPhoto>> photos) {
+            if (photos.orTell(itemWidget())) {
+                m_photos.replace(*photos.value());
+                onPhotosChanged();
+                done();
+            }
+        });
+}
+
+void SplitNavigateItem::remove()
+{
+    const auto removeAll = [this] {
+        m_photos.replace({});
+        onPhotosChanged();
+    };
+    if (!isSplit()) {
+        removeAll();
+        return;
+    }
+    auto *box = new QMessageBox(QMessageBox::NoIcon, tr("Glintmark HDR"),
+                                tr("Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray."
+                                   "                                   \nYou can then choose a new photo by clicking the \"Add Photo\" button"),
+                                QMessageBox::Cancel, itemWidget());
+    box->addButton(tr("Removed"), QMessageBox::AcceptRole);
+    box->setAttribute(Qt::WA_DeleteOnClose);
+    connect(box, &QMessageBox::accepted, this, removeAll);
+    box->open();
+}
+
+void SplitNavigateItem::forwardTransfer(std::function<void(std::any)> go)
+{
+    const auto goOn = [this, go = std::move(go)] { merge(m_panel->composeOptions(m_photos.at(0)->attributes()), {}, go); };
+    if (isSplit())
+        goOn();
+    else if (m_photos.count() > 0)
+        ask(tr("You have changed your settings without clicking \"Split photo\" to apply the changes. Do you want to apply the changes before continuing?\n"),
+            [this, goOn] { split(goOn); });
+}

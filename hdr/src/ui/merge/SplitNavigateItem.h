@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/merge/SourcePage.h"
+
+class SplitControlPanel;
+
+/// The first page for a single raw photo, which it splits into three exposures.
+class SplitNavigateItem : public SourcePage
+{
+    Q_OBJECT
+public:
+    SplitNavigateItem();
+
+    /// One photo, as long as there is none.
+    void openPhotos(const QStringList &paths) override;
+    void forwardTransfer(std::function<void(std::any)> go) override;
+
+private:
+    explicit SplitNavigateItem(SplitControlPanel *panel);
+
+    bool isSplit() const { return m_photos.count() > 1; }
+    void split(std::function<void()> done);
+    void remove();
+    void onPhotosChanged();
+
+    SplitControlPanel *const m_panel;
+};

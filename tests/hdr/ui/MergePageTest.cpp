@@ -1,0 +1,183 @@
+#include "EngineAdapt/BracketEngines.h"
+#include "support/TestMain.h"
+#include "ui/merge/MergeNavigateItem.h"
+#include "ui/merge/SplitNavigateItem.h"
+
+#include <QApplication>
+#include <QDoubleSpinBox>
+#include <QMessageBox>
+#include <QPushButton>
+#include <QRandomGenerator>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+
+#include <cmath>
+
+namespace {
+
+QMessageBox *openBox()
+{
+    for (QWidget *widget : QApplication::topLevelWidgets()) {
+        if (auto *box = qobject_cast<QMessageBox *>(widget); box && box->isVisible())
+            return box;
+    }
+    return nullptr;
+}
+
+QAbstractButton *button(const NavigateItem &page, const QString &text)
+{
+    for (auto *button : page.itemWidget()->findChildren<QAbstractButton *>()) {
+        if (button->text() == text)
+            return button;
+    }
+    return nullptr;
+}
+
+/// What the page hands on.
+std::optional<ComposeEvent> processed(NavigateItem &page, bool (*answer)() = [] { return true; })
+{
+    std::optional<ComposeEvent> event;
+    page.forwardTransfer([&](const std::any &made) { event = std::any_cast<ComposeEvent>(made); });
+    (void)QTest::qWaitFor([&] { return answer() && event; }, 20000);
+    return event;
+}
+
+/// Photos of one scene, each a stop brighter than the one before. In one of them there is a dark figure on the left.
+QList<HDRImage> bracketWithFigure(int count, int figure)
+{
+    QList<HDRImage> images;
+    for (int i = 0; i < count; ++i) {
+        HDRImage image(256, 64, HDRFormatRGB888);
+        for (int y = 0; y < 64; ++y) {
+            for (int x = 0; x < 256; ++x) {
+                const double light = i == figure && x >= 100 && x < 110 ? 12 : 20 + x / 2.0;
+                std::fill_n(image.scanLine(y) + 3 * x, 3, uchar(std::min(light * std::exp2(i - count / 2), 255.0)));
+            }
+        }
+        images << image;
+    }
+    return images;
+}
+
+}
+
+class MergePageTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void photosThatFitBecomeABracket()
+    {
+        const QTemporaryDir folder;
+        const auto photo = [&](const QString &name, int grey, const QSize &size) {
+            QImage image(size, QImage::Format_RGB888);
+            image.fill(qRgb(grey, grey, grey));
+            const QString path = folder.filePath(name);
+            image.save(path);
+            return path;
+        };
+        const QString bright = photo("bright.png", 200, {60, 40}), dark = photo("dark.png", 30, {60, 40}),
+                      small = photo("small.png", 90, {30, 20}), middle = photo("middle.png", 90, {60, 40});
+        const QString broken = folder.filePath("broken.png");
+        QVERIFY(QFile::copy(bright, broken) && QFile::resize(broken, 20));
+        MergeNavigateItem page;
+        page.itemWidget()->show();
+        QVERIFY(!button(page, "Process")->isEnabled());
+        page.openPhotos({bright, dark, small, broken, middle});
+        QTRY_VERIFY(openBox());
+        QCOMPARE(openBox()->text(), QString("small.png: Different size of image was detected!\nbroken.png: Unsupported Format"));
+        openBox()->accept();
+        QTRY_VERIFY(button(page, "Process")->isEnabled());
+        QVERIFY(page.itemWidget()->findChild<QDoubleSpinBox *>()->isVisible()); // no photo knows its time
+        QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
+
+        const auto event = processed(page);
+        QVERIFY(event);
+        QStringList paths;
+        for (const HDRImage &image : event->images)
+            paths << image.getFilePath();
+        QCOMPARE(paths, QStringList({dark, middle, bright}));
+        QVERIFY(event->preview.isValid() && event->masks.isEmpty());
+        QTRY_VERIFY(processed(page)); // also when the photos are parked
+    }
+
+    void strokesAreUndoneByteForByte()
+    {
+        GhostMasks masks;
+        masks.reset(3, {300, 200});
+        QRandomGenerator random(7);
+        const auto bytes = [&] {
+            QByteArray bytes;
+            for (int i = 0; i < 3; ++i) {
+                const ImageMasks painted = masks.maskOf(i);
+                for (const auto &mask : {painted.addSection, painted.removeSection})
+                    bytes += mask.isNull() ? QByteArray(300 * 200, '\0') : QByteArray(reinterpret_cast<const char *>(mask.data()), qsizetype(mask.size()));
+            }
+            return bytes;
+        };
+        QList<QByteArray> states{bytes()};
+        QVERIFY(masks.isEmpty() && masks.masks().isEmpty());
+        for (int stroke = 0; stroke < 12; ++stroke) {
+            masks.beginStroke(random.bounded(3), GhostMasks::PaintMode(1 + stroke % 3), 5 + random.bounded(100));
+            for (int point = 0; point < 4; ++point)
+                masks.strokeTo({random.bounded(-50, 350), random.bounded(-50, 250)});
+            states << bytes();
+        }
+        const QList<ImageMasks> handedOut = masks.masks();
+        const QByteArray before(reinterpret_cast<const char *>(handedOut[0].removeSection.data()), 300 * 200);
+        for (int step = 11; step >= 0; --step) {
+            masks.undo();
+            QCOMPARE(bytes(), states[step]);
+        }
+        QVERIFY(masks.isEmpty() && !masks.canUndo());
+        QCOMPARE(QByteArray(reinterpret_cast<const char *>(handedOut[0].removeSection.data()), 300 * 200), before);
+        for (int step = 1; step <= 12; ++step) {
+            masks.redo();
+            QCOMPARE(bytes(), states[step]);
+        }
+    }
+
+    void whatHasMovedIsLeftOut_data()
+    {
+        QTest::addColumn<int>("photos");
+        QTest::addColumn<int>("figure");
+        QTest::newRow("among five") << 5 << 2;
+        QTest::newRow("in the last of three") << 3 << 2;
+        QTest::newRow("in the brighter of two") << 2 << 1;
+    }
+    void whatHasMovedIsLeftOut()
+    {
+        QFETCH(int, photos);
+        QFETCH(int, figure);
+        const auto masks = ImageAutoBrushEngine().apply(bracketWithFigure(photos, figure), nullptr);
+        for (int i = 0; i < photos; ++i) {
+            int inside = 0, outside = 0;
+            for (int x = 0; x < 256; ++x)
+                (x >= 100 && x < 110 ? inside : outside) += *masks[i].pixel(x, 30) != 0;
+            QVERIFY2(i == figure ? inside > 8 : inside < 2, qPrintable(QString("photo %1: %2").arg(i).arg(inside)));
+            QVERIFY2(outside < 18, qPrintable(QString("photo %1: %2").arg(i).arg(outside)));
+        }
+        QVERIFY_EXCEPTION_THROWN(ImageAutoBrushEngine().apply(bracketWithFigure(1, 0), nullptr), InvalidArgumentException);
+    }
+
+    void aRawPhotoIsSplitOnTheWay()
+    {
+        if (TestSupport::samplesFolder().isEmpty())
+            QSKIP("no sample photographs");
+        SplitNavigateItem page;
+        page.itemWidget()->show();
+        page.openPhotos({TestSupport::samplesFolder() + "/nikon-d5000-bracket-2.dng"});
+        QTRY_VERIFY_WITH_TIMEOUT(button(page, "Process")->isEnabled(), 20000);
+        const auto event = processed(page, [] {
+            if (QMessageBox *question = openBox())
+                question->button(QMessageBox::Yes)->click();
+            return true;
+        });
+        QVERIFY(event);
+        QCOMPARE(event->images.size(), 3);
+        QVERIFY(event->images[0].shutterSpeedEx() < event->images[1].shutterSpeedEx());
+        QVERIFY(event->options.getCCFFile().endsWith("Raw.CCF"));
+    }
+};
+
+GLINTMARK_TEST(MergePageTest)
+#include "MergePageTest.moc"
