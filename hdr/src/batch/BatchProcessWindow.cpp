@@ -65,6 +65,7 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
 
     connect(m_panel, &BatchProcessControlPanel::groupingChanged, this, &BatchProcessWindow::regroup);
     regroup();
+    m_photos->setFocus();
 }
 
 QWidget *BatchProcessWindow::makeToolBar()

@@ -55,6 +55,7 @@ ThumbnailGroupView::ThumbnailGroupView(QWidget *parent) : QGraphicsView(parent)
     setDragMode(RubberBandDrag);
     setRubberBandSelectionMode(Qt::IntersectsItemBoundingRect);
     setAlignment(Qt::AlignLeft | Qt::AlignTop);
+    setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     setViewportUpdateMode(FullViewportUpdate);
 }
 

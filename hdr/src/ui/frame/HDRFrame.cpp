@@ -11,6 +11,7 @@
 #include <QGuiApplication>
 #include <QIcon>
 #include <QScreen>
+#include <QShortcut>
 #include <QVBoxLayout>
 
 namespace {
@@ -32,6 +33,7 @@ HDRFrame::HDRFrame(QWidget *mainWidget, QWidget *parent)
     Style::applyStyleSheet(this, Style::DEFAULT_STYLE_SHEET_PATH);
     placeAtStart();
     buildLayout();
+    connect(new QShortcut(QKeySequence::HelpContents, this), &QShortcut::activated, this, &HDRFrame::help);
 }
 
 void HDRFrame::placeAtStart()
