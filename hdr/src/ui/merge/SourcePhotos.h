@@ -5,6 +5,8 @@
 
 #include <QAbstractListModel>
 
+class ProgressDelegate;
+
 /// The exposures on the merge or split page, in the order of the strip, which shows this model. Use it in the GUI thread;
 /// tasks get the phases and bring their pixels back where these are parked.
 class SourcePhotos : public QAbstractListModel
