@@ -104,7 +104,7 @@ private slots:
             return BatchProcess::run(groups, options, delegate, [&](int index, const QString &) { begun += index; });
         };
         const BatchProcessResult result = run();
-        QCOMPARE(result.processedCount, bracketCount - 1);
+        QCOMPARE(result.saved.size(), bracketCount - 1);
         QCOMPARE(result.problems.size(), 1);
         QVERIFY2(result.problems[0].contains("day.071.jpg"), qPrintable(result.problems[0]));
         QVERIFY(result.toString().startsWith("Results:\nFiles processed:19\nFiles not processed:1\n"));
@@ -118,7 +118,7 @@ private slots:
         QCOMPARE(first.readAll(), before);
 
         delegate.cancel();
-        QCOMPARE(run().processedCount, 0);
+        QCOMPARE(run().saved.size(), 0);
     }
 };
 GLINTMARK_TEST(BatchTest)

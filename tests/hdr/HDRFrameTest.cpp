@@ -3,7 +3,9 @@
 #include "ui/CloseEvent.h"
 #include "ui/frame/HDRFrame.h"
 
+#include <QCloseEvent>
 #include <QScreen>
+#include <QSignalSpy>
 #include <QToolButton>
 
 namespace {
@@ -31,9 +33,20 @@ private slots:
         frame.show();
         frame.closeWnd();
         QVERIFY(frame.isVisible());
+        // The window system can't get round the page either.
+        QSignalSpy closed(&frame, &HDRFrame::closed);
+        const auto closeFromOutside = [&frame] {
+            QCloseEvent event;
+            QSpontaneKeyEvent::setSpontaneous(&event);
+            qApp->notify(&frame, &event);
+            QCoreApplication::processEvents();
+        };
+        closeFromOutside();
+        QVERIFY(frame.isVisible());
         page->mayClose = true;
-        frame.closeWnd();
+        closeFromOutside();
         QVERIFY(!frame.isVisible());
+        QCOMPARE(closed.size(), 1);
     }
 
     void buttonsFollowTheSize()

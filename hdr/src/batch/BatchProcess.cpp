@@ -85,7 +85,8 @@ QList<HDRImage> readPhotos(const BracketGroups::Group &group, ProgressDelegate &
     return images;
 }
 
-void save(const HDRImage &image, const QString &basePath, const BatchOptions &options, ProgressDelegate &delegate)
+/// Returns the name that the file has got.
+QString save(const HDRImage &image, const QString &basePath, const BatchOptions &options, ProgressDelegate &delegate)
 {
     HDRImageWriter writer;
     if (options.type == BatchOptions::Jpeg)
@@ -94,9 +95,10 @@ void save(const HDRImage &image, const QString &basePath, const BatchOptions &op
         writer.setBps(16);
     const ReservedName name(basePath + (options.type == BatchOptions::Jpeg ? QLatin1String(".jpg") : QLatin1String(".tiff")));
     writer.write(image, name.path, &delegate);
+    return QFileInfo(name.path).fileName();
 }
 
-void processBracket(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
+QString processBracket(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
     const int steps = 4 + options.align.has_value() + options.whiteBalance.has_value() + (options.vibrancy != 0);
     SequenceProgressDelegateProxy progress(unsigned(steps), &delegate);
@@ -121,30 +123,31 @@ void processBracket(const BracketGroups::Group &group, const BatchOptions &optio
         image = ImageWhiteBalanceEngine().apply(image, *options.whiteBalance, &progress);
     if (options.vibrancy)
         image = ImageVibrancyEngine().apply(image, options.vibrancy, &progress);
-    save(image, basePath, options, progress);
+    return save(image, basePath, options, progress);
 }
 
 }
 
 QString BatchProcessResult::toString() const
 {
-    const QString counts = QObject::tr("Results:\nFiles processed:%0\nFiles not processed:%1").arg(processedCount).arg(totalCount - processedCount);
-    return problems.isEmpty() ? counts : counts + QStringLiteral("\n\n") + problems.join(QLatin1Char('\n'));
+    const QString counts = QObject::tr("Results:\nFiles processed:%0\nFiles not processed:%1").arg(saved.size()).arg(totalCount - saved.size());
+    return (QStringList{counts, QString()} + problems + saved).join(QLatin1Char('\n'));
 }
 
 BatchProcessResult BatchProcess::run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
                                      const Begins &begins)
 {
-    BatchProcessResult result{options.directory, int(groups.size()), 0, {}};
+    BatchProcessResult result{options.directory, int(groups.size()), {}, {}};
     for (int index = 0; index < groups.size() && !delegate.isCancelled(); ++index) {
         const QString path = groups[index][0]->getFilePath();
         begins(index, path);
         BracketShare share(index, groups.size(), delegate);
-        auto outcome = Outcome<void>::of([&] { processBracket(groups[index], options, share); });
-        if (outcome.value())
-            ++result.processedCount;
+        auto outcome = Outcome<QString>::of([&] { return processBracket(groups[index], options, share); });
+        const QString photo = QFileInfo(path).fileName() + QStringLiteral(": ");
+        if (const QString *name = outcome.value())
+            result.saved += photo + QObject::tr("saved as %1").arg(*name);
         else if (!outcome.isCancelled())
-            result.problems += QFileInfo(path).fileName() + QStringLiteral(": ") + outcome.message();
+            result.problems += outcome.message().startsWith(photo) ? outcome.message() : photo + outcome.message();
         share.reportFinishedAsync(100, ProgressRange::Default, QString());
     }
     return result;

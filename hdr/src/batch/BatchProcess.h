@@ -26,13 +26,13 @@ struct BatchOptions
     bool saveHdr = false; ///< the merge itself, as well
 };
 
-/// What became of the brackets.
+/// What became of the brackets: a line for each, which begins with its first photo.
 struct BatchProcessResult
 {
     QString directory;
     int totalCount = 0;
-    int processedCount = 0;
-    QStringList problems; ///< a line for each bracket that failed: its first photo and the reason
+    QStringList saved;
+    QStringList problems;
 
     QString toString() const;
 };

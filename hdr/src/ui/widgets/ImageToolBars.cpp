@@ -5,6 +5,8 @@
 #include "ui/widgets/HDRSlider.h"
 #include "ui/widgets/PanAction.h"
 
+#include <QPainter>
+
 namespace {
 
 struct ActionLook
@@ -15,9 +17,27 @@ struct ActionLook
     QList<QKeySequence> shortcuts = {};
 };
 
+/// In dark ink where the button is light: under the pointer, and while it is on.
+QIcon toolIcon(const QString &path)
+{
+    constexpr QSize size(19, 19);
+    QIcon icon(path);
+    for (const qreal ratio : {1.0, 2.0}) {
+        QPixmap dark = QIcon(path).pixmap(size, ratio);
+        QPainter painter(&dark);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+        painter.fillRect(dark.rect(), QColor(0x1F, 0x1F, 0x1F));
+        painter.end();
+        icon.addPixmap(dark, QIcon::Active, QIcon::Off);
+        icon.addPixmap(dark, QIcon::Normal, QIcon::On);
+        icon.addPixmap(dark, QIcon::Active, QIcon::On);
+    }
+    return icon;
+}
+
 void dress(QAction *action, const ActionLook &look)
 {
-    action->setIcon(QIcon(QStringLiteral(":/resources/images/") + QLatin1String(look.icon)));
+    action->setIcon(toolIcon(QStringLiteral(":/resources/images/") + QLatin1String(look.icon)));
     action->setToolTip(QObject::tr(look.toolTip));
     action->setStatusTip(QObject::tr(look.statusTip));
     action->setShortcuts(look.shortcuts);

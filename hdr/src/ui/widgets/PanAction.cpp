@@ -35,6 +35,7 @@ void PanThumbnailView::popUp(const HDRImageViewer &viewer, const QPoint &globalP
     const QRectF picture = scene->imageRect();
     const QRectF visible = viewer.mapToScene(viewer.viewport()->rect()).boundingRect() & picture;
     const double scale = m_thumbnail.width() / picture.width();
+    m_wasMoved = false;
     m_frame = QRectF(visible.topLeft() * scale, visible.size() * scale).toAlignedRect() & m_thumbnail.rect();
     setFixedSize(m_thumbnail.size() + 2 * QSize(popupMargin, popupMargin));
 
@@ -64,6 +65,7 @@ void PanThumbnailView::mouseMoveEvent(QMouseEvent *event)
     frame.moveCenter(event->position().toPoint() - QPoint(popupMargin, popupMargin));
     m_frame.moveTo(std::clamp(frame.left(), 0, m_thumbnail.width() - frame.width()),
                    std::clamp(frame.top(), 0, m_thumbnail.height() - frame.height()));
+    m_wasMoved = true;
     update();
 }
 
@@ -71,6 +73,8 @@ void PanThumbnailView::mouseReleaseEvent(QMouseEvent *)
 {
     const QSize room = m_thumbnail.size() - m_frame.size();
     hide();
+    if (!m_wasMoved)
+        return; // the frame is coarser than the view
     emit panAtChanged(room.width() > 0 ? double(m_frame.left()) / room.width() : 0,
                       room.height() > 0 ? double(m_frame.top()) / room.height() : 0);
 }

@@ -32,6 +32,7 @@ private:
 
     QImage m_thumbnail;
     QRect m_frame; ///< in the thumbnail
+    bool m_wasMoved = false;
 };
 
 /// The hand of a tool bar. Either its button opens the small picture, or it switches dragging on, which a page with tools
