@@ -7,6 +7,7 @@
 #include "core/application/SingleInstance.h"
 #include "frame/NoDisplay.h"
 #include "ui/Style.h"
+#include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/merge/MergeNavigateItem.h"
 #include "ui/merge/SplitNavigateItem.h"
@@ -27,6 +28,7 @@ std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
         pages.push_back(std::make_unique<SplitNavigateItem>());
     else
         pages.push_back(std::make_unique<MergeNavigateItem>());
+    pages.push_back(std::make_unique<AdjustmentsNavigateItem>());
     return pages;
 }
 

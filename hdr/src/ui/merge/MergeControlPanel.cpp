@@ -1,9 +1,10 @@
 #include "ui/merge/MergeControlPanel.h"
 
 #include "base/SettingArchive.h"
+#include "ui/merge/CurveProfileBox.h"
 #include "ui/merge/MergeUserOptData.h"
-#include "ui/merge/PanelParts.h"
 #include "ui/widgets/ColorPickerButton.h"
+#include "ui/widgets/PanelParts.h"
 #include "ui/widgets/SignalBlocker.h"
 
 #include <QButtonGroup>

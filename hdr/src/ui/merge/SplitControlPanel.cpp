@@ -1,8 +1,9 @@
 #include "ui/merge/SplitControlPanel.h"
 
+#include "ui/merge/CurveProfileBox.h"
 #include "ui/merge/EvIntervalControl.h"
-#include "ui/merge/PanelParts.h"
 #include "ui/widgets/HDRSlider.h"
+#include "ui/widgets/PanelParts.h"
 #include "ui/widgets/SignalBlocker.h"
 
 #include <QDoubleSpinBox>

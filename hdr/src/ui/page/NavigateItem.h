@@ -3,7 +3,7 @@
 #include "EngineAdapt/ComposeOptions.h"
 #include "EngineAdapt/ImageMasks.h"
 #include "HDREngine/merge/ComposedDataSet.h"
-#include "ui/view/PhaseImage.h"
+#include "io/HDRImage.h"
 
 #include <QObject>
 
@@ -11,15 +11,6 @@
 #include <functional>
 
 class HDRImageScenePivot;
-
-/// The merge from which the adjustments start, with the picture that it first gives.
-struct AdjustmentsInitializedPhaseImage : PhaseImage
-{
-    using PhaseImage::PhaseImage;
-
-    ComposedDataSet map;
-    bool complete = false; ///< whether the map has the photos' size
-};
 
 /// What the adjustments page gets: a small merge to show at once, and what it takes to make the whole one.
 struct ComposeEvent

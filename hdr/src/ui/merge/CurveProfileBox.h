@@ -1,11 +1,8 @@
-// What the control panels of the merge and split pages are made of.
 #pragma once
 
 #include "EngineAdapt/ComposeOptions.h"
 
 #include <QComboBox>
-#include <QFrame>
-#include <QLabel>
 
 /// The response curves to choose from.
 class CurveProfileBox : public QComboBox
@@ -27,20 +24,3 @@ public:
         return options;
     }
 };
-
-/// `look` is the name by which the style sheet knows it.
-inline QLabel *panelText(const QString &text, const QString &look = {})
-{
-    auto *label = new QLabel(text);
-    label->setWordWrap(true);
-    label->setProperty("name", look);
-    return label;
-}
-
-inline QFrame *panelLine()
-{
-    auto *line = new QFrame;
-    line->setFixedHeight(1);
-    line->setStyleSheet(QStringLiteral("background: #1E1E1E"));
-    return line;
-}

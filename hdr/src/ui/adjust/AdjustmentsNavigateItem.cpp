@@ -1,0 +1,215 @@
+#include "ui/adjust/AdjustmentsNavigateItem.h"
+
+#include "EngineAdapt/HDRFileEngine.h"
+#include "EngineAdapt/ImageAutoWhitePointEngine.h"
+#include "EngineAdapt/ImageComposeEngine.h"
+#include "EngineAdapt/ImageConversion.h"
+#include "EngineAdapt/ImageOptimizeEngine.h"
+#include "base/ProcessingDialog.h"
+#include "ui/adjust/AdjustmentsControlPanel.h"
+#include "ui/view/HDRImageViewer.h"
+
+#include <QFileDialog>
+#include <QHBoxLayout>
+#include <QPushButton>
+
+AdjustmentsNavigateItem::AdjustmentsNavigateItem() : AdjustmentsNavigateItem(new AdjustmentsControlPanel) {}
+
+AdjustmentsNavigateItem::AdjustmentsNavigateItem(AdjustmentsControlPanel *panel)
+    : m_panel(panel)
+    , m_pivot(std::make_unique<PhaseHDRImageScenePivot>())
+    , m_frame(std::make_unique<PageFrame>(panel))
+    , m_save(new QPushButton(tr("Create HDR file")))
+{
+    m_frame->viewer()->setHDRImageScenePivot(m_pivot.get());
+    auto *back = new QPushButton(tr("Back"));
+    auto *buttons = static_cast<QHBoxLayout *>(m_frame->buttonRow()->layout());
+    buttons->insertWidget(0, back);
+    buttons->insertWidget(1, m_save);
+    m_rest.setSingleShot(true);
+    m_rest.setInterval(400);
+
+    connect(back, &QPushButton::clicked, this, &NavigateItem::backwards);
+    connect(m_save, &QPushButton::clicked, this, &AdjustmentsNavigateItem::saveToFile);
+    connect(m_frame.get(), &PageFrame::processClicked, this, &NavigateItem::forwards);
+    connect(&m_rest, &QTimer::timeout, this, [this] {
+        if (m_isComplete && viewSize() != m_fullSize)
+            draw(m_fullSize);
+    });
+    connect(m_panel, &AdjustmentsControlPanel::changed, this, &AdjustmentsNavigateItem::redo);
+    connect(m_panel, &AdjustmentsControlPanel::autoWhiteClicked, this, &AdjustmentsNavigateItem::findWhitePoint);
+    connect(m_panel, &AdjustmentsControlPanel::dropperToggled, this, [this](bool on) {
+        if (on)
+            m_pivot->attachTool(&m_dropper);
+        else if (m_pivot->hasAttached(&m_dropper))
+            m_pivot->detachTool(&m_dropper);
+        showSceneToDropper();
+        m_frame->viewer()->setDragPolicy(!on);
+    });
+    connect(&m_dropper, &ColorPickerTool::colorHovered, m_panel, &AdjustmentsControlPanel::showSample);
+    connect(&m_dropper, &ColorPickerTool::colorPressed, m_panel, &AdjustmentsControlPanel::setWhitePoint);
+}
+
+void AdjustmentsNavigateItem::afterForwardNavigateIn(const std::any &made)
+{
+    forgetMerge();
+    m_panel->reset();
+    // Once the page shows it knows how large its view is
+    QMetaObject::invokeMethod(this, [this, event = std::any_cast<ComposeEvent>(made)] { merge(event); }, Qt::QueuedConnection);
+}
+
+void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
+{
+    m_fullSize = event.images[0].imageSize();
+    m_photo = event.images[0];
+    setMap(event.preview, false);
+    m_merging.asyncQueueTask(
+        [this, event] {
+            return [this, event, sizes = QList<QSize>{viewSize(), m_fullSize}](DefaultProgressDelegate &task) {
+                for (const QSize &size : sizes) {
+                    const bool complete = size == event.images[0].imageSize();
+                    ComposeOptions options = event.options;
+                    options.setComposeRect({QPoint(), size});
+                    const ComposedDataSet map = ImageComposeEngine().compose(event.images, event.masks, options, &task);
+                    task.tell([this, map, complete] { setMap(map, complete); });
+                    if (complete)
+                        break;
+                }
+            };
+        },
+        [this](Outcome<void> merged) { merged.orTell(itemWidget()); });
+}
+
+void AdjustmentsNavigateItem::forgetMerge()
+{
+    m_merging.cancel();
+    m_drawing.cancel();
+    m_rest.stop();
+    m_pivot->revertByPhase(PhaseHDRImageScenePivot::Initialized);
+    m_map = {};
+    m_toned = {};
+    setComplete(false);
+}
+
+void AdjustmentsNavigateItem::setComplete(bool complete)
+{
+    m_isComplete = complete;
+    m_frame->processButton()->setEnabled(complete);
+    m_save->setEnabled(complete);
+}
+
+void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, bool complete)
+{
+    m_map = map;
+    setComplete(complete);
+    redo();
+}
+
+QSize AdjustmentsNavigateItem::viewSize() const
+{
+    const QSize size = m_fullSize.scaled(m_frame->viewer()->size(), Qt::KeepAspectRatio);
+    return size.width() < m_fullSize.width() ? size.expandedTo({1, 1}) : m_fullSize;
+}
+
+/// What the user sees follows his hand, and becomes sharp when that rests.
+void AdjustmentsNavigateItem::redo()
+{
+    if (!m_map.isValid())
+        return;
+    if (m_drawsWhole)
+        m_drawing.cancel();
+    draw(viewSize());
+    m_rest.start();
+}
+
+void AdjustmentsNavigateItem::draw(const QSize &size)
+{
+    m_drawing.renew(
+        [this, size] {
+            m_drawsWhole = size == m_fullSize && size != viewSize();
+            return [map = m_map, size, options = m_panel->options(), toned = m_panel->showsResults()](DefaultProgressDelegate &task) {
+                Picture picture;
+                if (toned) {
+                    picture.toned = ImageOptimizeEngine().optimize(map, size, options.tone, &task, false);
+                    picture.image = AdjustmentsEngine().applyColors(picture.toned, options, &task);
+                } else {
+                    picture.image = ImageOptimizeEngine().render(map, size, &task);
+                }
+                return picture;
+            };
+        },
+        [this](Outcome<Picture> drawn) {
+            const Picture *const picture = drawn.orTell(itemWidget());
+            if (!picture)
+                return;
+            if (!m_drawsWhole && !picture->toned.isNull())
+                m_toned = picture->toned;
+            m_pivot->setImage(std::make_shared<PhaseImage>(picture->image, PhaseHDRImageScenePivot::Initialized, m_fullSize));
+            showSceneToDropper();
+        });
+}
+
+void AdjustmentsNavigateItem::findWhitePoint()
+{
+    if (m_toned.isNull())
+        return;
+    m_line.asyncQueueTask(
+        [toned = m_toned] {
+            return [toned](DefaultProgressDelegate &task) {
+                short white[3] = {255, 255, 255};
+                ImageAutoWhitePointEngine().calculateWhitePoint(toned, white, &task);
+                return QColor(white[0], white[1], white[2]);
+            };
+        },
+        [this](Outcome<QColor> found) {
+            if (const QColor *white = found.orTell(itemWidget()))
+                m_panel->setWhitePoint(*white);
+        });
+}
+
+void AdjustmentsNavigateItem::showSceneToDropper()
+{
+    if (m_pivot->hasAttached(&m_dropper) && !m_toned.isNull())
+        m_dropper.onPreviewImageChanged(toPreview(m_toned));
+}
+
+void AdjustmentsNavigateItem::saveToFile()
+{
+    auto *dialog = new QFileDialog(itemWidget(), QStringLiteral("save HDR file"), {}, QStringLiteral("*.hdr"));
+    dialog->setAcceptMode(QFileDialog::AcceptSave);
+    dialog->setDefaultSuffix(QStringLiteral("hdr"));
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
+        ProcessingDialog::run(
+            m_line, itemWidget(),
+            [map = m_map, path] { return [=](DefaultProgressDelegate &task) { HDRFileEngine().writeToFile(path, map, &task); }; },
+            [this](Outcome<void> saved) { saved.orTell(itemWidget()); });
+    });
+    dialog->open();
+}
+
+void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
+{
+    if (!m_isComplete)
+        return;
+    m_drawing.cancel();
+    ProcessingDialog::run(
+        m_line, itemWidget(),
+        [this] {
+            return [map = m_map, size = m_fullSize, options = m_panel->options(), photo = m_photo](DefaultProgressDelegate &task) {
+                Toned toned{AdjustmentsEngine().apply(map, size, options, &task, true), options.tone.isGrayScaled()};
+                toned.image.updateAttributesIgnoreSizeAndFormat(photo);
+                return toned;
+            };
+        },
+        [this, go = std::move(go)](Outcome<Toned> made) {
+            if (Toned *toned = made.orTell(itemWidget()))
+                go(std::move(*toned));
+        });
+}
+
+void AdjustmentsNavigateItem::backwardTransfer(std::function<void(std::any)> go)
+{
+    forgetMerge();
+    go({});
+}

@@ -1,0 +1,96 @@
+#include "EngineAdapt/ImageComposeEngine.h"
+#include "support/TestMain.h"
+#include "ui/adjust/AdjustmentsControlPanel.h"
+#include "ui/adjust/AdjustmentsNavigateItem.h"
+
+#include <QPushButton>
+#include <QSignalSpy>
+#include <QSlider>
+
+#include <cmath>
+
+namespace {
+
+ComposeEvent bracket(const QSize &size)
+{
+    ComposeEvent event;
+    for (const double seconds : {0.01, 0.04}) {
+        HDRImage image(size.width(), size.height(), HDRFormatRGB888);
+        for (int y = 0; y < size.height(); ++y) {
+            for (int x = 0; x < size.width(); ++x) {
+                for (int c = 0; c < 3; ++c) // under a warm lamp
+                    image.scanLine(y)[3 * x + c] = uchar(std::min(std::sqrt(seconds * (x + 20)) * (90 - 12 * c), 255.0));
+            }
+        }
+        image.ownAttributes().exif.shutterSpeedEx = seconds;
+        image.ownAttributes().filePath = QStringLiteral("/photos/first.jpg");
+        event.images << image;
+    }
+    ComposeOptions small = event.options;
+    small.setComposeRect({0, 0, 60, 40});
+    event.preview = ImageComposeEngine().compose(event.images, small, nullptr);
+    return event;
+}
+
+}
+
+class AdjustmentsPageTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void onlyTheWholeMergeGoesOn()
+    {
+        AdjustmentsNavigateItem page;
+        page.itemWidget()->resize(800, 500);
+        page.itemWidget()->show();
+        auto *const process = static_cast<PageFrame *>(page.itemWidget())->processButton();
+        std::optional<Toned> toned;
+        const auto go = [&](const std::any &made) { toned = std::any_cast<Toned>(made); };
+
+        page.afterForwardNavigateIn(bracket({1500, 1000}));
+        page.forwardTransfer(go); // the small merge is no merge
+        QTRY_COMPARE(page.pivot()->getHDRScene()->imageRect().size(), QSizeF(1500, 1000));
+        QTRY_VERIFY(process->isEnabled());
+        QVERIFY(!toned);
+        QTRY_COMPARE(page.pivot()->current().imageSize(), QSize(1500, 1000)); // sharp once the hand rests
+        page.forwardTransfer(go);
+        QTRY_VERIFY(toned);
+        QVERIFY(toned->image.isHDRImage() && !toned->grey);
+        QCOMPARE(toned->image.imageSize(), QSize(1500, 1000));
+        QCOMPARE(toned->image.getFilePath(), QString("/photos/first.jpg"));
+
+        // Another bracket: nothing of the former one may go on in its place
+        page.backwardTransfer([](const std::any &) {});
+        page.afterForwardNavigateIn(bracket({900, 600}));
+        QVERIFY(!process->isEnabled());
+        toned.reset();
+        QTRY_VERIFY(process->isEnabled());
+        page.forwardTransfer(go);
+        QTRY_VERIFY(toned);
+        QCOMPARE(toned->image.imageSize(), QSize(900, 600));
+    }
+
+    void showingOptionsTellsNothing()
+    {
+        AdjustmentsControlPanel panel;
+        QSignalSpy changed(&panel, &AdjustmentsControlPanel::changed);
+        AdjustmentsOptions options = panel.options();
+        options.balancesWhite = true;
+        options.whiteBalance.setRGBWhitePoint(20, 20, 250); // too blue for any temperature
+        options.tone.setCoarseContrast(-30);
+        options.tone.setMode(OptimizationOptions::CreativeDetail);
+        panel.setOptions(options);
+        QCOMPARE(changed.size(), 0);
+        QVERIFY(panel.options() == options);
+        QCOMPARE(panel.options().whiteBalance.temperature(), 0); // which no slider can show
+
+        panel.reset();
+        QVERIFY(!panel.options().balancesWhite);
+        panel.findChildren<QSlider *>()[1]->setValue(12); // tint
+        QCOMPARE(changed.size(), 1);
+        QVERIFY(panel.options().balancesWhite && panel.options().whiteBalance.tint() == 12);
+    }
+};
+
+GLINTMARK_TEST(AdjustmentsPageTest)
+#include "AdjustmentsPageTest.moc"
