@@ -5,6 +5,7 @@
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
 #include "base/ProgressDelegate.h"
+#include "presets/PresetFiles.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -71,6 +72,29 @@ private slots:
         brackets.regroup();
         QCOMPARE(sizesOf(brackets), (QList<qsizetype>{3, 2}));
         QCOMPARE(brackets.groups()[0][1], broken);
+    }
+
+    void looksLastInTheirFiles()
+    {
+        const QTemporaryDir folder;
+        const QString path = folder.filePath("Test.hdrParams");
+        ExternalOptimizationParams look;
+        int value = -9;
+        for (const auto &contract : ExternalOptimizationParams::contracts)
+            contract.setText(look, QString::number(value++));
+        look.save(path);
+        QCOMPARE(ExternalOptimizationParams::load(path), look);
+        QFile file(path);
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        QCOMPARE(file.readAll().count('\n'), 24);
+        QVERIFY_EXCEPTION_THROWN(look.save(folder.filePath("missing/Test.hdrParams")), IOException);
+
+        QVERIFY(PresetFile::all().size() >= 10);
+        for (const PresetFile &preset : PresetFile::all()) {
+            const auto provided = ExternalOptimizationParams::load(preset.path);
+            QVERIFY2(provided != ExternalOptimizationParams(), qPrintable(preset.path));
+            QCOMPARE(ExternalOptimizationParams(provided.toneOptions(), provided.whiteBalance(), provided.vibrance), provided);
+        }
     }
 
     void aRunPassesDamagedFilesAndWritesOverNone()

@@ -4,9 +4,6 @@
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
 #include "EngineAdapt/ImageComposeEngine.h"
-#include "EngineAdapt/ImageOptimizeEngine.h"
-#include "EngineAdapt/ImageVibrancyEngine.h"
-#include "EngineAdapt/ImageWhiteBalanceEngine.h"
 #include "base/Outcome.h"
 #include "base/ProgressDelegate.h"
 #include "core/files/FreeName.h"
@@ -100,7 +97,7 @@ QString save(const HDRImage &image, const QString &basePath, const BatchOptions 
 
 QString processBracket(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
-    const int steps = 4 + options.align.has_value() + options.whiteBalance.has_value() + (options.vibrancy != 0);
+    const int steps = 3 + options.align.has_value() + stepsOf(options.look); // reading, merging and saving besides
     SequenceProgressDelegateProxy progress(unsigned(steps), &delegate);
     QList<HDRImage> images = readPhotos(group, progress);
     const bool sixteenBits = images[0].isHDRImage();
@@ -118,11 +115,7 @@ QString processBracket(const BracketGroups::Group &group, const BatchOptions &op
         CancelOnlyDelegate cancel(&progress);
         HDRFileEngine().writeToFile(name.path, merge, &cancel);
     }
-    HDRImage image = ImageOptimizeEngine().optimize(merge, merge.size(), options.tone, &progress, sixteenBits);
-    if (options.whiteBalance)
-        image = ImageWhiteBalanceEngine().apply(image, *options.whiteBalance, &progress);
-    if (options.vibrancy)
-        image = ImageVibrancyEngine().apply(image, options.vibrancy, &progress);
+    const HDRImage image = applyLook(merge, merge.size(), options.look, sixteenBits, &progress);
     return save(image, basePath, options, progress);
 }
 

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "EngineAdapt/ImageAlignEngine.h"
-#include "HDREngine/tone/OptimizationOptions.h"
-#include "HDREngine/tone/WhiteBalanceOptions.h"
 #include "batch/BracketGroups.h"
+#include "presets/ExternalOptimizationParams.h"
 
 #include <functional>
 #include <optional>
@@ -17,9 +16,7 @@ struct BatchOptions
 
     std::optional<ImageAlignEngine::AlignMethod> align;
     bool autoCrop = false;
-    OptimizationOptions tone;
-    std::optional<WhiteBalanceOptions> whiteBalance;
-    int vibrancy = 0;
+    ExternalOptimizationParams look;
     QString directory;
     FileType type = Jpeg;
     int quality = 80;

@@ -1,6 +1,7 @@
 #include "batch/BatchProcessControlPanel.h"
 
 #include "base/SettingArchive.h"
+#include "presets/PresetFiles.h"
 #include "ui/widgets/HDRSlider.h"
 
 #include <QCheckBox>
@@ -55,8 +56,15 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
     help->setProperty("name", QStringLiteral("panelhelp"));
     help->setWordWrap(true);
 
+    m_preset = new QComboBox;
+    m_preset->addItem(tr("None"));
+    for (const PresetFile &preset : PresetFile::all())
+        m_preset->addItem(preset.name(), preset.path);
+
     auto *choices = new QWidget;
     auto *choicesColumn = new QVBoxLayout(choices);
+    choicesColumn->addLayout(row(tr("HDR preset:"), m_preset));
+    choicesColumn->addWidget(separator());
     choicesColumn->addLayout(makeSaving());
     choicesColumn->addWidget(separator());
     choicesColumn->addLayout(makeGrouping());
@@ -198,6 +206,8 @@ BatchOptions BatchProcessControlPanel::takeOptions()
         m_saveAs->currentText(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
         groupBy() == BracketGroups::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
     BatchOptions options;
+    if (const QString preset = m_preset->currentData().toString(); !preset.isEmpty())
+        options.look = ExternalOptimizationParams::load(preset);
     if (m_autoAlign->isChecked())
         options.align = ImageAlignEngine::AlignMethod(m_method->currentIndex());
     options.autoCrop = m_autoCrop->isChecked();

@@ -43,7 +43,7 @@ class BatchProcessControlPanel : public QWidget
 public:
     explicit BatchProcessControlPanel(QWidget *parent = nullptr);
 
-    /// What a run starts with; stores the choices.
+    /// What a run starts with; stores the choices. Throws an HDRException when the preset can't be read.
     BatchOptions takeOptions();
     BracketGroups::GroupBy groupBy() const;
     /// Photos, or milliseconds.
@@ -61,6 +61,7 @@ private:
     void load();
     void browse();
 
+    QComboBox *m_preset;
     QLineEdit *m_folder;
     QComboBox *m_saveAs;
     QWidget *m_qualityRow;

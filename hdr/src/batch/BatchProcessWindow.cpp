@@ -211,7 +211,10 @@ void BatchProcessWindow::regroup()
 
 void BatchProcessWindow::startProcess()
 {
-    const BatchOptions options = m_panel->takeOptions();
+    auto taken = Outcome<BatchOptions>::of([this] { return m_panel->takeOptions(); });
+    if (!taken.orTell(this))
+        return;
+    const BatchOptions options = *taken.value();
     const QList<BracketGroups::Group> groups = m_photos->brackets().groups();
     if (groups.isEmpty())
         return;

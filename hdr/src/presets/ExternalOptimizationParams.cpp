@@ -1,0 +1,128 @@
+#include "presets/ExternalOptimizationParams.h"
+
+#include "EngineAdapt/ImageOptimizeEngine.h"
+#include "EngineAdapt/ImageVibrancyEngine.h"
+#include "EngineAdapt/ImageWhiteBalanceEngine.h"
+#include "core/files/SafeFile.h"
+
+#include <QDomDocument>
+#include <QFile>
+
+using Params = ExternalOptimizationParams;
+
+const DataContract<Params> Params::contracts[18] = {
+    {"WBWhitePointR", &Params::whitePointRed},
+    {"WBWhitePointG", &Params::whitePointGreen},
+    {"WBWhitePointB", &Params::whitePointBlue},
+    {"WBTemperature", &Params::temperature},
+    {"Vibrance", &Params::vibrance},
+    {"Mode", &Params::mode},
+    {"LocalToneStrength", &Params::localToneStrength},
+    {"LocalToneBlock", &Params::localToneBlock},
+    {"EnableWhiteBalance", &Params::enableWhiteBalance},
+    {"DetailShadow", &Params::detailShadow},
+    {"DetailMidtone", &Params::detailMidtone},
+    {"DetailHighlight", &Params::detailHighlight},
+    {"CoarseShadow", &Params::coarseShadow},
+    {"CoarseMidtone", &Params::coarseMidtone},
+    {"CoarseHighlight", &Params::coarseHighlight},
+    {"CoarseContrast", &Params::coarseContrast},
+    {"WBTint", &Params::tint},
+    {"BWMode", &Params::blackAndWhite},
+};
+
+Params::ExternalOptimizationParams(const OptimizationOptions &tone, const std::optional<WhiteBalanceOptions> &whiteBalance, int vibrancy)
+    : vibrance(vibrancy)
+    , mode(tone.mode())
+    , coarseShadow(tone.coarseShadow())
+    , coarseMidtone(tone.coarseMidtone())
+    , coarseHighlight(tone.coarseHighlight())
+    , coarseContrast(tone.coarseContrast())
+    , blackAndWhite(tone.isGrayScaled())
+{
+    if (mode == OptimizationOptions::CreativeDetail) {
+        localToneStrength = tone.strength();
+        localToneBlock = tone.blockSize();
+    } else {
+        detailShadow = tone.detailShadow();
+        detailMidtone = tone.detailMidtone();
+        detailHighlight = tone.detailHighlight();
+    }
+    if (whiteBalance) {
+        enableWhiteBalance = 1;
+        whiteBalance->getRGBWhitePoint(whitePointRed, whitePointGreen, whitePointBlue);
+        temperature = whiteBalance->temperature();
+        tint = whiteBalance->tint();
+    }
+}
+
+OptimizationOptions Params::toneOptions() const
+{
+    OptimizationOptions options;
+    options.setGrayScaledEnable(blackAndWhite);
+    options.setCoarseContrast(coarseContrast);
+    options.setCoarseMidtone(coarseMidtone);
+    options.setCoarseHighlight(coarseHighlight);
+    options.setCoarseShadow(coarseShadow);
+    if (mode) {
+        options.setMode(OptimizationOptions::CreativeDetail);
+        options.setStrength(localToneStrength);
+        options.setBlockSize(localToneBlock);
+    } else {
+        options.setDetailHighlight(detailHighlight);
+        options.setDetailMidtone(detailMidtone);
+        options.setDetailShadow(detailShadow);
+    }
+    return options;
+}
+
+std::optional<WhiteBalanceOptions> Params::whiteBalance() const
+{
+    if (!enableWhiteBalance || blackAndWhite)
+        return {};
+    WhiteBalanceOptions options;
+    options.setRGBWhitePoint(ushort(whitePointRed), ushort(whitePointGreen), ushort(whitePointBlue));
+    options.setTemperature(temperature);
+    options.setTint(tint);
+    return options;
+}
+
+Params Params::load(const QString &path)
+{
+    QFile file(path);
+    QDomDocument document;
+    if (!file.open(QIODevice::ReadOnly) || !document.setContent(&file))
+        throw IOException(QObject::tr("\"%1\" is no preset.").arg(path));
+    const QDomElement values = document.documentElement().firstChildElement(QStringLiteral("COptParamDatas"))
+                                   .firstChildElement(QStringLiteral("COptParamData"));
+    Params look;
+    for (const auto &contract : contracts)
+        contract.setText(look, values.firstChildElement(QLatin1String(contract.key)).text());
+    return look;
+}
+
+void Params::save(const QString &path) const
+{
+    QString text = QStringLiteral("<TamexHDRPro>\n<COptParamDatas>\n<COptParamData>\n");
+    for (const auto &contract : contracts)
+        text += QStringLiteral("<%1>%2</%1>\n").arg(QLatin1String(contract.key), contract.text(*this));
+    text += QStringLiteral("</COptParamData>\n</COptParamDatas>\n</TamexHDRPro>\n");
+    QString problem;
+    if (!SafeFile::write(path, text.toUtf8(), &problem))
+        throw IOException(problem);
+}
+
+int stepsOf(const Params &look)
+{
+    return 1 + look.whiteBalance().has_value() + (look.vibrance != 0);
+}
+
+HDRImage applyLook(const ComposedDataSet &merge, const QSize &size, const Params &look, bool sixteenBits, ProgressDelegate *delegate)
+{
+    HDRImage image = ImageOptimizeEngine().optimize(merge, size, look.toneOptions(), delegate, sixteenBits);
+    if (const auto whiteBalance = look.whiteBalance())
+        image = ImageWhiteBalanceEngine().apply(image, *whiteBalance, delegate);
+    if (look.vibrance)
+        image = ImageVibrancyEngine().apply(image, look.vibrance, delegate);
+    return image;
+}
