@@ -52,10 +52,11 @@ HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate)
     return {image, preview};
 }
 
-HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, const HDRPreviewImage &before)
+HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewImage before)
 {
     refuseNull(image);
     QImage preview = before.toQImage();
+    before = {};
     if (preview.size() != image.imageSize()) {
         preview = QImage(image.imageSize(), QImage::Format_RGB888);
         preview.fill(Qt::black);

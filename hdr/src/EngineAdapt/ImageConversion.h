@@ -9,8 +9,9 @@ class ProgressDelegate;
 
 /// All conversions share the rows out to all cores; the delegate, which may be null, can cancel them.
 HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate = nullptr);
-/// A preview whose pixels in `part` are new. Without a preview of that size the rest is black.
-HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, const HDRPreviewImage &before);
+/// A preview whose pixels in `part` are new. Without a preview of that size the rest is black. One that nobody else holds is
+/// written into: then the whole isn't copied.
+HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewImage before);
 HDRImage to8Bits(const HDRImage &image, ProgressDelegate *delegate = nullptr);
 /// No larger than the box on its longer side, and never enlarged.
 HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box = {40, 40});

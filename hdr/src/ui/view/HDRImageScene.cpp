@@ -23,6 +23,12 @@ void HDRPreviewImageItem::setPreview(const HDRPreviewImage &preview, const QSize
     update();
 }
 
+void HDRPreviewImageItem::updatePreview(const HDRImage &image, const QRect &part)
+{
+    m_preview = toPreview(image, part, std::exchange(m_preview, {}));
+    update(part);
+}
+
 HDRImageScene::HDRImageScene(QObject *parent) : QGraphicsScene(parent) {}
 
 void HDRImageScene::setSceneImage(const HDRImage &image, const QSize &fullSize)
@@ -49,6 +55,12 @@ void HDRImageScene::setSceneImage(const HDRPreviewImage &preview, const QSize &f
     if (m_tool)
         m_tool->onPreviewImageChanged(preview);
     emit imageSet();
+}
+
+void HDRImageScene::updateSceneImage(const HDRImage &image, const QRect &part)
+{
+    if (m_item && !part.isEmpty())
+        m_item->updatePreview(image, part);
 }
 
 void HDRImageScene::clear()

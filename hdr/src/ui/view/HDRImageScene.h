@@ -20,6 +20,8 @@ public:
 
     const HDRPreviewImage &preview() const { return m_preview; }
     void setPreview(const HDRPreviewImage &preview, const QSize &size);
+    /// Only this part of the picture is new.
+    void updatePreview(const HDRImage &image, const QRect &part);
 
 private:
     HDRPreviewImage m_preview;
@@ -36,6 +38,8 @@ public:
     /// Shows a picture. One that was computed smaller stands for a photo of `fullSize`.
     void setSceneImage(const HDRImage &image, const QSize &fullSize = {});
     void setSceneImage(const HDRPreviewImage &preview, const QSize &fullSize = {});
+    /// Shows what has changed in a part of the picture, as a brush needs it.
+    void updateSceneImage(const HDRImage &image, const QRect &part);
     /// Shows nothing.
     void clear();
     /// Null when nothing is shown.

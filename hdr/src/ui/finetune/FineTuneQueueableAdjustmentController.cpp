@@ -1,0 +1,194 @@
+#include "ui/finetune/FineTuneQueueableAdjustmentController.h"
+
+#include "EngineAdapt/HDRImageWriter.h"
+#include "EngineAdapt/ImageSmartAdjustEngine.h"
+#include "EngineAdapt/RetouchEngines.h"
+
+FineTuneQueueableAdjustmentController::FineTuneQueueableAdjustmentController(UndoHDRImageScenePivot &pivot, QWidget *window, QObject *parent)
+    : QObject(parent), m_pivot(pivot), m_window(window), m_line([this](bool working) { onWorking(working); })
+{
+    connect(&pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, &FineTuneQueueableAdjustmentController::tellUndoRedo);
+}
+
+void FineTuneQueueableAdjustmentController::onWorking(bool working)
+{
+    emit workingStatusChanged(working);
+    tellUndoRedo();
+}
+
+void FineTuneQueueableAdjustmentController::tellUndoRedo()
+{
+    emit undoEnableChanged(!isWorking() && m_pivot.canUndo());
+    emit redoEnableChanged(!isWorking() && m_pivot.canRedo());
+}
+
+void FineTuneQueueableAdjustmentController::afterStroke(std::function<void()> call)
+{
+    if (m_strokeIsOpen)
+        m_afterStroke.push_back(std::move(call));
+    else
+        call();
+}
+
+FineTuned *FineTuneQueueableAdjustmentController::madeOrReverted(Outcome<FineTuned> &result, const FineTuneOptions &options)
+{
+    if (FineTuned *made = result.orTell(m_window))
+        return made;
+    ++m_failures;
+    if (result.isCancelled())
+        m_line.cancel(); // what waits was meant for the picture that doesn't come
+    if (isAdjustment(options))
+        emit adjustmentChanged(m_pivot.latest(options));
+    return nullptr;
+}
+
+void FineTuneQueueableAdjustmentController::queue(const FineTuneOptions &options)
+{
+    afterStroke([this, options] {
+        m_line.asyncQueueTask(
+            [this, options] {
+                return [from = m_pivot.peekImage(options), options](DefaultProgressDelegate &task) { return applyStep(from->image(), options, &task); };
+            },
+            [this, options](Outcome<FineTuned> result) {
+                const FineTuned *made = madeOrReverted(result, options);
+                if (!made || (made->before.isNull() && !std::holds_alternative<QuarterTurn>(options)))
+                    return; // a tool that has hit nothing
+                m_pivot.setImageUndoCommand(options, *made);
+                parkDistantPixels();
+            });
+    });
+}
+
+void FineTuneQueueableAdjustmentController::queueSuggestedSmartAdjustment()
+{
+    afterStroke([this] {
+        // Both are one task, so both start from the same picture.
+        const auto suggested = std::make_shared<FineTuneOptions>(SmartAdjustOptions());
+        m_line.asyncQueueTask(
+            [this, suggested] {
+                return [from = m_pivot.peekImage(*suggested), suggested](DefaultProgressDelegate &task) {
+                    const HDRImage image = from->image();
+                    *suggested = ImageSmartAdjustEngine::getSuggestedOptions(image, &task);
+                    return applyStep(image, *suggested, &task);
+                };
+            },
+            [this, suggested](Outcome<FineTuned> result) {
+                const FineTuned *made = madeOrReverted(result, *suggested);
+                if (!made)
+                    return;
+                m_pivot.setImageUndoCommand(*suggested, *made);
+                emit adjustmentChanged(*suggested);
+                parkDistantPixels();
+            });
+    });
+}
+
+void FineTuneQueueableAdjustmentController::undo()
+{
+    afterStroke([this] {
+        if (isWorking() || !m_pivot.canUndo())
+            return;
+        m_line.asyncQueueTask([this] { return [work = m_pivot.undoWork()](DefaultProgressDelegate &task) { return work(&task); }; },
+                              [this, options = m_pivot.peekUndoCommand()](Outcome<FineTuned> result) {
+                                  if (const FineTuned *made = madeOrReverted(result, options)) {
+                                      m_pivot.undo(*made);
+                                      tellStep(options, true);
+                                  }
+                              });
+    });
+}
+
+void FineTuneQueueableAdjustmentController::redo()
+{
+    afterStroke([this] {
+        if (isWorking() || !m_pivot.canRedo())
+            return;
+        m_line.asyncQueueTask([this] { return [work = m_pivot.redoWork()](DefaultProgressDelegate &task) { return work(&task); }; },
+                              [this, options = m_pivot.peekRedoCommand()](Outcome<FineTuned> result) {
+                                  if (const FineTuned *made = madeOrReverted(result, options)) {
+                                      m_pivot.redo(*made);
+                                      tellStep(options, false);
+                                  }
+                              });
+    });
+}
+
+void FineTuneQueueableAdjustmentController::tellStep(const FineTuneOptions &options, bool undone)
+{
+    if (isAdjustment(options))
+        emit adjustmentChanged(m_pivot.latest(options));
+    else
+        emit toolStepChanged(options, undone);
+    parkDistantPixels();
+}
+
+void FineTuneQueueableAdjustmentController::parkDistantPixels()
+{
+    m_parking.renew([distant = m_pivot.distantPixels()] {
+        return [distant](DefaultProgressDelegate &task) mutable {
+            for (HDRPixels &pixels : distant) {
+                task.throwIfCancelled();
+                pixels.store();
+            }
+        };
+    }, [](const Outcome<void> &) {});
+}
+
+void FineTuneQueueableAdjustmentController::asyncQueueSaveHDRFile(const QString &path)
+{
+    afterStroke([this, path] {
+        m_line.asyncQueueTask(
+            [this, path, failures = m_failures] {
+                if (failures != m_failures)
+                    throw CancellationException();
+                return [image = m_pivot.current(), path](DefaultProgressDelegate &task) {
+                    HDRImageWriter writer;
+                    writer.setQuality(95);
+                    writer.write(image, path, &task);
+                };
+            },
+            [this](Outcome<void> result) {
+                if (result.orTell(m_window))
+                    emit saved();
+            });
+    });
+}
+
+void FineTuneQueueableAdjustmentController::paintDab(const FineTuneOptions &dab)
+{
+    m_strokeIsOpen = true;
+    m_line.syncQueueTask([this, dab] { return [this, dab](DefaultProgressDelegate &) { paintNow(dab); }; },
+                         [this](Outcome<void> result) { result.orTell(m_window); });
+}
+
+void FineTuneQueueableAdjustmentController::paintNow(const FineTuneOptions &dab)
+{
+    if (!m_stroke) {
+        const HDRImage before = m_pivot.current();
+        m_stroke = {before, before.copy(), {}, dab};
+    }
+    HDRImage &image = m_stroke->image;
+    const auto *clone = std::get_if<CloneBrushOptions>(&dab);
+    const QRect changed = clone ? ImageCloneBrushEngine().apply(image, *clone) : ImageCloneBrushEngine().apply(image, std::get<SuntanBrushOptions>(dab));
+    m_stroke->changed |= changed;
+    m_pivot.getHDRScene()->updateSceneImage(image, changed);
+}
+
+void FineTuneQueueableAdjustmentController::endStroke()
+{
+    if (!std::exchange(m_strokeIsOpen, false))
+        return;
+    m_line.syncQueueTask([this] { return [this](DefaultProgressDelegate &) { recordStroke(); }; },
+                         [this](Outcome<void> result) { result.orTell(m_window); });
+    for (const auto &call : std::exchange(m_afterStroke, {}))
+        call();
+}
+
+void FineTuneQueueableAdjustmentController::recordStroke()
+{
+    const auto stroke = std::exchange(m_stroke, {});
+    if (!stroke || stroke->changed.isEmpty())
+        return;
+    m_pivot.setImageUndoCommand(stroke->dab, {stroke->image, {nullptr, HDRPixels(stroke->before, stroke->changed), stroke->changed.topLeft()}, {}});
+    parkDistantPixels();
+}
