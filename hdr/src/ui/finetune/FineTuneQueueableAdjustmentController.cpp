@@ -154,22 +154,21 @@ void FineTuneQueueableAdjustmentController::asyncQueueSaveHDRFile(const QString 
     });
 }
 
-void FineTuneQueueableAdjustmentController::paintDab(const FineTuneOptions &dab)
+void FineTuneQueueableAdjustmentController::paintDab(const CloneBrushOptions &dab)
 {
     m_strokeIsOpen = true;
     m_line.syncQueueTask([this, dab] { return [this, dab](DefaultProgressDelegate &) { paintNow(dab); }; },
                          [this](Outcome<void> result) { result.orTell(m_window); });
 }
 
-void FineTuneQueueableAdjustmentController::paintNow(const FineTuneOptions &dab)
+void FineTuneQueueableAdjustmentController::paintNow(const CloneBrushOptions &dab)
 {
     if (!m_stroke) {
         const HDRImage before = m_pivot.current();
         m_stroke = {before, before.copy(), {}, dab};
     }
     HDRImage &image = m_stroke->image;
-    const auto *clone = std::get_if<CloneBrushOptions>(&dab);
-    const QRect changed = clone ? ImageCloneBrushEngine().apply(image, *clone) : ImageCloneBrushEngine().apply(image, std::get<SuntanBrushOptions>(dab));
+    const QRect changed = ImageCloneBrushEngine().apply(image, dab);
     m_stroke->changed |= changed;
     m_pivot.getHDRScene()->updateSceneImage(image, changed);
 }

@@ -24,8 +24,8 @@ public:
     /// The end is told by saved(). It doesn't save what lacks an edit that failed meanwhile.
     void asyncQueueSaveHDRFile(const QString &path);
 
-    /// A clone or suntan brush is put down.
-    void paintDab(const FineTuneOptions &dab);
+    /// The clone brush is put down.
+    void paintDab(const CloneBrushOptions &dab);
     void endStroke();
 
 public slots:
@@ -48,7 +48,7 @@ private:
         HDRImage before;
         HDRImage image;
         QRect changed;
-        FineTuneOptions dab;
+        CloneBrushOptions dab;
     };
 
     /// Calls at once, or after the stroke.
@@ -59,7 +59,7 @@ private:
     FineTuned *madeOrReverted(Outcome<FineTuned> &result, const FineTuneOptions &options);
     void tellStep(const FineTuneOptions &options, bool undone);
     void parkDistantPixels();
-    void paintNow(const FineTuneOptions &dab);
+    void paintNow(const CloneBrushOptions &dab);
     void recordStroke();
 
     UndoHDRImageScenePivot &m_pivot;

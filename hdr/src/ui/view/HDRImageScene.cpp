@@ -46,8 +46,9 @@ void HDRImageScene::setSceneImage(const HDRPreviewImage &preview, const QSize &f
         m_item = new HDRPreviewImageItem;
         addItem(m_item);
     }
+    const QRectF before = imageRect();
     m_item->setPreview(preview, fullSize.isEmpty() ? preview.size() : fullSize);
-    if (sceneRect() != imageRect()) {
+    if (before != imageRect()) {
         setSceneRect(imageRect());
         if (m_tool)
             m_tool->onTargetRectChanged(imageRect());

@@ -1,0 +1,178 @@
+#include "ui/finetune/FineTuneWindow.h"
+
+#include "ui/CloseEvent.h"
+#include "ui/UIUtils.h"
+#include "ui/finetune/AreaChartView.h"
+#include "ui/finetune/CloseDialog.h"
+#include "ui/finetune/FineTuneControlPanel.h"
+#include "ui/view/HDRImageViewer.h"
+#include "ui/widgets/ImageToolBars.h"
+#include "ui/widgets/PanAction.h"
+#include "ui/widgets/ToolWidgets.h"
+
+#include <QApplication>
+#include <QDockWidget>
+#include <QFileDialog>
+#include <QFileInfo>
+#include <QImageWriter>
+#include <QMessageBox>
+#include <QPushButton>
+#include <QVBoxLayout>
+
+FineTuneWindow::FineTuneWindow()
+    : m_statusBar(new StatusBar)
+    , m_notifier(m_statusBar)
+    , m_controller(m_pivot, this)
+    , m_reporter(m_controller.line(), m_statusBar)
+    , m_panel(new FineTuneControlPanel(m_pivot, m_controller, m_notifier))
+    , m_viewer(new HDRImageViewer)
+    , m_manipulateBar(new ColoredImageManipulateToolBar)
+    , m_viewBar(new FitViewNextToColoredPan)
+    , m_left(new QWidget)
+{
+    setWindowFlags(Qt::Widget);
+    layOut();
+
+    m_manipulateBar->setStatusBarNotifier(&m_notifier);
+    m_viewBar->setStatusBarNotifier(&m_notifier);
+    m_viewBar->connectViewer(m_viewer);
+    m_viewer->setHDRImageScenePivot(&m_pivot);
+    PanAction *const pan = m_viewBar->toolBarActions().panAction;
+    connect(pan, &QAction::triggered, m_panel, &FineTuneControlPanel::onhideAllWidget);
+    connect(m_panel, &FineTuneControlPanel::panChecked, pan, &PanAction::onSetChecked);
+    connect(m_panel, &FineTuneControlPanel::dragChecked, pan, &PanAction::onSetDragPolicy);
+
+    using Controller = FineTuneQueueableAdjustmentController;
+    const auto &[left, right, undo, redo] = m_manipulateBar->toolBarActions();
+    connect(left, &QAction::triggered, this, [this] { m_controller.queue(QuarterTurn{true}); });
+    connect(right, &QAction::triggered, this, [this] { m_controller.queue(QuarterTurn{false}); });
+    connect(undo, &QAction::triggered, &m_controller, &Controller::undo);
+    connect(redo, &QAction::triggered, &m_controller, &Controller::redo);
+    connect(&m_controller, &Controller::undoEnableChanged, undo, &QAction::setEnabled);
+    connect(&m_controller, &Controller::redoEnableChanged, redo, &QAction::setEnabled);
+    connect(&m_controller, &Controller::workingStatusChanged, this, &FineTuneWindow::onWorking);
+    connect(&m_controller, &Controller::saved, this, [this] { window()->close(); });
+    connect(&m_pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, &FineTuneWindow::showImageInfo);
+}
+
+FineTuneWindow::~FineTuneWindow()
+{
+    // The viewer and the tools hold on to the pivot's scene, and go after this.
+    m_pivot.getHDRScene()->detachTool();
+    m_viewer->setHDRImageScenePivot(nullptr);
+}
+
+void FineTuneWindow::layOut()
+{
+    setCorner(Qt::BottomLeftCorner, Qt::LeftDockWidgetArea);
+    setCentralWidget(m_viewer);
+    setStatusBar(m_statusBar);
+
+    auto *shadow = new ShadowWidget;
+    shadow->setFixedHeight(10);
+    auto *back = new QPushButton(tr("Back"));
+    auto *save = new QPushButton(tr("Save and close"));
+    save->setProperty("name", QStringLiteral("process"));
+    auto *buttons = new QHBoxLayout;
+    buttons->setContentsMargins(15, 8, 15, 14);
+    buttons->addWidget(back);
+    buttons->addWidget(save);
+    auto *column = new QVBoxLayout(m_left);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->setSpacing(2);
+    column->addWidget(m_panel, 1);
+    column->addWidget(shadow);
+    column->addLayout(buttons);
+    connect(back, &QPushButton::clicked, this, &FineTuneWindow::backWanted);
+    connect(save, &QPushButton::clicked, this, &FineTuneWindow::saveAndClose);
+    QDockWidget *leftDock = UIUtils::createCustomizedDockWidget(this);
+    leftDock->setWidget(m_left);
+    leftDock->setFixedWidth(300);
+    addDockWidget(Qt::LeftDockWidgetArea, leftDock);
+
+    auto *bottom = new QWidget;
+    auto *row = new QHBoxLayout(bottom);
+    row->setContentsMargins(0, 0, 0, 0);
+    row->addWidget(m_manipulateBar, 0, Qt::AlignLeft);
+    row->addWidget(m_viewBar, 0, Qt::AlignRight);
+    QDockWidget *bottomDock = UIUtils::createCustomizedDockWidget(this);
+    bottomDock->setWidget(bottom);
+    bottomDock->setFixedHeight(38);
+    addDockWidget(Qt::BottomDockWidgetArea, bottomDock);
+}
+
+void FineTuneWindow::start(const HDRImage &image, bool grey)
+{
+    m_grey = grey;
+    m_controller.line().cancel();
+    m_pivot.start(image);
+    m_panel->areaChartView()->clear();
+    if (image.isNull())
+        return;
+    m_panel->areaChartView()->updateChart(image);
+    m_panel->reset();
+}
+
+void FineTuneWindow::onWorking(bool working)
+{
+    m_reporter.setBusy(working);
+    if (working)
+        m_focus = m_left->isAncestorOf(QApplication::focusWidget()) ? QApplication::focusWidget() : nullptr;
+    for (QWidget *part : {m_left, static_cast<QWidget *>(m_manipulateBar), static_cast<QWidget *>(m_viewBar)})
+        part->setDisabled(working);
+    if (!working && m_focus)
+        m_focus->setFocus();
+}
+
+void FineTuneWindow::showImageInfo()
+{
+    const HDRImage image = m_pivot.current();
+    m_statusBar->updateImageInfo(tr("Image: %1 x %2 x %3 - %4 bits/channel")
+                                     .arg(image.width())
+                                     .arg(image.height())
+                                     .arg(m_grey ? tr("Grey") : tr("RGB"))
+                                     .arg(image.isHDRImage() ? 16 : 8));
+}
+
+void FineTuneWindow::saveAndClose()
+{
+    auto *dialog = new QFileDialog(this, tr("Save as"));
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->setAcceptMode(QFileDialog::AcceptSave);
+    dialog->setFileMode(QFileDialog::AnyFile);
+    dialog->setNameFilters({QStringLiteral("JPG JPEG (*.jpg *.jif *.jpe *.jpeg)"), QStringLiteral("TIF Tagged Image File Format(*.tif *.tiff)")});
+    dialog->setDefaultSuffix(QStringLiteral("jpg"));
+    connect(dialog, &QFileDialog::filterSelected, dialog, [dialog](const QString &filter) {
+        dialog->setDefaultSuffix(filter.startsWith(QLatin1String("JPG")) ? QStringLiteral("jpg") : QStringLiteral("tiff"));
+    });
+    connect(dialog, &QFileDialog::fileSelected, this, [this, dialog](QString path) {
+        // To a suffix that can't be written the filter's is added; the dialog has only asked about the name without it
+        const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
+        const bool known = QList<QByteArray>{"jpe", "jif"}.contains(suffix) || QImageWriter::supportedImageFormats().contains(suffix);
+        if (!known)
+            path += u'.' + dialog->defaultSuffix();
+        auto *question = new QMessageBox(QMessageBox::Information, tr("Glintmark HDR"),
+                                         tr("Because of the requirements of the specified file format, the saved file \nwill have a bit depth of "
+                                            "24(16.7 million colors). Would you like to continue?"),
+                                         QMessageBox::Ok | QMessageBox::Cancel, this);
+        if (!known && QFileInfo::exists(path))
+            question->setInformativeText(tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName()));
+        question->setAttribute(Qt::WA_DeleteOnClose);
+        connect(question, &QMessageBox::accepted, this, [this, path] { m_controller.asyncQueueSaveHDRFile(path); });
+        question->open();
+    });
+    dialog->open();
+}
+
+bool FineTuneWindow::event(QEvent *event)
+{
+    if (event->type() != CloseEvent::eventType())
+        return QMainWindow::event(event);
+    if (m_pivot.current().isNull())
+        return true;
+    auto *dialog = new CloseDialog(tr("Image1"), this);
+    connect(dialog, &CloseDialog::saveWanted, this, &FineTuneWindow::saveAndClose);
+    connect(dialog, &CloseDialog::closeWanted, this, [this] { window()->close(); });
+    dialog->open();
+    return false;
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/finetune/FineTuneQueueableAdjustmentController.h"
+#include "ui/widgets/FineTuneProgressReporter.h"
+
+#include <QMainWindow>
+
+class ColoredImageManipulateToolBar;
+class FineTuneControlPanel;
+class HDRImageViewer;
+class FitViewNextToColoredPan;
+
+/// Everything of the fine-tune page: its panel on the left, the picture, and the tool bars below it.
+class FineTuneWindow : public QMainWindow
+{
+    Q_OBJECT
+public:
+    FineTuneWindow();
+    ~FineTuneWindow() override;
+
+    UndoHDRImageScenePivot *pivot() { return &m_pivot; }
+    /// A null picture leaves the page empty.
+    void start(const HDRImage &image, bool grey);
+
+public slots:
+    /// Asks for a file; ends the program once the picture is saved.
+    void saveAndClose();
+
+signals:
+    void backWanted();
+
+protected:
+    bool event(QEvent *event) override;
+
+private:
+    void layOut();
+    void onWorking(bool working);
+    void showImageInfo();
+
+    UndoHDRImageScenePivot m_pivot;
+    bool m_grey = false;
+    StatusBar *const m_statusBar;
+    StatusBarNotifier m_notifier;
+    FineTuneQueueableAdjustmentController m_controller;
+    FineTuneProgressReporter m_reporter;
+    FineTuneControlPanel *const m_panel;
+    HDRImageViewer *const m_viewer;
+    ColoredImageManipulateToolBar *const m_manipulateBar;
+    FitViewNextToColoredPan *const m_viewBar;
+    QWidget *const m_left;
+    QPointer<QWidget> m_focus; ///< had the keyboard before the panel was switched off
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "ui/tools/RegionInteractivePressedTool.h"
+
+/// Copies from one place to another: the right button chooses the source, the left one paints. The source goes along with the
+/// brush, until another one is chosen.
+class CloneBrushTool : public HDRTool, public QGraphicsItem
+{
+    Q_OBJECT
+    Q_INTERFACES(QGraphicsItem)
+public:
+    CloneBrushTool();
+
+    void setOutline(const QPainterPath &path);
+    /// From the brush to its source.
+    QPointF offset() const { return m_offset; }
+
+    QCursor toolCursor() const override;
+    QGraphicsItem *item() override { return this; }
+    void onAttached() override;
+    void onDetached() override {}
+    void onTargetRectChanged(const QRectF &rect) override;
+
+    QRectF boundingRect() const override { return m_target; }
+    void paint(QPainter *, const QStyleOptionGraphicsItem *, QWidget *) override {}
+
+signals:
+    void pressed(const QPointF &point);
+    void moved(const QPointF &point);
+    /// Also when something else has taken the pointer. It may come twice.
+    void released();
+    void sourceMissing();
+
+protected:
+    void hoverEnterEvent(QGraphicsSceneHoverEvent *event) override;
+    void hoverMoveEvent(QGraphicsSceneHoverEvent *event) override;
+    void hoverLeaveEvent(QGraphicsSceneHoverEvent *event) override;
+    void mousePressEvent(QGraphicsSceneMouseEvent *event) override;
+    void mouseMoveEvent(QGraphicsSceneMouseEvent *event) override;
+    bool sceneEvent(QEvent *event) override;
+
+private:
+    enum SourceState { NoSource, SourcePicked, OffsetSet };
+
+    void place(const QPointF &point);
+
+    InteractiveOutline *const m_brush; // both are children of this item
+    InteractiveOutline *const m_source;
+    SourceState m_state = NoSource;
+    bool m_paints = false;
+    QPointF m_sourcePoint;
+    QPointF m_offset;
+    QRectF m_target;
+};

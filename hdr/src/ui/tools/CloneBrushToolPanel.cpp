@@ -1,0 +1,175 @@
+#include "ui/tools/CloneBrushToolPanel.h"
+
+#include "EngineAdapt/RetouchEngines.h"
+#include "HDREngine/blend/RowBlend.h"
+#include "ui/widgets/ComboSpinBox.h"
+#include "ui/widgets/SignalBlocker.h"
+
+#include <QButtonGroup>
+#include <QComboBox>
+#include <QGridLayout>
+#include <QLabel>
+#include <QMessageBox>
+#include <QPainter>
+#include <QPushButton>
+
+namespace {
+
+using namespace HDREngine;
+
+constexpr std::pair<const char *, BlendMode> blendMap[] = {
+    {QT_TR_NOOP("Normal"), BlendNormal},
+    {QT_TR_NOOP("Darken"), BlendDarken},
+    {QT_TR_NOOP("Lighten"), BlendLighten},
+    {QT_TR_NOOP("Hue"), BlendTrueHue},
+    {QT_TR_NOOP("Hue (Legacy)"), BlendLegacyHue},
+    {QT_TR_NOOP("Saturation"), BlendTrueSaturation},
+    {QT_TR_NOOP("Saturation (Legacy)"), BlendLegacySaturation},
+    {QT_TR_NOOP("Color"), BlendTrueColor},
+    {QT_TR_NOOP("Color (Legacy)"), BlendLegacyColor},
+    {QT_TR_NOOP("Luminance"), BlendTrueLightness},
+    {QT_TR_NOOP("Luminance (Legacy)"), BlendLegacyLuminosity},
+    {QT_TR_NOOP("Multiply"), BlendMultiply},
+    {QT_TR_NOOP("Screen"), BlendScreen},
+    {QT_TR_NOOP("Dissolve"), BlendDissolve},
+    {QT_TR_NOOP("Overlay"), BlendOverlay},
+    {QT_TR_NOOP("HardLight"), BlendHardLight},
+    {QT_TR_NOOP("SoftLight"), BlendSoftLight},
+    {QT_TR_NOOP("Difference"), BlendDifference},
+    {QT_TR_NOOP("Dodge"), BlendDodge},
+    {QT_TR_NOOP("Burn"), BlendBurn},
+    {QT_TR_NOOP("Exclusion"), BlendExclusion},
+    {QT_TR_NOOP("Paint Behind"), BlendPaintBehind},
+};
+
+constexpr int previewSize = 21;
+
+/// What the brush covers, soft edge included.
+QPainterPath outlineOf(BrushShape shape)
+{
+    const int rotation = std::exchange(shape.rotation, 0);
+    const BaseData<const unsigned char> mask = BrushTip::of(shape).mask();
+    const QRectF box(-mask.width() / 2.0, -mask.height() / 2.0, mask.width(), mask.height());
+    QPainterPath path;
+    if (shape.form == BrushShape::Round)
+        path.addEllipse(box);
+    else
+        path.addRoundedRect(box, 100 - shape.hardness, 100 - shape.hardness, Qt::RelativeSize);
+    return QTransform().rotate(rotation).map(path);
+}
+
+}
+
+CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
+    : ToolPanel(parent), m_form(new QButtonGroup(this)), m_blendMode(new QComboBox), m_preview(new QLabel)
+{
+    setStatusTip(tr("Clone Brush: Right-click on any image to select source, then click and drag to clone."));
+    m_preview->setFixedSize(56, 24);
+    m_preview->setAlignment(Qt::AlignCenter);
+    m_preview->setStyleSheet(QStringLiteral("background: white"));
+    auto *forms = new QHBoxLayout;
+    for (const auto &[icon, name] : {std::pair("Round.png", tr("Round")), std::pair("Square.png", tr("Square"))}) {
+        auto *button = new QPushButton(QIcon(QStringLiteral(":/resources/images/") + QLatin1String(icon)), {});
+        button->setCheckable(true);
+        button->setFixedSize(24, 24);
+        button->setProperty("ToolButton", true);
+        button->setToolTip(name);
+        m_form->addButton(button, int(m_form->buttons().size()));
+        forms->addWidget(button);
+    }
+    forms->addWidget(m_preview);
+    forms->addStretch();
+
+    auto *grid = new QGridLayout(this);
+    grid->addWidget(new QLabel(tr("Shape:")), 0, 0);
+    grid->addLayout(forms, 0, 1, 1, 3);
+    struct Number
+    {
+        QString name;
+        int *value;
+        int from, to;
+    };
+    BrushShape &shape = m_options.shape;
+    for (const Number &number : {Number{tr("Size:"), &shape.size, 1, 999}, {tr("Hardness:"), &shape.hardness, 0, 100},
+                                 {tr("Opacity:"), &m_options.opacity, 1, 100}, {tr("Step:"), &m_options.step, 1, 200},
+                                 {tr("Density:"), &m_options.density, 1, 100}, {tr("Thickness:"), &shape.thickness, 1, 100},
+                                 {tr("Rotation:"), &shape.rotation, 0, 359}}) {
+        const int place = int(m_numbers.size()), value = *number.value;
+        auto *box = new ComboSpinBox;
+        box->setRange(number.from, number.to);
+        box->setValue(value);
+        grid->addWidget(new QLabel(number.name), 1 + place / 2, place % 2 * 2);
+        grid->addWidget(box, 1 + place / 2, place % 2 * 2 + 1);
+        m_numbers << std::pair(box, number.value);
+        connect(box, &ComboSpinBox::valueChanged, this, [this, target = number.value](int now) {
+            *target = now;
+            showTip();
+        });
+    }
+    for (const auto &[name, mode] : blendMap)
+        m_blendMode->addItem(tr(name), int(mode));
+    grid->addWidget(new QLabel(tr("Blend mode:")), 5, 0);
+    grid->addWidget(m_blendMode, 5, 1, 1, 3);
+    grid->setRowStretch(6, 1);
+
+    m_form->button(BrushShape::Round)->setChecked(true);
+    connect(m_form, &QButtonGroup::idToggled, this, [this](int form, bool checked) {
+        if (checked)
+            m_options.shape.form = form;
+        showTip();
+    });
+    connect(m_blendMode, &QComboBox::currentIndexChanged, this, [this] { m_options.blendMode = m_blendMode->currentData().toInt(); });
+    connect(&m_tool, &CloneBrushTool::pressed, this, &CloneBrushToolPanel::dabAt);
+    connect(&m_tool, &CloneBrushTool::moved, this, &CloneBrushToolPanel::paintTo);
+    connect(&m_tool, &CloneBrushTool::released, this, &ToolPanel::strokeEnded);
+    connect(&m_tool, &CloneBrushTool::sourceMissing, this, [this] {
+        auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"), tr("\nRight-click to select source.\n"), QMessageBox::Ok, this);
+        box->setAttribute(Qt::WA_DeleteOnClose);
+        box->open();
+    });
+    showTip();
+}
+
+void CloneBrushToolPanel::showTip()
+{
+    BrushShape shape = m_options.shape;
+    m_tool.setOutline(outlineOf(shape));
+    shape.size = std::min(shape.size, previewSize);
+    m_preview->setPixmap(QPixmap::fromImage(ImageCloneBrushEngine::createMask(shape)));
+}
+
+void CloneBrushToolPanel::dabAt(const QPointF &point)
+{
+    m_last = point;
+    const QPointF source = point + m_tool.offset();
+    m_options.destination = {int(point.x()), int(point.y())};
+    m_options.source = {int(source.x()), int(source.y())};
+    emit brushed(m_options);
+}
+
+void CloneBrushToolPanel::paintTo(const QPointF &point)
+{
+    // The pointer may have gone further than the brush may step
+    const QLineF way(m_last, point);
+    const int steps = std::max(1, int(way.length() / BrushTip::of(m_options.shape).GetScaledStepSize(m_options.step)));
+    for (int i = 1; i <= steps; ++i)
+        dabAt(way.pointAt(double(i) / steps));
+}
+
+void CloneBrushToolPanel::setOptions(const CloneBrushOptions &options)
+{
+    m_options = options;
+    for (const auto &[box, value] : std::as_const(m_numbers)) {
+        const SignalBlocker silent{box};
+        box->setValue(*value);
+    }
+    m_form->button(options.shape.form)->setChecked(true);
+    m_blendMode->setCurrentIndex(m_blendMode->findData(options.blendMode));
+    showTip();
+}
+
+void CloneBrushToolPanel::showStep(const FineTuneOptions &options, bool)
+{
+    if (const auto *clone = std::get_if<CloneBrushOptions>(&options))
+        setOptions(*clone);
+}

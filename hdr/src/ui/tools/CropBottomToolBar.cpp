@@ -1,0 +1,44 @@
+#include "ui/tools/CropBottomToolBar.h"
+
+#include "ui/Style.h"
+
+#include <QAction>
+#include <QToolBar>
+
+CropBottomToolBar::CropBottomToolBar(QGraphicsItem *parent) : QGraphicsProxyWidget(parent)
+{
+    setFlag(ItemIgnoresTransformations);
+    auto *bar = new QToolBar;
+    bar->setIconSize({24, 24});
+    const auto add = [&](const char *icon, const QString &toolTip, const QString &statusTip, auto told) {
+        QAction *action = bar->addAction(QIcon(QStringLiteral(":/resources/images/") + QLatin1String(icon)), {}, this, told);
+        action->setToolTip(toolTip);
+        action->setStatusTip(statusTip);
+        return action;
+    };
+    add("Apply_24.png", tr("Apply"), tr("Apply the crop"), &CropBottomToolBar::cropApplied);
+    add("Reset_24.png", tr("Clear"), tr("Clear the crop rectangle"), &CropBottomToolBar::cropCleared);
+    m_grid = add("Grid.png", tr("Rule of Thirds"), tr("Show Rule of Thirds"), &CropBottomToolBar::gridEnabled);
+    m_grid->setCheckable(true);
+    m_grid->setChecked(true);
+    bar->addSeparator();
+    add("RotateCropRectangle.png", tr("Rotate Crop Rectangle"), tr("Rotate the crop rectangle"), &CropBottomToolBar::cropRotate);
+    Style::applyStyleSheet(bar, QStringLiteral(":/resources/style/imageviewingtoolbar.css"));
+    setWidget(bar);
+    hide();
+}
+
+void CropBottomToolBar::moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale)
+{
+    const QSizeF room = size() * scale;
+    const double margin = 10 * scale;
+    QPointF place(frame.center().x() - room.width() / 2, frame.bottom() + margin);
+    if (!visible.isEmpty()) {
+        const double lowest = visible.bottom() - room.height() - margin;
+        if (place.y() > lowest)
+            place.setY(frame.top() - room.height() - margin);
+        place.setY(std::max(std::min(place.y() < visible.top() ? lowest : place.y(), lowest), visible.top()));
+        place.setX(std::max(std::min(place.x(), visible.right() - room.width()), visible.left()));
+    }
+    setPos(place);
+}

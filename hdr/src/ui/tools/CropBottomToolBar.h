@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QGraphicsProxyWidget>
+
+class QAction;
+
+/// Applies, clears and changes the crop frame that it floats below.
+class CropBottomToolBar : public QGraphicsProxyWidget
+{
+    Q_OBJECT
+public:
+    explicit CropBottomToolBar(QGraphicsItem *parent);
+
+    QAction *gridAction() const { return m_grid; }
+    /// Below the frame, or above it where there is no room; always where the user can see it.
+    void moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale);
+
+signals:
+    void cropApplied();
+    void cropCleared();
+    void cropRotate();
+    void gridEnabled();
+
+private:
+    QAction *m_grid;
+};

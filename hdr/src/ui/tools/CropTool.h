@@ -1,0 +1,87 @@
+#pragma once
+
+#include "ui/tools/CropFrame.h"
+#include "ui/view/HDRTool.h"
+
+#include <QGraphicsItem>
+
+class CropBottomToolBar;
+
+/// Draws, moves, resizes and turns a crop frame on the picture. A small tool bar keeps below it.
+class CropTool : public HDRTool, public QGraphicsItem
+{
+    Q_OBJECT
+    Q_INTERFACES(QGraphicsItem)
+public:
+    CropTool();
+
+    const CropFrame &frame() const { return m_frame; }
+    QSizeF pictureSize() const { return m_target.size(); }
+    /// False after it was cleared or applied.
+    bool isActive() const { return m_active; }
+    CropBottomToolBar *toolBar() const { return m_toolBar; }
+
+    /// Shows it, fitted into the picture. Tells nothing.
+    void setFrame(const CropFrame &frame);
+    void setMaintainRatio(bool maintain) { m_maintainRatio = maintain; }
+    void clear();
+
+    QCursor toolCursor() const override;
+    QGraphicsItem *item() override { return this; }
+    void onAttached() override {}
+    void onDetached() override {}
+    void onTargetRectChanged(const QRectF &rect) override;
+    void onZoomFactorChanged(int percent) override;
+    void onVisibleSceneRectChanged(const QRectF &rect) override;
+
+    QRectF boundingRect() const override { return m_target.adjusted(-60 * m_scale, -60 * m_scale, 60 * m_scale, 60 * m_scale); }
+    QPainterPath shape() const override;
+    void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
+
+signals:
+    /// By the user, or because the picture has changed.
+    void frameChanged();
+    /// A new frame was drawn: it has a shape of its own.
+    void freeFormStarted();
+    void applied();
+    void cleared();
+
+protected:
+    void hoverMoveEvent(QGraphicsSceneHoverEvent *event) override;
+    void mousePressEvent(QGraphicsSceneMouseEvent *event) override;
+    void mouseMoveEvent(QGraphicsSceneMouseEvent *event) override;
+    void mouseReleaseEvent(QGraphicsSceneMouseEvent *event) override;
+    void mouseDoubleClickEvent(QGraphicsSceneMouseEvent *event) override;
+    void contextMenuEvent(QGraphicsSceneContextMenuEvent *event) override;
+
+private:
+    enum Drag { DrawNew, Move, Resize, Rotate };
+    struct Grab
+    {
+        Drag drag = DrawNew;
+        int x = 0; // the handle
+        int y = 0;
+    };
+
+    Grab grabAt(const QPointF &point) const;
+    QCursor cursorFor(const Grab &grab) const;
+    void changeFrame(const CropFrame &frame);
+    void placeToolBar();
+    void apply();
+    void clearByUser();
+    void swapSides();
+    void toggleGrid();
+
+    CropBottomToolBar *const m_toolBar;
+    CropFrame m_frame;
+    QRectF m_target;
+    QRectF m_visible;
+    double m_scale = 1; ///< pixels of the picture for one of the screen
+    bool m_active = false;
+    bool m_gridVisible = true;
+    bool m_maintainRatio = true;
+
+    Grab m_grab;
+    bool m_drags = false;
+    CropFrame m_pressed; ///< as it was when the drag began
+};

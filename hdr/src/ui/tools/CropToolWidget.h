@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/tools/CropTool.h"
+#include "ui/tools/ToolPanel.h"
+
+class ComboDoubleSpinBox;
+class ComboSpinBox;
+class QCheckBox;
+
+class CropToolWidget : public ToolPanel
+{
+    Q_OBJECT
+public:
+    explicit CropToolWidget(QWidget *parent = nullptr);
+
+    HDRTool *tool() override { return &m_tool; }
+    void showStep(const FineTuneOptions &options, bool undone) override;
+
+private:
+    void showFrame();
+    void changeFrame(const CropFrame &frame);
+    void apply();
+
+    QCheckBox *const m_maintainRatio;
+    ComboSpinBox *const m_width;
+    ComboSpinBox *const m_height;
+    ComboDoubleSpinBox *const m_angle;
+    CropTool m_tool;
+};

@@ -1,0 +1,49 @@
+#include "ui/tools/RegionInteractivePressedTool.h"
+
+#include <QGraphicsSceneHoverEvent>
+#include <QPainter>
+
+void InteractiveOutline::setPath(const QPainterPath &path)
+{
+    prepareGeometryChange();
+    m_path = path;
+    update();
+}
+
+QPainterPath InteractiveOutline::ring(double width)
+{
+    QPainterPath path;
+    path.addEllipse(QPointF(), width / 2, width / 2);
+    return path;
+}
+
+void InteractiveOutline::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
+{
+    painter->setCompositionMode(QPainter::CompositionMode_Difference);
+    painter->setRenderHint(QPainter::Antialiasing);
+    painter->setPen(QPen(Qt::white, 0));
+    painter->drawPath(m_path);
+}
+
+RegionInteractivePressedTool::RegionInteractivePressedTool() : m_outline(new InteractiveOutline)
+{
+    m_outline->setParentItem(this);
+    m_outline->hide();
+    setAcceptHoverEvents(true);
+}
+
+void RegionInteractivePressedTool::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
+{
+    m_outline->setPos(event->pos());
+    m_outline->show();
+}
+
+void RegionInteractivePressedTool::hoverMoveEvent(QGraphicsSceneHoverEvent *event)
+{
+    m_outline->setPos(event->pos());
+}
+
+void RegionInteractivePressedTool::hoverLeaveEvent(QGraphicsSceneHoverEvent *)
+{
+    m_outline->hide();
+}
