@@ -8,6 +8,7 @@
 #include "frame/NoDisplay.h"
 #include "ui/Style.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
+#include "ui/finetune/FineTuneNavigateItem.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/merge/MergeNavigateItem.h"
 #include "ui/merge/SplitNavigateItem.h"
@@ -29,6 +30,7 @@ std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
     else
         pages.push_back(std::make_unique<MergeNavigateItem>());
     pages.push_back(std::make_unique<AdjustmentsNavigateItem>());
+    pages.push_back(std::make_unique<FineTuneNavigateItem>());
     return pages;
 }
 

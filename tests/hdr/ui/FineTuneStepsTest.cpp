@@ -194,6 +194,13 @@ void FineTuneStepsTest::editsWaitForTheStroke()
     page.wait();
     QCOMPARE(page.pivot.peekUndoCommand().index(), FineTuneOptions(HighPassOptions()).index());
     QVERIFY(page.pivot.canRedo());
+
+    QSignalSpy canUndo(&page.controller, &FineTuneQueueableAdjustmentController::undoEnableChanged);
+    page.controller.paintDab(dab);
+    page.controller.endStroke();
+    QVERIFY(canUndo.last().first().toBool());
+    page.controller.undo();
+    page.wait();
     QCOMPARE(page.pivot.getHDRScene()->previewItem()->preview().toQImage(), toPreview(page.pivot.current()).toQImage());
     page.controller.undo();
     page.wait();

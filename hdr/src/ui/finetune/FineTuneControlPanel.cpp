@@ -114,6 +114,7 @@ void FineTuneControlPanel::addTools()
 
         ToolPanel *const panel = m_tools[i];
         m_stack->setPanel(ToolsStackWidget::Tools(i), panel);
+        panel->setFixedSize(m_stack->size());
         connect(panel, &ToolPanel::applied, &m_controller, &FineTuneQueueableAdjustmentController::queue);
         connect(panel, &ToolPanel::brushed, &m_controller, &FineTuneQueueableAdjustmentController::paintDab);
         connect(panel, &ToolPanel::strokeEnded, &m_controller, &FineTuneQueueableAdjustmentController::endStroke);

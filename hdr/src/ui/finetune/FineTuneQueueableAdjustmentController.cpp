@@ -177,8 +177,8 @@ void FineTuneQueueableAdjustmentController::endStroke()
 {
     if (!std::exchange(m_strokeIsOpen, false))
         return;
-    m_line.syncQueueTask([this] { return [this](DefaultProgressDelegate &) { recordStroke(); }; },
-                         [this](Outcome<void> result) { result.orTell(m_window); });
+    // At the task's end, when the line is idle again: then the step can be undone.
+    m_line.syncQueueTask([] { return [](DefaultProgressDelegate &) {}; }, [this](const Outcome<void> &) { recordStroke(); });
     for (const auto &call : std::exchange(m_afterStroke, {}))
         call();
 }

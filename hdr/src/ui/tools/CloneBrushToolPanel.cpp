@@ -81,6 +81,8 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     forms->addStretch();
 
     auto *grid = new QGridLayout(this);
+    grid->setContentsMargins(4, 9, 0, 9);
+    grid->setHorizontalSpacing(3);
     grid->addWidget(new QLabel(tr("Shape:")), 0, 0);
     grid->addLayout(forms, 0, 1, 1, 3);
     struct Number
