@@ -1,6 +1,5 @@
 #include "app/HDRApplication.h"
 
-#include "app/StartArguments.h"
 #include "app/WelcomeDialog.h"
 #include "base/QueueableTask.h"
 #include "batch/BatchProcessWindow.h"
@@ -19,9 +18,6 @@
 #include <QMessageBox>
 #include <QStyleFactory>
 
-namespace {
-
-/// In the order in which the user meets them.
 std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
 {
     std::vector<std::unique_ptr<NavigateItem>> pages;
@@ -32,8 +28,6 @@ std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
     pages.push_back(std::make_unique<AdjustmentsNavigateItem>());
     pages.push_back(std::make_unique<FineTuneNavigateItem>());
     return pages;
-}
-
 }
 
 int runGlintmarkHDR(int argc, char **argv)

@@ -1,0 +1,166 @@
+#include "EngineAdapt/HDRImageReader.h"
+#include "EngineAdapt/HDRImageWriter.h"
+#include "app/HDRApplication.h"
+#include "base/QueueableTask.h"
+#include "support/TestMain.h"
+#include "ui/frame/HDRFrame.h"
+#include "ui/page/Navigator.h"
+#include "ui/view/HDRImageScenePivot.h"
+
+#include <QAction>
+#include <QElapsedTimer>
+#include <QFileDialog>
+#include <QMessageBox>
+#include <QPushButton>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+
+#include <cmath>
+#include <random>
+
+namespace {
+
+constexpr QSize size(480, 320);
+
+/// Six exposures of one scene, a stop apart.
+QStringList writeBracket(const QTemporaryDir &folder)
+{
+    QStringList paths;
+    for (int exposure = 0; exposure < 6; ++exposure) {
+        HDRImage image(size.width(), size.height(), HDRFormatRGB888);
+        for (int y = 0; y < size.height(); ++y) {
+            for (int x = 0; x < size.width(); ++x) {
+                const double light = std::exp2(exposure - 5 + 6.0 * x / size.width()) * (0.6 + 0.3 * std::sin(y / 9.0));
+                for (int c = 0; c < 3; ++c)
+                    image.scanLine(y)[3 * x + c] = uchar(std::min(255.0, 255 * std::pow(light * (1 - 0.1 * c), 1 / 2.2)));
+            }
+        }
+        paths << folder.filePath(QString("exposure%1.jpg").arg(exposure));
+        HDRImageWriter writer;
+        writer.setQuality(95);
+        writer.write(image, paths.last());
+    }
+    return paths;
+}
+
+QByteArray pixelsOf(const NavigateItem *page)
+{
+    const HDRImage image = page->pivot()->current();
+    return image.isNull() ? QByteArray() : QByteArray(reinterpret_cast<const char *>(image.constBits()), qsizetype(image.pixels().size()));
+}
+
+/// The program from its frame inwards.
+struct Program
+{
+    Navigator *const navigator = new Navigator(makePages(StartArguments::MergeMode));
+    HDRFrame frame{navigator};
+
+    Program() { frame.show(); }
+    ~Program() { QueueableTask::endAll(); }
+
+    QWidget *page() const { return navigator->currentPage()->itemWidget(); }
+    /// The light button of the page: the way on.
+    QPushButton *wayOn() const
+    {
+        for (auto *button : page()->findChildren<QPushButton *>()) {
+            if (button->property("name") == "process")
+                return button;
+        }
+        return nullptr;
+    }
+    QAction *action(const QString &toolTip) const
+    {
+        for (auto *action : page()->findChildren<QAction *>()) {
+            if (action->toolTip().startsWith(toolTip))
+                return action;
+        }
+        return nullptr;
+    }
+};
+
+}
+
+class WalkTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void initTestCase() { m_photos = writeBracket(m_folder); }
+
+    void fromPhotosToAFile()
+    {
+        Program program;
+        const NavigateItem *const first = program.navigator->currentPage();
+        program.navigator->currentPage()->openPhotos(m_photos);
+        QTRY_VERIFY_WITH_TIMEOUT(program.wayOn()->isEnabled(), 20000);
+        program.wayOn()->click();
+        QTRY_VERIFY_WITH_TIMEOUT(program.navigator->currentPage() != first, 20000);
+        const NavigateItem *const second = program.navigator->currentPage();
+        QTRY_VERIFY_WITH_TIMEOUT(program.wayOn()->isEnabled(), 20000);
+        program.wayOn()->click();
+        QTRY_VERIFY_WITH_TIMEOUT(program.navigator->currentPage() != second, 20000);
+
+        const NavigateItem *const last = program.navigator->currentPage();
+        QAction *const undo = program.action("Undo");
+        QAction *const redo = program.action("Redo");
+        QList<QByteArray> states{pixelsOf(last)};
+        for (int step = 0; step < 3; ++step) {
+            program.action(step == 1 ? "Rotate Left" : "Rotate Right")->trigger();
+            QTRY_VERIFY(undo->isEnabled() && pixelsOf(last) != states.last());
+            states << pixelsOf(last);
+        }
+        for (int step = 2; step >= 0; --step) {
+            undo->trigger();
+            QTRY_VERIFY(pixelsOf(last) == states[step]);
+        }
+        QTRY_VERIFY(!undo->isEnabled() && redo->isEnabled());
+        redo->trigger();
+        QTRY_VERIFY(pixelsOf(last) == states[1]);
+
+        // Closing with unsaved work asks; saving closes by itself.
+        program.frame.closeWnd();
+        QVERIFY(program.frame.isVisible());
+        const QString path = m_folder.filePath("result.tiff");
+        QTRY_VERIFY(program.frame.findChild<QDialog *>());
+        for (auto *button : program.frame.findChild<QDialog *>()->findChildren<QPushButton *>()) {
+            if (button->text() == "Save Selected")
+                button->click();
+        }
+        QTRY_VERIFY(program.frame.findChild<QFileDialog *>());
+        auto *dialog = program.frame.findChild<QFileDialog *>();
+        dialog->selectFile(path);
+        QMetaObject::invokeMethod(dialog, "accept");
+        QTRY_VERIFY(program.frame.findChild<QMessageBox *>());
+        program.frame.findChild<QMessageBox *>()->accept();
+        QTRY_VERIFY_WITH_TIMEOUT(!program.frame.isVisible(), 20000);
+        QCOMPARE(HDRImageReader().read(path).imageSize(), size.transposed());
+    }
+
+    void endsAtAnyMoment()
+    {
+        std::mt19937 random(1);
+        for (int round = 0; round < 12; ++round) {
+            QElapsedTimer timer;
+            {
+                Program program;
+                program.navigator->currentPage()->openPhotos(m_photos);
+                for (int presses = int(random() % 4); presses > 0; --presses) {
+                    QTest::qWait(int(random() % 400));
+                    if (program.wayOn()->isEnabled())
+                        program.wayOn()->click();
+                }
+                QTest::qWait(int(random() % 200));
+                program.frame.close();
+                timer.start();
+            }
+            QVERIFY2(timer.elapsed() < 3000, qPrintable(QString("round %1 took %2 ms").arg(round).arg(timer.elapsed())));
+            // What was posted meanwhile must find nobody.
+            QCoreApplication::processEvents();
+        }
+    }
+
+private:
+    const QTemporaryDir m_folder;
+    QStringList m_photos;
+};
+GLINTMARK_TEST(WalkTest)
+#include "WalkTest.moc"
