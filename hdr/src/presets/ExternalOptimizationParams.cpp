@@ -119,7 +119,12 @@ int stepsOf(const Params &look)
 
 HDRImage applyLook(const ComposedDataSet &merge, const QSize &size, const Params &look, bool sixteenBits, ProgressDelegate *delegate)
 {
-    HDRImage image = ImageOptimizeEngine().optimize(merge, size, look.toneOptions(), delegate, sixteenBits);
+    return applyColors(ImageOptimizeEngine().optimize(merge, size, look.toneOptions(), delegate, sixteenBits), look, delegate);
+}
+
+HDRImage applyColors(const HDRImage &toned, const Params &look, ProgressDelegate *delegate)
+{
+    HDRImage image = toned;
     if (const auto whiteBalance = look.whiteBalance())
         image = ImageWhiteBalanceEngine().apply(image, *whiteBalance, delegate);
     if (look.vibrance)

@@ -52,5 +52,7 @@ struct ExternalOptimizationParams
 /// Gives a merge the look. A grey picture stays grey. The delegate may be null.
 HDRImage applyLook(const ComposedDataSet &merge, const QSize &size, const ExternalOptimizationParams &look, bool sixteenBits,
                    ProgressDelegate *delegate);
-/// How many steps that reports.
+/// The second half of it: white balance and vibrancy for a picture with the scene's own colours.
+HDRImage applyColors(const HDRImage &toned, const ExternalOptimizationParams &look, ProgressDelegate *delegate);
+/// How many steps applyLook() reports.
 int stepsOf(const ExternalOptimizationParams &look);

@@ -2,7 +2,9 @@
 #include "support/TestMain.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
+#include "ui/adjust/PresetsAccordion.h"
 
+#include <QListWidget>
 #include <QPushButton>
 #include <QSignalSpy>
 #include <QSlider>
@@ -70,25 +72,42 @@ private slots:
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
     }
 
-    void showingOptionsTellsNothing()
+    void showingALookTellsNothing()
     {
         AdjustmentsControlPanel panel;
         QSignalSpy changed(&panel, &AdjustmentsControlPanel::changed);
-        AdjustmentsOptions options = panel.options();
-        options.balancesWhite = true;
-        options.whiteBalance.setRGBWhitePoint(20, 20, 250); // too blue for any temperature
-        options.tone.setCoarseContrast(-30);
-        options.tone.setMode(OptimizationOptions::CreativeDetail);
-        panel.setOptions(options);
+        ExternalOptimizationParams look;
+        look.enableWhiteBalance = 1;
+        look.temperature = 0; // as for a white that no lamp has: below every slider
+        look.coarseContrast = -30;
+        look.mode = OptimizationOptions::CreativeDetail;
+        panel.setLook(look);
         QCOMPARE(changed.size(), 0);
-        QVERIFY(panel.options() == options);
-        QCOMPARE(panel.options().whiteBalance.temperature(), 0); // which no slider can show
+        QVERIFY(panel.look() == look);
 
         panel.reset();
-        QVERIFY(!panel.options().balancesWhite);
+        QVERIFY(!panel.look().enableWhiteBalance);
         panel.findChildren<QSlider *>()[1]->setValue(12); // tint
         QCOMPARE(changed.size(), 1);
-        QVERIFY(panel.options().balancesWhite && panel.options().whiteBalance.tint() == 12);
+        QVERIFY(panel.look().enableWhiteBalance && panel.look().tint == 12);
+    }
+
+    void aPresetGivesItsLook()
+    {
+        AdjustmentsControlPanel panel;
+        QSignalSpy changed(&panel, &AdjustmentsControlPanel::changed);
+        panel.presets()->setMerge(bracket({90, 60}).preview);
+        auto *const list = panel.findChild<QListWidget *>();
+        const auto preset = [list] { return list->findItems("Black and White", Qt::MatchExactly).value(0); };
+        QVERIFY(preset());
+        QTRY_VERIFY(!preset()->icon().isNull());
+        for (int time = 1; time <= 2; ++time) {
+            preset()->setSelected(true);
+            QCOMPARE(changed.size(), time);
+            QVERIFY(panel.look().blackAndWhite);
+            panel.reset(); // for another merge: the same preset can be picked again
+            QVERIFY(!panel.look().blackAndWhite);
+        }
     }
 };
 

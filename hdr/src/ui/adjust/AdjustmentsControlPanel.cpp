@@ -1,5 +1,6 @@
 #include "ui/adjust/AdjustmentsControlPanel.h"
 
+#include "ui/adjust/PresetsAccordion.h"
 #include "ui/widgets/PanelParts.h"
 
 #include <QButtonGroup>
@@ -23,16 +24,17 @@ QVBoxLayout *rowsIn(QWidget *widget)
 
 }
 
-AdjustmentsOptions AdjustmentsControlPanel::defaultOptions()
+ExternalOptimizationParams AdjustmentsControlPanel::defaultLook()
 {
-    AdjustmentsOptions options;
-    options.tone.setStrength(20);
-    return options;
+    Look look;
+    look.localToneStrength = 20;
+    return look;
 }
 
 AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     : QWidget(parent)
     , m_results(new QCheckBox(tr("Preview results")))
+    , m_presets(new PresetsAccordion([this] { return m_look; }))
     , m_colors(new QButtonGroup(this))
     , m_balance(new QCheckBox(tr("White Balance")))
     , m_dropper(new QPushButton(QIcon(QStringLiteral(":/resources/images/PickColor.png")), {}))
@@ -70,12 +72,9 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     white->addWidget(m_sample);
     white->addWidget(autoWhite);
     balance->addLayout(white);
-    addRow(balance, tr("Temperature:"), 2000, 13000, [](const auto &options) { return options.whiteBalance.temperature(); },
-           [](auto &options, int value) { options.whiteBalance.setTemperature(value); options.balancesWhite = true; });
-    addRow(balance, tr("Tint:"), -100, 100, [](const auto &options) { return options.whiteBalance.tint(); },
-           [](auto &options, int value) { options.whiteBalance.setTint(value); options.balancesWhite = true; });
-    addRow(rowsIn(m_vibrancyRow), tr("Vibrancy:"), -100, 100, [](const auto &options) { return options.vibrancy; },
-           [](auto &options, int value) { options.vibrancy = value; });
+    addRow(balance, tr("Temperature:"), 2000, 13000, &Look::temperature);
+    addRow(balance, tr("Tint:"), -100, 100, &Look::tint);
+    addRow(rowsIn(m_vibrancyRow), tr("Vibrancy:"), -100, 100, &Look::vibrance);
 
     auto *controls = new QWidget;
     auto *column = new QVBoxLayout(controls);
@@ -83,30 +82,24 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     column->setSpacing(5);
     column->addWidget(m_balanceRows);
     column->addWidget(panelLine());
-    const auto addTone = [this](QVBoxLayout *column, const QString &name, int minimum, int (OptimizationOptions::*value)() const,
-                                void (OptimizationOptions::*setValue)(int), int maximum = 100) {
-        addRow(column, name, minimum, maximum, [value](const auto &options) { return (options.tone.*value)(); },
-               [setValue](auto &options, int number) { (options.tone.*setValue)(number); });
-    };
-    using Tone = OptimizationOptions;
-    addTone(column, tr("Contrast:"), -100, &Tone::coarseContrast, &Tone::setCoarseContrast);
-    addTone(column, tr("Highlights:"), -100, &Tone::coarseHighlight, &Tone::setCoarseHighlight);
-    addTone(column, tr("Midtones:"), -100, &Tone::coarseMidtone, &Tone::setCoarseMidtone);
-    addTone(column, tr("Shadows:"), -100, &Tone::coarseShadow, &Tone::setCoarseShadow);
+    addRow(column, tr("Contrast:"), -100, 100, &Look::coarseContrast);
+    addRow(column, tr("Highlights:"), -100, 100, &Look::coarseHighlight);
+    addRow(column, tr("Midtones:"), -100, 100, &Look::coarseMidtone);
+    addRow(column, tr("Shadows:"), -100, 100, &Look::coarseShadow);
     column->addWidget(panelLine());
     column->addWidget(m_vibrancyRow);
     column->addWidget(panelLine());
     column->addWidget(m_mode);
     m_natural = new QWidget;
     QVBoxLayout *const natural = rowsIn(m_natural);
-    addTone(natural, tr("Local highlights:"), -100, &Tone::detailHighlight, &Tone::setDetailHighlight);
-    addTone(natural, tr("Local midtones:"), -100, &Tone::detailMidtone, &Tone::setDetailMidtone);
-    addTone(natural, tr("Local shadows:"), -100, &Tone::detailShadow, &Tone::setDetailShadow);
+    addRow(natural, tr("Local highlights:"), -100, 100, &Look::detailHighlight);
+    addRow(natural, tr("Local midtones:"), -100, 100, &Look::detailMidtone);
+    addRow(natural, tr("Local shadows:"), -100, 100, &Look::detailShadow);
     column->addWidget(m_natural);
     m_creative = new QWidget;
     QVBoxLayout *const creative = rowsIn(m_creative);
-    addTone(creative, tr("Strength:"), 0, &Tone::strength, &Tone::setStrength);
-    addTone(creative, tr("Blocks(x by x):"), 8, &Tone::blockSize, &Tone::setBlockSize, 50);
+    addRow(creative, tr("Strength:"), 0, 100, &Look::localToneStrength);
+    addRow(creative, tr("Blocks(x by x):"), 8, 50, &Look::localToneBlock);
     column->addWidget(m_creative);
     column->addWidget(panelLine());
     column->addWidget(reset);
@@ -124,35 +117,39 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     results->setContentsMargins(9, 4, 9, 4);
     results->addWidget(m_results);
     all->addLayout(results);
+    all->addWidget(m_presets);
+    all->addWidget(panelLine());
     all->addLayout(colors);
     all->addWidget(scroll, 1);
 
     const auto change = [this](auto work) {
-        return [this, work](auto value) {
+        return [this, work](const auto &value) {
             work(value);
-            showOptions();
+            showLook();
             emit changed();
         };
     };
     connect(m_results, &QCheckBox::toggled, this, [this, scroll](bool on) {
         scroll->setEnabled(on);
+        m_presets->setEnabled(on);
         emit changed();
     });
-    connect(m_colors, &QButtonGroup::idClicked, this, change([this](int grey) { m_options.tone.setGrayScaledEnable(grey); }));
-    connect(m_balance, &QCheckBox::clicked, this, change([this](bool on) { m_options.balancesWhite = on; }));
-    connect(m_mode, &QComboBox::activated, this, change([this](int mode) { m_options.tone.setMode(Tone::OptimizationMode(mode)); }));
+    connect(m_colors, &QButtonGroup::idClicked, this, change([this](int grey) { m_look.blackAndWhite = grey; }));
+    connect(m_balance, &QCheckBox::clicked, this, change([this](bool on) { m_look.enableWhiteBalance = on; }));
+    connect(m_mode, &QComboBox::activated, this, change([this](int mode) { m_look.mode = mode; }));
     connect(reset, &QPushButton::clicked, this, change([this](bool) {
-        const auto mode = m_options.tone.mode();
-        m_options = defaultOptions();
-        m_options.tone.setMode(mode);
+        const int mode = m_look.mode;
+        m_look = defaultLook();
+        m_look.mode = mode;
+        m_presets->resetFocus();
     }));
+    connect(m_presets, &PresetsAccordion::picked, this, change([this](const Look &look) { m_look = look; }));
     connect(autoWhite, &QPushButton::clicked, this, &AdjustmentsControlPanel::autoWhiteClicked);
     connect(m_dropper, &QPushButton::toggled, this, &AdjustmentsControlPanel::dropperToggled);
-    showOptions();
+    showLook();
 }
 
-void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, int minimum, int maximum,
-                                     std::function<int(const AdjustmentsOptions &)> value, std::function<void(AdjustmentsOptions &, int)> setValue)
+void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, int minimum, int maximum, int Look::*value)
 {
     auto *number = new QSpinBox;
     number->setKeyboardTracking(false);
@@ -168,38 +165,42 @@ void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, i
     m_rows << Row{slider, value};
     connect(slider, &QSlider::valueChanged, number, &QSpinBox::setValue);
     connect(number, &QSpinBox::valueChanged, slider, &QSlider::setValue);
-    connect(slider, &QSlider::valueChanged, this, [this, value, setValue](int wanted) {
-        if (m_isShowing || value(m_options) == wanted)
+    connect(slider, &QSlider::valueChanged, this, [this, value](int wanted) {
+        if (m_isShowing)
             return;
-        setValue(m_options, wanted);
-        m_balance->setChecked(m_options.balancesWhite);
+        m_look.*value = wanted;
+        if (value == &Look::temperature || value == &Look::tint) {
+            m_look.enableWhiteBalance = 1;
+            m_balance->setChecked(true);
+        }
         emit changed();
     });
 }
 
-void AdjustmentsControlPanel::setOptions(const AdjustmentsOptions &options)
+void AdjustmentsControlPanel::setLook(const Look &look)
 {
-    m_options = options;
-    showOptions();
+    m_look = look;
+    showLook();
 }
 
 void AdjustmentsControlPanel::reset()
 {
     m_dropper->setChecked(false);
-    setOptions(defaultOptions());
+    m_presets->resetFocus();
+    setLook(defaultLook());
 }
 
-void AdjustmentsControlPanel::showOptions()
+void AdjustmentsControlPanel::showLook()
 {
     m_isShowing = true;
     for (const Row &row : m_rows)
-        row.slider->setValue(row.value(m_options));
+        row.slider->setValue(m_look.*row.value);
     m_isShowing = false;
-    const bool grey = m_options.tone.isGrayScaled(), creative = m_options.tone.mode() == OptimizationOptions::CreativeDetail;
+    const bool grey = m_look.blackAndWhite, creative = m_look.mode;
     m_colors->button(grey)->setChecked(true);
     m_balanceRows->setEnabled(!grey);
     m_vibrancyRow->setEnabled(!grey);
-    m_balance->setChecked(m_options.balancesWhite);
+    m_balance->setChecked(m_look.enableWhiteBalance);
     m_mode->setCurrentIndex(creative);
     m_natural->setVisible(!creative);
     m_creative->setVisible(creative);
@@ -218,8 +219,12 @@ void AdjustmentsControlPanel::showSample(const QColor &color)
 void AdjustmentsControlPanel::setWhitePoint(const QColor &color)
 {
     showSample(color);
-    m_options.whiteBalance.setRGBWhitePoint(ushort(color.red()), ushort(color.green()), ushort(color.blue()));
-    m_options.balancesWhite = true;
-    showOptions();
+    WhiteBalanceOptions white;
+    white.setRGBWhitePoint(ushort(color.red()), ushort(color.green()), ushort(color.blue()));
+    white.getRGBWhitePoint(m_look.whitePointRed, m_look.whitePointGreen, m_look.whitePointBlue);
+    m_look.temperature = white.temperature();
+    m_look.tint = white.tint();
+    m_look.enableWhiteBalance = 1;
+    showLook();
     emit changed();
 }

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "EngineAdapt/AdjustmentsEngine.h"
+#include "presets/ExternalOptimizationParams.h"
 
 #include <QWidget>
 
-#include <functional>
-
+class PresetsAccordion;
 class QButtonGroup;
 class QCheckBox;
 class QComboBox;
@@ -14,7 +13,7 @@ class QPushButton;
 class QSlider;
 class QVBoxLayout;
 
-/// The choices of the adjustments page. It tells at every change, while a slider is dragged too; showing options tells
+/// The choices of the adjustments page. It tells at every change, while a slider is dragged too; showing a look tells
 /// nothing.
 class AdjustmentsControlPanel : public QWidget
 {
@@ -22,10 +21,11 @@ class AdjustmentsControlPanel : public QWidget
 public:
     explicit AdjustmentsControlPanel(QWidget *parent = nullptr);
 
-    const AdjustmentsOptions &options() const { return m_options; }
-    void setOptions(const AdjustmentsOptions &options);
+    const ExternalOptimizationParams &look() const { return m_look; }
+    void setLook(const ExternalOptimizationParams &look);
     /// For another merge.
     void reset();
+    PresetsAccordion *presets() const { return m_presets; }
     /// Off: the picture shows the merge as it is.
     bool showsResults() const;
 
@@ -40,20 +40,21 @@ signals:
     void dropperToggled(bool on);
 
 private:
+    using Look = ExternalOptimizationParams;
     struct Row
     {
         QSlider *slider;
-        std::function<int(const AdjustmentsOptions &)> value;
+        int Look::*value;
     };
-    void addRow(QVBoxLayout *column, const QString &name, int minimum, int maximum, std::function<int(const AdjustmentsOptions &)> value,
-                std::function<void(AdjustmentsOptions &, int)> setValue);
-    static AdjustmentsOptions defaultOptions();
-    void showOptions();
+    void addRow(QVBoxLayout *column, const QString &name, int minimum, int maximum, int Look::*value);
+    static Look defaultLook();
+    void showLook();
 
-    AdjustmentsOptions m_options = defaultOptions();
+    Look m_look = defaultLook();
     QList<Row> m_rows;
     bool m_isShowing = false;
     QCheckBox *m_results;
+    PresetsAccordion *m_presets;
     QButtonGroup *m_colors;
     QCheckBox *m_balance;
     QPushButton *m_dropper;

@@ -7,6 +7,7 @@
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "base/ProcessingDialog.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
+#include "ui/adjust/PresetsAccordion.h"
 #include "ui/view/HDRImageViewer.h"
 
 #include <QFileDialog>
@@ -102,6 +103,7 @@ void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, bool complete)
 {
     m_map = map;
     setComplete(complete);
+    m_panel->presets()->setMerge(map);
     redo();
 }
 
@@ -127,11 +129,11 @@ void AdjustmentsNavigateItem::draw(const QSize &size)
     m_drawing.renew(
         [this, size] {
             m_drawsWhole = size == m_fullSize && size != viewSize();
-            return [map = m_map, size, options = m_panel->options(), toned = m_panel->showsResults()](DefaultProgressDelegate &task) {
+            return [map = m_map, size, look = m_panel->look(), toned = m_panel->showsResults()](DefaultProgressDelegate &task) {
                 Picture picture;
                 if (toned) {
-                    picture.toned = ImageOptimizeEngine().optimize(map, size, options.tone, &task, false);
-                    picture.image = AdjustmentsEngine().applyColors(picture.toned, options, &task);
+                    picture.toned = ImageOptimizeEngine().optimize(map, size, look.toneOptions(), &task, false);
+                    picture.image = applyColors(picture.toned, look, &task);
                 } else {
                     picture.image = ImageOptimizeEngine().render(map, size, &task);
                 }
@@ -196,8 +198,9 @@ void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
     ProcessingDialog::run(
         m_line, itemWidget(),
         [this] {
-            return [map = m_map, size = m_fullSize, options = m_panel->options(), photo = m_photo](DefaultProgressDelegate &task) {
-                Toned toned{AdjustmentsEngine().apply(map, size, options, &task, true), options.tone.isGrayScaled()};
+            return [map = m_map, size = m_fullSize, look = m_panel->look(), photo = m_photo](DefaultProgressDelegate &task) {
+                SequenceProgressDelegateProxy steps(unsigned(stepsOf(look)), &task);
+                Toned toned{applyLook(map, size, look, true, &steps), look.blackAndWhite != 0};
                 toned.image.updateAttributesIgnoreSizeAndFormat(photo);
                 return toned;
             };

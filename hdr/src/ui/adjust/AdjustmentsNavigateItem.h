@@ -1,6 +1,5 @@
 #pragma once
 
-#include "EngineAdapt/AdjustmentsEngine.h"
 #include "base/QueueableTask.h"
 #include "ui/page/NavigateItem.h"
 #include "ui/page/PageFrame.h"

@@ -1,0 +1,227 @@
+#include "ui/adjust/PresetsAccordion.h"
+
+#include "EngineAdapt/ImageConversion.h"
+#include "presets/PresetFiles.h"
+
+#include <QFileDialog>
+#include <QFileInfo>
+#include <QHBoxLayout>
+#include <QInputDialog>
+#include <QListWidget>
+#include <QMenu>
+#include <QMessageBox>
+#include <QToolButton>
+
+namespace {
+
+constexpr QSize pictureBox(100, 70);
+constexpr QSize tile(118, 101);
+constexpr int pathRole = Qt::UserRole;
+
+}
+
+PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> current, QWidget *parent)
+    : QWidget(parent), m_current(std::move(current)), m_list(new QListWidget)
+{
+    auto *title = new QToolButton;
+    title->setText(tr("Presets"));
+    title->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+    title->setCheckable(true);
+    title->setChecked(true);
+    title->setArrowType(Qt::DownArrow);
+    title->setStyleSheet(QStringLiteral("QToolButton, QToolButton:hover, QToolButton:checked { background: transparent; color: white; }"));
+    const auto iconButton = [](const QString &icon, const QString &tip) {
+        auto *button = new QToolButton;
+        button->setIcon(QIcon(QStringLiteral(":/resources/images/") + icon));
+        button->setToolTip(tip);
+        button->setFixedSize(20, 20);
+        return button;
+    };
+    QToolButton *const save = iconButton(QStringLiteral("Save.png"), tr("Save"));
+    QToolButton *const choices = iconButton(QStringLiteral("Options.png"), tr("Preset Options"));
+    choices->setStyleSheet(QStringLiteral("QToolButton::menu-indicator { image: none; }"));
+    auto *menu = new QMenu(choices);
+    menu->addAction(tr("Save"), this, &PresetsAccordion::savePreset);
+    menu->addAction(tr("Load"), this, &PresetsAccordion::loadPreset);
+    QAction *const remove = menu->addAction(tr("Delete"), this, &PresetsAccordion::deletePreset);
+    menu->addAction(tr("Reset"), this, &PresetsAccordion::resetPresets);
+    choices->setMenu(menu);
+    choices->setPopupMode(QToolButton::InstantPopup);
+
+    m_list->setViewMode(QListView::IconMode);
+    m_list->setMovement(QListView::Static);
+    m_list->setResizeMode(QListView::Adjust);
+    m_list->setIconSize(pictureBox);
+    m_list->setGridSize(tile);
+    m_list->setFixedHeight(2 * tile.height());
+    m_list->setFrameShape(QFrame::NoFrame);
+    m_list->setStyleSheet(QStringLiteral("QListView::item { padding-top: 6px; }"));
+    m_list->setVerticalScrollMode(QListView::ScrollPerPixel);
+
+    auto *row = new QHBoxLayout;
+    row->setContentsMargins(9, 3, 9, 3);
+    row->addWidget(title);
+    row->addStretch();
+    row->addWidget(save);
+    row->addWidget(choices);
+    auto *column = new QVBoxLayout(this);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->setSpacing(0);
+    column->addLayout(row);
+    column->addWidget(m_list);
+
+    connect(title, &QToolButton::toggled, this, [this, title](bool opens) {
+        m_list->setVisible(opens);
+        title->setArrowType(opens ? Qt::DownArrow : Qt::RightArrow);
+    });
+    connect(save, &QToolButton::clicked, this, &PresetsAccordion::savePreset);
+    connect(menu, &QMenu::aboutToShow, this, [this, remove] {
+        const QString path = selectedPath();
+        remove->setEnabled(m_opened.contains(path) || QFileInfo(path).path() == PresetFile::userFolder());
+    });
+    connect(m_list, &QListWidget::itemSelectionChanged, this, [this] {
+        if (const auto look = m_looks.constFind(selectedPath()); look != m_looks.constEnd())
+            emit picked(*look);
+    });
+}
+
+void PresetsAccordion::setMerge(const ComposedDataSet &merge)
+{
+    const QSize size = merge.size().scaled(pictureBox, Qt::KeepAspectRatio).expandedTo({1, 1});
+    m_merge = merge.scaled(size);
+    refresh();
+}
+
+void PresetsAccordion::resetFocus()
+{
+    m_list->clearSelection();
+}
+
+/// Shows the presets that there are now.
+void PresetsAccordion::refresh()
+{
+    QStringList paths;
+    for (const PresetFile &file : PresetFile::all())
+        paths << file.path;
+    paths += m_opened;
+    for (int row = m_list->count() - 1; row >= 0; --row) {
+        if (!paths.contains(m_list->item(row)->data(pathRole).toString()))
+            delete m_list->takeItem(row);
+    }
+    for (int row = 0; row < paths.size(); ++row) {
+        if (item(paths[row]))
+            continue;
+        auto *added = new QListWidgetItem(PresetFile{paths[row]}.name());
+        added->setData(pathRole, paths[row]);
+        added->setSizeHint(tile);
+        m_list->insertItem(row, added);
+    }
+    draw();
+}
+
+void PresetsAccordion::draw()
+{
+    QStringList paths;
+    for (int row = 0; row < m_list->count(); ++row)
+        paths << m_list->item(row)->data(pathRole).toString();
+    const auto drawn = [this](const QString &path, const ExternalOptimizationParams &look, const QImage &picture) {
+        m_looks[path] = look;
+        if (QListWidgetItem *shown = item(path))
+            shown->setIcon(QPixmap::fromImage(picture));
+    };
+    m_drawing.renew(
+        [this, paths, drawn] {
+            return [=, merge = m_merge](DefaultProgressDelegate &task) {
+                for (const QString &path : paths) {
+                    task.throwIfCancelled();
+                    // A file that can't be read has no picture, and nothing to apply
+                    auto picture = Outcome<std::pair<ExternalOptimizationParams, QImage>>::of([&] {
+                        const auto look = ExternalOptimizationParams::load(path);
+                        return std::pair(look, toPreview(applyLook(merge, merge.size(), look, false, nullptr)).toQImage());
+                    });
+                    if (const auto *made = picture.value())
+                        task.tell([=, look = made->first, image = made->second] { drawn(path, look, image); });
+                }
+            };
+        },
+        [](const Outcome<void> &) {});
+}
+
+QListWidgetItem *PresetsAccordion::item(const QString &path) const
+{
+    for (int row = 0; row < m_list->count(); ++row) {
+        if (m_list->item(row)->data(pathRole) == path)
+            return m_list->item(row);
+    }
+    return nullptr;
+}
+
+QString PresetsAccordion::selectedPath() const
+{
+    const auto selected = m_list->selectedItems();
+    return selected.isEmpty() ? QString() : selected[0]->data(pathRole).toString();
+}
+
+void PresetsAccordion::savePreset()
+{
+    auto *dialog = new QInputDialog(this);
+    dialog->setWindowTitle(tr("Save Preset"));
+    dialog->setLabelText(tr("Preset name:"));
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    connect(dialog, &QInputDialog::textValueSelected, this, [this](const QString &name) {
+        auto path = Outcome<QString>::of([&] { return PresetFile::userPath(name); });
+        if (!path.value()) {
+            tellFailure(this, tr("\t\nYou must type a file name.\t\n"));
+            return;
+        }
+        m_files.asyncQueueTask([look = m_current(), path = *path.value()] { return [=](DefaultProgressDelegate &) { look.save(path); }; },
+                               [this](Outcome<void> saved) {
+                                   if (saved.orTell(this))
+                                       refresh();
+                               });
+    });
+    dialog->open();
+}
+
+void PresetsAccordion::loadPreset()
+{
+    auto *dialog = new QFileDialog(this, tr("Open"), {}, tr("Optimization Files(*.hdrParams);;*.*"));
+    dialog->setFileMode(QFileDialog::ExistingFile);
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
+        m_opened << path;
+        refresh();
+    });
+    dialog->open();
+}
+
+void PresetsAccordion::deletePreset()
+{
+    const QString path = selectedPath();
+    if (!m_opened.removeOne(path))
+        removeFile(path);
+    refresh();
+}
+
+void PresetsAccordion::resetPresets()
+{
+    auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"),
+                                tr("All the presets that you have saved will be deleted and the default\npresets will be stored. Continue?"),
+                                QMessageBox::Yes | QMessageBox::No, this);
+    box->setDefaultButton(QMessageBox::Yes);
+    box->setAttribute(Qt::WA_DeleteOnClose);
+    connect(box, &QMessageBox::accepted, this, [this] {
+        for (const PresetFile &file : PresetFile::all()) {
+            if (file.isUsers)
+                removeFile(file.path);
+        }
+        refresh();
+    });
+    box->open();
+}
+
+void PresetsAccordion::removeFile(const QString &path)
+{
+    if (!QFile::remove(path))
+        tellFailure(this, tr("\"%1\" can't be deleted.").arg(path));
+}
