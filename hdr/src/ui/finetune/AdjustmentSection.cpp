@@ -16,7 +16,6 @@ AdjustmentSection::AdjustmentSection(const FineTuneOptions &defaults, const QLis
     m_grid->setColumnStretch(1, 1);
     for (const Value &value : values)
         addValue(value);
-    showOptions(defaults);
 }
 
 void AdjustmentSection::addValue(const Value &value)
@@ -51,6 +50,7 @@ void AdjustmentSection::addValue(const Value &value)
         slider->setValue(int(value.get(options)));
         box->setValue(value.get(options));
     });
+    m_loaders.back()(m_options);
 }
 
 void AdjustmentSection::addControl(const QString &name, QWidget *control, std::function<void(const FineTuneOptions &)> load)

@@ -27,12 +27,14 @@ public:
         QString highEnd = {};
     };
 
-    AdjustmentSection(const FineTuneOptions &defaults, const QList<Value> &values, QWidget *parent = nullptr);
+    explicit AdjustmentSection(const FineTuneOptions &defaults, const QList<Value> &values = {}, QWidget *parent = nullptr);
 
     const FineTuneOptions &options() const { return m_options; }
     void showOptions(const FineTuneOptions &options);
 
-    /// Adds a control of another kind below the values; `load` shows the options in it, silently.
+    // From the top down
+    void addValue(const Value &value);
+    /// Adds a control of another kind; `load` shows the options in it, silently.
     void addControl(const QString &name, QWidget *control, std::function<void(const FineTuneOptions &)> load);
     /// What such a control calls.
     void change(const std::function<void(FineTuneOptions &)> &set);
@@ -41,8 +43,6 @@ signals:
     void changed(const FineTuneOptions &options);
 
 private:
-    void addValue(const Value &value);
-
     FineTuneOptions m_options;
     std::vector<std::function<void(const FineTuneOptions &)>> m_loaders;
     QGridLayout *const m_grid;

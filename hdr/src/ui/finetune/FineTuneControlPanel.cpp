@@ -127,10 +127,14 @@ void FineTuneControlPanel::addTools()
 QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
 {
     using Smart = SmartAdjustOptions;
-    auto *smart = new AdjustmentSection(Smart(), {value<Smart>(tr("Brightness:"), -100, 100, &Smart::brightness, &Smart::setBrightness),
-                                                  value<Smart>(tr("Shadows:"), -100, 100, &Smart::shadow, &Smart::setShadow),
-                                                  value<Smart>(tr("Highlights:"), -100, 100, &Smart::highlight, &Smart::setHighlight),
-                                                  value<Smart>(tr("Saturation:"), -100, 100, &Smart::saturation, &Smart::setSaturation)});
+    auto *smart = new AdjustmentSection(Smart());
+    auto *suggest = new QPushButton(tr("Suggest Settings"));
+    smart->addControl({}, suggest, [](const FineTuneOptions &) {});
+    connect(suggest, &QPushButton::clicked, &m_controller, &FineTuneQueueableAdjustmentController::queueSuggestedSmartAdjustment);
+    smart->addValue(value<Smart>(tr("Brightness:"), -100, 100, &Smart::brightness, &Smart::setBrightness));
+    smart->addValue(value<Smart>(tr("Shadows:"), -100, 100, &Smart::shadow, &Smart::setShadow));
+    smart->addValue(value<Smart>(tr("Highlights:"), -100, 100, &Smart::highlight, &Smart::setHighlight));
+    smart->addValue(value<Smart>(tr("Saturation:"), -100, 100, &Smart::saturation, &Smart::setSaturation));
     auto *strip = new SamplingSlideWidget;
     strip->setFixedHeight(30);
     smart->addControl({}, strip, [strip](const FineTuneOptions &options) {
@@ -142,9 +146,6 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
             [smart](int black) { smart->change([black](FineTuneOptions &options) { std::get<Smart>(options).setBlackPoint(black); }); });
     connect(strip, &SamplingSlideWidget::whiteValueChanged, smart,
             [smart](int white) { smart->change([white](FineTuneOptions &options) { std::get<Smart>(options).setWhitePoint(white); }); });
-    auto *suggest = new QPushButton(tr("Suggest Settings"));
-    smart->addControl({}, suggest, [](const FineTuneOptions &) {});
-    connect(suggest, &QPushButton::clicked, &m_controller, &FineTuneQueueableAdjustmentController::queueSuggestedSmartAdjustment);
 
     using White = WhiteBalanceOptions;
     AdjustmentSection::Value temperature = value<White>(tr("Temperature:"), 2000, 9500, &White::temperature, &White::setTemperature);

@@ -167,6 +167,7 @@ void FineTuneQueueableAdjustmentController::paintNow(const CloneBrushOptions &da
         const HDRImage before = m_pivot.current();
         m_stroke = {before, before.copy(), {}, dab};
     }
+    m_stroke->dab = dab;
     HDRImage &image = m_stroke->image;
     const QRect changed = ImageCloneBrushEngine().apply(image, dab);
     m_stroke->changed |= changed;

@@ -48,7 +48,7 @@ private:
         HDRImage before;
         HDRImage image;
         QRect changed;
-        CloneBrushOptions dab;
+        CloneBrushOptions dab; ///< the last one
     };
 
     /// Calls at once, or after the stroke.

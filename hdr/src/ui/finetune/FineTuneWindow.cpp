@@ -120,7 +120,10 @@ void FineTuneWindow::onWorking(bool working)
         m_focus = m_left->isAncestorOf(QApplication::focusWidget()) ? QApplication::focusWidget() : nullptr;
     for (QWidget *part : {m_left, static_cast<QWidget *>(m_manipulateBar), static_cast<QWidget *>(m_viewBar)})
         part->setDisabled(working);
-    if (!working && m_focus)
+    if (working)
+        return;
+    m_statusBar->updateStatus(m_notifier.mainText);
+    if (m_focus)
         m_focus->setFocus();
 }
 

@@ -45,7 +45,7 @@ QPainterPath CropTool::shape() const
 
 void CropTool::setFrame(const CropFrame &frame)
 {
-    m_frame = frame.fitted(m_target.size(), m_maintainRatio);
+    m_frame = scene() ? frame.fitted(m_target.size(), m_maintainRatio) : frame;
     m_active = true;
     placeToolBar();
     update();
@@ -92,7 +92,7 @@ void CropTool::toggleGrid()
 
 void CropTool::onTargetRectChanged(const QRectF &rect)
 {
-    const bool isFirst = m_target.isEmpty();
+    const bool isFirst = m_target.isEmpty() && !m_active;
     prepareGeometryChange();
     m_target = rect;
     if (isFirst)

@@ -21,7 +21,7 @@ public:
     bool isActive() const { return m_active; }
     CropBottomToolBar *toolBar() const { return m_toolBar; }
 
-    /// Shows it, fitted into the picture. Tells nothing.
+    /// Shows it, fitted into the picture as soon as it knows that. Tells nothing.
     void setFrame(const CropFrame &frame);
     void setMaintainRatio(bool maintain) { m_maintainRatio = maintain; }
     void clear();
