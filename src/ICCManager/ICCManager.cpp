@@ -5,6 +5,7 @@
 #include "ICCManager/ZoltriIccTransform.h"
 #include "color/WorkingProfiles.h"
 #include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 
 #include <QDebug>

@@ -1,5 +1,6 @@
 // The language of the program, and its restart in another one.
 #include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
 
 #include <QApplication>
 #include <QDebug>

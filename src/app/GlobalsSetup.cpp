@@ -5,6 +5,7 @@
 #include "core/image/BImagePool.h"
 #include "core/settings/DefaultFiles.h"
 #include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "tasks/allocators/MemoryManager.h"
@@ -53,28 +54,10 @@ bool Globals::setupPaths()
     return true;
 }
 
-/// A profile that has gone is replaced by the one that comes with the program.
-static void settleSoftProofing(QSettings &store, const QString &systemHome, Preferences &preferences)
-{
-    const QString shipped = QFileInfo(systemHome + QLatin1String("/Profiles/srgb.icm")).canonicalFilePath();
-    const QString group = QStringLiteral("Preferences/Display/");
-    if (!store.contains(group + QLatin1String("softProofingProfile")))
-        preferences.softProofingProfile = shipped;
-    if (preferences.softProofingProfile.isEmpty() || QFileInfo::exists(preferences.softProofingProfile))
-        return;
-    preferences.softProofingProfile = shipped;
-    preferences.useSoftProofing = false;
-    store.setValue(group + QLatin1String("softProofingProfile"), shipped);
-    store.setValue(group + QLatin1String("useSoftProofing"), false);
-}
-
 void Globals::lateInit()
 {
     settings.setValue(QStringLiteral("Preferences/lastSelectedPrefRow"), 0);
-    Preferences::change([this](Preferences &preferences) {
-        readStoredPreferences(settings, preferences);
-        settleSoftProofing(settings, systemHome, preferences);
-    });
+    Preferences::load([this](Preferences &preferences) { readStoredPreferences(settings, systemHome, preferences); });
     resourceManager = new ResourceManager;
 
     qDebug() << "tileSize:" << TileSize::s_width;

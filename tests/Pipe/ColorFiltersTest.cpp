@@ -10,6 +10,7 @@
 #include "Pipe/tone/ExposureFilter.h"
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
+#include "core/settings/Preferences.h"
 
 class ColorFiltersTest : public QObject
 {

@@ -1,5 +1,6 @@
 #include "Pipe/Pictures.h"
 #include "color/ColorRoom.h"
+#include "core/settings/Preferences.h"
 #include "options/Tables.h"
 
 #include "CameraReader/CameraReaderFactory.h"

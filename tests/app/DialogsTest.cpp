@@ -1,6 +1,6 @@
 #include "support/TestMain.h"
 
-#include "core/settings/Globals.h"
+#include "support/UserGlobals.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/start/NewSettingsLocationDialog.h"
 
@@ -9,7 +9,6 @@
 #include <QDir>
 #include <QLineEdit>
 #include <QMessageBox>
-#include <QTemporaryDir>
 #include <QTimer>
 
 /// What the start-up and everybody else asks the user.
@@ -20,11 +19,10 @@ class DialogsTest : public QObject
 private slots:
     void init()
     {
-        m_folder = std::make_unique<QTemporaryDir>();
-        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_folder->path());
-        globals = new Globals;
+        m_user = std::make_unique<UserGlobals>();
+        m_user->start();
     }
-    void cleanup() { delete std::exchange(globals, nullptr); }
+    void cleanup() { m_user.reset(); }
 
     void aWarningIsHiddenOnlyWhenAccepted()
     {
@@ -68,7 +66,7 @@ private slots:
 
     void foldersThatCannotBeMadeAreRefused()
     {
-        const QString good = m_folder->filePath("a/b"), file = m_folder->filePath("file");
+        const QString good = m_user->file("a/b"), file = m_user->file("file");
         QVERIFY(QFile(file).open(QIODevice::WriteOnly));
         for (const QString &typed : {file + "/below", QString("relative"), QString()}) {
             NewSettingsLocationDialog dialog;
@@ -100,7 +98,7 @@ private:
         });
     }
 
-    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<UserGlobals> m_user;
 };
 
 GLINTMARK_TEST(DialogsTest)

@@ -3,20 +3,14 @@
 
 #include "catalog/CatalogHooks.h"
 #include "catalog/connections/DbManager.h"
-#include "core/settings/Globals.h"
+#include "support/UserGlobals.h"
 #include "tasks/requestors/AssetHub.h"
-
-#include <QDir>
-#include <QTemporaryDir>
-
-#include <memory>
 
 class UserFolder
 {
 public:
     UserFolder()
     {
-        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, file("settings store"));
         CatalogHooks &hooks = CatalogHooks::instance();
         hooks.warn = [this](const QString &title, const QString &text) { messages << title + ": " + text; };
         hooks.ask = [this](const QString &title, const QString &) {
@@ -34,11 +28,7 @@ public:
     DbManager *start(const QString &user = "user", const std::function<void()> &prepare = {})
     {
         stop();
-        m_globals = std::make_unique<Globals>();
-        globals = m_globals.get();
-        globals->userHome = file(user);
-        globals->catalogFolder = file("catalogs");
-        QDir().mkpath(globals->userHome);
+        m_globals.start(user);
         if (prepare)
             prepare();
         return DbManager::instance();
@@ -47,16 +37,14 @@ public:
     {
         DbManager::shutDown();
         AssetHub::instance()->clear(); // news of disk errors, which would open a window
-        globals = nullptr;
-        m_globals.reset();
+        m_globals.stop();
     }
-    QString file(const QString &name) const { return m_folder.filePath(name); }
+    QString file(const QString &name) const { return m_globals.file(name); }
 
     QStringList messages;
     bool answer = true;
     std::function<bool()> tryAgain; ///< what the user does about a full disk, and his answer then
 
 private:
-    QTemporaryDir m_folder;
-    std::unique_ptr<Globals> m_globals;
+    UserGlobals m_globals;
 };

@@ -3,10 +3,10 @@
 
 #include "ICCManager/ICCManager.h"
 #include "core/image/BImage.h"
-#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
 
-#include <QTemporaryDir>
 #include "support/TestMain.h"
+#include "support/UserGlobals.h"
 
 #include <array>
 #include <cstdlib>
@@ -17,22 +17,17 @@ class ColorRoom
 public:
     ColorRoom()
     {
-        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_folder.path());
-        m_globals = std::make_unique<Globals>();
-        globals = m_globals.get();
-        globals->userHome = m_folder.path();
+        m_globals.start(".");
     }
     ~ColorRoom()
     {
         ICCManager::instance()->cleanUp();
         Preferences::change([](Preferences &preferences) { preferences = Preferences(); });
-        globals = nullptr;
     }
-    QString file(const QString &name) const { return m_folder.filePath(name); }
+    QString file(const QString &name) const { return m_globals.file(name); }
 
 private:
-    QTemporaryDir m_folder;
-    std::unique_ptr<Globals> m_globals;
+    UserGlobals m_globals;
 };
 
 using Color = std::array<int, 3>;

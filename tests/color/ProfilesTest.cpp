@@ -1,4 +1,5 @@
 #include "ColorRoom.h"
+#include "core/settings/Preferences.h"
 
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"

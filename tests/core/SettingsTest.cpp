@@ -3,10 +3,14 @@
 #include "core/settings/DefaultFiles.h"
 #include "core/settings/Globals.h"
 #include "core/settings/LocaleMapper.h"
+#include "core/settings/PreferenceNotices.h"
+#include "core/settings/PreferenceTable.h"
+#include "support/SmallDisk.h"
 #include "support/TestMain.h"
+#include "support/UserGlobals.h"
 
-#include <QDir>
-#include <QTemporaryDir>
+#include <QSignalSpy>
+#include <QThread>
 
 #include <unistd.h>
 
@@ -110,14 +114,11 @@ private slots:
 
     void installsDefaultsButLeavesTheUsersFiles()
     {
-        QCoreApplication::setOrganizationName("Glintmark Test");
-        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, path("config"));
-        Globals own;
-        globals = &own;
-        own.systemHome = path("support");
-        own.userHome = path("user");
+        UserGlobals user;
+        user.start();
+        globals->systemHome = path("support");
         const auto shipped = [&](const char *name) { return path("support/defaults/") + name; };
-        const auto installed = [&](const char *name) { return path("user/") + name; };
+        const auto installed = [&](const char *name) { return user.file("user/") + name; };
         for (const char *name : {"keywords.xml", "edited.txt", "left.txt", "locale/en/removed.txt"})
             put(shipped(name), "old");
         createDefaultFiles();
@@ -142,22 +143,101 @@ private slots:
         QFile::remove(installed("rootdb"));
         createDefaultFiles();
         QCOMPARE(contentOf(installed("locale/en/removed.txt")), "new");
-        globals = nullptr;
     }
 
     void showsNamesInTheUsersLanguage()
     {
         put(path("Portraits/Soft Light.xmp"), "");
         LocaleMapper::createDefaultFile(path("Portraits"), "xmp");
-        Globals own;
-        globals = &own;
-        own.language = 5;
+        UserGlobals user;
+        user.start();
+        globals->language = 5;
         const LocaleMapper mapper(path("Portraits"), "xmp");
         const QString shown = mapper.translate("Soft Light"), unknown = mapper.translate("soft light");
-        globals = nullptr;
+        user.stop();
         QCOMPARE(shown, "ja-Soft Light");
         QCOMPARE(unknown, "soft light");
         QCOMPARE(mapper.translate("Portraits"), "Portraits");
+    }
+
+    void preferencesAreKept()
+    {
+        const auto readAgain = [] { Preferences::load([](Preferences &p) { readPreferences(globals->settings, p = Preferences()); }); };
+        UserGlobals user;
+        user.start();
+        readAgain();
+        const qsizetype stored = globals->settings.allKeys().size();
+        // Each of them lands in a member of its own
+        for (const StoredPreference &preference : StoredPreference::all()) {
+            const QVariant value = preference.valueIn(Preferences());
+            QVariant other = value.toInt() + 3;
+            if (value.typeId() == QMetaType::Bool)
+                other = !value.toBool();
+            else if (value.typeId() == QMetaType::QStringList)
+                other = QStringList{"a, b", "ü"};
+            Preferences::change([&](Preferences &p) { preference.setIn(p, other); });
+        }
+        const Preferences now = *Preferences::current();
+        user.start();
+        QCOMPARE(globals->settings.allKeys().size(), stored + qsizetype(StoredPreference::all().size()));
+        readAgain();
+        for (const StoredPreference &preference : StoredPreference::all()) {
+            QVERIFY2(preference.valueIn(now) == preference.valueIn(*Preferences::current()), preference.key);
+            QVERIFY2(preference.valueIn(now) != preference.valueIn(Preferences()), preference.key);
+        }
+        // The name of the system's profile isn't the user's choice
+        Preferences::change([](Preferences &p) {
+            p.useSystemProfile = true;
+            p.monitorProfile = "system";
+        });
+        QVERIFY(globals->settings.value("Preferences/Display/monitorProfile") != "system");
+        readAgain();
+        Preferences::load([](Preferences &p) { p = Preferences(); });
+    }
+
+    void changesOfPreferencesAreToldOnTheGuiThread()
+    {
+        int told = 0;
+        connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [&](const Preferences &before, const Preferences &now) {
+            QVERIFY(QThread::currentThread() == thread());
+            told += now.hoverTime - before.hoverTime;
+        });
+        const std::unique_ptr<QThread> worker(QThread::create([] {
+            for (int i = 0; i < 100; ++i)
+                Preferences::change([](Preferences &p) { ++p.hoverTime; });
+        }));
+        worker->start();
+        for (int i = 0; i < 100; ++i)
+            Preferences::change([](Preferences &p) { ++p.hoverTime; });
+        worker->wait();
+        QTRY_COMPARE(told, 200);
+        disconnect(PreferenceNotices::instance(), nullptr, this, nullptr);
+    }
+
+    void aFullDiskLeavesTheStoreAsItWas()
+    {
+        UserGlobals user;
+        SmallDisk disk(user.file("settings store"), 1);
+        if (!disk.isMounted())
+            QSKIP("needs the right to mount");
+        user.start();
+        globals->settings.setValue("list", QStringList{"a", "b, c"});
+        globals->settings.setValue("text", QString(3000, 'x'));
+        globals->settings.sync();
+        const QString file = globals->settings.fileName();
+        const QByteArray before = contentOf(file);
+        QVERIFY(before.contains("\nlist=a, \"b, c\"\n"));
+        for (const int left : {0, 4096, 8192}) {
+            disk.fill(left);
+            globals->settings.setValue("more", QString(9000, 'y'));
+            globals->settings.sync();
+            QCOMPARE(contentOf(file), before);
+            disk.makeRoom();
+        }
+        globals->settings.sync();
+        user.start();
+        QCOMPARE(globals->settings.value("more").toString().size(), 9000);
+        QCOMPARE(globals->settings.value("list").toStringList(), QStringList({"a", "b, c"}));
     }
 
     void hashesAsBefore()

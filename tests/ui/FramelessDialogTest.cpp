@@ -1,9 +1,9 @@
 #include "support/TestMain.h"
 
 #include "Commands/Commander.h"
-#include "core/settings/Globals.h"
 #include "frame/FrameBorder.h"
 #include "options/Tables.h"
+#include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -13,7 +13,6 @@
 #include <QMouseEvent>
 #include <QProgressBar>
 #include <QScreen>
-#include <QTemporaryDir>
 #include <QToolButton>
 
 /// The frame's placements across restarts, and the limits of dragging.
@@ -24,14 +23,14 @@ class FramelessDialogTest : public QObject
     /// The program's window as start-up builds it, over a settings store in a folder of its own.
     struct Program
     {
-        Globals theGlobals;
+        UserGlobals &user;
         std::unique_ptr<GlintmarkStyle::Style> style{GlintmarkStyle::Style::makePlatformStyle()};
         std::unique_ptr<FramelessDialog> frame;
 
-        Program()
+        explicit Program(UserGlobals &globalsOfUser) : user(globalsOfUser)
         {
-            globals = &theGlobals;
-            theGlobals.style = style.get();
+            user.start();
+            globals->style = style.get();
             auto *window = new ZoltriMainWindow;
             frame = std::make_unique<FramelessDialog>();
             window->setParent(frame.get());
@@ -43,7 +42,7 @@ class FramelessDialogTest : public QObject
         {
             frame.reset();
             Desk::destroy();
-            globals = nullptr;
+            user.stop();
         }
         bool shows(const char *button) const
         {
@@ -51,7 +50,7 @@ class FramelessDialogTest : public QObject
         }
     };
 
-    QTemporaryDir m_store;
+    UserGlobals m_user;
     std::unique_ptr<TaskRoom> m_tasks;
 
 private slots:
@@ -59,7 +58,6 @@ private slots:
     {
         buildOptionTables();
         m_tasks = std::make_unique<TaskRoom>();
-        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_store.path());
         QCoreApplication::setOrganizationName(QStringLiteral("Tamex"));
         QCoreApplication::setApplicationName(QStringLiteral("FramelessDialogTest"));
     }
@@ -75,7 +73,7 @@ private slots:
     void firstStartIsMaximisedAndRestoresToTheMiddle()
     {
         const QRect screen = QGuiApplication::primaryScreen()->geometry();
-        Program program;
+        Program program(m_user);
         QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
         QVERIFY(program.shows("frameless_dialog_restore") && !program.shows("frameless_dialog_max"));
         program.frame->restoreWnd();
@@ -88,13 +86,13 @@ private slots:
     {
         const QRect chosen(20, 30, 950, 500);
         {
-            Program program;
+            Program program(m_user);
             program.frame->restoreWnd();
             program.frame->placeNormally(chosen);
             program.frame->maxWnd();
             program.frame->close();
         }
-        Program program;
+        Program program(m_user);
         QVERIFY(program.frame->isMaximisedByUser());
         program.frame->restoreWnd();
         QCOMPARE(program.frame->geometry(), chosen);
@@ -105,7 +103,7 @@ private slots:
         const QRect available = QGuiApplication::primaryScreen()->availableGeometry();
         for (const bool maximised : {false, true}) {
             {
-                Program program;
+                Program program(m_user);
                 program.frame->restoreWnd();
                 program.frame->placeNormally(QRect(5000, 30, 950, 500));
                 if (maximised) {
@@ -114,7 +112,7 @@ private slots:
                 }
                 program.frame->close();
             }
-            Program program;
+            Program program(m_user);
             QCOMPARE(program.frame->geometry(), available);
             program.frame->restoreWnd();
             QVERIFY(available.contains(program.frame->geometry().center()));
@@ -125,18 +123,18 @@ private slots:
     {
         const QRect screen = QGuiApplication::primaryScreen()->availableGeometry();
         {
-            Program program;
+            Program program(m_user);
             program.frame->restoreWnd();
             program.frame->placeNormally(QRect(screen.right() - 150, screen.bottom() - 30, 950, 500));
             program.frame->close();
         }
-        Program program;
+        Program program(m_user);
         QVERIFY(screen.contains(program.frame->geometry()));
     }
 
     void anEdgeStaysWithThePointer()
     {
-        Program program;
+        Program program(m_user);
         program.frame->restoreWnd();
         const QRect before(20, 30, 950, 500);
         for (const auto &[type, direction] : {std::pair(BorderBottomRight, 1), std::pair(BorderTopLeft, -1)}) {
@@ -159,7 +157,7 @@ private slots:
 
     void showsACamerasProgressUntilItGoes()
     {
-        Program program;
+        Program program(m_user);
         globals->addCamera();
         globals->cameraProgress(40);
         QCoreApplication::sendPostedEvents();
@@ -172,7 +170,7 @@ private slots:
 
     void fullScreenHidesTheTitleBarAndReturns()
     {
-        Program program;
+        Program program(m_user);
         program.frame->restoreWnd();
         const QRect before = program.frame->geometry();
         QAction *action = globals->mainWindow->action(ZoltriMainWindow::FullScreenMenu);

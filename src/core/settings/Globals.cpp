@@ -1,5 +1,7 @@
 #include "core/settings/Globals.h"
 
+#include "core/settings/Preferences.h"
+
 #include <QCoreApplication>
 #include <QDir>
 #include <QLocale>

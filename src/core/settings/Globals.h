@@ -1,37 +1,18 @@
 #pragma once
 
-#include "core/settings/Preferences.h"
-#include "core/values/BLock.h"
+#include "core/settings/SettingsStore.h"
 #include "core/values/BString.h"
 
 #include <QList>
-#include <QSettings>
 
-class BatchController;
-class BatchQueue;
-class BatchQueueWidget;
 class BSplashScreen;
 class CEHandler;
-class CIptcDataManager;
-class CImageCountWidget;
-class CKeywordManager;
-class CopySetDataController;
-class DirectoryView;
-class FolderQueue;
 class ICCManager;
-class LensDB;
-class ModeSettings;
 class OptionList;
-class PluginManager;
-class PrintQueue;
-class PrintQueueWidget;
 class ProgramArguments;
-class QLibrary;
 class QTranslator;
 class Rename;
-class RenameFormats;
 class ResourceManager;
-class SoftProofingDataController;
 class UberWindow;
 class ZoltriMainWindow;
 namespace GlintmarkStyle { class Style; }
@@ -74,7 +55,7 @@ public:
     int dropCamera();
 
     /// Every key lies below the program's group, which stays open.
-    QSettings settings;
+    SettingsStore settings;
 
     BString userHome;       ///< the user's data files, without a trailing "/"
     BString systemHome;     ///< the support folder installed beside the program, without a trailing "/"
@@ -85,7 +66,6 @@ public:
     /// New pipeline images are planar.
     static constexpr bool planarImages = true;
 
-    BLock lock;
     int language = 0;
     int cameraCount = 0; ///< one less for each that is attached
     QList<QTranslator *> translators;
@@ -96,14 +76,8 @@ public:
     bool offerResume = false;
     bool restartWanted = false;
 
-    // Of later rooms; null or empty until `app` fills them in.
+    // Of later rooms; null or empty until they are made.
     QList<UberWindow *> windows;
-    QList<BatchQueue *> batchQueues;
-    QList<PrintQueue *> printQueues;
-    QList<FolderQueue *> folderQueues;
-    QList<BatchQueueWidget *> batchQueueWidgets;
-    QList<PrintQueueWidget *> printQueueWidgets;
-    QList<DirectoryView *> directoryViews;
     ZoltriMainWindow *mainWindow = nullptr;
     BSplashScreen *splash = nullptr;
     CEHandler *ceHandler = nullptr;
@@ -111,22 +85,8 @@ public:
     OptionList *defaultOptions = nullptr;
     OptionList *defaultOptionsNoMeta = nullptr;
     ResourceManager *resourceManager = nullptr;
-    PluginManager *pluginManager = nullptr;
     const ProgramArguments *programArguments = nullptr;
-    LensDB *lensDb = nullptr;
-    CKeywordManager *keywordManager = nullptr;
-    CopySetDataController *copySetController = nullptr;
-    CIptcDataManager *iptcDataManager = nullptr;
-    SoftProofingDataController *softProofingController = nullptr;
-    BatchController *batchController = nullptr;
-    ModeSettings *modeSettings = nullptr; ///< eight view modes
     Rename *renamer = nullptr;
-    RenameFormats *renameFormats = nullptr;
-    CImageCountWidget *imageCountWidget = nullptr;
-    QLibrary *noiseLibrary = nullptr;
-    QFunctionPointer prefillParams = nullptr;
-    QFunctionPointer noiseDetect = nullptr;
-    QFunctionPointer noiseFilter = nullptr;
 };
 
 /// Null before the object exists and after it is gone.

@@ -1,5 +1,8 @@
 #include "core/settings/Preferences.h"
 
+#include "core/application/GuiThread.h"
+#include "core/settings/PreferenceNotices.h"
+
 #include <mutex>
 
 namespace {
@@ -17,6 +20,16 @@ PublishedPreferences &publishedPreferences()
     return published;
 }
 
+void publishPreferences(const std::function<void(Preferences &)> &edit)
+{
+    PublishedPreferences &published = publishedPreferences();
+    const std::lock_guard oneEditor(published.changing);
+    auto next = std::make_shared<Preferences>(*Preferences::current());
+    edit(*next);
+    const std::lock_guard guard(published.reading);
+    published.current = std::move(next);
+}
+
 }
 
 std::shared_ptr<const Preferences> Preferences::current()
@@ -28,10 +41,16 @@ std::shared_ptr<const Preferences> Preferences::current()
 
 void Preferences::change(const std::function<void(Preferences &)> &edit)
 {
-    PublishedPreferences &published = publishedPreferences();
-    const std::lock_guard oneEditor(published.changing);
-    auto next = std::make_shared<Preferences>(*current());
-    edit(*next);
-    const std::lock_guard guard(published.reading);
-    published.current = std::move(next);
+    PreferenceNotices *const notices = PreferenceNotices::instance(); // first: it compares with what was
+    publishPreferences(edit);
+    if (isGuiThread())
+        notices->follow();
+    else
+        onGuiThread(notices, [notices] { notices->follow(); });
+}
+
+void Preferences::load(const std::function<void(Preferences &)> &edit)
+{
+    publishPreferences(edit);
+    PreferenceNotices::instance()->m_told = current();
 }

@@ -9,6 +9,7 @@
 
 /// The user's preferences as the program runs with them, with the values that hold when nothing is stored.
 /// Any thread may read current(): what it returns never changes. change() publishes a new set.
+/// What has changed is then stored, as PreferenceTable.h says, and PreferenceNotices tells.
 ///
 ///     if (Preferences::current()->multiView) ...
 ///     Preferences::change([&](Preferences &p) { p.multiView = on; });
@@ -74,4 +75,6 @@ struct Preferences
 
     static std::shared_ptr<const Preferences> current();
     static void change(const std::function<void(Preferences &)> &edit);
+    /// For the start, on the GUI thread: stores nothing and tells nobody.
+    static void load(const std::function<void(Preferences &)> &edit);
 };
