@@ -8,6 +8,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/GuiRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 
 #include <QElapsedTimer>
 #include <QMutex>
@@ -311,7 +312,7 @@ void AssetTest::tellsFollowers()
     asset->doPurge();
     GuiRequestor::instance()->addAsset(asset, 7);
     waitFor(asset);
-    QCOMPARE(asset->priority(), GuiRequestor::s_priority + 7);
+    QCOMPARE(asset->priority(), Priority::GuiWaits + 7);
     GuiRequestor::instance()->removeAsset(asset);
     first.removeAsset(asset);
     QTRY_COMPARE(asset->refs(), 1);

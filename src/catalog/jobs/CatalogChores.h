@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tasks/requestors/AssetRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 
 #include <QMap>
 
@@ -17,7 +18,7 @@
 class CatalogChores : public AssetRequestor
 {
 public:
-    CatalogChores() { setBasePriority(130000); }
+    CatalogChores() { setBasePriority(Priority::Chore); }
 
     void run(std::function<void()> work, std::function<void()> then, bool isLong = false);
     void assetComplete(const BaseAssetPtr &chore, int status) override;

@@ -5,6 +5,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "tasks/Sole.h"
+#include "tasks/scheduler/Priorities.h"
 
 std::function<BaseAssetPtr(const QUuid &job)> ImportManager::s_makeImport;
 std::function<void(const BaseAssetPtr &import)> ImportManager::s_cancelImport;
@@ -27,7 +28,7 @@ void ImportManager::destroy()
 
 void ImportManager::init()
 {
-    setBasePriority(120000);
+    setBasePriority(Priority::Writing);
     ImportJobTable::s_jobAdded = [this] { jobAdded(); };
     connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
     emit fireJob();

@@ -2,6 +2,7 @@
 
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/Sole.h"
+#include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
 
@@ -15,7 +16,7 @@ void PreviewManager::destroy() { s_previewManager.destroy(); }
 
 PreviewManager::PreviewManager() : QueueRunner(2 * ResourceManager::cpu()->maxConcurrent(), 200)
 {
-    setBasePriority(110000);
+    setBasePriority(Priority::Previews);
 }
 
 WorkQueue &PreviewManager::queue() const { return CatalogTables::instance().importPreviewTable; }

@@ -3,6 +3,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/Sole.h"
+#include "tasks/scheduler/Priorities.h"
 
 std::function<BaseAssetPtr(const DbID &master, bool ownFormat)> XmpManager::s_makeWriter;
 
@@ -33,7 +34,7 @@ void XmpManager::destroy()
 
 XmpManager::XmpManager(bool ownFormat) : QueueRunner(1, 20), m_ownFormat(ownFormat)
 {
-    setBasePriority(120000);
+    setBasePriority(Priority::Writing);
 }
 
 QString XmpManager::name() const

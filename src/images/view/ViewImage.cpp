@@ -5,18 +5,18 @@
 #include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/requestors/GuiRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
 
 #include <QTimer>
 
-static constexpr int s_viewPriority = 120000;
 static constexpr qsizetype s_framesKept = 12;
 static constexpr int s_anyQuality = 99;
 
 static bool isPreview(const ViewFrame &frame) { return frame.list->spec.mip == ViewFrameSpec::previewMip; }
 
-ViewImage::ViewImage() : budget(2.0 * ResourceManager::cpu()->maxConcurrent()) { setBasePriority(s_viewPriority); }
+ViewImage::ViewImage() : budget(2.0 * ResourceManager::cpu()->maxConcurrent()) { setBasePriority(Priority::OtherViews); }
 
 ViewImage::~ViewImage() = default;
 

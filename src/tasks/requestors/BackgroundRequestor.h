@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tasks/requestors/AssetRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 
 /// Wants what no view waits for.
 class BackgroundRequestor : public AssetRequestor
@@ -11,5 +12,5 @@ public:
 
 private:
     template <class> friend class Sole;
-    BackgroundRequestor() { setBasePriority(140000); }
+    BackgroundRequestor() { setBasePriority(Priority::Background); }
 };

@@ -19,7 +19,7 @@ int GuiRequestor::blockGui(const BaseAssetPtr &asset, AutoUser &user, BMutexLock
         return 0;
     // One for each wait: it must neither undo nor repeat what this requestor has registered itself
     TMRequestor wait;
-    wait.setBasePriority(s_priority);
+    wait.setBasePriority(Priority::GuiWaits);
     wait.addTask(asset.get(), 0);
     const int error = asset->waitBlockPrivate(user, locker);
     wait.removeTask(asset.get());

@@ -2,13 +2,12 @@
 
 #include "tasks/assets/AutoUser.h"
 #include "tasks/requestors/AssetRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 
 /// Wants what the GUI thread waits for, before all else.
 class GuiRequestor : public AssetRequestor
 {
 public:
-    static constexpr int s_priority = 1111111;
-
     static GuiRequestor *instance();
     static void destroy();
 
@@ -17,5 +16,5 @@ public:
 
 private:
     template <class> friend class Sole;
-    GuiRequestor() { setBasePriority(s_priority); }
+    GuiRequestor() { setBasePriority(Priority::GuiWaits); }
 };

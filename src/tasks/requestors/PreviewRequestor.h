@@ -2,6 +2,7 @@
 
 #include "core/values/DbID.h"
 #include "tasks/requestors/AssetRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 
 #include <map>
 #include <mutex>
@@ -22,7 +23,7 @@ public:
 
 private:
     template <class> friend class Sole;
-    PreviewRequestor() { setBasePriority(110000); }
+    PreviewRequestor() { setBasePriority(Priority::Previews); }
     void startWaiting();
     bool follow(const BaseAssetPtr &writer);
 

@@ -6,6 +6,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/PreviewRequestor.h"
 #include "tasks/requestors/VersionWriting.h"
+#include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 #include <QThread>
@@ -28,7 +29,7 @@ public:
 
 SettingsRequestor::SettingsRequestor()
 {
-    setBasePriority(120000);
+    setBasePriority(Priority::Writing);
     for (QTimer *timer : {&m_timer, &m_patience}) {
         timer->setSingleShot(true);
         connect(timer, &QTimer::timeout, this, &SettingsRequestor::timeUp);

@@ -1,6 +1,6 @@
 #include "tasks/scheduler/CpuLoopCrew.h"
 
-#include "tasks/requestors/GuiRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMMangler.h"
 #include "tasks/scheduler/TMResource.h"
@@ -38,7 +38,7 @@ int CpuLoopCrew::size() const
 void CpuLoopCrew::call(int helpers, const std::function<void()> &help)
 {
     const TmTask *const caller = TMMangler::currentTask();
-    const int priority = caller ? std::max(caller->priority(), 0) : GuiRequestor::s_priority;
+    const int priority = caller ? std::max(caller->priority(), 0) : Priority::GuiWaits;
     for (int i = 0; i < helpers; ++i)
-        TMMangler::instance()->run(new LoopHelper(help, priority + (priority < GuiRequestor::s_priority)), true);
+        TMMangler::instance()->run(new LoopHelper(help, priority + (priority < Priority::GuiWaits)), true);
 }

@@ -8,16 +8,16 @@
 #include "images/view/CBasicImageView.h"
 #include "images/view/ViewImage.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/scheduler/Priorities.h"
 
 #include <QPainter>
 #include <QWindow>
 
-static constexpr int s_priority = 170000;
 
 SinglePhotoController::SinglePhotoController(QObject *parent) : QObject(parent), m_viewImage(new ViewImage)
 {
-    setBasePriority(s_priority);
-    m_viewImage->setBasePriority(s_priority);
+    setBasePriority(Priority::ShownPhoto);
+    m_viewImage->setBasePriority(Priority::ShownPhoto);
     connect(m_viewImage, &ViewImage::betterFrameAvailable, this, [this] { m_view->update(); });
 }
 
