@@ -9,20 +9,27 @@
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/query/NContainerAllocator.h"
 #include "Asset/sidecar/XmpWriterAsset.h"
-#include "catalog/CatalogHooks.h"
-#include "catalog/jobs/ImportManager.h"
-#include "catalog/jobs/XmpManager.h"
+#include "catalog/LaterRooms.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
+
+namespace {
+class CatalogDuties : public LaterRooms
+{
+public:
+    BaseAssetPtr makeImport(const QUuid &job) override { return BaseAssetPtr(new FolderImportAsset(job)); }
+    void cancelImport(const BaseAssetPtr &import) override { static_cast<FolderImportAsset *>(import.get())->setCancel(); }
+    BaseAssetPtr makeSidecarWriter(const DbID &master, bool ownFormat) override { return BaseAssetPtr(new XmpWriterAsset(master, ownFormat)); }
+    void metadataAdded(const BString &path, DbIndex catalog) override { MetadataTree::nodeAdded(path, catalog); }
+    bool reduceCache(const DbSpec &cache) override { return ::reduceCache(cache); }
+};
+}
 
 void CatalogAssets::install()
 {
     AssetManager::instance()->setCatalog(std::make_unique<CatalogAssets>());
-    CatalogHooks::instance().reduceCache = &reduceCache;
-    ImportManager::s_makeImport = [](const QUuid &job) { return BaseAssetPtr(new FolderImportAsset(job)); };
-    ImportManager::s_cancelImport = [](const BaseAssetPtr &import) { static_cast<FolderImportAsset *>(import.get())->setCancel(); };
-    MetaDataTable::s_pathAdded = &MetadataTree::nodeAdded;
-    XmpManager::s_makeWriter = [](const DbID &master, bool ownFormat) { return BaseAssetPtr(new XmpWriterAsset(master, ownFormat)); };
+    static CatalogDuties duties;
+    LaterRooms::set(&duties);
 }
 
 int CatalogAssets::kindOf(const DbID &id) { return CatalogTables::instance().idTable.getIDType(id); }

@@ -1,5 +1,7 @@
 #include "Commands/CAlphaMessage.h"
 
+#include "core/application/GuiThread.h"
+
 #include <QGuiApplication>
 #include <QPainter>
 #include <QPainterPath>
@@ -23,7 +25,10 @@ CAlphaMessage::CAlphaMessage(QWidget *parent, const QFont &font, msgPosition pos
 
 void CAlphaMessage::showMessage(const QString &text, double seconds)
 {
-    QMetaObject::invokeMethod(this, [this, text, seconds] { doShowMessage(text, seconds); });
+    if (isGuiThread())
+        doShowMessage(text, seconds);
+    else
+        onGuiThread(this, [this, text, seconds] { doShowMessage(text, seconds); });
 }
 
 void CAlphaMessage::doShowMessage(const QString &text, double seconds)

@@ -2,11 +2,11 @@
 
 #include "Commands/Commander.h"
 #include "app/TerminationSignals.h"
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
@@ -36,7 +36,7 @@ static void writeSettings()
 {
     const auto ask = [] {
         AssetHub::instance()->clear(); // it would say the same
-        return CatalogHooks::instance().tryAgain(
+        return UserPrompt::the().tryAgain(
             QObject::tr("Changes Not Saved"),
             QObject::tr("Your latest changes to photos can't be saved. Please check that the disk of their catalog is there, and not full."),
             QObject::tr("Discard Changes"));

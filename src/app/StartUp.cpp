@@ -4,7 +4,6 @@
 #include "app/ShutDown.h"
 #include "app/StartLog.h"
 #include "app/TerminationSignals.h"
-#include "app/UserQuestions.h"
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "catalog/connections/CatalogFailure.h"
@@ -29,6 +28,7 @@
 #include "ui/style/DialogLook.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/window/CEHandler.h"
+#include "ui/window/UserDialogs.h"
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QIcon>
@@ -165,6 +165,7 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
     if (!startXmp())
         return -1;
 
+    UserDialogs dialogs;
     std::unique_ptr<FramelessDialog> frame;
     int result = 0;
     try {
@@ -173,7 +174,6 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
         followLogSwitches();
         const QString runs = QStringLiteral("Preferences/Cache/runsSinceClean");
         globals->settings.setValue(runs, globals->settings.value(runs, -1).toInt() + 1);
-        answerQuestionsOfLowerRooms();
         CatalogAssets::install(); // first: the cache is trimmed as it is opened
         nowStarting(QT_TRANSLATE_NOOP("QObject", "Starting Catalog Manager"));
         DbManager::instance();

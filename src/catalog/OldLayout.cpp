@@ -1,8 +1,9 @@
 // Catalogs of the older file layout: a main file named like its folder, with companions named after it.
-#include "catalog/CatalogHooks.h"
+#include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
+#include "core/application/UserPrompt.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -68,7 +69,7 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
         return repairAssetsFolder(spec.folder);
     const bool isCache = QFileInfo(mainFile).fileName() == QLatin1String("cachedb");
     if (!isCache
-        && !CatalogHooks::instance().ask(QObject::tr("Catalog Update"),
+        && !UserPrompt::the().ask(QObject::tr("Catalog Update"),
                                          QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be "
                                                      "available until the update is performed. Update now?")
                                              .arg(spec.localName, spec.folder)))
@@ -94,10 +95,8 @@ static bool editsWait(DbConnection &root, const DbSpec &spec)
 
 bool DbManager::purgeRemoved(const DbSpec &spec)
 {
-    const CatalogHooks &hooks = CatalogHooks::instance();
-    if (hooks.showStatus)
-        hooks.showStatus(QObject::tr("Scheduled cache cleaning"));
-    if (!hooks.reduceCache || editsWait(m_rootDb, spec) || !hooks.reduceCache(spec))
+    UserPrompt::the().showStatus(QObject::tr("Scheduled cache cleaning"));
+    if (!LaterRooms::the() || editsWait(m_rootDb, spec) || !LaterRooms::the()->reduceCache(spec))
         return true;
     bool purged = true;
     BSqlQuery query(spec.index, true);

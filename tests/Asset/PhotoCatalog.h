@@ -11,6 +11,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/LaterRooms.h"
 #include "catalog/UserFolder.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
@@ -56,7 +57,7 @@ public:
             return;
         m_tasks->endAllWork();
         XmpManager::destroy();
-        XmpManager::s_makeWriter = nullptr;
+        LaterRooms::set(nullptr);
         PreviewManager::destroy();
         PreviewManager::s_makeWriter = nullptr;
         m_tasks.reset();

@@ -287,12 +287,10 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     QVERIFY(QDir().mkpath(photo + ".xmp/in the way"));
     PhotoCatalog::setExposure(version, 1);
-    QStringList told;
-    CatalogHooks::instance().showStatus = [&told](const QString &text) { told += text; };
+    m_photos->user().status.clear();
     QVERIFY(!master->write());
     QVERIFY(master->isDirty());
-    QTRY_COMPARE(told.size(), 1);
-    QVERIFY(told[0].startsWith("Unable to write XMP a.jpg.xmp"));
+    QTRY_VERIFY(m_photos->user().status.startsWith("Unable to write XMP a.jpg.xmp"));
     QVERIFY(master->write()); // the row alone
     QVERIFY(QDir(photo + ".xmp").removeRecursively());
     PhotoCatalog::setExposure(version, 2);
@@ -303,7 +301,6 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(!master->write());
     QCOMPARE(storedExposure(photo), 2);
-    CatalogHooks::instance().showStatus = nullptr;
 }
 
 void SidecarsTest::theLastEditWins()

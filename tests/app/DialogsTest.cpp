@@ -3,12 +3,15 @@
 #include "support/UserGlobals.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/start/NewSettingsLocationDialog.h"
+#include "ui/window/UserDialogs.h"
 
 #include <QAbstractButton>
 #include <QApplication>
+#include <QDialogButtonBox>
 #include <QDir>
 #include <QLineEdit>
 #include <QMessageBox>
+#include <QPushButton>
 #include <QTimer>
 
 /// What the start-up and everybody else asks the user.
@@ -86,6 +89,30 @@ private slots:
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         QCOMPARE(dialog.userFolder(), good);
         QVERIFY(QDir(good).exists() && QDir(good + " 2").exists());
+    }
+
+    void aNewFolderIsNamedInItsDialog()
+    {
+        answer([](QWidget *dialog) {
+            dialog->findChild<QLineEdit *>("fileNameEdit")->setText("Holidays");
+            dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
+        });
+        QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user"), true), m_user->file("user/Holidays"));
+    }
+
+    void theChosenAnswerCounts()
+    {
+        const QStringList answers{"Replace", "Keep Both", "Cancel"};
+        for (int i = 0; i < answers.size(); ++i) {
+            answer([&](QWidget *box) {
+                for (QAbstractButton *button : box->findChildren<QAbstractButton *>())
+                    if (button->text() == answers[i])
+                        button->click();
+            });
+            QCOMPARE(UserDialogs().choose("Title", "Text", answers, "Detail"), i);
+        }
+        answer([](QWidget *box) { box->close(); });
+        QCOMPARE(UserDialogs().choose("Title", "Text", answers, {}), 2);
     }
 
 private:

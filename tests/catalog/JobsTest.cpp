@@ -1,5 +1,6 @@
 #include "support/TestMain.h"
 
+#include "NoLaterRooms.h"
 #include "UserFolder.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/XmpManager.h"
@@ -25,8 +26,6 @@ private slots:
     void cleanup()
     {
         m_tasks->endAllWork();
-        ImportManager::s_makeImport = nullptr;
-        XmpManager::s_makeWriter = nullptr;
         ImportManager::destroy();
         XmpManager::destroy();
         m_user.reset();
@@ -40,11 +39,16 @@ private slots:
             QUuid job;
             AssetPtr<Work> import;
         };
-        QList<Started> started;
-        ImportManager::s_makeImport = [&](const QUuid &job) {
-            started.append({job, new Work(false)});
-            return started.last().import;
-        };
+        struct : NoLaterRooms
+        {
+            QList<Started> started;
+            BaseAssetPtr makeImport(const QUuid &job) override
+            {
+                started.append({job, new Work(false)});
+                return started.last().import;
+            }
+        } rooms;
+        QList<Started> &started = rooms.started;
         ImportJobTable &jobs = CatalogTables::instance().importJobTable;
         const QUuid catalog = DbManager::instance()->guid(2);
         const QList<QUuid> uids{QUuid::createUuid(), QUuid::createUuid(), QUuid::createUuid(), QUuid::createUuid()};
@@ -80,13 +84,19 @@ private slots:
 
     void sidecarsAreWrittenOneAtATime()
     {
-        QList<quint64> written;
-        AssetPtr<Work> held;
-        XmpManager::s_makeWriter = [&](const DbID &master, bool own) {
-            written.append(own ? master.id : 0);
-            held = new Work(written.size() != 30);
-            return held;
-        };
+        struct : NoLaterRooms
+        {
+            QList<quint64> written;
+            AssetPtr<Work> held;
+            BaseAssetPtr makeSidecarWriter(const DbID &master, bool own) override
+            {
+                written.append(own ? master.id : 0);
+                held = new Work(written.size() != 30);
+                return held;
+            }
+        } rooms;
+        QList<quint64> &written = rooms.written;
+        AssetPtr<Work> &held = rooms.held;
         XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
         QList<DbID> masters;
         for (quint64 id = 1; id <= 45; ++id)

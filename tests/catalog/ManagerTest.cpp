@@ -1,5 +1,6 @@
 #include "support/TestMain.h"
 
+#include "NoLaterRooms.h"
 #include "UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
@@ -10,13 +11,8 @@
 #include "core/values/Namespaces.h"
 #include "support/SmallDisk.h"
 
-#include <QApplication>
 #include <QDate>
-#include <QDialogButtonBox>
-#include <QLineEdit>
-#include <QPushButton>
 #include <QSignalSpy>
-#include <QTimer>
 
 /// Opening, locking, mounting and closing catalogs, from one start of the program to the next.
 class ManagerTest : public QObject
@@ -76,14 +72,10 @@ private slots:
         m_user->stop();
     }
 
-    void aNewCatalogIsNamedInItsDialog()
+    void aNewCatalogGetsItsFolder()
     {
         DbManager *manager = m_user->start();
-        QTimer::singleShot(0, this, [] {
-            QWidget *const dialog = QApplication::activeModalWidget();
-            dialog->findChild<QLineEdit *>("fileNameEdit")->setText("Holidays");
-            dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
-        });
+        m_user->folder = m_user->file("catalogs/Holidays");
         manager->newCatalog(true);
         QCOMPARE(manager->mountedCatalogs().size(), 2);
         QVERIFY(QFile::exists(m_user->file("catalogs/Holidays/base")));
@@ -240,14 +232,16 @@ private slots:
 
     void editsAreWrittenBeforeTheCacheIsTrimmed()
     {
-        int trimmed = 0;
-        CatalogHooks::instance().reduceCache = [&](const DbSpec &) { return ++trimmed < 0; };
+        struct : NoLaterRooms
+        {
+            int trimmed = 0;
+            bool reduceCache(const DbSpec &) override { return ++trimmed < 0; }
+        } rooms;
         m_user->start();
-        QCOMPARE(trimmed, 1);
+        QCOMPARE(rooms.trimmed, 1);
         QVERIFY(CatalogTables::instance().bXmpExportTable.addMaster({1, 5}, true));
         m_user->start();
-        CatalogHooks::instance().reduceCache = nullptr;
-        QCOMPARE(trimmed, 1);
+        QCOMPARE(rooms.trimmed, 1);
     }
 
     void theCacheKeepsLooksButNoHistory()

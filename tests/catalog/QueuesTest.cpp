@@ -17,7 +17,6 @@ private slots:
     }
     void cleanup()
     {
-        CatalogHooks::instance().resumeAfterCrash = nullptr;
         AssetDB::s_removeImports = false;
         m_user.reset();
     }
@@ -46,7 +45,7 @@ private slots:
     {
         ImportPreviewTable &queue = t.importPreviewTable;
         int asked = 0;
-        CatalogHooks::instance().resumeAfterCrash = [&] { return ++asked == 0; };
+        m_user->resume = [&] { return ++asked == 0; };
         const auto crash = [this] { m_user->start("user", [] { globals->lastRunCrashed = true; }); };
         QVERIFY(queue.reserve({2, 3}, false));
         QVERIFY(queue.count() == 0 && queue.grabNextVersions(20).isEmpty());
@@ -105,7 +104,7 @@ private slots:
         QCOMPARE(t.importJobTable.jobs(-1).size(), 1);
         QCOMPARE(files.getProgress(job.uid), qMakePair(1, 2));
         int asked = 0;
-        CatalogHooks::instance().resumeAfterCrash = [&] { return ++asked > 1; };
+        m_user->resume = [&] { return ++asked > 1; };
         m_user->start("user", [] { globals->lastRunCrashed = true; });
         QCOMPARE(asked, 1);
         QVERIFY(t.importJobTable.jobs(-1).isEmpty());

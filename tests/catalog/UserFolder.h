@@ -1,28 +1,20 @@
 // A user's folder for a run of the catalog manager, with what it would say to the user.
 #pragma once
 
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/DbManager.h"
+#include "core/application/UserPrompt.h"
 #include "support/UserGlobals.h"
 #include "tasks/requestors/AssetHub.h"
 
-class UserFolder
+class UserFolder : public UserPrompt
 {
 public:
-    UserFolder()
+    UserFolder() { set(this); }
+    ~UserFolder() override
     {
-        CatalogHooks &hooks = CatalogHooks::instance();
-        hooks.warn = [this](const QString &title, const QString &text) { messages << title + ": " + text; };
-        hooks.ask = [this](const QString &title, const QString &) {
-            messages << title;
-            return answer;
-        };
-        hooks.tryAgain = [this](const QString &title, const QString &text, const QString &) {
-            messages << title + ": " + text;
-            return tryAgain && tryAgain();
-        };
+        stop();
+        set(nullptr);
     }
-    ~UserFolder() { stop(); }
 
     /// Starts the program's catalog part, as often as needed.
     DbManager *start(const QString &user = "user", const std::function<void()> &prepare = {})
@@ -41,9 +33,26 @@ public:
     }
     QString file(const QString &name) const { return m_globals.file(name); }
 
+    void warn(const QString &title, const QString &text) override { messages << title + ": " + text; }
+    int choose(const QString &title, const QString &text, const QStringList &answers, const QString &) override
+    {
+        if (answers.first() == "Try Again") {
+            warn(title, text);
+            return tryAgain && tryAgain() ? 0 : 1;
+        }
+        messages << title;
+        return answer ? 0 : int(answers.size()) - 1;
+    }
+    bool resumeAfterCrash() override { return !resume || resume(); }
+    void showStatus(const QString &text) override { status = text; }
+    QString chooseFolder(const QString &, const QString &, bool) override { return folder; }
+
     QStringList messages;
+    QString status;
     bool answer = true;
+    std::function<bool()> resume;
     std::function<bool()> tryAgain; ///< what the user does about a full disk, and his answer then
+    QString folder; ///< the one he chooses
 
 private:
     UserGlobals m_globals;

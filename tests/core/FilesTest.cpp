@@ -1,3 +1,4 @@
+#include "core/application/UserPrompt.h"
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
@@ -169,8 +170,15 @@ private slots:
     void asksBeforeReplacing()
     {
         put(path("ask/a.jpg"));
-        QList<CopyState> answers{CopyState::No, CopyState::YesAll};
-        setReplacePrompt([&](QWidget *, const QString &) { return answers.takeFirst(); });
+        struct : UserPrompt
+        {
+            QStringList replies{"No", "Yes to All"};
+            int choose(const QString &, const QString &, const QStringList &answers, const QString &) override
+            {
+                return int(answers.indexOf(replies.takeFirst()));
+            }
+        } user;
+        UserPrompt::set(&user);
         QString target = path("ask/a.jpg");
         CopyState state = CopyState::Yes;
         QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
@@ -180,7 +188,7 @@ private slots:
         QCOMPARE(target, path("ask/a_1.jpg"));
         state = CopyState::Cancel;
         QVERIFY(!checkDestination(target, CopyOverwrite, state, nullptr));
-        setReplacePrompt({});
+        UserPrompt::set(nullptr);
     }
 
     void movesCompanionsTogetherAndBack()

@@ -175,16 +175,22 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
 void SettingsFilesTest::copySetsShareNoShortcut()
 {
     QWidget window;
-    QString question;
+    struct : UserPrompt
+    {
+        QString question;
+        int choose(const QString &, const QString &text, const QStringList &, const QString &) override
+        {
+            question = text;
+            return 0;
+        }
+    } user;
+    UserPrompt::set(&user);
+    const auto unset = qScopeGuard([this] { UserPrompt::set(m_user.get()); });
     CopySetDataController controller;
     CopySetHooks &hooks = CopySetHooks::instance();
     hooks.window = &window;
     hooks.hotkeyInUse = [&](const QKeySequence &key, QString &holder) {
         return controller.hotkeyInUse(key, holder) || (key == QKeySequence("Ctrl+O") && (holder = "Open", true));
-    };
-    hooks.askToReplace = [&](const QString &text) {
-        question = text;
-        return true;
     };
     hooks.takeHotkeyFrom = [&](const QString &holder) { controller.setHotkeyForCopySet(holder.section('|', 1), {}); };
 
@@ -201,7 +207,7 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     CopySetDataModel model(&controller);
     model.addList(&copies);
     QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+1"));
-    QCOMPARE(question, QString("This shortcut is already assigned to a"));
+    QCOMPARE(user.question, QString("This shortcut is already assigned to a"));
     QVERIFY(copies[0]->shortcut.isEmpty() && copies[1]->shortcut == key && copies[1]->modified);
     QCOMPARE(controller.getData(0)->shortcut, key); // nothing is registered until the copies are saved
     controller.setEditList(nullptr);

@@ -11,12 +11,12 @@
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -212,7 +212,7 @@ void FolderImportAsset::tellUser(const QString &text)
     if (m_isScan)
         return;
     AssetHub::instance()->send(new NotifyFollowers(
-        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { CatalogHooks::instance().warn(importTr("Import"), text); }));
+        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::the().warn(importTr("Import"), text); }));
 }
 
 /// Asks until there is room, or the user lets the import rest until the next start. The caller holds nothing that others need.
@@ -221,7 +221,7 @@ bool FolderImportAsset::waitForRoom(const QString &folder)
     const QString text = importTr("The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes "
                                   "on when Glintmark is started again.").arg(folder);
     bool goesOn = false; // if the program ends first
-    AssetHub::instance()->ask([&] { goesOn = CatalogHooks::instance().tryAgain(importTr("Importing folder: ") + description(), text, importTr("Stop")); });
+    AssetHub::instance()->ask([&] { goesOn = UserPrompt::the().tryAgain(importTr("Importing folder: ") + description(), text, importTr("Stop")); });
     return goesOn;
 }
 

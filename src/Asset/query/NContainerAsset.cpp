@@ -230,8 +230,7 @@ TMReturnStatus NContainerAsset::run()
         Entries entries = *before;
         while (!m_query.isEndless() && (m_readsAll || !m_pending.isEmpty())) {
             if (!readOnce(lock, entries)) {
-                waitList()->setError(1);
-                return {TMReturnStatus::Done, lock.release()};
+                return endRun(lock, 1);
             }
         }
         const auto now = std::make_shared<const Entries>(std::move(entries));
@@ -243,8 +242,7 @@ TMReturnStatus NContainerAsset::run()
         tell(*before, *now);
         lock.lock();
     } while (!m_valid); // something has changed meanwhile
-    waitList()->setError(0);
-    return {TMReturnStatus::Done, lock.release()};
+    return endRun(lock);
 }
 
 /// Lets go of the lock while it reads. After a false the run's work is dropped, that of earlier passes too: the next one reads all.

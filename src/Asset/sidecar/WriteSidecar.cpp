@@ -4,13 +4,13 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/version/VersionAsset.h"
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
@@ -21,16 +21,6 @@
 #include <QFileInfo>
 
 namespace {
-
-class OnGuiThread : public AssetNotification
-{
-public:
-    explicit OnGuiThread(std::function<void()> work) : m_work(std::move(work)) {}
-    void run() override { m_work(); }
-
-private:
-    const std::function<void()> m_work;
-};
 
 /// A version with all that its item in the sidecar needs, loaded.
 struct WrittenItem
@@ -46,10 +36,7 @@ struct WrittenItem
 static void showSidecarStatus(const QString &text)
 {
     qWarning().noquote() << text;
-    AssetHub::instance()->send(new OnGuiThread([text] {
-        if (const auto &show = CatalogHooks::instance().showStatus)
-            show(text);
-    }));
+    AssetHub::instance()->send(new OnGuiThread([text] { UserPrompt::the().showStatus(text); }));
 }
 
 bool ImageMasterAsset::sidecarsWanted() const

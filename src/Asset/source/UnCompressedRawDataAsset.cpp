@@ -85,7 +85,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
         master->correctSize(reader->imageRect.size());
     static_cast<SamplesAllocator *>(allocator())->makeRoomFor(samples.count * sizeof(unsigned short));
 
-    waitList()->lock();
+    std::unique_lock list(*waitList());
     {
         std::lock_guard lock(*dataLock());
         m_samples = samples;
@@ -93,8 +93,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
         m_valid = true;
     }
     touch();
-    waitList()->setError(0);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }
 
 void UnCompressedRawDataAsset::purge()

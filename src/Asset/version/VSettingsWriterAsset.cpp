@@ -34,9 +34,8 @@ TMReturnStatus VSettingsWriterAsset::run()
             return endRun(this, 1);
     }
     master->write(BaseAssetPtr(this)); // the user has been told of a failure, and the next edit or start tries again
-    waitList()->lock();
+    std::unique_lock list(*waitList());
     m_valid = true;
     touch();
-    waitList()->setError(0);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }

@@ -4,6 +4,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/DbManager.h"
+#include "tasks/assets/EndRun.h"
 
 #include <QFileInfo>
 
@@ -87,7 +88,6 @@ TMReturnStatus ThumbPathAsset::run()
         if (m_again)
             continue;
         m_valid = true;
-        waitList()->setError(0);
-        return {TMReturnStatus::Done, list.release()};
+        return endRun(list);
     }
 }

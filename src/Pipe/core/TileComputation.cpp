@@ -7,6 +7,7 @@
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/TMMangler.h"
 
 static constexpr int s_filterFailed = 8088;
@@ -271,7 +272,5 @@ TMReturnStatus StackTile::finish(int error)
     }
     if (!error)
         touch();
-    waitList()->setError(error);
-    list.release();
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list, error);
 }

@@ -7,6 +7,7 @@
 #include "core/image/BImage.h"
 #include "tasks/allocators/CachingAllocator.h"
 #include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/EndRun.h"
 
 namespace {
 
@@ -131,9 +132,7 @@ TMReturnStatus HistogramAsset::run()
     m_data = std::move(counted);
     m_revision = revision;
     touch();
-    waitList()->setError(0);
-    list.release();
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }
 
 std::shared_ptr<const HistogramAssetData> HistogramAsset::count(int step) const

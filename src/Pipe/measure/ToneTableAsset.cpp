@@ -4,6 +4,7 @@
 #include "tasks/allocators/AssetIndex.h"
 #include "tasks/allocators/CachingAllocator.h"
 #include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/EndRun.h"
 
 namespace {
 
@@ -56,7 +57,5 @@ TMReturnStatus ToneTableAsset::run()
     std::unique_lock list(*waitList());
     m_samples = std::move(samples);
     touch();
-    waitList()->setError(0);
-    list.release();
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }

@@ -4,6 +4,7 @@
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tiff/tif_qt.h"
+#include "tasks/assets/EndRun.h"
 
 namespace {
 
@@ -118,9 +119,7 @@ TMReturnStatus DNGWriter::run()
     const auto end = [this](const char *problem) {
         if (problem)
             qWarning("DNGWriter::run() - %s", problem);
-        waitList()->lock();
-        waitList()->setError(problem ? 1 : 0);
-        return TMReturnStatus(TMReturnStatus::Done, waitList());
+        return endRun(this, problem ? 1 : 0);
     };
     if (fileName().isEmpty())
         return end("no file name");

@@ -1,6 +1,6 @@
 #include "catalog/connections/CatalogFailure.h"
 
-#include "catalog/CatalogHooks.h"
+#include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
@@ -53,7 +53,7 @@ public:
     explicit NotifyDiskFull(const QString &folder) : m_folder(folder) {}
     void run() override
     {
-        CatalogHooks::instance().warn(QObject::tr("Disk Full"),
+        UserPrompt::the().warn(QObject::tr("Disk Full"),
                                       QObject::tr("The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as "
                                                   "there is room. Nothing else can be changed there until then.").arg(m_folder));
     }

@@ -1,10 +1,10 @@
 // Who may use a catalog, and whether it is shown.
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
 
 QUuid DbManager::stationId()
@@ -25,7 +25,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
     case CatalogFolder::NoFolder:
         return false;
     case CatalogFolder::LockIsTaken:
-        CatalogHooks::instance().warn(
+        UserPrompt::the().warn(
             QObject::tr("Catalog in Use"),
             QObject::tr("The catalog: %1 (%2:%3) is currently being used by another copy of Glintmark 2 %4 and cannot be "
                         "opened.  If you know that the other station no longer requires this catalog, you can manually "
@@ -35,13 +35,13 @@ bool DbManager::lockCatalog(const DbSpec &spec)
     case CatalogFolder::LockFailed:
         if (!isDiskFull(spec.folder))
             break;
-        return CatalogHooks::instance().tryAgain(tr("Disk Full"),
+        return UserPrompt::the().tryAgain(tr("Disk Full"),
                                                  tr("The disk that holds the catalog %1 (%2) is full. It can't be opened without some room there.")
                                                      .arg(spec.localName, spec.folder),
                                                  tr("Leave It Closed"))
             && lockCatalog(spec);
     }
-    CatalogHooks::instance().warn(QObject::tr("Catalog Unavailable"),
+    UserPrompt::the().warn(QObject::tr("Catalog Unavailable"),
                                   QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.")
                                       .arg(spec.localName, spec.name, spec.folder));
     return false;
@@ -52,7 +52,7 @@ bool DbManager::checkAlreadyActive(const DbSpec &spec)
     const DbSpec other = this->spec(spec.guid);
     if (other == DbSpec::Invalid)
         return false;
-    CatalogHooks::instance().warn(tr("Catalog in Use"),
+    UserPrompt::the().warn(tr("Catalog in Use"),
                                   tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")
                                       .arg(spec.localName, spec.name, spec.folder, other.localName, other.name, other.folder));
     return true;

@@ -1,11 +1,11 @@
 // How catalogs get and keep their slots.
-#include "catalog/CatalogHooks.h"
 #include "catalog/CatalogPaths.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 
 #include <QFileInfo>
@@ -151,7 +151,7 @@ DbIndex DbManager::open(quint64 id)
         if (guidInCatalog(found.index) == found.guid)
             return !checkAlreadyActive(found);
         if (!isCache)
-            CatalogHooks::instance().warn(
+            UserPrompt::the().warn(
                 tr("Catalog Not Found"),
                 tr("The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog "
                    "will not be used.  If you would like to use the new catalog, please reopen it.")
@@ -161,7 +161,7 @@ DbIndex DbManager::open(quint64 id)
         return false;
     };
     if (!known.isCache && !QFileInfo::exists(spec.folder))
-        CatalogHooks::instance().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
+        UserPrompt::the().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
     const DbIndex index = fillSlot(known);
     if (!index) {
         BSqlQuery query(m_rootDb, true);
@@ -182,7 +182,7 @@ DbIndex DbManager::openFolder(const BString &path, bool registerIfNew)
         return 0;
     const auto tellInUse = [&](const DbSpec &other, const QString &name) {
         if (isMounted(other.index))
-            CatalogHooks::instance().warn(tr("Catalog in Use"),
+            UserPrompt::the().warn(tr("Catalog in Use"),
                                           tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
                                               .arg(name, path, other.localName, other.name, other.folder));
     };

@@ -1,5 +1,4 @@
 // What the catalog manager does when the program starts.
-#include "catalog/CatalogHooks.h"
 #include "catalog/CatalogPaths.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
@@ -9,6 +8,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 #include "catalog/upgrade/DBUpdate.h"
+#include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
@@ -20,7 +20,7 @@
 /// Tells why the program can't go on without that database; the start-up ends it.
 [[noreturn]] static void giveUp(const QString &title, const QString &text)
 {
-    CatalogHooks::instance().warn(title, text);
+    UserPrompt::the().warn(title, text);
     throw CatalogsUnusable();
 }
 
@@ -29,7 +29,7 @@ static void waitForRoom(const QString &folder)
 {
     while (isDiskFull(folder)) {
         const QString text = DbManager::tr("The disk that holds %1 is full. Glintmark can't start without some room there.").arg(folder);
-        if (!CatalogHooks::instance().tryAgain(DbManager::tr("Disk Full"), text, DbManager::tr("Close")))
+        if (!UserPrompt::the().tryAgain(DbManager::tr("Disk Full"), text, DbManager::tr("Close")))
             throw CatalogsUnusable();
     }
 }

@@ -2,6 +2,7 @@
 
 #include "core/values/BError.h"
 #include "tasks/assets/Asset.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 namespace {
@@ -22,8 +23,7 @@ public:
         }
         std::unique_lock lock(*waitList());
         m_done = true;
-        waitList()->setError(0);
-        return {TMReturnStatus::Done, lock.release()};
+        return endRun(lock);
     }
 
 private:

@@ -1,14 +1,12 @@
 #include "catalog/jobs/ImportManager.h"
 
-#include "catalog/CatalogHooks.h"
+#include "catalog/LaterRooms.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 #include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
-
-std::function<BaseAssetPtr(const QUuid &job)> ImportManager::s_makeImport;
-std::function<void(const BaseAssetPtr &import)> ImportManager::s_cancelImport;
 
 static constexpr int topPriority = 1000;
 static constexpr int tmpJobsAtOnce = 2;
@@ -49,9 +47,9 @@ void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
 {
     for (const ImportJobTable::ImportJob &job : jobs) {
         const auto tmpRunning = std::count_if(m_running.cbegin(), m_running.cend(), [](const Running &running) { return running.tmp; });
-        if (!s_makeImport || m_running.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
+        if (!LaterRooms::the() || m_running.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
             continue;
-        const BaseAssetPtr import = s_makeImport(job.uid);
+        const BaseAssetPtr import = LaterRooms::the()->makeImport(job.uid);
         m_running.insert(job.uid, {import, job.tmp});
         addAsset(import, job.uid == m_topJob ? topPriority : 0);
         startAsset(import);
@@ -73,8 +71,7 @@ void ImportManager::cancelJob(const QUuid &job)
     if (!import)
         return;
     m_cancelled.insert(job);
-    if (s_cancelImport)
-        s_cancelImport(import);
+    LaterRooms::the()->cancelImport(import);
 }
 
 void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
@@ -108,7 +105,7 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
         m_running.remove(uid);
         emit fireJob();
         if (failed && end->progress.first < end->progress.second) // else the import itself has said why it couldn't begin
-            CatalogHooks::instance().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
+            UserPrompt::the().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
                                                             .arg(end->catalog)
                                                             .arg(end->progress.second - end->progress.first)
                                                             .arg(end->progress.second));

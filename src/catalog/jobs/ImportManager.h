@@ -27,10 +27,6 @@ public:
 
     void assetComplete(const BaseAssetPtr &import, int status) override;
 
-    /// Makes the asset that runs a job, and asks it to stop. Set by the import's room.
-    static std::function<BaseAssetPtr(const QUuid &job)> s_makeImport;
-    static std::function<void(const BaseAssetPtr &import)> s_cancelImport;
-
 public slots:
     void doJobAdded();
 

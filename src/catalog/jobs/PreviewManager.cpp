@@ -1,6 +1,7 @@
 #include "catalog/jobs/PreviewManager.h"
 
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
@@ -23,7 +24,7 @@ WorkQueue &PreviewManager::queue() const { return CatalogTables::instance().impo
 
 BaseAssetPtr PreviewManager::makeWorker(const DbID &version)
 {
-    return s_makeWriter(version, [this, version] { QMetaObject::invokeMethod(this, [this, version] { onlyWaits(version); }, Qt::QueuedConnection); });
+    return s_makeWriter(version, [this, version] { onGuiThread(this, [this, version] { onlyWaits(version); }); });
 }
 
 void PreviewManager::itemAdded()

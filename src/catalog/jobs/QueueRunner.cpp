@@ -1,7 +1,8 @@
 #include "catalog/jobs/QueueRunner.h"
 
-#include "catalog/CatalogHooks.h"
 #include "catalog/queues/WorkQueue.h"
+#include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 
 QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch)
@@ -14,7 +15,7 @@ QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batc
 
 void QueueRunner::itemAdded()
 {
-    QMetaObject::invokeMethod(this, &QueueRunner::refill, Qt::QueuedConnection);
+    onGuiThread(this, [this] { refill(); });
 }
 
 /// Deletes what is finished and takes what is next.
@@ -55,7 +56,7 @@ void QueueRunner::refill()
         if (std::exchange(m_refillAgain, false))
             refill();
         if (!exchange->complaint.isEmpty())
-            CatalogHooks::instance().warn(name(), exchange->complaint);
+            UserPrompt::the().warn(name(), exchange->complaint);
     });
 }
 

@@ -1,11 +1,10 @@
 #include "catalog/jobs/XmpManager.h"
 
+#include "catalog/LaterRooms.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
-
-std::function<BaseAssetPtr(const DbID &master, bool ownFormat)> XmpManager::s_makeWriter;
 
 template <bool ownFormat>
 class XmpManagerOf : public XmpManager
@@ -48,9 +47,14 @@ WorkQueue &XmpManager::queue() const
     return m_ownFormat ? tables.bXmpExportTable : tables.xmpExportTable;
 }
 
+BaseAssetPtr XmpManager::makeWorker(const DbID &master)
+{
+    return LaterRooms::the()->makeSidecarWriter(master, m_ownFormat);
+}
+
 void XmpManager::itemAdded()
 {
-    if (s_makeWriter)
+    if (LaterRooms::the())
         QueueRunner::itemAdded();
 }
 

@@ -20,15 +20,12 @@ public:
     bool isCancelable() const override { return !m_ownFormat; }
     bool isCancelled() const override { return m_cancelled; }
 
-    /// Makes the asset that writes the sidecar of a master. Set by its room before there are any.
-    static std::function<BaseAssetPtr(const DbID &master, bool ownFormat)> s_makeWriter;
-
 public slots:
     void itemAdded() override;
 
 protected:
     WorkQueue &queue() const override;
-    BaseAssetPtr makeWorker(const DbID &master) override { return s_makeWriter(master, m_ownFormat); }
+    BaseAssetPtr makeWorker(const DbID &master) override;
     QString complaint(const QList<DbID> &masters) const override;
     void newRound() override { m_cancelled = false; }
 

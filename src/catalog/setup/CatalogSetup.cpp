@@ -1,10 +1,10 @@
 // Fills new catalogs, and looks at old ones before they are used.
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
+#include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
 
 /// Indexes that catalogs of older programs lack. They speed up look-ups, and change nothing of what is stored.
@@ -101,7 +101,7 @@ bool AssetDB::validateDb(DbIndex db)
                 table->opened(db);
         return true;
     case DBUpdate::Newer:
-        CatalogHooks::instance().warn(QObject::tr("Updated Catalog"),
+        UserPrompt::the().warn(QObject::tr("Updated Catalog"),
                                       QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
                                                   "updated catalog cannot be opened with this version of Glintmark.")
                                           .arg(spec.localName, spec.folder));
@@ -109,7 +109,7 @@ bool AssetDB::validateDb(DbIndex db)
     case DBUpdate::Incompatible:
         break;
     }
-    CatalogHooks::instance().warn(QObject::tr("Incompatible Catalog"),
+    UserPrompt::the().warn(QObject::tr("Incompatible Catalog"),
                                   QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
                                       .arg(spec.localName, spec.folder));
     return false;

@@ -1,12 +1,12 @@
 // Makes and checks the root database, which lists the catalogs that this installation knows and keeps the work that
 // outlives a run.
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"
 
@@ -60,8 +60,7 @@ static void askWhetherToResume(DbConnection &root)
     }
     if (!somethingToResume)
         return;
-    const auto &resume = CatalogHooks::instance().resumeAfterCrash;
-    AssetDB::s_removeImports = resume && !resume();
+    AssetDB::s_removeImports = !UserPrompt::the().resumeAfterCrash();
     if (AssetDB::s_removeImports) {
         globals->settings.setValue(QStringLiteral("LastSelection/active"), QStringLiteral("Invalid"));
     } else {

@@ -1,12 +1,11 @@
 #include "catalog/tables/MetaDataTable.h"
 
+#include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDebug>
-
-std::function<void(const BString &path, DbIndex db)> MetaDataTable::s_pathAdded;
 
 static BString lastNameOfPath(const QString &path)
 {
@@ -15,8 +14,8 @@ static BString lastNameOfPath(const QString &path)
 
 static void tellPathAdded(const BString &path, DbIndex db)
 {
-    if (MetaDataTable::s_pathAdded)
-        MetaDataTable::s_pathAdded(path, db);
+    if (LaterRooms *const rooms = LaterRooms::the())
+        rooms->metadataAdded(path, db);
 }
 
 void MetaTableItem::clear()

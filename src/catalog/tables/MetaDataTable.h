@@ -74,9 +74,6 @@ public:
 
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
-    /// Told of each path that gets a node, on the thread that made it. Set by the cache of paths in the metadata room.
-    static std::function<void(const BString &path, DbIndex db)> s_pathAdded;
-
 private:
     /// A live row or, without one, the removed row of exactly that path.
     static bool findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed);

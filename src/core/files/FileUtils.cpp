@@ -1,5 +1,6 @@
 #include "core/files/FileUtils.h"
 
+#include "core/application/UserPrompt.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 
@@ -28,10 +29,16 @@ bool removeTree(const QString &path, bool logged)
     return QDir().rmdir(path) && removed;
 }
 
-std::function<CopyState(QWidget *, const QString &)> &replacePrompt()
+CopyState askToReplace(const QString &path)
 {
-    static std::function<CopyState(QWidget *, const QString &)> prompt;
-    return prompt;
+    constexpr CopyState states[] = {CopyState::Yes, CopyState::YesAll, CopyState::No, CopyState::NoAll, CopyState::Cancel};
+    const QStringList answers{QCoreApplication::translate("FileUtils", "Yes"), QCoreApplication::translate("FileUtils", "Yes to All"),
+                              QCoreApplication::translate("FileUtils", "No"), QCoreApplication::translate("FileUtils", "No to All"),
+                              QCoreApplication::translate("FileUtils", "Cancel")};
+    return states[UserPrompt::the().choose(
+        QCoreApplication::translate("FileUtils", "Replace File"),
+        QCoreApplication::translate("FileUtils", "Do you want to replace the existing file?"), answers,
+        QCoreApplication::translate("FileUtils", "The folder already contains a file named:\n %1").arg(path))];
 }
 
 }
@@ -51,12 +58,7 @@ bool rmdirRecursive(QString path, bool result)
     return removeTree(path, true) && result;
 }
 
-void setReplacePrompt(std::function<CopyState(QWidget *, const QString &)> prompt)
-{
-    replacePrompt() = std::move(prompt);
-}
-
-bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *parent)
+bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *)
 {
     if (state == CopyState::Cancel)
         return false;
@@ -66,12 +68,7 @@ bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *p
         return true;
     }
     if (mode == CopyAsk && state != CopyState::YesAll && state != CopyState::NoAll) {
-        if (!QFileInfo::exists(path)) {
-            state = CopyState::Yes;
-        } else {
-            const QString text = QCoreApplication::translate("FileUtils", "The folder already contains a file named:\n %1");
-            state = replacePrompt() ? replacePrompt()(parent, text.arg(path)) : CopyState::No;
-        }
+        state = QFileInfo::exists(path) ? askToReplace(path) : CopyState::Yes;
     }
     return state == CopyState::Yes || state == CopyState::YesAll;
 }

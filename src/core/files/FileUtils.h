@@ -4,8 +4,6 @@
 
 #include <QString>
 
-#include <functional>
-
 class QFileInfo;
 class QWidget;
 
@@ -20,10 +18,8 @@ enum CopyMode { CopyOverwrite, CopyAsk, CopyRename };
 /// An answer to "replace this file?". One variable serves a whole run of copies; it starts as Yes.
 enum class CopyState { Yes, No, YesAll, NoAll, Cancel };
 
-/// Whether the caller may write to the path, which may change to a free one.
+/// Whether the caller may write to the path, which may change to a free one. May ask the user.
 bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *parent);
-/// The window that asks; until one is set nothing is replaced.
-void setReplacePrompt(std::function<CopyState(QWidget *parent, const QString &text)> prompt);
 
 /// The form in which the cache catalog keys its folders.
 QString makeTmpDBPath(QString path);

@@ -11,7 +11,7 @@ static QString sourceFileFromBuildFolder(const char *path)
 }
 
 BError::BError(QString message, eType type, QString file, int line)
-    : m_message(std::move(message)), m_type(type), m_file(std::move(file)), m_line(line)
+    : m_message(std::move(message)), m_what(m_message.toUtf8()), m_type(type), m_file(std::move(file)), m_line(line)
 {
 }
 

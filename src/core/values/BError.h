@@ -2,11 +2,12 @@
 
 #include <QString>
 
+#include <exception>
 #include <source_location>
 
 /// The error that asset, pipeline, reader and database code throws, by value. A catcher usually prints it and
 /// turns it into a false result.
-class BError
+class BError : public std::exception
 {
 public:
     enum eType {
@@ -51,8 +52,9 @@ public:
     BError(QString message, eType type, const std::source_location &thrown = std::source_location::current());
     BError(const BError &) = default;
     BError &operator=(const BError &) = default;
-    virtual ~BError() = default;
 
+    /// The message, in UTF-8.
+    const char *what() const noexcept override { return m_what.constData(); }
     /// The whole error in one line, for the log.
     virtual QString errorMessage() const;
     virtual void printMessage() const;
@@ -63,6 +65,7 @@ public:
 
 private:
     QString m_message;
+    QByteArray m_what;
     eType m_type;
     QString m_file;
     int m_line;

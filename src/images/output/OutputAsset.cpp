@@ -9,6 +9,7 @@
 #include "images/output/OutputWriterAsset.h"
 #include "images/output/PackedRows.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
 
 /// So many stripes are computed at once: enough for all processors, few enough that none is purged before its turn.
 static constexpr int stripesAtOnce = 3;
@@ -31,13 +32,12 @@ AssetPtr<TileStack> OutputAsset::image() const
 
 TMReturnStatus OutputAsset::finish(int error)
 {
-    waitList()->lock();
+    std::unique_lock list(*waitList());
     if (!error) {
         m_valid = true;
         touch();
     }
-    waitList()->setError(error);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list, error);
 }
 
 void OutputAsset::chooseFileName()

@@ -2,6 +2,7 @@
 
 #include "core/files/SafeFile.h"
 #include "images/output/OutputAsset.h"
+#include "tasks/assets/EndRun.h"
 
 OutputWriterAsset::OutputWriterAsset(const AssetPtr<OutputAsset> &output) : IoAsset(output, s_allocator) {}
 
@@ -13,7 +14,5 @@ TMReturnStatus OutputWriterAsset::run()
     m_valid = file.open() && output->writeOutput(file) && file.commit();
     if (!m_valid)
         qWarning().noquote() << QStringLiteral("Unabled to write to file \"%1\": %2").arg(output->fileName, file.problem());
-    waitList()->lock();
-    waitList()->setError(m_valid ? 0 : 1);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(this, m_valid ? 0 : 1);
 }

@@ -5,6 +5,7 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/sources/JpegRenderer.h"
+#include "tasks/assets/EndRun.h"
 
 JpegSource::JpegSource(VersionAsset *version, Allocator *allocator, int side) : Asset(BaseAssetPtr(version), allocator), m_side(side) {}
 
@@ -47,15 +48,13 @@ TMReturnStatus JpegSource::run()
     }
     m_failed = 0;
 
-    waitList()->lock();
+    std::unique_lock list(*waitList());
     if (std::exchange(m_resetPending, false)) {
-        waitList()->unlock();
         return {TMReturnStatus::Requeue};
     }
     m_choice = choice;
     m_valid = true;
-    waitList()->setError(0);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }
 
 JpegSource::Choice JpegSource::choice() const

@@ -7,6 +7,7 @@
 #include "core/image/BImage.h"
 #include "core/image/ConversionKernels.h"
 #include "images/previews/VersionThumbAsset.h"
+#include "tasks/assets/EndRun.h"
 
 ThumbQImageAsset::ThumbQImageAsset(const AssetPtr<VersionAsset> &version)
     : Asset({}, s_allocator), m_version(version), m_thumb(version->thumb())
@@ -51,12 +52,11 @@ TMReturnStatus ThumbQImageAsset::run()
         choice.jpeg->need(user);
     const QImage image = choice.jpeg ? decoded(choice) : choice.kind == JpegSource::Live ? live(user) : QImage();
 
-    waitList()->lock();
+    std::unique_lock list(*waitList());
     m_image = image;
     m_valid = true;
     touch();
-    waitList()->setError(0);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }
 
 QImage ThumbQImageAsset::decoded(const JpegSource::Choice &choice) const

@@ -1,5 +1,7 @@
 #include "images/view/ViewFrame.h"
 
+#include "tasks/assets/EndRun.h"
+
 /// From the first tile to the last, by column and row. Empty without a source.
 static QRect tilesBelow(const QRect &rect, const ViewTileList &list)
 {
@@ -76,6 +78,5 @@ TMReturnStatus ViewFrame::finish(int error)
     if (error == TaskError::Unwanted && priority() >= 0)
         return TMReturnStatus::Requeue; // somebody came just now
     m_valid = !error;
-    waitList()->setError(error);
-    return {TMReturnStatus::Done, lock.release()};
+    return endRun(lock, error);
 }

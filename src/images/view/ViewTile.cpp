@@ -2,6 +2,7 @@
 
 #include "core/image/BImage.h"
 #include "images/view/ViewKernels.h"
+#include "tasks/assets/EndRun.h"
 
 ViewTile::ViewTile(const ViewPlacement &placement, QPoint position)
     : Asset({}, s_allocator), m_placement(placement), m_position(position)
@@ -168,6 +169,5 @@ TMReturnStatus ViewTile::finish(int error, const QImage &image)
         return TMReturnStatus::Requeue; // somebody came just now
     m_image = image;
     m_valid = !error;
-    waitList()->setError(error);
-    return {TMReturnStatus::Done, list.release()};
+    return endRun(list, error);
 }

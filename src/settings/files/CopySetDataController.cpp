@@ -1,5 +1,6 @@
 #include "settings/files/CopySetDataController.h"
 
+#include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
@@ -141,8 +142,8 @@ bool CopySetDataController::setCopySetHotkey(const QKeySequence &key, CopySetDat
     QString holder;
     const bool inUse = hooks.hotkeyInUse ? hooks.hotkeyInUse(key, holder) : hotkeyInUse(key, holder);
     if (!key.isEmpty() && inUse) {
-        if (warn && hooks.warn)
-            hooks.warn(tr("The shortcut %1 is being used by %2").arg(key.toString(), holder));
+        if (warn)
+            UserPrompt::the().warn(tr("The shortcut was not set."), tr("The shortcut %1 is being used by %2").arg(key.toString(), holder));
         qDebug() << "The shortcut " << key.toString() << "is in use by " << holder;
         copySet->shortcut = {};
         return false;

@@ -16,10 +16,6 @@ struct CopySetHooks
     /// Whether anything has the key, and its name: "Kind|name", or that of an action.
     std::function<bool(const QKeySequence &key, QString &holder)> hotkeyInUse;
     std::function<void(const QString &holder)> takeHotkeyFrom;
-    /// Says that a shortcut could not be set.
-    std::function<void(const QString &text)> warn;
-    /// Asks whether a shortcut may be taken from another.
-    std::function<bool(const QString &text)> askToReplace;
     /// Of the version being edited, or null.
     std::function<std::shared_ptr<const Settings>()> editedSettings;
     std::function<void(const QString &text)> showMessage;

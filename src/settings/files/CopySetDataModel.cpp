@@ -1,5 +1,6 @@
 #include "settings/files/CopySetDataModel.h"
 
+#include "core/application/UserPrompt.h"
 #include "settings/files/CopySetDataController.h"
 
 enum CopySetColumn { CopySetNameColumn, CopySetShortcutColumn };
@@ -47,7 +48,8 @@ bool CopySetDataModel::setData(const QModelIndex &index, const QVariant &value, 
     QString holder;
     if (hooks.hotkeyInUse && hooks.hotkeyInUse(key, holder)) {
         const QString name = holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder;
-        if (!hooks.askToReplace || !hooks.askToReplace(tr("This shortcut is already assigned to %1").arg(name)))
+        if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"),
+                                       tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
             return false;
         hooks.takeHotkeyFrom(holder);
     }

@@ -1,15 +1,16 @@
 #include "settings/store/SettingsAsset.h"
 
-#include "catalog/CatalogHooks.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
 #include "settings/store/EditedVersion.h"
 #include "settings/store/NotifySettingsChanged.h"
 #include "settings/store/SettingsTables.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -46,13 +47,6 @@ BString SettingsAsset::modifiedDate() const
     return m_tableItem.modifiedDate;
 }
 
-static TMReturnStatus endSettingsRun(SettingsAsset *asset, int error)
-{
-    asset->waitList()->lock();
-    asset->waitList()->setError(error);
-    return {TMReturnStatus::Done, asset->waitList()};
-}
-
 // Regions that were stored before they followed the rotation
 static void turnRegions(Settings &settings, EditedVersion &version)
 {
@@ -72,10 +66,10 @@ static void turnRegions(Settings &settings, EditedVersion &version)
 TMReturnStatus SettingsAsset::run()
 {
     if (m_loaded)
-        return endSettingsRun(this, 0);
+        return endRun(this, 0);
     if (!dbId().isValid()) {
         qDebug("SettingsAsset::run() - table item has bad ID");
-        return endSettingsRun(this, 1);
+        return endRun(this, 1);
     }
     SettingsTableItem item;
     item.id = dbId();
@@ -85,10 +79,10 @@ TMReturnStatus SettingsAsset::run()
     const QReadLocker rowsLock(&NewSettingsTable::s_rwLock);
     CatalogTables::instance().settingsTable.getItem(item);
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
-        return endSettingsRun(this, 1);
+        return endRun(this, 1);
     QList<HistoryRecordPtr> history;
     if (!readHistory(history))
-        return endSettingsRun(this, 1);
+        return endRun(this, 1);
     const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
     auto loaded = std::make_shared<Settings>(false);
     loaded->fromSettingsItems(rows, dbId(), true, true);
@@ -96,7 +90,7 @@ TMReturnStatus SettingsAsset::run()
         turnRegions(*loaded, *version);
     loaded->respectsTransform = true;
 
-    waitList()->lock();
+    std::unique_lock list(*waitList());
     {
         std::lock_guard lock(*dataLock());
         m_tableItem = item;
@@ -106,8 +100,7 @@ TMReturnStatus SettingsAsset::run()
         m_loaded = true;
     }
     touch();
-    waitList()->setError(0);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(list);
 }
 
 bool SettingsAsset::invalidate()
@@ -155,7 +148,7 @@ class NotifyUnwritten : public AssetNotification
 public:
     void run() override
     {
-        CatalogHooks::instance().warn(QObject::tr("Settings not saved"),
+        UserPrompt::the().warn(QObject::tr("Settings not saved"),
                                       QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps "
                                                   "them, and goes on trying."));
     }

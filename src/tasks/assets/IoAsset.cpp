@@ -1,6 +1,7 @@
 #include "tasks/assets/IoAsset.h"
 
 #include "tasks/allocators/AssetFinder.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/scheduler/ResourceManager.h"
 
@@ -11,9 +12,7 @@ TMResource *RowAsset::resource() const { return ResourceManager::rows(); }
 TMReturnStatus IoAsset::run()
 {
     qDebug("IoAsset::run() has no body and shouldn't be called");
-    waitList()->lock();
-    waitList()->setError(1);
-    return {TMReturnStatus::Done, waitList()};
+    return endRun(this, 1);
 }
 
 void IoAsset::setFileName(const BString &name)

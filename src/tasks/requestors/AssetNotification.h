@@ -34,6 +34,17 @@ private:
     std::function<void()> m_afterwards;
 };
 
+/// Has anything else done there, once the caller's transaction is committed. Where there is none to wait for, onGuiThread() does it.
+class OnGuiThread : public AssetNotification
+{
+public:
+    explicit OnGuiThread(std::function<void()> call) : m_call(std::move(call)) {}
+    void run() override { m_call(); }
+
+private:
+    const std::function<void()> m_call;
+};
+
 /// Calls assetComplete() of all who follow the asset.
 class NotifyAssetComplete : public AssetNotification
 {

@@ -1,6 +1,7 @@
 #include "tasks/tiles/BTiledImageAsset.h"
 
 #include "core/image/BImage.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/tiles/BImageTileAsset.h"
 
 #include <QDebug>
@@ -144,10 +145,7 @@ TMReturnStatus BSimpleImageAsset::run()
 {
     const AssetPtr<BaseTiledImageAsset> source = getSourceImage();
     const auto finishImage = [this](int error) -> TMReturnStatus {
-        waitList()->lock();
-        waitList()->setError(error);
-        m_complete = !error;
-        return {TMReturnStatus::Done, waitList()};
+        return endRun(this, error);
     };
     if (!source) {
         qDebug("BSimpleImageAsset::run() - no src image");

@@ -1,0 +1,96 @@
+#include "ui/window/UserDialogs.h"
+
+#include "core/settings/Globals.h"
+#include "ui/dialogs/CWarningDialog.h"
+#include "ui/window/CEHandler.h"
+#include "ui/window/ZoltriMainWindow.h"
+
+#include <QApplication>
+#include <QDir>
+#include <QFileDialog>
+#include <QMessageBox>
+#include <QPushButton>
+#include <QStatusBar>
+
+void UserDialogs::warn(const QString &title, const QString &text)
+{
+    UserPrompt::warn(title, text);
+    QMessageBox::warning(QApplication::activeWindow(), title, text);
+}
+
+int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
+{
+    QMessageBox box(QMessageBox::Warning, title, text, QMessageBox::NoButton, QApplication::activeWindow());
+    box.setInformativeText(detail);
+    QList<QAbstractButton *> buttons;
+    for (const QString &answer : answers)
+        buttons += box.addButton(answer, &answer == &answers.last() ? QMessageBox::RejectRole : QMessageBox::AcceptRole);
+    box.setEscapeButton(buttons.last());
+    box.exec();
+    const qsizetype chosen = buttons.indexOf(box.clickedButton());
+    return chosen < 0 ? UserPrompt::choose(title, text, answers, detail) : int(chosen);
+}
+
+bool UserDialogs::confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept)
+{
+    return CWarningDialog(title, settingName, QApplication::activeWindow(), text, accept, QString()).runWarning();
+}
+
+bool UserDialogs::resumeAfterCrash()
+{
+    CWarningDialog question(
+        QObject::tr("A problem occurred the last time Glintmark 2 was running. For example, a corrupt or unreadable file might "
+                    "have caused the application to shut down."),
+        QStringLiteral("crash.continueImport"), nullptr,
+        QObject::tr("Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want "
+                    "to clear the last action (Cancel)? "),
+        QObject::tr("Resume"), QObject::tr("Cancel"));
+    question.setIgnoreWarning(false);
+    bool isDropped = false; // a closed window, as at the end of a session, is no answer
+    QObject::connect(question.findChild<QAbstractButton *>(QStringLiteral("btnCancel")), &QAbstractButton::clicked,
+                     [&isDropped] { isDropped = true; });
+    question.runWarning();
+    return !isDropped;
+}
+
+namespace {
+
+/// For a folder that is still to be made, under the name that is typed in, or for an empty one.
+class NewFolderDialog : public QFileDialog
+{
+public:
+    NewFolderDialog(const QString &title, const QString &start) : QFileDialog(QApplication::activeWindow(), title, start)
+    {
+        setFileMode(AnyFile);
+        setAcceptMode(AcceptSave);
+        setOptions(ShowDirsOnly | DontUseNativeDialog); // others take only files
+        setLabelText(FileName, QObject::tr("Catalog:"));
+        setLabelText(Accept, QObject::tr("Create"));
+    }
+    QString folder() const { return QDir::cleanPath(selectedFiles().value(0)); }
+
+protected:
+    void accept() override
+    {
+        const bool isEmptyFolder = QFileInfo(folder()).isDir() && QDir(folder()).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot);
+        isEmptyFolder ? QDialog::accept() : QFileDialog::accept(); // which goes into a folder with something in it
+    }
+};
+
+}
+
+QString UserDialogs::chooseFolder(const QString &title, const QString &start, bool isNew)
+{
+    if (isNew) {
+        NewFolderDialog dialog(title, start);
+        return dialog.exec() == QDialog::Accepted ? dialog.folder() : QString();
+    }
+    return QFileDialog::getExistingDirectory(QApplication::activeWindow(), title, start);
+}
+
+void UserDialogs::showStatus(const QString &text)
+{
+    CEHandler::message(text);
+    if (globals->mainWindow)
+        globals->mainWindow->statusBar()->showMessage(text, 3000);
+}
