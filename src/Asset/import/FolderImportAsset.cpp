@@ -25,7 +25,6 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/scheduler/ResourceManager.h"
 
-#include <QCoreApplication>
 #include <QFileInfo>
 #include <QScopeGuard>
 
@@ -35,8 +34,6 @@ static constexpr size_t largestBatch = 500;
 static constexpr int batchMilliseconds = 400;
 static constexpr size_t copiedAtOnce = 32;
 static constexpr int noSuchContainer = 404;
-
-static QString importTr(const char *text) { return QCoreApplication::translate("FolderImportAsset", text); }
 
 /// Ends the run. The job stays, and goes on when its catalog can be written again.
 [[noreturn]] static void throwUnwritten() { throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection); }
@@ -50,7 +47,7 @@ TMResource *FolderImportAsset::resource() const { return ResourceManager::cpu();
 QString FolderImportAsset::name() const
 {
     std::lock_guard lock(*dataLock());
-    return m_isScan ? importTr("Scan") : importTr("Import");
+    return m_isScan ? tr("Scan") : tr("Import");
 }
 
 QString FolderImportAsset::description() const
@@ -119,21 +116,21 @@ int FolderImportAsset::begin(AutoUser &user)
         m_folderName = source;
     }
     if (m_settings.moveCopy == ImportSettings::Damaged) {
-        tellUser(importTr("The import's settings are damaged. No photo was touched."));
+        tellUser(tr("The import's settings are damaged. No photo was touched."));
         return 1;
     }
     if (wantsQueue() && !s_queueVersions) {
-        tellUser(importTr("There is no queue %1 to receive the photos. Nothing was imported.").arg(m_settings.queueName));
+        tellUser(tr("There is no queue %1 to receive the photos. Nothing was imported.").arg(m_settings.queueName));
         return 1;
     }
     if (!container || container->waitBlock(user) != 0) {
         qWarning() << "Bad container id" << target;
-        tellUser(importTr("The catalog no longer has the folder that was to receive the photos. Nothing was imported."));
+        tellUser(tr("The catalog no longer has the folder that was to receive the photos. Nothing was imported."));
         return noSuchContainer;
     }
     if (job.state == 0 && !QFileInfo(source).isDir()) {
         qWarning().noquote() << "There is no folder to import:" << source;
-        tellUser(importTr("There is no folder %1. Nothing was imported.").arg(source));
+        tellUser(tr("There is no folder %1. Nothing was imported.").arg(source));
         return m_isScan ? 0 : 1;
     }
     m_catalog = target.db;
@@ -149,10 +146,10 @@ int FolderImportAsset::begin(AutoUser &user)
                     return PhotoTransfer::Retry;
                 throwUnwritten();
             }
-            const QString text = m_settings.moveCopy == ImportSettings::Move ? importTr("Unable to move file to Library.\n")
-                                                                            : importTr("Unable to copy file to Library.\n");
+            const QString text = m_settings.moveCopy == ImportSettings::Move ? tr("Unable to move file to Library.\n")
+                                                                             : tr("Unable to copy file to Library.\n");
             PhotoTransfer::Answer answer = PhotoTransfer::Abort; // if the program ends first
-            AssetHub::instance()->ask([&] { answer = s_ask(importTr("Importing folder: ") + description(), text + file); });
+            AssetHub::instance()->ask([&] { answer = s_ask(tr("Importing folder: ") + description(), text + file); });
             return answer;
         },
         [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
@@ -189,8 +186,8 @@ TMReturnStatus FolderImportAsset::end(int error)
             for (const LeftOut &file : m_leftOut.first(std::min(shown, m_leftOut.size())))
                 lines += QFileInfo(file.file).fileName() + QLatin1String(": ") + file.reason;
             if (m_leftOut.size() > shown)
-                lines += importTr("and %1 more, which the log names").arg(m_leftOut.size() - shown);
-            tellUser(importTr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
+                lines += tr("and %1 more, which the log names").arg(m_leftOut.size() - shown);
+            tellUser(tr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
         if (m_names)
             m_names->forget();
@@ -212,16 +209,16 @@ void FolderImportAsset::tellUser(const QString &text)
     if (m_isScan)
         return;
     AssetHub::instance()->send(new NotifyFollowers(
-        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::the().warn(importTr("Import"), text); }));
+        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::the().warn(tr("Import"), text); }));
 }
 
 /// Asks until there is room, or the user lets the import rest until the next start. The caller holds nothing that others need.
 bool FolderImportAsset::waitForRoom(const QString &folder)
 {
-    const QString text = importTr("The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes "
+    const QString text = tr("The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes "
                                   "on when Glintmark is started again.").arg(folder);
     bool goesOn = false; // if the program ends first
-    AssetHub::instance()->ask([&] { goesOn = UserPrompt::the().tryAgain(importTr("Importing folder: ") + description(), text, importTr("Stop")); });
+    AssetHub::instance()->ask([&] { goesOn = UserPrompt::the().tryAgain(tr("Importing folder: ") + description(), text, tr("Stop")); });
     return goesOn;
 }
 
@@ -442,7 +439,7 @@ void FolderImportAsset::copy(const Batch &photos)
         photo->place = m_places->placeOf(source, names.folder, names.file);
         const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
         if (!makeFolder(folder)) {
-            photo->content->problem = importTr("The folder %1 can't be made.").arg(folder);
+            photo->content->problem = tr("The folder %1 can't be made.").arg(folder);
             continue;
         }
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
@@ -497,7 +494,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown)) {
             if (refused.any())
                 throwUnwritten();
-            photo->content->problem = importTr("The catalog can't take up its folder.");
+            photo->content->problem = tr("The catalog can't take up its folder.");
         }
     }
     BSqlQuery query(m_catalog, true);
@@ -520,7 +517,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
             query.rollback();
             if (refused.any())
                 throwUnwritten();
-            photo.content->problem = importTr("The catalog can't take it up.");
+            photo.content->problem = tr("The catalog can't take it up.");
             return false;
         }
         photo.versions = stored.versions;

@@ -8,6 +8,7 @@
 #include "catalog/queues/ImportMasterTable.h"
 #include "tasks/assets/IoAsset.h"
 
+#include <QCoreApplication>
 #include <QElapsedTimer>
 
 #include <deque>
@@ -26,6 +27,8 @@ class RefusedWrites;
 /// for the next start.
 class FolderImportAsset : public IoAsset, public Workie
 {
+    Q_DECLARE_TR_FUNCTIONS(FolderImportAsset)
+
 public:
     explicit FolderImportAsset(const QUuid &job);
     ~FolderImportAsset() override;

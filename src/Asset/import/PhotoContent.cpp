@@ -13,8 +13,6 @@
 #include <QCoreApplication>
 #include <QFile>
 
-static QString importText(const char *text) { return QCoreApplication::translate("FolderImportAsset", text); }
-
 /// Beyond these, pictures can't be developed.
 static bool isInRange(QSize size)
 {
@@ -44,20 +42,20 @@ static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, 
 static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions, PhotoContent::Purpose purpose)
 {
     if (QFile probe(file); !probe.open(QIODevice::ReadOnly))
-        return importText("The file can't be opened: %1").arg(probe.errorString());
+        return QCoreApplication::translate("FolderImportAsset", "The file can't be opened: %1").arg(probe.errorString());
     const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
     if (!reader)
-        return importText("Photos of this kind can't be read.");
+        return QCoreApplication::translate("FolderImportAsset", "Photos of this kind can't be read.");
     const std::unique_ptr<ExifList> exif = CameraReaderAsset::readMetadata(*reader);
     if (exif)
         reader->setupFromExif(exif.get());
     if (!reader->problem().isEmpty())
         return reader->problem();
     if (!exif)
-        return importText("The file can't be read.");
+        return QCoreApplication::translate("FolderImportAsset", "The file can't be read.");
     photo.size = reader->imageRect.size();
     if (!isInRange(photo.size))
-        return importText("The picture's size, %1 x %2, is out of range.").arg(photo.size.width()).arg(photo.size.height());
+        return QCoreApplication::translate("FolderImportAsset", "The picture's size, %1 x %2, is out of range.").arg(photo.size.width()).arg(photo.size.height());
     photo.reader = reader->qualName();
     photo.exif = exif->encodeXMP();
     const bool hasThumb = purpose.picturesFollow ? reader->extractStoredThumb(photo.thumb) : reader->extractJpegThumb(photo.thumb);
@@ -96,7 +94,7 @@ PhotoContent PhotoContent::read(const QString &file, NewVersions &versions, Purp
     } catch (const BError &error) {
         photo.problem = error.message();
     } catch (const std::bad_alloc &) {
-        photo.problem = importText("There is not enough memory to read it.");
+        photo.problem = QCoreApplication::translate("FolderImportAsset", "There is not enough memory to read it.");
     } catch (const std::exception &error) {
         photo.problem = QString::fromUtf8(error.what());
     }
