@@ -1,7 +1,7 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 
 #include "Asset/version/VersionAllocator.h"
-#include "catalog/CatalogHooks.h"
+#include "core/application/UserPrompt.h"
 #include "settings/store/SettingsTables.h"
 
 static SettingsChange changeOf(const Settings *settings, const QString &clearNames, const QString &text)
@@ -54,5 +54,5 @@ void BulkSettingsChangedCmd::tell(bool)
     for (const auto &catalog : m_catalogs)
         catalog->tell();
     if (m_hasFailed)
-        CatalogHooks::instance().warn(text(), tr("One of the catalogs can't be written. The photos in it are as they were."));
+        UserPrompt::the().warn(text(), tr("One of the catalogs can't be written. The photos in it are as they were."));
 }
