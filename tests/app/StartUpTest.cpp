@@ -6,6 +6,7 @@
 #include "catalog/connections/DbManager.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
+#include "images/view/LoadedPhoto.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/open/CFileOpener.h"
@@ -159,12 +160,15 @@ private slots:
         DbManager::instance();
         QImage(64, 48, QImage::Format_RGB32).save(file("photo.jpg"), "JPG");
         {
-            AssetPtr<VersionAsset> version;
-            connect(new CFileOpener({file("photo.jpg")}), &CFileOpener::opened, this, [&](const AssetPtr<VersionAsset> &opened) { version = opened; });
-            QTRY_VERIFY(version);
+            DbID id;
+            connect(new CFileOpener({file("photo.jpg")}), &CFileOpener::opened, this, [&](const DbID &opened) { id = opened; });
+            QTRY_VERIFY(id.isValid());
+            const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(id));
+            AutoUser user;
+            QCOMPARE(photo->waitBlock(user), 0);
             Settings change(true);
             change.mainLayer()->options->setDouble("exposureval", 0, 1.23);
-            version->settingsAsset()->changeSettings(&change);
+            photo->version()->settingsAsset()->changeSettings(&change);
         }
         QVERIFY(shutDown(nullptr));
         QFile sidecar(file("photo.jpg.xmp"));
