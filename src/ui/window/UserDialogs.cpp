@@ -20,6 +20,7 @@ void UserDialogs::warn(const QString &title, const QString &text)
 
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
 {
+    const int unanswered = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
     QMessageBox box(QMessageBox::Warning, title, text, QMessageBox::NoButton, QApplication::activeWindow());
     box.setInformativeText(detail);
     QList<QAbstractButton *> buttons;
@@ -28,7 +29,7 @@ int UserDialogs::choose(const QString &title, const QString &text, const QString
     box.setEscapeButton(buttons.last());
     box.exec();
     const qsizetype chosen = buttons.indexOf(box.clickedButton());
-    return chosen < 0 ? UserPrompt::choose(title, text, answers, detail) : int(chosen);
+    return chosen < 0 ? unanswered : int(chosen);
 }
 
 bool UserDialogs::confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept)
