@@ -17,21 +17,25 @@ struct ActionLook
     QList<QKeySequence> shortcuts = {};
 };
 
-/// In dark ink where the button is light: under the pointer, and while it is on.
+/// In dark ink where the button is light, under the pointer and while it is on, and pale while it is off.
 QIcon toolIcon(const QString &path)
 {
-    constexpr QSize size(19, 19);
+    const QIcon drawn(path);
     QIcon icon(path);
-    for (const qreal ratio : {1.0, 2.0}) {
-        QPixmap dark = QIcon(path).pixmap(size, ratio);
-        QPainter painter(&dark);
-        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-        painter.fillRect(dark.rect(), QColor(0x1F, 0x1F, 0x1F));
-        painter.end();
-        icon.addPixmap(dark, QIcon::Active, QIcon::Off);
-        icon.addPixmap(dark, QIcon::Normal, QIcon::On);
-        icon.addPixmap(dark, QIcon::Active, QIcon::On);
-    }
+    const auto add = [&](QRgb ink, QIcon::Mode mode, QIcon::State state) {
+        for (const qreal ratio : {1.0, 2.0}) {
+            QPixmap pixmap = drawn.pixmap(QSize(19, 19), ratio);
+            QPainter painter(&pixmap);
+            painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+            painter.fillRect(pixmap.rect(), QColor(ink));
+            painter.end();
+            icon.addPixmap(pixmap, mode, state);
+        }
+    };
+    add(0x1F1F1F, QIcon::Active, QIcon::Off);
+    add(0x1F1F1F, QIcon::Active, QIcon::On);
+    add(0x1F1F1F, QIcon::Normal, QIcon::On);
+    add(0x5C5C5C, QIcon::Disabled, QIcon::Off);
     return icon;
 }
 
