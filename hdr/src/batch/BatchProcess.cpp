@@ -97,18 +97,10 @@ QString save(const HDRImage &image, const QString &basePath, const BatchOptions 
 
 QString processBracket(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
-    const int steps = 3 + options.align.has_value() + stepsOf(options.look); // reading, merging and saving besides
-    SequenceProgressDelegateProxy progress(unsigned(steps), &delegate);
-    QList<HDRImage> images = readPhotos(group, progress);
-    const bool sixteenBits = images[0].isHDRImage();
-    if (options.align && images.size() > 1)
-        images = ImageAlignEngine().align(images, *options.align, options.autoCrop, &progress);
-    else if (options.align)
-        progress.reportFinishedAsync(100, ProgressRange::Default, QString());
-
-    ComposeOptions composing;
-    composing.setCCFFileFor(images[0]);
-    const ComposedDataSet merge = ImageComposeEngine().compose(std::exchange(images, {}), composing, &progress);
+    // Reading, merging and saving besides
+    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look)), &delegate);
+    bool sixteenBits = false;
+    const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &sixteenBits);
     const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).baseName());
     if (options.saveHdr) {
         const ReservedName name(basePath + QLatin1String(".hdr"));
@@ -125,6 +117,20 @@ QString BatchProcessResult::toString() const
 {
     const QString counts = QObject::tr("Results:\nFiles processed:%0\nFiles not processed:%1").arg(saved.size()).arg(totalCount - saved.size());
     return (QStringList{counts, QString()} + problems + saved).join(QLatin1Char('\n'));
+}
+
+ComposedDataSet BatchProcess::merge(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate, bool *sixteenBits)
+{
+    QList<HDRImage> images = readPhotos(group, delegate);
+    if (sixteenBits)
+        *sixteenBits = images[0].isHDRImage();
+    if (options.align && images.size() > 1)
+        images = ImageAlignEngine().align(images, *options.align, options.autoCrop, &delegate);
+    else if (options.align)
+        delegate.reportFinishedAsync(100, ProgressRange::Default, QString());
+    ComposeOptions composing;
+    composing.setCCFFileFor(images[0]);
+    return ImageComposeEngine().compose(std::exchange(images, {}), composing, &delegate);
 }
 
 BatchProcessResult BatchProcess::run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,

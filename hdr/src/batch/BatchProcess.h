@@ -44,4 +44,7 @@ public:
 
     static BatchProcessResult run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
                                   const Begins &begins);
+    /// The first half of what a run does with a bracket; also tells whether its photos have 16 bits.
+    static ComposedDataSet merge(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate,
+                                 bool *sixteenBits = nullptr);
 };

@@ -1,7 +1,7 @@
 #include "batch/BatchProcessControlPanel.h"
 
 #include "base/SettingArchive.h"
-#include "presets/PresetFiles.h"
+#include "ui/adjust/PresetsAccordion.h"
 #include "ui/widgets/HDRSlider.h"
 
 #include <QCheckBox>
@@ -56,15 +56,12 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
     help->setProperty("name", QStringLiteral("panelhelp"));
     help->setWordWrap(true);
 
-    m_preset = new QComboBox;
-    m_preset->addItem(tr("None"));
-    for (const PresetFile &preset : PresetFile::all())
-        m_preset->addItem(preset.name(), preset.path);
+    m_presets = new PresetsAccordion;
+    m_presets->hide();
+    connect(m_presets, &PresetsAccordion::picked, this, [this](const ExternalOptimizationParams &look) { m_look = look; });
 
     auto *choices = new QWidget;
     auto *choicesColumn = new QVBoxLayout(choices);
-    choicesColumn->addLayout(row(tr("HDR preset:"), m_preset));
-    choicesColumn->addWidget(separator());
     choicesColumn->addLayout(makeSaving());
     choicesColumn->addWidget(separator());
     choicesColumn->addLayout(makeGrouping());
@@ -82,6 +79,7 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
     column->setSpacing(0);
     column->addWidget(title);
     column->addWidget(help);
+    column->addWidget(m_presets);
     column->addWidget(scroll, 1);
     load();
 }
@@ -200,14 +198,19 @@ void BatchProcessControlPanel::load()
     m_autoCrop->setChecked(stored.autoCrop);
 }
 
+void BatchProcessControlPanel::showPresetsOf(const ComposedDataSet &merge)
+{
+    m_presets->setMerge(merge);
+    m_presets->show();
+}
+
 BatchOptions BatchProcessControlPanel::takeOptions()
 {
     SettingArchive(optionsGroup).save(BatchUserOptData{
         m_saveAs->currentText(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
         groupBy() == BracketGroups::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
     BatchOptions options;
-    if (const QString preset = m_preset->currentData().toString(); !preset.isEmpty())
-        options.look = ExternalOptimizationParams::load(preset);
+    options.look = m_look;
     if (m_autoAlign->isChecked())
         options.align = ImageAlignEngine::AlignMethod(m_method->currentIndex());
     options.autoCrop = m_autoCrop->isChecked();

@@ -6,6 +6,7 @@
 #include <QWidget>
 
 class HDRSlider;
+class PresetsAccordion;
 class QCheckBox;
 class QComboBox;
 class QLabel;
@@ -43,7 +44,9 @@ class BatchProcessControlPanel : public QWidget
 public:
     explicit BatchProcessControlPanel(QWidget *parent = nullptr);
 
-    /// What a run starts with; stores the choices. Throws an HDRException when the preset can't be read.
+    /// The presets show this merge.
+    void showPresetsOf(const ComposedDataSet &merge);
+    /// What a run starts with; stores the choices.
     BatchOptions takeOptions();
     BracketGroups::GroupBy groupBy() const;
     /// Photos, or milliseconds.
@@ -61,7 +64,8 @@ private:
     void load();
     void browse();
 
-    QComboBox *m_preset;
+    PresetsAccordion *m_presets;
+    ExternalOptimizationParams m_look;
     QLineEdit *m_folder;
     QComboBox *m_saveAs;
     QWidget *m_qualityRow;

@@ -186,6 +186,7 @@ void BatchProcessWindow::openPhotos(const QStringList &paths)
         }
     }, [=, this](Outcome<void> outcome) {
         m_photos->regroup();
+        updatePresets();
         outcome.orTell(this);
         if (!unreadable->isEmpty())
             tellFailure(this, tr("These photos can't be read:") + QLatin1Char('\n') + unreadable->join(QLatin1Char('\n')));
@@ -201,20 +202,41 @@ void BatchProcessWindow::add(const BracketGroups::Photo &photo)
     tellFailure(this, tr("Some photos do not have time information. Please choose another grouping option"));
 }
 
+void BatchProcessWindow::updatePresets()
+{
+    const QList<BracketGroups::Group> groups = m_photos->brackets().groups();
+    if (groups.isEmpty() || groups[0] == m_shown)
+        return;
+    m_presetsLine.cancel();
+    RunnableTask::asyncRun(m_presetsLine, [groups](DefaultProgressDelegate &task) {
+        for (const BracketGroups::Group &group : groups) {
+            task.throwIfCancelled();
+            if (auto merge = Outcome<ComposedDataSet>::of([&] { return BatchProcess::merge(group, {}, task); }); merge.value())
+                return merge.value()->scaled(merge.value()->size().scaled(thumbnailSize, Qt::KeepAspectRatio));
+        }
+        throw CancellationException();
+    }, [this, group = groups[0]](Outcome<ComposedDataSet> merge) {
+        if (!merge.value())
+            return;
+        m_shown = group;
+        m_panel->showPresetsOf(*merge.value());
+    });
+}
+
 void BatchProcessWindow::regroup()
 {
-    if (m_photos->setGroupBy(m_panel->groupBy(), m_panel->groupValue()))
+    if (m_photos->setGroupBy(m_panel->groupBy(), m_panel->groupValue())) {
+        if (!m_line.task())
+            updatePresets();
         return;
+    }
     m_panel->groupBySets();
     tellFailure(this, tr("Some photos do not have time information. Please choose another grouping option"));
 }
 
 void BatchProcessWindow::startProcess()
 {
-    auto taken = Outcome<BatchOptions>::of([this] { return m_panel->takeOptions(); });
-    if (!taken.orTell(this))
-        return;
-    const BatchOptions options = *taken.value();
+    const BatchOptions options = m_panel->takeOptions();
     const QList<BracketGroups::Group> groups = m_photos->brackets().groups();
     if (groups.isEmpty())
         return;
@@ -222,6 +244,8 @@ void BatchProcessWindow::startProcess()
         tellFailure(this, tr("The folder \"%1\" can't be made.").arg(options.directory));
         return;
     }
+    // Two merges at once would take too much memory.
+    m_presetsLine.cancel();
     // After Stop, too, the user hears what has been done.
     const auto result = std::make_shared<BatchProcessResult>();
     RunnableTask::asyncRun(m_line, [=, this](DefaultProgressDelegate &task) {
@@ -229,6 +253,7 @@ void BatchProcessWindow::startProcess()
             task.tell([=, this] { showPlace(index, int(groups.size()), path); });
         });
     }, [=, this](Outcome<void> outcome) {
+        updatePresets();
         if (outcome.value() || outcome.isCancelled())
             showResult(*result);
         else

@@ -32,12 +32,16 @@ private:
     QWidget *makeButtons();
     void regroup();
     void add(const BracketGroups::Photo &photo);
+    /// Presets show what they make of the first bracket that can be merged.
+    void updatePresets();
     void startProcess();
     void showBusy(bool busy);
     void showPlace(int done, int count, const QString &file);
     void showResult(const BatchProcessResult &result);
 
     QueueableTask m_line{[this](bool busy) { showBusy(busy); }};
+    QueueableTask m_presetsLine;
+    BracketGroups::Group m_shown; ///< by the presets
     ThumbnailGroupView *const m_photos;
     BatchProcessControlPanel *const m_panel;
     QWidget *m_toolBar;

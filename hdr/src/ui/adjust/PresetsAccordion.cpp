@@ -47,6 +47,8 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
     menu->addAction(tr("Reset"), this, &PresetsAccordion::resetPresets);
     choices->setMenu(menu);
     choices->setPopupMode(QToolButton::InstantPopup);
+    save->setVisible(bool(m_current));
+    choices->setVisible(bool(m_current));
 
     m_list->setViewMode(QListView::IconMode);
     m_list->setMovement(QListView::Static);

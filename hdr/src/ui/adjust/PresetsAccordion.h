@@ -14,8 +14,8 @@ class PresetsAccordion : public QWidget
 {
     Q_OBJECT
 public:
-    /// `current` gives the look that the page has.
-    explicit PresetsAccordion(std::function<ExternalOptimizationParams()> current, QWidget *parent = nullptr);
+    /// `current` gives the look that the page has. Without it there are only presets to pick.
+    explicit PresetsAccordion(std::function<ExternalOptimizationParams()> current = {}, QWidget *parent = nullptr);
 
     void setMerge(const ComposedDataSet &merge);
     /// After it, a click on the same preset applies it again.
