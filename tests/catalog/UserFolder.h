@@ -13,7 +13,8 @@ public:
     ~UserFolder() override
     {
         stop();
-        set(nullptr);
+        if (&the() == this) // else the next one is there already
+            set(nullptr);
     }
 
     /// Starts the program's catalog part, as often as needed.
