@@ -6,6 +6,7 @@
 #include "core/files/SafeFile.h"
 
 #include <QFileInfo>
+#include <QRegularExpression>
 #include <QStandardPaths>
 
 namespace {
@@ -167,6 +168,15 @@ bool ToolPreset::isTrue(const char *key) const
 {
     const QString value = text(key);
     return value == QLatin1String("1") || value == QLatin1String("True");
+}
+
+QList<double> ToolPreset::numbersIn(const char *key) const
+{
+    static const QRegularExpression number(QStringLiteral("-?[0-9.]+(e-?[0-9]+)?"));
+    QList<double> numbers;
+    for (auto found = number.globalMatch(text(key)); found.hasNext();)
+        numbers << found.next().captured().toDouble();
+    return numbers;
 }
 
 void ToolPreset::set(const char *key, const QString &text)

@@ -23,6 +23,8 @@ public:
     int number(const char *key) const { return text(key).toInt(); }
     double real(const char *key) const { return text(key).toDouble(); }
     bool isTrue(const char *key) const;
+    /// Of a text such as "((10,20), 100, 50)".
+    QList<double> numbersIn(const char *key) const;
     void set(const char *key, const QString &text);
     void set(const char *key, int number) { set(key, QString::number(number)); }
     void set(const char *key, double number) { set(key, QString::number(number, 'g', 6)); }
@@ -61,6 +63,6 @@ private:
     void take(const QJsonObject &dictionary, const QString &prefix);
     QString dictionary(const QString &prefix, int level) const;
 
-    const Tool m_tool;
+    Tool m_tool;
     std::vector<Value> m_values; ///< in the order of the files
 };

@@ -7,7 +7,7 @@ CloneBrushTool::CloneBrushTool() : m_brush(new InteractiveOutline), m_source(new
 {
     m_brush->setParentItem(this);
     m_source->setParentItem(this);
-    m_source->hide();
+    onAttached();
     setZValue(99);
     setAcceptHoverEvents(true);
     setCursor(toolCursor());
@@ -33,6 +33,7 @@ void CloneBrushTool::onAttached()
 {
     m_state = NoSource;
     m_source->hide();
+    m_brush->hide();
 }
 
 void CloneBrushTool::onTargetRectChanged(const QRectF &rect)

@@ -2,8 +2,10 @@
 
 #include "EngineAdapt/RetouchEngines.h"
 #include "HDREngine/blend/RowBlend.h"
+#include "ui/tools/PresetsToolWidget.h"
 #include "ui/widgets/ComboSpinBox.h"
 #include "ui/widgets/SignalBlocker.h"
+#include "ui/widgets/ToolWidgets.h"
 
 #include <QButtonGroup>
 #include <QComboBox>
@@ -61,12 +63,23 @@ QPainterPath outlineOf(BrushShape shape)
 }
 
 CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
-    : ToolPanel(parent), m_form(new QButtonGroup(this)), m_blendMode(new QComboBox), m_preview(new QLabel)
+    : ToolPanel(parent), m_form(new QButtonGroup(this)), m_blendMode(new QComboBox), m_tips(new ToolPopButton), m_presets(new ToolPopButton)
 {
     setStatusTip(tr("Clone Brush: Right-click on any image to select source, then click and drag to clone."));
-    m_preview->setFixedSize(56, 24);
-    m_preview->setAlignment(Qt::AlignCenter);
-    m_preview->setStyleSheet(QStringLiteral("background: white"));
+    m_tips->setFixedSize(56, 24);
+    m_tips->setIconSize({previewSize, previewSize});
+    m_presets->setFixedSize(40, 24);
+    m_presets->setIcon(QIcon(QStringLiteral(":/resources/images/Clone.png")));
+    auto *tips = new BrushToolWidget([this] { return preset(); });
+    auto *presets = new PresetsToolWidget(ToolPreset::CloneBrush, [this] { return preset(); });
+    m_tips->addToolWidget(tips);
+    m_presets->addToolWidget(presets);
+    connect(m_tips, &ToolPopButton::aboutshowMenu, tips, &PresetsToolWidget::refresh);
+    connect(m_presets, &ToolPopButton::aboutshowMenu, presets, &PresetsToolWidget::refresh);
+    connect(tips, &PresetsToolWidget::picked, this, [this](const ToolPreset &tip) { showPreset(tip, true); });
+    connect(presets, &PresetsToolWidget::picked, this, [this](const ToolPreset &preset) { showPreset(preset, false); });
+    for (PresetsToolWidget *widget : {static_cast<PresetsToolWidget *>(tips), presets})
+        connect(widget, &PresetsToolWidget::resetDefault, this, [this] { showPreset(ToolPreset(ToolPreset::CloneBrush), false); });
     auto *forms = new QHBoxLayout;
     for (const auto &[icon, name] : {std::pair("Round.png", tr("Round")), std::pair("Square.png", tr("Square"))}) {
         auto *button = new QPushButton(QIcon(QStringLiteral(":/resources/images/") + QLatin1String(icon)), {});
@@ -77,7 +90,8 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
         m_form->addButton(button, int(m_form->buttons().size()));
         forms->addWidget(button);
     }
-    forms->addWidget(m_preview);
+    forms->addWidget(m_tips);
+    forms->addWidget(m_presets);
     forms->addStretch();
 
     auto *grid = new QGridLayout(this);
@@ -137,7 +151,42 @@ void CloneBrushToolPanel::showTip()
     BrushShape shape = m_options.shape;
     m_tool.setOutline(outlineOf(shape));
     shape.size = std::min(shape.size, previewSize);
-    m_preview->setPixmap(QPixmap::fromImage(ImageCloneBrushEngine::createMask(shape)));
+    const QImage mask = ImageCloneBrushEngine::createMask(shape);
+    QPixmap preview(previewSize, previewSize);
+    preview.fill(Qt::white);
+    QPainter(&preview).drawImage((previewSize - mask.width()) / 2, (previewSize - mask.height()) / 2, mask);
+    m_tips->setIcon(preview);
+}
+
+ToolPreset CloneBrushToolPanel::preset() const
+{
+    ToolPreset preset = m_preset;
+    const BrushShape &shape = m_options.shape;
+    preset.set("BrushTip/Shape", QStringLiteral("App.Constants.BrushShape.") + (shape.form == BrushShape::Round ? "Round" : "Rectangular"));
+    preset.set("BrushTip/Size", shape.size);
+    preset.set("BrushTip/Hardness", shape.hardness);
+    preset.set("BrushTip/Thickness", shape.thickness);
+    preset.set("BrushTip/Rotation", shape.rotation);
+    preset.set("BrushTip/Step", m_options.step);
+    preset.set("BrushTip/Density", m_options.density);
+    preset.set("Brush/Opacity", m_options.opacity);
+    return preset;
+}
+
+void CloneBrushToolPanel::showPreset(const ToolPreset &preset, bool isTip)
+{
+    CloneBrushOptions options = m_options;
+    options.shape = brushShapeOf(preset);
+    options.step = preset.number("BrushTip/Step");
+    options.density = preset.number("BrushTip/Density");
+    if (!isTip) {
+        options.opacity = preset.number("Brush/Opacity");
+        options.blendMode = BlendNormal; // files know no other
+        m_preset = preset;
+    }
+    setOptions(options);
+    m_tips->hideMenu();
+    m_presets->hideMenu();
 }
 
 void CloneBrushToolPanel::dabAt(const QPointF &point)
@@ -164,6 +213,7 @@ void CloneBrushToolPanel::setOptions(const CloneBrushOptions &options)
     for (const auto &[box, value] : std::as_const(m_numbers)) {
         const SignalBlocker silent{box};
         box->setValue(*value);
+        *value = box->value(); // a file may say anything
     }
     m_form->button(options.shape.form)->setChecked(true);
     m_blendMode->setCurrentIndex(m_blendMode->findData(options.blendMode));

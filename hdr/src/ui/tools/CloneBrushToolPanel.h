@@ -1,12 +1,13 @@
 #pragma once
 
+#include "presets/ToolPreset.h"
 #include "ui/tools/CloneBrushTool.h"
 #include "ui/tools/ToolPanel.h"
 
 class ComboSpinBox;
 class QButtonGroup;
 class QComboBox;
-class QLabel;
+class ToolPopButton;
 
 class CloneBrushToolPanel : public ToolPanel
 {
@@ -22,6 +23,9 @@ public:
 
 private:
     void showTip();
+    ToolPreset preset() const;
+    /// A tip is just the brush, without what it does.
+    void showPreset(const ToolPreset &preset, bool isTip);
     void dabAt(const QPointF &point);
     void paintTo(const QPointF &point);
 
@@ -29,7 +33,9 @@ private:
     QList<std::pair<ComboSpinBox *, int *>> m_numbers; ///< with what they show of the options
     QButtonGroup *const m_form;
     QComboBox *const m_blendMode;
-    QLabel *const m_preview;
+    ToolPopButton *const m_tips;
+    ToolPopButton *const m_presets;
+    ToolPreset m_preset{ToolPreset::CloneBrush}; ///< the last one, for what this panel doesn't show
     CloneBrushTool m_tool;
     QPointF m_last;
 };

@@ -1,11 +1,12 @@
 #include "ui/tools/CropBottomToolBar.h"
 
 #include "ui/Style.h"
+#include "ui/widgets/ToolWidgets.h"
 
 #include <QAction>
 #include <QToolBar>
 
-CropBottomToolBar::CropBottomToolBar(QGraphicsItem *parent) : QGraphicsProxyWidget(parent)
+CropBottomToolBar::CropBottomToolBar(QGraphicsItem *parent) : QGraphicsProxyWidget(parent), m_presets(new HDRToolComboBox)
 {
     setFlag(ItemIgnoresTransformations);
     auto *bar = new QToolBar;
@@ -23,9 +24,20 @@ CropBottomToolBar::CropBottomToolBar(QGraphicsItem *parent) : QGraphicsProxyWidg
     m_grid->setChecked(true);
     bar->addSeparator();
     add("RotateCropRectangle.png", tr("Rotate Crop Rectangle"), tr("Rotate the crop rectangle"), &CropBottomToolBar::cropRotate);
+    bar->addSeparator();
+    m_presets->setMinimumWidth(140);
+    bar->addWidget(m_presets);
+    connect(m_presets, &QComboBox::activated, this, [this](int index) { emit presetPicked(m_presets->itemData(index).toString()); });
     Style::applyStyleSheet(bar, QStringLiteral(":/resources/style/imageviewingtoolbar.css"));
     setWidget(bar);
     hide();
+}
+
+void CropBottomToolBar::setPresets(const QList<std::pair<QString, QString>> &presets)
+{
+    m_presets->clear();
+    for (const auto &[name, path] : presets)
+        m_presets->addItem(name, path);
 }
 
 void CropBottomToolBar::moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale)

@@ -2,6 +2,7 @@
 
 #include <QGraphicsProxyWidget>
 
+class HDRToolComboBox;
 class QAction;
 
 /// Applies, clears and changes the crop frame that it floats below.
@@ -12,6 +13,8 @@ public:
     explicit CropBottomToolBar(QGraphicsItem *parent);
 
     QAction *gridAction() const { return m_grid; }
+    /// Names and paths.
+    void setPresets(const QList<std::pair<QString, QString>> &presets);
     /// Below the frame, or above it where there is no room; always where the user can see it.
     void moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale);
 
@@ -20,7 +23,9 @@ signals:
     void cropCleared();
     void cropRotate();
     void gridEnabled();
+    void presetPicked(const QString &path);
 
 private:
     QAction *m_grid;
+    HDRToolComboBox *const m_presets;
 };

@@ -1,7 +1,10 @@
 #include "ui/tools/CropToolWidget.h"
 
+#include "ui/tools/CropBottomToolBar.h"
+#include "ui/tools/PresetsToolWidget.h"
 #include "ui/widgets/ComboSpinBox.h"
 #include "ui/widgets/SignalBlocker.h"
+#include "ui/widgets/ToolWidgets.h"
 
 #include <QCheckBox>
 #include <QGridLayout>
@@ -13,6 +16,8 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     , m_width(new ComboSpinBox)
     , m_height(new ComboSpinBox)
     , m_angle(new ComboDoubleSpinBox)
+    , m_presetsButton(new ToolPopButton)
+    , m_presets(new PresetsToolWidget(ToolPreset::Crop, [this] { return preset(); }))
 {
     setStatusTip(tr("Crop Tool: Click and drag to draw crop rectangle. Right-click to clear."));
     m_maintainRatio->setChecked(true);
@@ -20,7 +25,14 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     auto *grid = new QGridLayout(this);
     grid->setHorizontalSpacing(15);
     grid->setVerticalSpacing(10);
-    grid->addWidget(m_maintainRatio, 0, 0, 1, 2);
+    m_presetsButton->setFixedSize(40, 24);
+    m_presetsButton->setIcon(QIcon(QStringLiteral(":/resources/images/Crop.png")));
+    m_presetsButton->addToolWidget(m_presets);
+    auto *presets = new QHBoxLayout;
+    presets->addWidget(new QLabel(tr("Presets:")));
+    presets->addWidget(m_presetsButton);
+    presets->addWidget(m_maintainRatio, 1);
+    grid->addLayout(presets, 0, 0, 1, 2);
     grid->addWidget(new QLabel(tr("Width:")), 1, 0);
     grid->addWidget(new QLabel(tr("Height:")), 1, 1);
     grid->addWidget(m_width, 2, 0);
@@ -53,6 +65,49 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(&m_tool, &CropTool::cleared, this, &CropToolWidget::showFrame);
     connect(&m_tool, &CropTool::freeFormStarted, m_maintainRatio, [this] { m_maintainRatio->setChecked(false); });
     connect(&m_tool, &CropTool::applied, this, &CropToolWidget::apply);
+
+    connect(m_presetsButton, &ToolPopButton::aboutshowMenu, m_presets, &PresetsToolWidget::refresh);
+    connect(m_presets, &PresetsToolWidget::picked, this, &CropToolWidget::showPreset);
+    connect(m_presets, &PresetsToolWidget::resetDefault, this, &CropToolWidget::clear);
+    CropBottomToolBar *const bar = m_tool.toolBar();
+    connect(bar, &CropBottomToolBar::presetPicked, m_presets, &PresetsToolWidget::pick);
+    const auto fillBar = [this, bar] { bar->setPresets(m_presets->entries()); };
+    connect(m_presets, &PresetsToolWidget::saved, bar, fillBar);
+    fillBar();
+}
+
+ToolPreset CropToolWidget::preset() const
+{
+    ToolPreset preset(ToolPreset::Crop);
+    const QRect rect = m_tool.frame().rect().toRect();
+    preset.set("CropRect", QStringLiteral("((%1,%2), %3, %4)").arg(rect.x()).arg(rect.y()).arg(rect.width()).arg(rect.height()));
+    preset.set("Mode", QStringLiteral("App.Constants.CropMode.") + (m_maintainRatio->isChecked() ? "CustomAR" : "Custom"));
+    preset.set("RotationAngle", m_tool.frame().angle);
+    return preset;
+}
+
+void CropToolWidget::showPreset(const ToolPreset &preset)
+{
+    const QList<double> numbers = preset.numbersIn("CropRect");
+    QRectF rect = numbers.size() == 4 ? QRectF(numbers[0], numbers[1], numbers[2], numbers[3]) : QRectF();
+    const QRectF picture({}, m_tool.pictureSize());
+    if (rect.isEmpty()) {
+        rect = picture;
+    } else if (preset.isTrue("AutoFit")) { // only its shape counts
+        rect.setSize(rect.size().scaled(picture.size(), Qt::KeepAspectRatio));
+        rect.moveCenter(picture.center());
+    }
+    m_maintainRatio->setChecked(preset.text("Mode").compare(QLatin1String("App.Constants.CropMode.CustomAR"), Qt::CaseInsensitive) == 0);
+    m_tool.setFrame(CropFrame::of(rect, preset.real("RotationAngle")));
+    showFrame();
+    m_presetsButton->hideMenu();
+}
+
+void CropToolWidget::clear()
+{
+    m_tool.clear();
+    showFrame();
+    m_presetsButton->hideMenu();
 }
 
 void CropToolWidget::changeFrame(const CropFrame &frame)

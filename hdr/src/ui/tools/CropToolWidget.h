@@ -5,7 +5,10 @@
 
 class ComboDoubleSpinBox;
 class ComboSpinBox;
+class PresetsToolWidget;
 class QCheckBox;
+class ToolPopButton;
+class ToolPreset;
 
 class CropToolWidget : public ToolPanel
 {
@@ -20,10 +23,15 @@ private:
     void showFrame();
     void changeFrame(const CropFrame &frame);
     void apply();
+    ToolPreset preset() const;
+    void showPreset(const ToolPreset &preset);
+    void clear();
 
     QCheckBox *const m_maintainRatio;
     ComboSpinBox *const m_width;
     ComboSpinBox *const m_height;
     ComboDoubleSpinBox *const m_angle;
+    ToolPopButton *const m_presetsButton;
+    PresetsToolWidget *const m_presets;
     CropTool m_tool;
 };

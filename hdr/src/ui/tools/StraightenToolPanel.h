@@ -7,6 +7,8 @@ class ComboDoubleSpinBox;
 class QCheckBox;
 class QComboBox;
 class QPushButton;
+class ToolPopButton;
+class ToolPreset;
 
 class StraightenToolPanel : public ToolPanel
 {
@@ -20,11 +22,14 @@ public:
 private:
     void updateButtons();
     void apply();
+    ToolPreset preset() const;
+    void showPreset(const ToolPreset &preset);
 
     ComboDoubleSpinBox *const m_angle;
     QComboBox *const m_mode;
     QCheckBox *const m_crop;
     QPushButton *const m_apply;
     QPushButton *const m_reset;
+    ToolPopButton *const m_presets;
     StraightenTool m_tool;
 };

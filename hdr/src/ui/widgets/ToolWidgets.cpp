@@ -34,10 +34,17 @@ void ToolPopButton::lighten(bool light)
 
 void HDRToolComboBox::showPopup()
 {
-    QComboBox::showPopup();
-    // The list may stand in a scene, where no screen position helps: its container and the tool bar have one parent there.
-    if (auto *container = findChild<QFrame *>(); container && parentWidget())
-        container->move(container->x(), parentWidget()->y() + parentWidget()->height());
+    auto *menu = new QMenu;
+    menu->setAttribute(Qt::WA_DeleteOnClose);
+    for (int i = 0; i < count(); ++i) {
+        QAction *action = menu->addAction(itemText(i), this, [this, i] {
+            setCurrentIndex(i);
+            emit activated(i);
+        });
+        action->setCheckable(true);
+        action->setChecked(i == currentIndex());
+    }
+    menu->popup(QCursor::pos());
 }
 
 namespace {

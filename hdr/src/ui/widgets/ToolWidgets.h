@@ -22,7 +22,7 @@ private:
     void lighten(bool light);
 };
 
-/// Opens its list right below the tool bar that holds it.
+/// For a tool bar that stands in a scene. Its list is a window of its own: Qt's would open somewhere in the scene.
 class HDRToolComboBox : public QComboBox
 {
     Q_OBJECT

@@ -1,0 +1,178 @@
+#include "ui/tools/PresetsToolWidget.h"
+
+#include "EngineAdapt/RetouchEngines.h"
+#include "base/RunnableTask.h"
+#include "ui/tools/SavePresetDialog.h"
+
+#include <QActionGroup>
+#include <QListWidget>
+#include <QMenu>
+#include <QPainter>
+#include <QToolButton>
+#include <QVBoxLayout>
+
+namespace {
+
+constexpr int pathRole = Qt::UserRole;
+
+QToolButton *addButton(QVBoxLayout *column, const char *icon, const QString &toolTip)
+{
+    auto *button = new QToolButton;
+    button->setIcon(QIcon(QStringLiteral(":/resources/images/") + QLatin1String(icon)));
+    button->setToolTip(toolTip);
+    column->addWidget(button);
+    return button;
+}
+
+}
+
+HDREngine::BrushShape brushShapeOf(const ToolPreset &cloneBrush)
+{
+    const bool isRound = cloneBrush.text("BrushTip/Shape").compare(QLatin1String("App.Constants.BrushShape.Round"), Qt::CaseInsensitive) == 0;
+    return {isRound ? HDREngine::BrushShape::Round : HDREngine::BrushShape::Rectangular, cloneBrush.number("BrushTip/Size"),
+            cloneBrush.number("BrushTip/Thickness"), cloneBrush.number("BrushTip/Hardness"), cloneBrush.number("BrushTip/Rotation")};
+}
+
+PresetsToolWidget::PresetsToolWidget(ToolPreset::Tool tool, std::function<ToolPreset()> current, QWidget *parent)
+    : QWidget(parent), m_current(std::move(current)), m_tool(tool), m_list(new QListWidget), m_buttons(new QVBoxLayout)
+{
+    setFixedSize(260, 300);
+    auto *row = new QHBoxLayout(this);
+    row->setContentsMargins(6, 6, 6, 6);
+    row->addWidget(m_list, 1);
+    row->addLayout(m_buttons);
+    QToolButton *const save = addButton(m_buttons, "Save.png", tr("Save preset"));
+    QToolButton *const reset = addButton(m_buttons, "Reset.png", tr("Reset to default"));
+    m_buttons->addStretch();
+    connect(save, &QToolButton::clicked, this, &PresetsToolWidget::save);
+    connect(reset, &QToolButton::clicked, this, &PresetsToolWidget::resetDefault);
+    connect(m_list, &QListWidget::itemClicked, this, [this](const QListWidgetItem *item) { pick(item->data(pathRole).toString()); });
+}
+
+QList<PresetsToolWidget::Entry> PresetsToolWidget::entries() const
+{
+    QList<Entry> entries;
+    for (const PresetFile &file : files()) {
+        const QString name = ToolPreset::nameOf(file);
+        entries.append({file.isUsers ? name : tr(name.toUtf8().constData()), file.path});
+    }
+    return entries;
+}
+
+void PresetsToolWidget::refresh()
+{
+    m_list->clear();
+    for (const auto &[name, path] : entries()) {
+        auto *item = new QListWidgetItem(name, m_list);
+        item->setData(pathRole, path);
+        item->setToolTip(name + u'\n' + path);
+        if (path == m_pickedPath)
+            m_list->setCurrentItem(item);
+    }
+}
+
+void PresetsToolWidget::pick(const QString &path)
+{
+    m_line.renew(
+        [this, path] {
+            return [preset = m_current(), path](DefaultProgressDelegate &task) mutable {
+                preset.load(path, &task);
+                return preset;
+            };
+        },
+        [this, path](Outcome<ToolPreset> result) {
+            if (const ToolPreset *preset = result.value()) {
+                m_pickedPath = path;
+                emit picked(*preset);
+            } else if (!result.isCancelled()) {
+                tellFailure(this, tr("\nThere was an error trying to load your preset\n"));
+            }
+        });
+}
+
+QPixmap PresetsToolWidget::preview(const ToolPreset &) const
+{
+    return {};
+}
+
+void PresetsToolWidget::save()
+{
+    const ToolPreset preset = m_current();
+    auto *dialog = new SavePresetDialog(preview(preset), window());
+    connect(dialog, &SavePresetDialog::wanted, this, [this, preset, dialog](const QString &name, const ToolPreset::Author &author) {
+        auto written = Outcome<void>::of([&] { preset.save(pathFor(name), author); });
+        if (written.orTell(dialog)) {
+            dialog->accept();
+            refresh();
+            emit saved();
+        }
+    });
+    dialog->open();
+}
+
+BrushToolWidget::BrushToolWidget(std::function<ToolPreset()> current, QWidget *parent)
+    : PresetsToolWidget(ToolPreset::CloneBrush, std::move(current), parent)
+{
+    setFixedSize(435, 360);
+    list()->setResizeMode(QListView::Adjust);
+    list()->setMovement(QListView::Static);
+    auto *menu = new QMenu(this);
+    auto *views = new QActionGroup(menu);
+    for (const auto &[view, name] : {std::pair(Text, tr("Text")), {LargeThumbnails, tr("Large Thumbnails")}, {SmallThumbnails, tr("Small Thumbnails")}}) {
+        QAction *action = menu->addAction(name, this, [this, view = view] { setView(view); });
+        action->setCheckable(true);
+        action->setChecked(view == LargeThumbnails);
+        views->addAction(action);
+    }
+    QToolButton *const view = addButton(buttons(), "Grid.png", tr("View Types"));
+    view->setMenu(menu);
+    view->setPopupMode(QToolButton::InstantPopup);
+    connect(this, &PresetsToolWidget::saved, this, &BrushToolWidget::draw);
+    setView(LargeThumbnails);
+}
+
+void BrushToolWidget::setView(View view)
+{
+    list()->setViewMode(view == Text ? QListView::ListMode : QListView::IconMode);
+    list()->setIconSize(view == Text ? QSize(0, 0) : view == LargeThumbnails ? QSize(64, 64) : QSize(32, 32));
+    list()->setGridSize(view == Text ? QSize() : view == LargeThumbnails ? QSize(84, 92) : QSize(60, 54));
+}
+
+void BrushToolWidget::showEvent(QShowEvent *event)
+{
+    PresetsToolWidget::showEvent(event);
+    draw();
+}
+
+void BrushToolWidget::draw()
+{
+    const QList<PresetFile> tips = files();
+    m_drawing.cancel();
+    RunnableTask::asyncFor(
+        m_drawing, int(tips.size()),
+        [tips](int index, ProgressDelegate &task) {
+            ToolPreset tip(ToolPreset::CloneBrush);
+            tip.load(tips[index].path, &task);
+            return tip;
+        },
+        [this, tips](int index, Outcome<ToolPreset> result) {
+            const ToolPreset *tip = result.value();
+            for (int row = 0; tip && row < list()->count(); ++row) {
+                if (list()->item(row)->data(pathRole) == tips[index].path)
+                    list()->item(row)->setIcon(preview(*tip));
+            }
+        },
+        [](const Outcome<void> &) {});
+}
+
+QPixmap BrushToolWidget::preview(const ToolPreset &tip) const
+{
+    constexpr int side = 64;
+    QPixmap picture(side, side);
+    picture.fill(Qt::white);
+    HDREngine::BrushShape shape = brushShapeOf(tip);
+    shape.size = std::min(shape.size, side);
+    const QImage mask = ImageCloneBrushEngine::createMask(shape);
+    QPainter(&picture).drawImage((side - mask.width()) / 2, (side - mask.height()) / 2, mask);
+    return picture;
+}

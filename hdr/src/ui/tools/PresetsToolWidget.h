@@ -1,0 +1,78 @@
+#pragma once
+
+#include "HDREngine/brush/BrushTip.h"
+#include "base/QueueableTask.h"
+#include "presets/ToolPreset.h"
+
+#include <QWidget>
+
+#include <functional>
+
+class QListWidget;
+class QListWidgetItem;
+class QVBoxLayout;
+
+HDREngine::BrushShape brushShapeOf(const ToolPreset &cloneBrush);
+
+/// The presets of a tool, to pick one or to keep the tool's settings as another. It belongs into a ToolPopButton.
+class PresetsToolWidget : public QWidget
+{
+    Q_OBJECT
+public:
+    /// `current` gives the tool's settings; what a preset doesn't say stays as it is there.
+    PresetsToolWidget(ToolPreset::Tool tool, std::function<ToolPreset()> current, QWidget *parent = nullptr);
+
+    /// Its name, and where it is.
+    using Entry = std::pair<QString, QString>;
+    QList<Entry> entries() const;
+
+public slots:
+    /// Reads the folders again.
+    void refresh();
+    void pick(const QString &path);
+
+signals:
+    void picked(const ToolPreset &preset);
+    void resetDefault();
+    void saved();
+
+protected:
+    virtual QList<PresetFile> files() const { return ToolPreset::files(m_tool); }
+    virtual QString pathFor(const QString &name) const { return ToolPreset::userPath(m_tool, name); }
+    virtual QPixmap preview(const ToolPreset &) const;
+
+    QListWidget *list() const { return m_list; }
+    QVBoxLayout *buttons() const { return m_buttons; }
+    const std::function<ToolPreset()> m_current;
+
+private:
+    void save();
+
+    const ToolPreset::Tool m_tool;
+    QListWidget *const m_list;
+    QVBoxLayout *m_buttons;
+    QString m_pickedPath;
+    QueueableTask m_line;
+};
+
+/// The brush tips, which look like themselves.
+class BrushToolWidget : public PresetsToolWidget
+{
+    Q_OBJECT
+public:
+    explicit BrushToolWidget(std::function<ToolPreset()> current, QWidget *parent = nullptr);
+
+protected:
+    void showEvent(QShowEvent *event) override;
+    QList<PresetFile> files() const override { return ToolPreset::brushTips(); }
+    QString pathFor(const QString &name) const override { return ToolPreset::userBrushTipPath(name); }
+    QPixmap preview(const ToolPreset &tip) const override;
+
+private:
+    enum View { Text, LargeThumbnails, SmallThumbnails };
+
+    void setView(View view);
+    void draw();
+
+    QueueableTask m_drawing;
+};
