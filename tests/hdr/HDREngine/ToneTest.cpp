@@ -62,7 +62,7 @@ private slots:
     void fitsTheSceneIntoThePicture();
     void previewsLookLikeTheWhole();
     void extremeSlidersGiveWholePictures();
-    void coloursStayTheirOwn();
+    void eachColourFollowsTheCurve();
     void rendersExposures();
     void localContrast();
     void localContrastKeepsSixteenBits();
@@ -159,23 +159,27 @@ void ToneTest::extremeSlidersGiveWholePictures()
     }
 }
 
-void ToneTest::coloursStayTheirOwn()
+void ToneTest::eachColourFollowsTheCurve()
 {
-    // A cream wall, all over a scene of five decades
-    ComposedDataSet scene = ramp(100, 2, 5);
-    const BaseData<float> cream(100, 2, 3);
-    for (int i = 0; i < 600; ++i)
-        cream.data()[i] = scene.radiance.data()[i] * (i % 3 == 2 ? 0.75f : 1);
-    scene.radiance = cream;
-    const HDRImage picture = ImageOptimizeEngine().optimize(scene, scene.size(), {}, nullptr, false);
-    for (int x = 10; x < 90; ++x) {
+    // Where nothing has to be compressed, a sample comes out like a grey of its light, whatever the others are
+    ComposedDataSet scene = ramp(100, 2, 1);
+    const BaseData<float> cream(100, 2, 3), base(100, 2, 1);
+    for (int x = 0; x < 200; ++x) {
+        for (int c = 0; c < 3; ++c)
+            cream.data()[3 * x + c] = scene.radiance.data()[3 * x + c] * (c == 2 ? 0.5f : 1);
+        const float *const rgb = &cream.data()[3 * x];
+        base.data()[x] = std::log10(0.299f * rgb[0] + 0.587f * rgb[1] + 0.114f * rgb[2]);
+    }
+    const ComposedDataSet coloured{cream, base, scene.limits};
+    const HDRImage picture = ImageOptimizeEngine().optimize(coloured, scene.size(), {}, nullptr, false);
+    const int half = int(std::lround(99 * std::log10(2.0))); // columns to half the light
+    for (int x = half; x < 100; ++x) {
         const QList<int> rgb = pixel(picture, x);
-        const double ratio = double(rgb[2]) / rgb[0];
-        QVERIFY2(rgb[0] == rgb[1] && ratio > 0.78 && ratio < 0.93, qPrintable(QString("%1: %2").arg(x).arg(ratio)));
+        QVERIFY2(rgb[0] == rgb[1] && std::abs(rgb[2] - pixel(picture, x - half)[0]) <= 2, qPrintable(QString("%1: %2").arg(x).arg(rgb[2])));
     }
     OptimizationOptions grey;
     grey.setGrayScaledEnable(true);
-    const QList<int> rgb = pixel(ImageOptimizeEngine().optimize(scene, scene.size(), grey, nullptr, false), 50);
+    const QList<int> rgb = pixel(ImageOptimizeEngine().optimize(coloured, scene.size(), grey, nullptr, false), 50);
     QVERIFY(rgb[0] > 0 && rgb[0] == rgb[1] && rgb[1] == rgb[2]);
 }
 

@@ -8,7 +8,6 @@ namespace HDREngine {
 namespace {
 
 constexpr float encoding = 4.0f / 9;
-constexpr float steepest = 0.65f;        // power of light behind colours in a camera's pictures
 constexpr float log2Of10 = 3.32192809f;
 constexpr int chunk = 256; // pixels at a time, so that what is known of them stays in the processor's nearest cache
 
@@ -17,16 +16,19 @@ struct Chunk
     float log2Intensity[chunk];
     float base[chunk];
     float gain[chunk];       ///< of the detail
-    float power[3 * chunk];  ///< of each sample's light, and
-    float factor[3 * chunk]; ///< log2 of what that is to be multiplied by
+    float factor[3 * chunk]; ///< log2 of what each sample's light is multiplied by
 };
 
+/// The curve is applied to each sample by itself. Whatever comes out below black is black.
 template<typename T>
-[[gnu::always_inline]] inline void encode(const float *radiance, const Chunk &known, int samples, T *picture)
+[[gnu::always_inline]] inline void encode(const float *radiance, const float *factors, int samples, const ToneMapping &m, T *picture)
 {
     constexpr float top = T(~T(0));
+    const float coloured = m.grey ? 0 : 1;
     for (int i = 0; i < samples; ++i) {
-        const float value = fastExp2(fastLog2(radiance[i]) * known.power[i] + known.factor[i]) * top;
+        const float encoded = fastExp2((fastLog2(radiance[i]) * coloured + factors[i]) * encoding);
+        const float level = (encoded - m.darkest) * m.stretch + m.shadowLevel;
+        const float value = fastExp2(fastLog2(level) * m.midtoneGamma) * top;
         picture[i] = T(int(value > top ? top : value));
     }
 }
@@ -59,41 +61,33 @@ static void findBase(const float *base, int pixels, const ToneMapping &m, Chunk 
     }
 }
 
-/// The curve is a grey's. Around it colours spread as if it had been applied to each channel, but in the shadows no more
-/// than in a camera's own pictures: there it is so steep that it would make faint colours strong ones.
+/// Light keeps its colour: all samples of a pixel are multiplied by the same. For a grey picture they count as 1.
 GLINTMARK_ROW_CLONES
 static void findFactors(int pixels, const ToneMapping m, Chunk &known)
 {
     const float coloured = m.grey ? 0 : 1;
-    float power[chunk], factor[chunk];
+    float factor[chunk];
     for (int x = 0; x < pixels; ++x) {
         const float log2Intensity = known.log2Intensity[x], base = known.base[x];
         const float detail = known.gain[x] * (log2Intensity / log2Of10 - base);
-        const float encoded = fastExp2((base + m.compression * base + m.log10Scale + detail) * log2Of10 * encoding);
-        const float level = (encoded - m.darkest) * m.stretch + m.shadowLevel;
-        const float slope = m.midtoneGamma * m.stretch * encoded * encoding / level;
-        const bool moderate = (slope > 0) & (slope < steepest);
-        power[x] = (moderate ? slope : steepest) * coloured;
-        factor[x] = m.midtoneGamma * fastLog2(level) - power[x] * log2Intensity; // far below 0 for black
+        factor[x] = (base + m.compression * base + m.log10Scale + detail) * log2Of10 - coloured * log2Intensity;
     }
     for (int x = 0; x < pixels; ++x) {
-        for (int c = 0; c < 3; ++c) {
-            known.power[3 * x + c] = power[x];
+        for (int c = 0; c < 3; ++c)
             known.factor[3 * x + c] = factor[x];
-        }
     }
 }
 
 GLINTMARK_ROW_CLONES
-static void encodeChunk(const float *radiance, const Chunk &known, int samples, unsigned char *picture)
+static void encodeChunk(const float *radiance, const float *factors, int samples, const ToneMapping m, unsigned char *picture)
 {
-    encode(radiance, known, samples, picture);
+    encode(radiance, factors, samples, m, picture);
 }
 
 GLINTMARK_ROW_CLONES
-static void encodeChunk(const float *radiance, const Chunk &known, int samples, unsigned short *picture)
+static void encodeChunk(const float *radiance, const float *factors, int samples, const ToneMapping m, unsigned short *picture)
 {
-    encode(radiance, known, samples, picture);
+    encode(radiance, factors, samples, m, picture);
 }
 
 template<typename T>
@@ -105,7 +99,7 @@ static void toneMap(const float *radiance, const float *base, int pixels, const 
         findIntensities(radiance + 3 * x, some, known.log2Intensity);
         findBase(base ? base + x : nullptr, some, mapping, known);
         findFactors(some, mapping, known);
-        encodeChunk(radiance + 3 * x, known, 3 * some, picture + 3 * x);
+        encodeChunk(radiance + 3 * x, known.factor, 3 * some, mapping, picture + 3 * x);
     }
 }
 
