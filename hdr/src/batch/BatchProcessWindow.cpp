@@ -214,7 +214,7 @@ void BatchProcessWindow::updatePresets()
             if (auto merge = Outcome<ComposedDataSet>::of([&] { return BatchProcess::merge(group, {}, task); }); merge.value())
                 return merge.value()->scaled(merge.value()->size().scaled(thumbnailSize, Qt::KeepAspectRatio));
         }
-        throw CancellationException();
+        throw CancellationException(); // there is nothing to show
     }, [this, group = groups[0]](Outcome<ComposedDataSet> merge) {
         if (!merge.value())
             return;

@@ -14,22 +14,13 @@ void ToolPopButton::addToolWidget(QWidget *widget)
     action->setDefaultWidget(widget);
     menu->addAction(action);
     setMenu(menu);
-    connect(menu, &QMenu::aboutToShow, this, [this] {
-        emit aboutshowMenu();
-        lighten(true);
-    });
-    connect(menu, &QMenu::aboutToHide, this, [this] { lighten(false); });
+    connect(menu, &QMenu::aboutToShow, this, &ToolPopButton::aboutshowMenu);
 }
 
 void ToolPopButton::hideMenu()
 {
     if (menu())
         menu()->hide();
-}
-
-void ToolPopButton::lighten(bool light)
-{
-    setStyleSheet(light ? QStringLiteral("QPushButton { background: rgb(240, 240, 240); }") : QString());
 }
 
 void HDRToolComboBox::showPopup()

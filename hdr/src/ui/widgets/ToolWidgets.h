@@ -17,9 +17,6 @@ public:
 
 signals:
     void aboutshowMenu();
-
-private:
-    void lighten(bool light);
 };
 
 /// For a tool bar that stands in a scene. Its list is a window of its own: Qt's would open somewhere in the scene.
