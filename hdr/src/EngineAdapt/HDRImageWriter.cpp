@@ -99,7 +99,8 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
     if (isTiff) {
         writeTiff(image, m_bps, file, delegate);
     } else {
-        QImageWriter writer(&file, suffix);
+        const bool isJpeg = suffix == "jpe" || suffix == "jif"; // names that Qt doesn't know
+        QImageWriter writer(&file, isJpeg ? "jpg" : suffix);
         writer.setQuality(m_quality);
         if (!writer.write(toPreview(image, delegate).toQImage()))
             throw IOException(writer.errorString());

@@ -220,10 +220,10 @@ void FineTuneStepsTest::nothingIsSavedWithoutAFailedEdit()
     page.controller.asyncQueueSaveHDRFile(folder.filePath("missing/a.jpg"));
     page.wait();
     QCOMPARE(saved.size(), 0);
-    page.controller.asyncQueueSaveHDRFile(folder.filePath("a.jpg"));
+    page.controller.asyncQueueSaveHDRFile(folder.filePath("a.jif"));
     page.wait();
     QCOMPARE(saved.size(), 1);
-    QCOMPARE(QImage(folder.filePath("a.jpg")).size(), QSize(40, 30));
+    QCOMPARE(QImage(folder.filePath("a.jif")).size(), QSize(40, 30));
     for (QWidget *message : QApplication::topLevelWidgets())
         message->close();
 }
