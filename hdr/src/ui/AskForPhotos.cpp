@@ -8,7 +8,20 @@
 
 namespace {
 
-const QString folderKey = QStringLiteral("OpenCurrentDir");
+void ask(QWidget *parent, const QStringList &filters, QFileDialog::FileMode mode, std::function<void(const QStringList &)> chosen)
+{
+    const QString folderKey = QStringLiteral("OpenCurrentDir");
+    const QSettings settings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR"));
+    auto *dialog = new QFileDialog(parent, QObject::tr("Open"), settings.value(folderKey).toString());
+    dialog->setNameFilters(filters);
+    dialog->setFileMode(mode);
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    QObject::connect(dialog, &QFileDialog::filesSelected, parent, [folderKey, chosen = std::move(chosen)](const QStringList &paths) {
+        QSettings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR")).setValue(folderKey, QFileInfo(paths.first()).path());
+        chosen(paths);
+    });
+    dialog->open();
+}
 
 }
 
@@ -19,14 +32,15 @@ void askForPhotos(QWidget *parent, std::function<void(const QStringList &paths)>
         if (format.filter)
             filters += QObject::tr(format.filter);
     }
-    const QSettings settings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR"));
-    auto *dialog = new QFileDialog(parent, QObject::tr("Open"), settings.value(folderKey).toString());
-    dialog->setNameFilters(filters);
-    dialog->setFileMode(QFileDialog::ExistingFiles);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    QObject::connect(dialog, &QFileDialog::filesSelected, parent, [chosen = std::move(chosen)](const QStringList &paths) {
-        QSettings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR")).setValue(folderKey, QFileInfo(paths.first()).path());
-        chosen(paths);
-    });
-    dialog->open();
+    ask(parent, filters, QFileDialog::ExistingFiles, std::move(chosen));
+}
+
+void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> chosen)
+{
+    const QString filters = QObject::tr(
+        "RAW Camera Data(*.dng *.crw *.cr2);;CRW Canon Raw(*.crw *.cr2);;NEF Nikon RAW(*.nef *.nrw);;PEF Pentax Raw(*.pef);;"
+        "DCR Kodak Raw(*.dcr);;ORF Olympus Raw(*.orf);;RAF Fuji Raw(*.raf );;MRW Minolta Raw(*.mrw);;SRF Sony Raw(*.arw *.sr2 *.srf);;"
+        "X3F Sigma Raw(*.x3f );;DNG Digital Negative(*.dng);;KDC Kodak Digital Camera File(*.k25 *kdc)");
+    ask(parent, filters.split(QStringLiteral(";;")), QFileDialog::ExistingFile,
+        [chosen = std::move(chosen)](const QStringList &paths) { chosen(paths.first()); });
 }

@@ -9,3 +9,5 @@ class QWidget;
 /// Lets the user choose photos to open, from the folder where any page last found some. Doesn't call when he chooses none,
 /// or when the parent has gone.
 void askForPhotos(QWidget *parent, std::function<void(const QStringList &paths)> chosen);
+/// The same for one photo of a camera's own format.
+void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> chosen);

@@ -128,6 +128,7 @@ private slots:
             masks.undo();
             QCOMPARE(bytes(), states[step]);
         }
+        masks.strokeTo({50, 50}); // the button is still down
         QVERIFY(masks.isEmpty() && !masks.canUndo());
         QCOMPARE(QByteArray(reinterpret_cast<const char *>(handedOut[0].removeSection.data()), 300 * 200), before);
         for (int step = 1; step <= 12; ++step) {

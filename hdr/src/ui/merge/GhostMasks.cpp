@@ -20,6 +20,7 @@ void GhostMasks::reset(int photos, const QSize &size)
 {
     m_photos.assign(photos, {size.width(), size.height(), {}, {}});
     m_areShared = false;
+    m_brush = {};
     m_done.clear();
     m_undone.clear();
 }
@@ -83,6 +84,8 @@ void GhostMasks::beginStroke(int photo, PaintMode mode, int size)
 
 void GhostMasks::strokeTo(const QPoint &point)
 {
+    if (m_brush.imageList.empty())
+        return;
     const HDREngine::HDRPoint<double> to{double(point.x()), double(point.y())};
     const auto from = m_brush.pointList.empty() ? to : m_brush.pointList.back();
     m_brush.pointList = {from};
@@ -109,6 +112,7 @@ void GhostMasks::strokeTo(const QPoint &point)
 void GhostMasks::turnBack(std::vector<Step> &from, std::vector<Step> &to)
 {
     makeOwn();
+    m_brush = {};
     Step step = std::move(from.back());
     from.pop_back();
     for (auto part = step.begin(); part != step.end(); ++part) {

@@ -25,7 +25,7 @@ public:
     ImageMasks maskOf(int photo) const { return {m_photos[photo].addSectionMask, m_photos[photo].removeSectionMask}; }
 
     void beginStroke(int photo, PaintMode mode, int size);
-    /// In pixels of the photo.
+    /// In pixels of the photo. Does nothing once the stroke has been undone or the photos have changed.
     void strokeTo(const QPoint &point);
     bool canUndo() const { return !m_done.empty(); }
     bool canRedo() const { return !m_undone.empty(); }

@@ -13,7 +13,7 @@ SplitNavigateItem::SplitNavigateItem() : SplitNavigateItem(new SplitControlPanel
 SplitNavigateItem::SplitNavigateItem(SplitControlPanel *panel) : SourcePage(panel), m_panel(panel)
 {
     connect(m_strip, &ThumbnailSlideBar::importClicked, this, [this] {
-        askForPhotos(itemWidget(), [this](const QStringList &paths) { openPhotos(paths); });
+        askForRawPhoto(itemWidget(), [this](const QString &path) { openPhotos({path}); });
     });
     connect(m_strip, &ThumbnailSlideBar::removeClicked, this, &SplitNavigateItem::remove);
     connect(m_panel, &SplitControlPanel::splitClicked, this, [this] { split([] {}); });
