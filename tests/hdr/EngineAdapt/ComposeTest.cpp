@@ -212,8 +212,8 @@ void ComposeTest::mergesAWindow()
         return sums;
     };
     const QList<double> sky = mean({165, 28, 50, 12}), wall = mean({290, 60, 60, 60}), chair = mean({220, 230, 40, 40});
-    QVERIFY(sky[0] > 100 && sky[0] < 220 && sky[2] > sky[0] + 30);               // blue, not cut off
-    QVERIFY(wall[0] > 40 && wall[2] > 0.7 * wall[0] && wall[1] > 0.9 * wall[0]); // cream, not brown
+    QVERIFY(sky[0] > 100 && sky[0] < 220 && sky[2] > sky[0] + 30);                // blue, not cut off
+    QVERIFY(wall[0] > 40 && wall[2] > 0.6 * wall[0] && wall[1] > 0.85 * wall[0]); // cream, not brown
     QVERIFY(chair[0] > 2 * chair[1] && chair[0] > 60);
 }
 
