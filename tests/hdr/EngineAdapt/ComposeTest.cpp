@@ -1,3 +1,4 @@
+#include "EngineAdapt/BracketEngines.h"
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "HDREngine/merge/PaintBrushCommand.h"
@@ -72,6 +73,7 @@ private slots:
     void reportsInFiveSteps();
     void findsCurves();
     void paintsMasks();
+    void mergesAWindow_data();
     void mergesAWindow();
 };
 
@@ -187,6 +189,13 @@ void ComposeTest::paintsMasks()
     QCOMPARE(values(100), (QList<int>{0, 0, 0, 255, 0, 0}));
 }
 
+void ComposeTest::mergesAWindow_data()
+{
+    QTest::addColumn<bool>("autoBrush");
+    QTest::newRow("all of each photo") << false;
+    QTest::newRow("without what seems to have moved") << true;
+}
+
 /// No photo of this bracket shows both the trees outside and the room; their merge does.
 void ComposeTest::mergesAWindow()
 {
@@ -199,7 +208,16 @@ void ComposeTest::mergesAWindow()
     ComposeOptions options;
     options.setCCFFile("Nikon");
     options.setComposeRect({0, 0, 400, 300});
-    const ComposedDataSet set = ImageComposeEngine().compose(photos, options, nullptr);
+    QList<ImageMasks> masks;
+    QFETCH(bool, autoBrush);
+    if (autoBrush) {
+        for (const BaseData<uchar> &moved : ImageAutoBrushEngine().apply(photos, nullptr)) {
+            const qsizetype marked = std::count(moved.data(), moved.data() + moved.size(), 255);
+            QVERIFY2(marked < qsizetype(moved.size()) / 20, qPrintable(QString::number(marked))); // nothing has
+            masks << ImageMasks{{}, moved};
+        }
+    }
+    const ComposedDataSet set = ImageComposeEngine().compose(photos, masks, options, nullptr);
     const HDRImage picture = ImageOptimizeEngine().optimize(set, set.size(), {}, nullptr, false);
     const auto mean = [&](const QRect &rect) {
         QList<double> sums{0, 0, 0};

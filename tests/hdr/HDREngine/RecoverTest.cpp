@@ -1,6 +1,7 @@
 #include "HDREngine/math/BilateralFilter.h"
 #include "HDREngine/math/Fourier.h"
 #include "HDREngine/merge/CwRecoverHDRI.h"
+#include "HDREngine/merge/ExposureHistory.h"
 #include "HDREngine/merge/ImageResample.h"
 #include "HDREngine/merge/ImageUtils.h"
 #include "support/TestMain.h"
@@ -58,12 +59,11 @@ ComposeData<const T> exposure(std::initializer_list<int> greys, float time)
 
 /// ln of the radiance of one channel.
 template<typename T>
-QList<double> merged(const CwRecoverHDRI &recovery, const std::vector<ComposeData<const T>> &exposures, int channel = 0,
-                     const CExposureHistograms *histograms = nullptr)
+QList<double> merged(const CwRecoverHDRI &recovery, const std::vector<ComposeData<const T>> &exposures, int channel = 0)
 {
     const int width = exposures[0].width();
     const BaseData<float> radiance(width, 1, 3), intensity(width, 1, 1);
-    if (!recovery.constructHDRI<T>(radiance, intensity, exposures, histograms, nullptr))
+    if (!recovery.constructHDRI<T>(radiance, intensity, exposures, nullptr))
         return {};
     QList<double> result;
     for (int x = 0; x < width; ++x)
@@ -149,21 +149,18 @@ void RecoverTest::ghostsAreReplaced()
     QVERIFY(recovery.readCameraCurve(CurveFolder().write(curveFile())));
     // The second shows as much as the first; in the last pixel somebody stands in it
     std::vector exposures{exposure<uchar>({20, 40, 60, 80, 100}, 1), exposure<uchar>({20, 40, 60, 80, 10}, 1)};
-    const CExposureHistograms histograms(std::vector<BaseData<uchar>>{BaseData<uchar>(const_cast<uchar *>(exposures[0].data()), 5, 1, 3),
-                                                                       BaseData<uchar>(const_cast<uchar *>(exposures[0].data()), 5, 1, 3)});
     const QList<double> plain = merged<uchar>(recovery, exposures);
     BaseData<uchar> mask(5, 1, 1);
     exposures[1].removeMask = mask;
-    QCOMPARE(merged<uchar>(recovery, exposures, 0, &histograms), plain);
-    QVERIFY(merged<uchar>(recovery, exposures).isEmpty());
+    QCOMPARE(merged<uchar>(recovery, exposures), plain);
     mask.data()[4] = 170;
-    const QList<double> without = merged<uchar>(recovery, exposures, 0, &histograms);
+    const QList<double> without = merged<uchar>(recovery, exposures);
     QVERIFY(near(without[4], 1) && near(without[3], plain[3]));
     mask.data()[4] = 100; // a soft rim mixes both
-    const double half = std::exp(merged<uchar>(recovery, exposures, 0, &histograms)[4]);
+    const double half = std::exp(merged<uchar>(recovery, exposures)[4]);
     QVERIFY(near(half, (150 * std::exp(1) + 105 * std::exp(plain[4])) / 255));
     exposures[0].removeMask = mask; // nobody knows better
-    QVERIFY(near(merged<uchar>(recovery, exposures, 0, &histograms)[4], plain[4]));
+    QVERIFY(near(merged<uchar>(recovery, exposures)[4], plain[4]));
 }
 
 void RecoverTest::historyMatchesHistograms()
@@ -176,11 +173,11 @@ void RecoverTest::historyMatchesHistograms()
     }
     const CExposureHistory history{CExposureHistograms(exposures)};
     int levels[] = {50, 7};
-    QVERIFY(history.GetPixel(1, levels, 0, -1));
+    history.GetPixel(1, levels, 0);
     QCOMPARE(levels[1], 100);
     levels[0] = 7;
     levels[1] = 101; // between two findings
-    QVERIFY(history.GetPixel(1, levels, 1, -1));
+    history.GetPixel(1, levels, 1);
     QVERIFY(levels[0] == 50 || levels[0] == 51);
 }
 

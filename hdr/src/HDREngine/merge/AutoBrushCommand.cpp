@@ -1,6 +1,5 @@
 #include "HDREngine/merge/AutoBrushCommand.h"
 
-#include "HDREngine/merge/BracketKernels.h"
 #include "HDREngine/merge/ExposureHistory.h"
 #include "HDREngine/merge/ImageUtils.h"
 #include "base/Rows.h"
@@ -10,27 +9,23 @@
 namespace HDREngine {
 
 template<class T>
-std::vector<short> AutoBrushCommand<T>::expectedSums() const
+std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
 {
+    constexpr int noise = 3;
     const CExposureHistory history(CExposureHistograms(ImageUtils::resizeLDRs(sources, delegate)));
     const int count = int(sources.size());
-    std::vector<short> sums(size_t(count) * 3 * expectedSumsSize, -1);
-    parallelRows(count * 3, 1, delegate, [&](int first, int end) {
-        std::vector<int> levels(count);
-        for (int plane = first; plane < end; ++plane) {
-            const int source = plane / 3;
-            // What is black or burnt out says nothing about the others
-            for (int level = 5; level <= 250; ++level) {
-                for (int darkest = 0; darkest < 256; ++darkest) {
-                    levels.assign(count, 0);
-                    levels[0] = darkest;
-                    levels[source] = level;
-                    if (history.GetPixel(plane % 3, levels.data(), source, 0))
-                        sums[size_t(plane) * expectedSumsSize + level * 256 + darkest] = short(std::accumulate(levels.begin(), levels.end(), 0));
-                }
-            }
-        }
-    });
+    std::vector<ExpectedSum> sums(size_t(count) * 3 * 256);
+    std::vector<int> levels(count);
+    for (int plane = 0; plane < count * 3; ++plane) {
+        const auto sumAt = [&](int level) {
+            levels[plane / 3] = level;
+            history.GetPixel(plane % 3, levels.data(), plane / 3);
+            return std::accumulate(levels.begin(), levels.end(), 0);
+        };
+        // What is black or burnt out says nothing about the others
+        for (int level = 5; level <= 250; ++level)
+            sums[plane * 256 + level] = {sumAt(level - noise), sumAt(level), sumAt(level + noise)};
+    }
     return sums;
 }
 
@@ -40,7 +35,7 @@ void AutoBrushCommand<T>::doImpl()
     const int count = int(sources.size()), width = sources[0].width();
     for (int i = 0; i < count; ++i)
         result.emplace_back(width, sources[0].height(), 1);
-    const std::vector<short> expected = count > 2 ? expectedSums() : std::vector<short>();
+    const std::vector<ExpectedSum> expected = count > 2 ? expectedSums() : std::vector<ExpectedSum>();
     parallelRows(sources[0].height(), delegate, [&](int first, int end) {
         std::vector<const T *> rows(count);
         std::vector<unsigned char *> masks(count);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "HDREngine/CommandData/BaseData.h"
+#include "HDREngine/merge/BracketKernels.h"
 
 #include <vector>
 
@@ -21,7 +22,7 @@ struct AutoBrushCommand
     void doImpl();
 
 private:
-    std::vector<short> expectedSums() const;
+    std::vector<ExpectedSum> expectedSums() const;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "HDREngine/merge/BracketKernels.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <vector>
 
@@ -16,32 +17,35 @@ int levelOf(T sample)
 }
 
 template<class T>
-void markMotion(const BracketRow<T> &row, ExpectedSums expected, unsigned char *const *masks)
+void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned char *const *masks)
 {
     const int count = row.count;
-    std::vector<int> sums(count), levels(count);
+    std::vector<ExpectedSum> sums(count);
     for (int x = 0; x < row.width; ++x) {
-        std::fill(sums.begin(), sums.end(), 0);
+        std::fill(sums.begin(), sums.end(), ExpectedSum{0, 0, 0});
         for (int c = 0; c < 3; ++c) {
             int shown = 0;
             for (int i = 0; i < count; ++i)
-                shown += levels[i] = levelOf(row.sources[i][3 * x + c]);
+                shown += levelOf(row.sources[i][3 * x + c]);
             for (int i = 0; i < count; ++i) {
-                const int sum = expected[(i * 3 + c) * expectedSumsSize + levels[i] * 256 + levels[0]];
-                sums[i] += sum < 0 ? shown : sum;
+                const ExpectedSum &sum = expected[(i * 3 + c) * 256 + levelOf(row.sources[i][3 * x + c])];
+                const bool known = sum.sum >= 0;
+                sums[i].low += known ? sum.low : shown;
+                sums[i].sum += known ? sum.sum : shown;
+                sums[i].high += known ? sum.high : shown;
             }
         }
         int mean = 0;
-        for (const int sum : sums)
-            mean += sum;
+        for (const ExpectedSum &sum : sums)
+            mean += sum.sum;
         mean /= count;
         int farthest = 0;
         for (int i = 1; i < count; ++i) {
-            if (std::abs(sums[i] - mean) > std::abs(sums[farthest] - mean))
+            if (std::abs(sums[i].sum - mean) > std::abs(sums[farthest].sum - mean))
                 farthest = i;
         }
-        const int neighbour = farthest == 0 ? 1 : farthest == count - 1 ? count - 2 : farthest - 1;
-        if (std::abs(sums[farthest] - sums[neighbour]) > 0.15 * sums[farthest])
+        const ExpectedSum &far = sums[farthest], &near = sums[farthest == 0 ? 1 : farthest == count - 1 ? count - 2 : farthest - 1];
+        if (std::max(far.low - near.high, near.low - far.high) > 0.15 * far.sum)
             masks[farthest][x] = 255;
     }
 }
@@ -71,8 +75,8 @@ void stackRow(const BracketRow<T> &row, const unsigned char *const *removeMasks,
     }
 }
 
-template void markMotion(const BracketRow<unsigned char> &, ExpectedSums, unsigned char *const *);
-template void markMotion(const BracketRow<unsigned short> &, ExpectedSums, unsigned char *const *);
+template void markMotion(const BracketRow<unsigned char> &, const ExpectedSum *, unsigned char *const *);
+template void markMotion(const BracketRow<unsigned short> &, const ExpectedSum *, unsigned char *const *);
 template void markDarker(const BracketRow<unsigned char> &, unsigned char *);
 template void markDarker(const BracketRow<unsigned short> &, unsigned char *);
 template void stackRow(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *);

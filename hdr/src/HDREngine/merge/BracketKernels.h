@@ -11,14 +11,19 @@ struct BracketRow
     int width;
 };
 
-/// What the exposures of a bracket show together where one of them has a certain level: the sum of what all of them are
-/// expected to have there. By exposure, channel, its level and that of the darkest; -1 where nothing is expected.
-using ExpectedSums = const short *;
-inline constexpr int expectedSumsSize = 256 * 256;
+/// What the exposures of a bracket are expected to show together, as the sum of their levels, where one of them has a
+/// certain level; and from what to what, as that level has noise.
+struct ExpectedSum
+{
+    int low = -1; ///< -1 where nothing is expected
+    int sum = -1;
+    int high = -1;
+};
 
-/// Marks with 255 where one exposure shows something else than the others.
+/// Marks with 255 where one exposure shows something else than the others. `expected` has 256 levels for each channel of
+/// each exposure.
 template<class T>
-void markMotion(const BracketRow<T> &row, ExpectedSums expected, unsigned char *const *masks);
+void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned char *const *masks);
 /// The same for two exposures: where the brighter one is darker.
 template<class T>
 void markDarker(const BracketRow<T> &row, unsigned char *mask);

@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <optional>
 
 ComposedDataSet ComposedDataSet::scaled(const QSize &size) const
 {
@@ -71,9 +70,6 @@ bool ComposeCommand<T>::doImpl()
     CancelOnlyDelegate cancelOnly(event); // progress comes in five steps, not by the row
     deriveExposureTimes();
     reduceSources(&cancelOnly);
-    std::optional<CExposureHistograms> histograms;
-    if (std::any_of(sources.begin(), sources.end(), [](const auto &source) { return !source.removeMask.isNull(); }))
-        histograms.emplace(ImageUtils::resizeLDRs(std::vector<BaseData<const T>>(sources.begin(), sources.end()), &cancelOnly));
 
     report(0);
     CwRecoverHDRI recovery;
@@ -82,7 +78,7 @@ bool ComposeCommand<T>::doImpl()
     report(34);
     const int width = sources[0].width(), height = sources[0].height();
     const auto radiance = BaseData<float>::unset(width, height, 3), baseLayer = BaseData<float>::unset(width, height, 1);
-    if (!recovery.constructHDRI(radiance, baseLayer, sources, histograms ? &*histograms : nullptr, &cancelOnly))
+    if (!recovery.constructHDRI(radiance, baseLayer, sources, &cancelOnly))
         return false;
     report(57);
     MapLimits limits;

@@ -22,85 +22,48 @@ void interpolate(const float *values, int first, int end, std::vector<float> &fi
     }
 }
 
-/// Puts together what the exposures say about a pixel of which some are masked.
+/// Replaces pixels that are masked in some exposures by what the others say.
 template<typename T>
 class GhostRemoval
 {
 public:
-    GhostRemoval(const std::vector<ComposeData<const T>> &exposures, const CExposureHistograms &histograms,
-                 const float *logTimes, const ResponseTables &tables)
-        : m_exposures(exposures), m_history(histograms), m_logTimes(logTimes), m_tables(tables)
+    GhostRemoval(const std::vector<ComposeData<const T>> &exposures, const float *logTimes, const ResponseTables &tables)
+        : m_exposures(exposures), m_logTimes(logTimes), m_tables(tables)
     {
     }
 
     void correctRow(int y, float *radiance) const
     {
-        const int count = int(m_exposures.size());
-        Pixel pixel(count);
+        const size_t count = m_exposures.size();
         std::vector<const unsigned char *> masks(count);
-        std::vector<const T *> rows(count);
-        for (int i = 0; i < count; ++i) {
+        std::vector<const T *> rows(count), free(count);
+        std::vector<float> logTimes(count);
+        for (size_t i = 0; i < count; ++i) {
             masks[i] = m_exposures[i].removeMask.isNull() ? nullptr : m_exposures[i].removeMask.row(y);
             rows[i] = m_exposures[i].row(y);
         }
-        for (int x = 0; x < m_exposures[0].width(); ++x) {
-            pixel.free.clear();
-            int strength = 0;
-            for (int i = 0; i < count; ++i) {
+        for (int x = 0; x < m_exposures[0].width(); ++x, radiance += 3) {
+            int used = 0, strength = 0;
+            for (size_t i = 0; i < count; ++i) {
                 const int mask = masks[i] ? std::min(255, masks[i][x] * 3 / 2) : 0;
-                if (mask == 0)
-                    pixel.free.push_back(i);
-                else if (strength == 0 || strength == 255)
+                if (mask == 0) {
+                    free[used] = rows[i] + 3 * x;
+                    logTimes[used++] = m_logTimes[i];
+                } else if (strength == 0 || strength == 255) {
                     strength = mask;
+                }
             }
-            if (strength == 0 || pixel.free.empty())
+            if (strength == 0 || used == 0)
                 continue;
-            for (int c = 0; c < 3; ++c) {
-                for (int i = 0; i < count; ++i)
-                    pixel.samples[i] = rows[i][3 * x + c];
-                float &value = radiance[3 * x + c];
-                value = (strength * withoutGhost(pixel, c) + (255 - strength) * value) / 255;
-            }
+            float light[3];
+            radianceRow(free.data(), logTimes.data(), used, 1, m_tables, light);
+            for (int c = 0; c < 3; ++c)
+                radiance[c] = (strength * light[c] + (255 - strength) * radiance[c]) / 255;
         }
     }
 
 private:
-    /// One channel of a pixel in all exposures, and memory to work with.
-    struct Pixel
-    {
-        explicit Pixel(int count) : samples(count), levels(count), expected(count), rows(count), logTimes(count) {}
-
-        std::vector<T> samples;
-        std::vector<int> free; ///< the exposures that aren't masked
-        std::vector<int> levels;
-        std::vector<std::array<T, 3>> expected; ///< as a pixel of which only one channel counts
-        std::vector<const T *> rows;
-        std::vector<float> logTimes;
-    };
-
-    float withoutGhost(Pixel &pixel, int channel) const
-    {
-        constexpr int shift = (sizeof(T) - 1) * 8;
-        const int first = pixel.free.front(), second = pixel.free.size() > 1 ? pixel.free.back() : -1;
-        std::transform(pixel.samples.begin(), pixel.samples.end(), pixel.levels.begin(), [](T sample) { return sample >> shift; });
-        const bool known = m_history.GetPixel(channel, pixel.levels.data(), first, second);
-
-        int used = 0;
-        for (int i = 0; i < int(pixel.samples.size()); ++i) {
-            if (!known && i != first && i != second)
-                continue;
-            const T sample = pixel.samples[i];
-            pixel.expected[used].fill(sample >> shift == pixel.levels[i] ? sample : T(pixel.levels[i] << shift));
-            pixel.rows[used] = pixel.expected[used].data();
-            pixel.logTimes[used++] = m_logTimes[i];
-        }
-        float light[3];
-        radianceRow(pixel.rows.data(), pixel.logTimes.data(), used, 1, m_tables, light);
-        return light[channel];
-    }
-
     const std::vector<ComposeData<const T>> &m_exposures;
-    const CExposureHistory m_history;
     const float *const m_logTimes;
     const ResponseTables m_tables;
 };
@@ -158,8 +121,7 @@ bool CwRecoverHDRI::readCameraCurve(const QString &path)
 
 template<typename T>
 bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseData<float> &logIntensity,
-                                  const std::vector<ComposeData<const T>> &exposures, const CExposureHistograms *histograms,
-                                  ProgressDelegate *delegate) const
+                                  const std::vector<ComposeData<const T>> &exposures, ProgressDelegate *delegate) const
 {
     const auto fits = [&](const auto &data) { return data.hasSameSize(radiance) && !data.isNull(); };
     if (exposures.empty() || m_responses16.empty() || !fits(logIntensity))
@@ -172,13 +134,11 @@ bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseDat
         masked |= !exposure.removeMask.isNull();
         logTimes.push_back(std::log(exposure.exposureTime));
     }
-    if (masked && !histograms)
-        return false;
 
     const ResponseTables tables = sizeof(T) == 1 ? ResponseTables{m_responses8.data(), 256} : ResponseTables{m_responses16.data(), 0};
     std::unique_ptr<const GhostRemoval<T>> ghosts;
     if (masked)
-        ghosts = std::make_unique<GhostRemoval<T>>(exposures, *histograms, logTimes.data(), tables);
+        ghosts = std::make_unique<GhostRemoval<T>>(exposures, logTimes.data(), tables);
     parallelRows(radiance.height(), delegate, [&](int first, int end) {
         std::vector<const T *> rows(exposures.size());
         for (int y = first; y < end; ++y) {
@@ -193,10 +153,8 @@ bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseDat
 }
 
 template bool CwRecoverHDRI::constructHDRI(const BaseData<float> &, const BaseData<float> &,
-                                           const std::vector<ComposeData<const unsigned char>> &, const CExposureHistograms *,
-                                           ProgressDelegate *) const;
+                                           const std::vector<ComposeData<const unsigned char>> &, ProgressDelegate *) const;
 template bool CwRecoverHDRI::constructHDRI(const BaseData<float> &, const BaseData<float> &,
-                                           const std::vector<ComposeData<const unsigned short>> &, const CExposureHistograms *,
-                                           ProgressDelegate *) const;
+                                           const std::vector<ComposeData<const unsigned short>> &, ProgressDelegate *) const;
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "HDREngine/CommandData/BaseData.h"
-#include "HDREngine/merge/ExposureHistory.h"
 #include "HDREngine/merge/RadianceKernels.h"
 
 #include <QString>
@@ -25,12 +24,11 @@ public:
     float weight(unsigned char value) const { return m_weights8[value]; }
     float weight16(unsigned short value) const { return m_weights16[value]; }
 
-    /// The radiance of each pixel, and log10 of its intensity. The exposures have one size and rise; where the mask of one
-    /// removes it, others and `histograms` tell what it would have shown. False for exposures that don't fit together.
+    /// The radiance of each pixel, and log10 of its intensity. The exposures have one size and rise; where masks
+    /// remove some, the others count. False for exposures that don't fit together.
     template<typename T>
     bool constructHDRI(const BaseData<float> &radiance, const BaseData<float> &logIntensity,
-                       const std::vector<ComposeData<const T>> &exposures, const CExposureHistograms *histograms,
-                       ProgressDelegate *delegate) const;
+                       const std::vector<ComposeData<const T>> &exposures, ProgressDelegate *delegate) const;
 
 private:
     std::array<float, 256> m_weights8 = weights8();

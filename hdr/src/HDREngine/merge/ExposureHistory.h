@@ -24,20 +24,13 @@ struct CExposureHistograms
 class CExposureHistory
 {
 public:
-    explicit CExposureHistory(const CExposureHistograms &histograms);
+    explicit CExposureHistory(const CExposureHistograms &histograms) : m_histograms(histograms) {}
 
-    /// Replaces the levels of all exposures but `first` and `second`, which are right, by what these make expect; -1 stands
-    /// for none. If only one of the two is known at its level, the other one's is replaced as well. False when neither is.
-    bool GetPixel(int channel, int *levels, int first, int second) const;
+    /// Replaces the levels of all exposures but `known` by what its level makes expect.
+    void GetPixel(int channel, int *levels, int known) const;
 
 private:
-    void SetPixel_I(int channel, const std::vector<int> &levels);
-    void SetInterpolatedPixels(int channel, const std::vector<int> &levels, const std::vector<int> &before);
-    /// The levels of all exposures when this one shows `level`; the first is -1 where nothing is known.
-    size_t at(int image, int level) const { return (size_t(image) * 256 + level) * m_count; }
-
-    int m_count;
-    std::array<std::vector<int>, 3> m_records;
+    const CExposureHistograms m_histograms;
 };
 
 }
