@@ -7,6 +7,7 @@
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
 #include "Pipe/geometry/VignetteFilter.h"
+#include "Pipe/tone/EqualizerFilter.h"
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
 
@@ -38,6 +39,7 @@ private slots:
     void localContrastHasNoSeams();
     void vignetteGrowsTowardsTheCorners();
     void parametersAreMadeOnce();
+    void profilingBrightensRawData();
 };
 
 template<class Filter, class... Arguments> static PipeFilter *made(Arguments... arguments) { return new Filter(arguments...); }
@@ -182,6 +184,23 @@ void AdjustmentsTest::parametersAreMadeOnce()
             QCOMPARE(bench.colorAt(place, 300), (Color{1000 * rating + (place - 4) + 300, 2, 3}));
         QCOMPARE(times, rating - 1);
     }
+}
+
+void AdjustmentsTest::profilingBrightensRawData()
+{
+    // Only then there are its options
+    Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; });
+    rebuildOptionTables();
+    {
+        Bench bench(new EqualizerFilter, raw, plain({40000, 300, 3}));
+        bench.options.set(Options::rawExposure, 1);
+        QCOMPARE(bench.colorAt(0, 0), (Color{40000, 300, 3}));
+        bench.options.set(Options::enableRawExposure, true);
+        bench.showSettings();
+        QCOMPARE(bench.colorAt(0, 0), (Color{65535, 600, 6}));
+    }
+    Preferences::change([](Preferences &preferences) { preferences.profilerMode = false; });
+    rebuildOptionTables();
 }
 
 GLINTMARK_TEST(AdjustmentsTest)

@@ -54,7 +54,28 @@ std::shared_ptr<const ProcessingSettings> exposed(double exposure, bool withLaye
         options.set(Options::sat, 30);
         options.set(Options::vignetteon, true);
         options.set(Options::vignetteamt, -0.3);
-        for (int id = 1; id <= 2 && withLayers; ++id) {
+        if (!withLayers)
+            return;
+        options.set(Options::PCNOn, true);
+        options.set(Options::pcenabled, true);
+        options.set(Options::bMirrorOn, true);
+        options.set(Options::rotateangle, 4);
+        options.set(Options::warpon, true);
+        options.set(Options::warpb, -0.05);
+        options.set(Options::warpcaon, true);
+        options.set(Options::warpcarc, 0.5);
+        options.set(Options::cropon, true);
+        SettingsLayer retouched(OptionList(false), SettingsLayer::healID);
+        for (int id = 0; id < 2; ++id) {
+            const auto spot = std::make_shared<CircularCloneRegion>();
+            spot->id = spot->position = id;
+            spot->setCompositionMode(id ? ICloneRegion::Heal : ICloneRegion::Clone);
+            spot->setOffset({-130, 77});
+            spot->center = QPoint(500, 250 + 40 * id);
+            retouched.addRegion(spot);
+        }
+        settings.addLayer(retouched);
+        for (int id = 1; id <= 2; ++id) {
             SettingsLayer layer(OptionList(true), id, id);
             layer.options->set(Options::exposureval, id == 1 ? -1.5 : 0.7);
             layer.options->set(Options::layerOpacity, 0.8);

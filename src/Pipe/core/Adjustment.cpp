@@ -19,10 +19,7 @@ bool AdjustmentFilter::needsToRunLayer(const ProcessingSettings &settings, const
 }
 
 /// The pixels that a tile's rows see, when they look beyond its padding.
-static QRect seenArea(const StackTile &tile, const PipeSettings &photo, int reach)
-{
-    return QRect(QPoint(tile.x, tile.y), photo.tileSize).marginsAdded(QMargins() + (photo.tilePad + reach));
-}
+static QRect seenArea(const StackTile &tile, int reach) { return SourceWindow::areaOf(tile).marginsAdded(QMargins() + reach); }
 
 QList<BaseAssetPtr> AdjustmentFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &photo, StackTile &tile) const
 {
@@ -30,11 +27,11 @@ QList<BaseAssetPtr> AdjustmentFilter::prerequisites(const ProcessingSettings &se
     int reach = 0;
     for (const SettingsLayer *layer : layersToRun(settings, photo)) {
         const Made parameters = made(settings, photo, layer);
-        assets += assetsFor(parameters.get(), photo);
+        assets += assetsFor(parameters.get(), photo) + findingsFor(parameters.get(), tile);
         reach = std::max(reach, reachFor(parameters.get(), tile));
     }
     if (isLargeRadius(settings, photo))
-        assets += SourceWindow::tiles(tile, step, seenArea(tile, photo, reach));
+        assets += SourceWindow::tiles(tile, step, seenArea(tile, reach));
     return assets;
 }
 
@@ -47,7 +44,7 @@ void AdjustmentFilter::runLayer(const ProcessingSettings &settings, const PipeSe
     std::unique_ptr<SourceWindow> around;
     if (const int reach = reachFor(parameters.get(), tile)) {
         const BImage *const input = tile.mainLayerImage();
-        around = isLargeRadius(settings, photo) ? std::make_unique<SourceWindow>(tile, step, seenArea(tile, photo, reach), SourceWindow::Mirrored)
+        around = isLargeRadius(settings, photo) ? std::make_unique<SourceWindow>(tile, step, seenArea(tile, reach), SourceWindow::Mirrored)
                                                 : std::make_unique<SourceWindow>(tile, input ? *input : *tile.image(), reach);
     }
     forRows(tile, layer, workFor(parameters.get(), {tile, photo, around.get()}));

@@ -42,6 +42,7 @@ protected:
 
     virtual Made make(const LayerOptions &options, const PipeSettings &photo) const = 0;
     virtual QList<BaseAssetPtr> assetsFor(const void *parameters, const PipeSettings &photo) const = 0;
+    virtual QList<BaseAssetPtr> findingsFor(const void *parameters, const StackTile &tile) const = 0;
     virtual int reachFor(const void *parameters, const StackTile &tile) const = 0;
     virtual RowWork workFor(const void *parameters, const AdjustmentInput &input) const = 0;
 
@@ -73,6 +74,8 @@ protected:
     virtual RowWork rows(const Parameters &, const AdjustmentInput &) const = 0;
     /// Tables, statistics of the whole picture and the like, which rows() will need.
     virtual QList<BaseAssetPtr> assets(const Parameters &, const PipeSettings & /*photo*/) const { return {}; }
+    /// What is worked out from the step's whole input: see StackFinding.
+    virtual QList<BaseAssetPtr> findings(const Parameters &, const StackTile &) const { return {}; }
     /// How far around itself a pixel sees. Up to the padding of tiles this costs nothing; beyond, answer isLargeRadius().
     virtual int reach(const Parameters &, const StackTile &) const { return 0; }
 
@@ -90,6 +93,7 @@ private:
         return found ? std::make_shared<const Parameters>(std::move(*found)) : nullptr;
     }
     QList<BaseAssetPtr> assetsFor(const void *made, const PipeSettings &photo) const final { return assets(of(made), photo); }
+    QList<BaseAssetPtr> findingsFor(const void *made, const StackTile &tile) const final { return findings(of(made), tile); }
     int reachFor(const void *made, const StackTile &tile) const final { return reach(of(made), tile); }
     RowWork workFor(const void *made, const AdjustmentInput &input) const final { return rows(of(made), input); }
 };

@@ -4,24 +4,33 @@
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "Pipe/color/ColorFilter.h"
 #include "Pipe/color/InvertFilter.h"
+#include "Pipe/color/LabFilters.h"
 #include "Pipe/color/SelectiveColorFilter.h"
 #include "Pipe/color/WhiteBalanceFilter.h"
+#include "Pipe/detail/PfcNoiseFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
+#include "Pipe/geometry/CropFilter.h"
+#include "Pipe/geometry/MirrorFilter.h"
 #include "Pipe/geometry/PreScalingFilter.h"
+#include "Pipe/geometry/SpatialDistortionFilter.h"
 #include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/output/VersionStackSrcFilter.h"
 #include "Pipe/raw/DemosaicFilter.h"
 #include "Pipe/raw/RawNoiseFilter.h"
 #include "Pipe/raw/UncompressedRawDataFilter.h"
+#include "Pipe/retouch/CloneLayerFilter.h"
+#include "Pipe/retouch/HealRendererFilter.h"
 #include "Pipe/sources/MipFilter.h"
 #include "Pipe/sources/RenderedSourceFilter.h"
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
+#include "Pipe/tone/EqualizerFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
+#include "Pipe/tone/PerfectlyClearFilter.h"
 #include "core/settings/Preferences.h"
 
 #include <atomic>
@@ -58,40 +67,40 @@ const Step editingSteps[] = {
     {"Mip", make<MipFilter>},
     {"PreScalingFilter", make<PreScalingFilter>},
     {"CameraRgbToWorkingspace_Rendered", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>},
-    {"CloneLayer"},
-    {"HealRendererFilter"},
+    {"CloneLayer", make<CloneLayerFilter>},
+    {"HealRendererFilter", make<HealRendererFilter>},
     {"Highlights", make<HighlightFilter>},
-    {"SpatialDistortion"},
+    {"SpatialDistortion", make<SpatialDistortionFilter>},
     {"Positive Vignette", make<VignetteFilter, true>},
-    {"Mirror"},
-    {"Crop"},
+    {"Mirror", make<MirrorFilter>},
+    {"Crop", make<CropFilter>},
     {"WhiteBalance", make<WhiteBalanceFilter>},
     {"AutoLevel", make<AutoLevelFilter>},
     {"Exposure", make<ExposureFilter>},
     {"FillLight", make<FillLightFilter>},
     {"USM", make<USMFilter>},
     {"CameraRgbToWorkingspace_Raw", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>},
-    {"PerfectlyClear"},
+    {"PerfectlyClear", make<PerfectlyClearFilter>},
     {"Sharpen", make<SharpenFilter>},
     {"Invert", make<InvertFilter>},
     {"Color", make<ColorFilter>},
     {"SelectiveColor", make<SelectiveColorFilter>},
-    {"RgbToLab"},
-    {"LabToRgb"},
+    {"RgbToLab", make<RgbToLabFilter>},
+    {"LabToRgb", make<LabToRgbFilter>},
     {"Curves", make<CurvesFilter>},
     {"Negative Vignette", make<VignetteFilter, false>},
     {"WorkingToMonitor", make<WorkingToMonitor>},
-    {"AthentechPFCNoise"},
+    {"AthentechPFCNoise", make<PfcNoiseFilter>},
     {"RedeyeBuf", make<RedeyeBufFilter>},
     {"Redeye"},
 };
 
-const Step equalizer{"Equalizer"};
+const Step equalizer{"Equalizer", make<EqualizerFilter>};
 
 const Step outputSteps[] = {
     {"VersionStackSrc", make<VersionStackSrcFilter>},
     {"PostImage", make<PostImageFilter>},
-    {"AthentechPFCNoise"},
+    {"AthentechPFCNoise", make<PfcNoiseFilter>},
     {"RedeyeBuf", make<RedeyeBufFilter>},
     {"Redeye"},
 };

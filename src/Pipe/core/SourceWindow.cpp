@@ -52,6 +52,12 @@ BImage *emptyPicture(const QRect &area) { return new BImage(1, area.width(), are
 
 }
 
+QRect SourceWindow::areaOf(const StackTile &tile)
+{
+    const PipeSettings &photo = tile.stack()->pipeSettings;
+    return QRect(QPoint(tile.x, tile.y), photo.tileSize).marginsAdded(QMargins() + photo.tilePad);
+}
+
 QList<BaseAssetPtr> SourceWindow::tiles(const StackTile &tile, int step, const QRect &area)
 {
     const AssetPtr<TileStack> stack = tile.stack();
@@ -61,11 +67,15 @@ QList<BaseAssetPtr> SourceWindow::tiles(const StackTile &tile, int step, const Q
     return tiles;
 }
 
-SourceWindow::SourceWindow(const StackTile &tile, int step, const QRect &area, Edge edge) : area(area), m_pixels(emptyPicture(area))
+SourceWindow::SourceWindow(const StackTile &tile, int step, const QRect &area, Edge edge)
+    : SourceWindow(*tile.stack(), step, TileMapper(tile.prerequisites(), tile.stack()->pipeSettings.mip), area, edge)
 {
-    const AssetPtr<TileStack> stack = tile.stack();
-    const QSize picture = stack->stepSize(step - 1), size = stack->pipeSettings.tileSize;
-    const TileMapper tiles(tile.prerequisites(), stack->pipeSettings.mip);
+}
+
+SourceWindow::SourceWindow(const TileStack &stack, int step, const TileMapper &tiles, const QRect &area, Edge edge)
+    : area(area), m_pixels(emptyPicture(area))
+{
+    const QSize picture = stack.stepSize(step - 1), size = stack.pipeSettings.tileSize;
     fill(*m_pixels, area, partInPicture(area, picture), picture, edge, [&](int c, int x, int y, quint16 *to, int count) {
         while (count > 0) {
             const BImage &image = *tiles.imageAtXY(x, y, step - 1);

@@ -9,6 +9,8 @@
 
 class BImage;
 class StackTile;
+class TileMapper;
+class TileStack;
 
 /// The pixels around a tile, as they enter its step, copied into one picture. So a filter reads its neighbourhood without
 /// knowing about tiles and edges:
@@ -22,11 +24,15 @@ public:
     /// What lies beyond the picture: its last pixels over and over, or the picture itself, mirrored.
     enum Edge { Repeated, Mirrored };
 
+    /// The tile with its padding, in its step's picture.
+    static QRect areaOf(const StackTile &tile);
     /// The tiles that hold the area, which may reach beyond the picture.
     static QList<BaseAssetPtr> tiles(const StackTile &tile, int step, const QRect &area);
 
     /// From those tiles, which have to be among the tile's prerequisites.
     SourceWindow(const StackTile &tile, int step, const QRect &area, Edge edge = Repeated);
+    /// From any tiles of the step before, for those who gather them without a tile of their own.
+    SourceWindow(const TileStack &stack, int step, const TileMapper &tiles, const QRect &area, Edge edge = Repeated);
     /// From a picture of the tile alone, with `reach` pixels more than its padding.
     SourceWindow(const StackTile &tile, const BImage &picture, int reach, Edge edge = Mirrored);
     ~SourceWindow();

@@ -3,6 +3,7 @@
 #include "core/image/BImage.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/list/ValueText.h"
+#include "settings/model/MaskJoining.h"
 
 #include <QTransform>
 
@@ -98,17 +99,20 @@ try {
 
 void SettingsRegion::joinMask(BImage &alpha, const QTransform &toAlpha, const MaskReader &read, double opacity, bool invert) const
 {
-    const QTransform toPicture = toAlpha.inverted();
-    const double full = 65535 * qBound(0.0, opacity, 1.0);
-    const bool takesAway = (m_blendMode == Subtractive) != invert;
     // Only what the mask can reach, in pixels of the image with its padding
     const QRect whole(-alpha.pad, -alpha.padLines, alpha.width + 2 * alpha.pad, alpha.height + 2 * alpha.padLines);
     const QRect reached = toAlpha.mapRect(maskBounds()).toAlignedRect() & whole;
-    std::vector<quint16> mask(size_t(std::max(reached.width(), 0)));
+    joinMaskIn(reached, alpha, toAlpha.inverted(), read, opacity, (m_blendMode == Subtractive) != invert);
+}
+
+void joinMaskIn(const QRect &part, BImage &alpha, const QTransform &toPicture, const SettingsRegion::MaskReader &read, double opacity, bool takesAway)
+{
+    const double full = 65535 * qBound(0.0, opacity, 1.0);
+    std::vector<quint16> mask(size_t(std::max(part.width(), 0)));
     const QPointF step = toPicture.map(QPointF(1, 0)) - toPicture.map(QPointF(0, 0));
-    for (int y = reached.top(); y <= reached.bottom(); ++y) {
-        read(toPicture.map(QPointF(reached.left() + 0.5, y + 0.5)), step, reached.width(), mask.data());
-        quint16 *row = alpha.origin16 + y * qsizetype(alpha.rowBytes / 2) + reached.left();
+    for (int y = part.top(); y <= part.bottom(); ++y) {
+        read(toPicture.map(QPointF(part.left() + 0.5, y + 0.5)), step, part.width(), mask.data());
+        quint16 *row = alpha.origin16 + y * qsizetype(alpha.rowBytes / 2) + part.left();
         for (const quint16 value : mask) {
             const double covered = value / 65535.0;
             *row = quint16(takesAway ? *row * (1 - covered) + 0.5 : *row + (std::max<double>(full - *row, 0)) * covered + 0.5);

@@ -1,0 +1,100 @@
+#include "Pipe/detail/NoiseProfile.h"
+
+#include "Pipe/core/SourceWindow.h"
+#include "Pipe/core/TileStack.h"
+
+#include <algorithm>
+#include <cmath>
+
+/// Up to 16 squares, spread over the picture; the same ones whatever tiles it is cut into.
+std::vector<QRect> NoiseProfile::areas(const TileStack &stack, const ProcessingSettings &) const
+{
+    constexpr int side = 192, most = 4;
+    const QRect picture(QPoint(), stack.stepSize(m_step - 1));
+    const int columns = std::clamp(picture.width() / side, 1, most), rows = std::clamp(picture.height() / side, 1, most);
+    std::vector<QRect> areas;
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            const QPoint middle((2 * column + 1) * picture.width() / (2 * columns), (2 * row + 1) * picture.height() / (2 * rows));
+            areas.push_back(QRect(middle - QPoint(side, side) / 2, QSize(side, side)) & picture);
+        }
+    }
+    return areas;
+}
+
+namespace {
+
+constexpr int block = 8;
+
+/// The mean squares of the details in each block of the plane. Blocks grow with the details.
+void collect(const NoiseKernels::Plane &details, int level, const std::vector<bool> &isClipped, std::vector<float> &energies)
+{
+    const int across = details.width / block, size = 1 << level, margin = (NoiseKernels::reachOf(level) + block - 1) / block;
+    for (int top = margin; top + size <= details.height / block - margin; top += size) {
+        for (int left = margin; left + size <= across - margin; left += size) {
+            float sum = 0;
+            bool usable = true;
+            for (int y = top * block; y < (top + size) * block; ++y) {
+                for (int x = left * block; x < (left + size) * block; ++x)
+                    sum += details.row(y)[x] * details.row(y)[x];
+                for (int x = left; x < left + size; ++x)
+                    usable = usable && !isClipped[size_t(y / block * across + x)];
+            }
+            if (usable)
+                energies.push_back(sum / float(size * size * block * block));
+        }
+    }
+}
+
+}
+
+std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
+{
+    using namespace NoiseKernels;
+    std::vector<float> energies[3][levels];
+    for (const QRect &area : areas(input.stack, input.settings)) {
+        const SourceWindow source(input.stack, m_step, input.tiles, area);
+        std::array<Plane, 3> planes{Plane(area.width(), area.height()), Plane(area.width(), area.height()), Plane(area.width(), area.height())};
+        // Where a channel ends there is no noise, and so nothing to be learnt
+        const int across = area.width() / block;
+        std::vector<bool> isClipped(size_t(across + 1) * size_t(area.height() / block + 1));
+        for (int y = 0; y < area.height(); ++y) {
+            const quint16 *rgb[3];
+            for (int c = 0; c < 3; ++c) {
+                rgb[c] = source.at(c, area.left(), area.top() + y);
+                for (int x = 0; x < across * block; ++x) {
+                    if (rgb[c][x] < 256 || rgb[c][x] > 65535 - 256)
+                        isClipped[size_t(y / block * across + x / block)] = true;
+                }
+            }
+            fromRgb(rgb[0], rgb[1], rgb[2], area.width(), planes[0].row(y), planes[1].row(y), planes[2].row(y));
+        }
+        Plane details(area.width(), area.height());
+        for (int c = 0; c < 3; ++c) {
+            for (int level = 0; level < levels && 2 * reachOf(level) + block < std::min(area.width(), area.height()); ++level) {
+                split(planes[size_t(c)], level, details);
+                collect(details, level, isClipped, energies[c][level]);
+            }
+        }
+    }
+
+    auto noise = std::make_shared<Levels>();
+    for (int c = 0; c < 3; ++c) {
+        float white = 0;
+        for (int level = 0; level < levels; ++level) {
+            std::vector<float> &found = energies[c][level];
+            float deviation = 0;
+            if (!found.empty()) {
+                // The calmest blocks show noise alone, and by chance less than there is
+                const auto calm = found.begin() + qsizetype(found.size() / 25);
+                std::ranges::nth_element(found, calm);
+                deviation = 1.17f * std::sqrt(*calm);
+            }
+            if (level == 0)
+                white = deviation / whiteNoise[0];
+            // Noise of raw photos is coarser than white noise, but whatever is much stronger is the picture's
+            (*noise)[size_t(c)][size_t(level)] = std::clamp(deviation, white * whiteNoise[level], 2.5f * white * whiteNoise[level]);
+        }
+    }
+    return noise;
+}

@@ -1,0 +1,55 @@
+#include "Pipe/detail/PfcNoiseFilter.h"
+
+#include "Pipe/detail/NoiseProfile.h"
+
+std::optional<NoiseRemoval> PfcNoiseFilter::parameters(const LayerOptions &options, const PipeSettings &) const
+{
+    if (!options.own(Options::PCNOn))
+        return {};
+    constexpr float usualStrength = 60, full = 100;
+    const float strength = float(std::clamp(options.get(Options::PCNStrength), 0, 100)) / usualStrength;
+    const float detail = float(std::clamp(options.get(Options::PCNDetail), 0, 100)) / full;
+    return NoiseRemoval{{1.1f * strength * (1 - 0.6f * detail), 1.1f * strength * (1 - 0.3f * detail)}, 1.5f * strength};
+}
+
+QList<BaseAssetPtr> PfcNoiseFilter::findings(const NoiseRemoval &, const StackTile &tile) const
+{
+    return {StackFinding::of<NoiseProfile>(tile.stack(), step)};
+}
+
+int PfcNoiseFilter::reach(const NoiseRemoval &, const StackTile &) const
+{
+    constexpr int last = NoiseKernels::levels - 1;
+    return NoiseKernels::reachOf(last) + NoiseKernels::surroundings(last);
+}
+
+RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput &input) const
+{
+    using namespace NoiseKernels;
+    const SourceWindow &around = *input.around;
+    const QRect area = around.area;
+    const int margin = reach(removal, input.tile), width = area.width(), height = area.height();
+    const NoiseProfile::Levels noise = input.asset<NoiseProfile>()->noise();
+
+    std::array<Plane, 3> planes{Plane(width, height), Plane(width, height), Plane(width, height)};
+    for (int y = 0; y < height; ++y) {
+        const auto row = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
+        fromRgb(row(0), row(1), row(2), width, planes[0].row(y), planes[1].row(y), planes[2].row(y));
+    }
+    const auto clean = std::make_shared<std::array<Plane, 3>>(std::array{Plane(width, height), Plane(width, height), Plane(width, height)});
+    Plane details(width, height);
+    for (size_t c = 0; c < 3; ++c) {
+        Plane &sum = (*clean)[c];
+        for (int level = 0; level < levels; ++level) {
+            split(planes[c], level, details);
+            const float strength = c ? removal.colors : removal.brightness[std::min(level, 1)], deviation = strength * noise[c][size_t(level)];
+            addOutstanding(details, level, deviation * deviation, margin, sum);
+        }
+        for (size_t i = 0; i < sum.values.size(); ++i)
+            sum.values[i] += planes[c].values[i];
+    }
+    return [clean, margin, top = area.top()](const PixelRow &row) {
+        const auto from = [&](size_t channel) { return (*clean)[channel].row(row.y - top) + margin; };
+        toRgb(from(0), from(1), from(2), row.count, row.red, row.green, row.blue);
+    };
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Pipe/core/Adjustment.h"
+
+struct NoiseRemoval
+{
+    /// How many times the measured noise goes from brightness, finest details first, and from colours.
+    float brightness[2];
+    float colors;
+};
+
+/// Takes the noise out of a picture: details of all sizes stay only where they are stronger than the noise around them.
+class PfcNoiseFilter : public Adjustment<NoiseRemoval>
+{
+public:
+    QString name() const override { return QStringLiteral("AthentechPFCNoise"); }
+    bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    bool isLargeRadius(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    bool needsMainLayerCopy() const override { return true; }
+
+protected:
+    std::optional<NoiseRemoval> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    QList<BaseAssetPtr> findings(const NoiseRemoval &, const StackTile &) const override;
+    int reach(const NoiseRemoval &, const StackTile &) const override;
+    RowWork rows(const NoiseRemoval &, const AdjustmentInput &) const override;
+};

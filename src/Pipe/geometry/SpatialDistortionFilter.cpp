@@ -1,0 +1,117 @@
+#include "Pipe/geometry/SpatialDistortionFilter.h"
+
+#include "Pipe/core/LayerOptions.h"
+#include "Pipe/core/SourceWindow.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/geometry/GeometryKernels.h"
+#include "Pipe/geometry/LensWarp.h"
+#include "Pipe/geometry/Rotation.h"
+#include "core/image/BImage.h"
+
+#include <cmath>
+#include <vector>
+
+using GeometryKernels::Origins;
+
+static double angleOf(const ProcessingSettings &settings)
+{
+    const SettingsLayer *const main = settings.mainLayer();
+    const double angle = main && main->options ? rotationAngle(*main->options) : 0;
+    return std::isfinite(angle) ? angle : 0;
+}
+
+bool SpatialDistortionFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &) const
+{
+    const SettingsLayer *const main = settings.mainLayer();
+    return main && main->options && (angleOf(settings) != 0 || LensWarp::of(LayerOptions(settings), {1, 1}));
+}
+
+QTransform SpatialDistortionFilter::transform(const ProcessingSettings &settings, const PipeSettings &, const QSize &input) const
+{
+    return rotationTransform(angleOf(settings), input);
+}
+
+QSize SpatialDistortionFilter::size(const ProcessingSettings &settings, const PipeSettings &pipe, const QSize &input) const
+{
+    const QSizeF canvas = transform(settings, pipe, input).mapRect(QRectF(QPointF(), input)).size();
+    return {int(std::floor(canvas.width() + 0.5)), int(std::floor(canvas.height() + 0.5))};
+}
+
+namespace {
+
+/// Where the step's pixels come from.
+struct Way
+{
+    Way(const ProcessingSettings &settings, const StackTile &tile, int step)
+        : input(tile.stack()->stepSize(step - 1)), back(rotationTransform(angleOf(settings), input).inverted())
+        , lens(LensWarp::of(LayerOptions(settings), input))
+    {
+    }
+
+    /// Of a row's pixels, for one colour. The place of a pixel is that of its upper left corner.
+    void places(int x, int y, int count, int channel, Origins &to) const
+    {
+        const QPointF centre = lens ? lens->centre : QPointF();
+        GeometryKernels::line({back.m11(), back.m21(), back.dx() - centre.x()}, {back.m12(), back.m22(), back.dy() - centre.y()}, x, y, count, to);
+        if (lens) {
+            const LensWarp::Factor &factor = lens->factor;
+            GeometryKernels::stretch(to, count, lens->unit, {factor.a, factor.b, factor.c, factor.d[size_t(channel)]});
+        }
+        GeometryKernels::shift(to, count, centre.x() - 0.5, centre.y() - 0.5);
+    }
+
+    /// All that a tile needs: the places of some of its pixels, and what may lie between them.
+    QRect area(const StackTile &tile) const
+    {
+        constexpr int pieces = 8, between = 3;
+        const QRect area = SourceWindow::areaOf(tile);
+        Origins row(size_t(area.width()));
+        double left = input.width(), top = input.height(), right = 0, bottom = 0;
+        for (int piece = 0; piece <= pieces; ++piece) {
+            for (int channel = 0; channel < 3; ++channel) {
+                places(area.left(), area.top() + (area.height() - 1) * piece / pieces, area.width(), channel, row);
+                const auto [minX, maxX] = std::ranges::minmax(row.x);
+                const auto [minY, maxY] = std::ranges::minmax(row.y);
+                left = std::min(left, minX);
+                right = std::max(right, maxX);
+                top = std::min(top, minY);
+                bottom = std::max(bottom, maxY);
+            }
+        }
+        const auto inside = [](double at, int size) { return int(std::clamp(at, 0.0, std::max(size - 1.0, 0.0))); };
+        return {QPoint(inside(left - between, input.width()), inside(top - between, input.height())),
+                QPoint(inside(right + between, input.width()), inside(bottom + between, input.height()))};
+    }
+
+    const QSize input;
+    const QTransform back;
+    const std::optional<LensWarp> lens;
+};
+
+}
+
+QList<BaseAssetPtr> SpatialDistortionFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &, StackTile &tile) const
+{
+    return SourceWindow::tiles(tile, step, Way(settings, tile, step).area(tile));
+}
+
+void SpatialDistortionFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
+{
+    const Way way(settings, tile, step);
+    const SourceWindow source(tile, step, way.area(tile));
+    const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
+    const quint16 background = pipe.fileType == PipeSettings::CameraRaw ? 3507 : 32768;
+    const QRect area = SourceWindow::areaOf(tile);
+    const bool sameForAll = !way.lens || (way.lens->factor.d[0] == way.lens->factor.d[1] && way.lens->factor.d[1] == way.lens->factor.d[2]);
+    Origins places(size_t(area.width()));
+    for (int y = 0; y < area.height(); ++y) {
+        for (int c = 0; c < 3; ++c) {
+            quint16 *const row = image->data16 + c * (image->planeBytes / 2) + y * qsizetype(image->rowBytes / 2);
+            if (c == 0 || !sameForAll)
+                way.places(area.left(), area.top() + y, area.width(), c, places);
+            GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), source.area, places, area.width(), row);
+            if (!way.lens) // a corrected picture goes on to its corners
+                GeometryKernels::fillOutside(places, area.width(), way.input, background, row);
+        }
+    }
+}

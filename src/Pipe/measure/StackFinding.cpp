@@ -1,0 +1,87 @@
+#include "Pipe/measure/StackFinding.h"
+
+#include "Pipe/core/TileMapper.h"
+#include "Pipe/core/TileStack.h"
+#include "core/values/BError.h"
+#include "tasks/assets/EndRun.h"
+
+StackFinding::StackFinding(const AssetPtr<TileStack> &stack, int step) : Asset(stack, Asset::s_allocator), m_step(step) {}
+
+BaseAssetPtr StackFinding::child(const AssetPtr<TileStack> &stack, int step, const char *kind, const std::function<StackFinding *()> &make)
+{
+    const QString name = QLatin1String(kind);
+    AssetPtr<StackFinding> finding;
+    {
+        const std::lock_guard data(*stack->dataLock());
+        finding = stack->childAsset(name);
+        if (!finding) {
+            finding = make();
+            stack->addChildAsset(name, finding);
+        }
+    }
+    const std::lock_guard list(*finding->waitList());
+    if (finding->m_found && finding->m_revision != stack->stepRevision(step))
+        finding->m_found.reset();
+    return finding;
+}
+
+std::shared_ptr<const void> StackFinding::found() const
+{
+    const std::lock_guard list(*waitList());
+    if (!m_found)
+        throw BError(QStringLiteral("A finding is out of date"), BError::StaleTileList);
+    return m_found;
+}
+
+void StackFinding::dropTiles()
+{
+    for (const AssetPtr<StackTile> &tile : m_tiles)
+        tile->removeDependent(this);
+    m_tiles.clear();
+}
+
+TMReturnStatus StackFinding::run()
+{
+    constexpr int urgency = 1000;
+    const AssetPtr<TileStack> stack(parentAsset());
+    const int revision = stack->stepRevision(m_step);
+    const std::shared_ptr<const ProcessingSettings> settings = stack->processingSettings();
+    if (m_tilesRevision != revision)
+        dropTiles();
+    std::shared_ptr<const void> found;
+    try {
+        if (m_tiles.isEmpty()) {
+            m_tilesRevision = revision;
+            for (const QRect &area : areas(*stack, *settings)) {
+                for (const AssetPtr<StackTile> &tile : stack->tilesIn(area, m_step - 1)) {
+                    if (m_tiles.contains(tile))
+                        continue;
+                    m_tiles += tile;
+                    tile->addDependent(this, urgency);
+                    tile->validate();
+                }
+            }
+        }
+        AutoUser user;
+        for (const AssetPtr<StackTile> &tile : m_tiles)
+            tile->need(user);
+        found = find({*stack, *settings, TileMapper(m_tiles, stack->pipeSettings.mip), user});
+    } catch (const TMReturnStatus &status) {
+        if (status.status == TMReturnStatus::Done)
+            dropTiles();
+        throw;
+    } catch (const BError &) {
+        dropTiles();
+        if (stack->stepRevision(m_step) == revision)
+            throw;
+    }
+    dropTiles();
+
+    std::unique_lock list(*waitList());
+    if (stack->stepRevision(m_step) != revision)
+        return TMReturnStatus(TMReturnStatus::Requeue);
+    m_found = std::move(found);
+    m_revision = revision;
+    touch();
+    return endRun(list);
+}

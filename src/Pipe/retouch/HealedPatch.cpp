@@ -1,0 +1,112 @@
+#include "Pipe/retouch/HealedPatch.h"
+
+#include "Pipe/retouch/HealKernels.h"
+#include "core/parallel/ParallelLoop.h"
+
+#include <algorithm>
+
+namespace {
+
+/// One channel at some coarseness, with what is known of it.
+struct Level
+{
+    Level(int width, int height) : width(width), height(height), values(size_t(width) * size_t(height)), known(values.size()) {}
+
+    int width, height;
+    std::vector<float> values;
+    std::vector<quint8> known;
+};
+
+/// Gives unknown pixels what is known further away, as smoothly as their distance allows.
+void fillUnknown(Level &level)
+{
+    if (std::ranges::find(level.known, 0) == level.known.end() || (level.width == 1 && level.height == 1))
+        return;
+    Level coarse((level.width + 1) / 2, (level.height + 1) / 2);
+    for (int y = 0; y < coarse.height; ++y) {
+        for (int x = 0; x < coarse.width; ++x) {
+            float sum = 0;
+            int count = 0;
+            for (int fineY = 2 * y; fineY < std::min(2 * y + 2, level.height); ++fineY) {
+                for (int fineX = 2 * x; fineX < std::min(2 * x + 2, level.width); ++fineX) {
+                    const size_t at = size_t(fineY) * size_t(level.width) + size_t(fineX);
+                    sum += level.known[at] ? level.values[at] : 0;
+                    count += level.known[at];
+                }
+            }
+            const size_t at = size_t(y) * size_t(coarse.width) + size_t(x);
+            coarse.known[at] = count > 0;
+            coarse.values[at] = count ? sum / float(count) : level.values[size_t(2 * y) * size_t(level.width) + size_t(2 * x)];
+        }
+    }
+    fillUnknown(coarse);
+    // Between the middles of the coarse pixels
+    const auto place = [](int fine, int size, int &first, int &second) {
+        first = fine / 2;
+        second = std::clamp(fine % 2 ? first + 1 : first - 1, 0, size - 1);
+    };
+    for (int y = 0; y < level.height; ++y) {
+        for (int x = 0; x < level.width; ++x) {
+            const size_t at = size_t(y) * size_t(level.width) + size_t(x);
+            if (level.known[at])
+                continue;
+            int left, right, upper, lower;
+            place(x, coarse.width, left, right);
+            place(y, coarse.height, upper, lower);
+            const auto value = [&](int column, int row) { return coarse.values[size_t(row) * size_t(coarse.width) + size_t(column)]; };
+            level.values[at] = (9 * value(left, upper) + 3 * value(right, upper) + 3 * value(left, lower) + value(right, lower)) / 16;
+        }
+    }
+}
+
+constexpr int border = 2, passes = 99;
+
+}
+
+HealedPatch::HealedPatch(const QRect &area) : area(area), alpha(size_t(area.width()) * size_t(area.height()))
+{
+    for (std::vector<quint16> &channel : samples)
+        channel.resize(alpha.size());
+}
+
+void HealedPatch::heal()
+{
+    const int width = area.width(), height = area.height(), stride = width + 2 * border;
+    parallelItems(3, [&](int c) {
+        std::vector<quint16> &channel = samples[size_t(c)];
+        Level level(width, height);
+        for (size_t i = 0; i < alpha.size(); ++i) {
+            level.values[i] = channel[i];
+            level.known[i] = alpha[i] == 0;
+        }
+        fillUnknown(level);
+
+        // Two pictures in turn, whose rows go on by their edge pixels
+        std::vector<quint16> now(size_t(stride) * size_t(height)), next(now.size());
+        const auto endRow = [&](quint16 *row) {
+            std::fill_n(row, border, row[border]);
+            std::fill_n(row + border + width, border, row[border + width - 1]);
+        };
+        for (int y = 0; y < height; ++y) {
+            quint16 *const row = now.data() + qsizetype(y) * stride;
+            std::transform(level.values.begin() + qsizetype(y) * width, level.values.begin() + qsizetype(y + 1) * width, row + border,
+                           [](float value) { return quint16(value + 0.5f); });
+            endRow(row);
+        }
+        for (int pass = 0; pass < passes; ++pass) {
+            parallelRows(height, 64, [&](int first, int end) {
+                for (int y = first; y < end; ++y) {
+                    const quint16 *rows[5];
+                    for (int i = 0; i < 5; ++i)
+                        rows[i] = now.data() + qsizetype(std::clamp(y + i - 2, 0, height - 1)) * stride + border;
+                    quint16 *const to = next.data() + qsizetype(y) * stride;
+                    HealKernels::smooth(rows, alpha.data() + qsizetype(y) * width, width, to + border);
+                    endRow(to);
+                }
+            });
+            now.swap(next);
+        }
+        for (int y = 0; y < height; ++y)
+            std::copy_n(now.data() + qsizetype(y) * stride + border, width, channel.data() + qsizetype(y) * width);
+    });
+}

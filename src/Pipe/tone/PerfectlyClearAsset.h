@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Pipe/measure/StackFinding.h"
+
+#include <array>
+#include <vector>
+
+/// What a picture lacks to reach from black to white, and which of its colours is too strong: tables that make up for it.
+class PerfectlyClearAsset : public StackFinding
+{
+public:
+    /// One table of 65536 samples for each channel.
+    using Tables = std::array<std::vector<quint16>, 3>;
+
+    PerfectlyClearAsset(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}
+
+    std::shared_ptr<const Tables> tables(bool correctsTint) const;
+    QString caption() override { return QStringLiteral("Automatic correction"); }
+
+protected:
+    std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const override;
+    std::shared_ptr<const void> find(const Input &input) const override;
+};

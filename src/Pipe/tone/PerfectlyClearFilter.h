@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Pipe/core/Adjustment.h"
+
+struct AutomaticCorrection
+{
+    bool correctsTint;
+};
+
+/// Gives a picture the tones, and if wanted the neutral greys, that it lacks.
+class PerfectlyClearFilter : public Adjustment<AutomaticCorrection>
+{
+public:
+    QString name() const override { return QStringLiteral("PerfectlyClear"); }
+    bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    bool needsMainLayerCopy() const override { return true; }
+
+protected:
+    std::optional<AutomaticCorrection> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    QList<BaseAssetPtr> findings(const AutomaticCorrection &, const StackTile &) const override;
+    RowWork rows(const AutomaticCorrection &, const AdjustmentInput &) const override;
+};
