@@ -108,7 +108,10 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
         layer.removedOptions.emplace(true);
         layer.removedOptions->set(Options::exposureval, 1);
     });
-    Settings switched(false), both = optionChange("colormode"), reset(false);
+    Settings switched(false), both = optionChange("colormode"), reset(false), healed(false);
+    SettingsLayer spots;
+    spots.id = SettingsLayer::healID;
+    healed.addLayer(spots);
     SettingsLayer second;
     second.id = 2;
     switched.addLayer(second);
@@ -116,7 +119,7 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
     reset.resetsAll = true;
     const std::tuple<const char *, Settings, QString> changes[] = {
         {"one option", optionChange("exposureval"), "Exposure"}, {"an option taken out", removed, "Exposure"},
-        {"a region", region, "CloneLayer"}, {"a layer switched off", switched, "CloneLayer"},
+        {"a region", region, "CloneLayer"}, {"a layer switched off", switched, "WhiteBalance"}, {"a healed spot", healed, "CloneLayer"},
         {"an early option and a layer", both, "CameraRgbToWorkingspace_Rendered"}, {"everything", reset, "CloneLayer"},
         {"a rating", optionChange("rating"), {}}};
     for (const auto &[what, change, first] : changes) {

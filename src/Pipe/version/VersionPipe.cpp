@@ -58,6 +58,10 @@ static int firstStepOf(const Settings &change)
         if (const int step = pipe.stepOf(filter); step >= 0)
             first = std::min(first, step);
     };
+    const auto includeLayer = [&](int id) {
+        const bool isAdjustment = id != SettingsLayer::mainID && id != SettingsLayer::healID;
+        include(isAdjustment ? QStringLiteral("WhiteBalance") : QStringLiteral("CloneLayer"));
+    };
     for (const auto &[id, layer] : change.layersByID) {
         if (id == SettingsLayer::mainID) {
             for (const std::optional<OptionList> *options : {&layer.options, &layer.removedOptions})
@@ -66,9 +70,10 @@ static int firstStepOf(const Settings &change)
         }
         // Of other layers even the place matters
         if (id != SettingsLayer::mainID || !layer.regionsByID.empty() || !layer.delRegions.isEmpty())
-            include(QStringLiteral("CloneLayer"));
+            includeLayer(id);
     }
-    if (change.resetsAll || !change.delLayers.isEmpty())
+    std::ranges::for_each(change.delLayers, includeLayer);
+    if (change.resetsAll)
         include(QStringLiteral("CloneLayer"));
     return first;
 }
