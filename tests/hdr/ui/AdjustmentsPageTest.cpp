@@ -4,6 +4,7 @@
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/adjust/PresetsAccordion.h"
 
+#include <QFileDialog>
 #include <QListWidget>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -70,6 +71,24 @@ private slots:
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
+    }
+
+    void theMergeIsNeverSavedUnderAnotherKindsName()
+    {
+        const QTemporaryDir folder;
+        const QString photo = folder.filePath("photo.jpg");
+        QFile file(photo);
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write("a photo") && file.flush());
+        AdjustmentsNavigateItem page;
+        page.itemWidget()->show();
+        page.afterForwardNavigateIn(bracket({90, 60}));
+        const auto buttons = page.itemWidget()->findChildren<QPushButton *>();
+        auto *const save = *std::find_if(buttons.begin(), buttons.end(), [](auto *button) { return button->text() == "Create HDR file"; });
+        QTRY_VERIFY(save->isEnabled());
+        save->click();
+        emit page.itemWidget()->findChild<QFileDialog *>()->fileSelected(photo);
+        QTRY_VERIFY(QFile::exists(photo + ".hdr"));
+        QCOMPARE(file.size(), 7);
     }
 
     void showingALookTellsNothing()

@@ -11,7 +11,9 @@
 #include "ui/view/HDRImageViewer.h"
 
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QHBoxLayout>
+#include <QMessageBox>
 #include <QPushButton>
 
 AdjustmentsNavigateItem::AdjustmentsNavigateItem() : AdjustmentsNavigateItem(new AdjustmentsControlPanel) {}
@@ -181,11 +183,26 @@ void AdjustmentsNavigateItem::saveToFile()
     dialog->setAcceptMode(QFileDialog::AcceptSave);
     dialog->setDefaultSuffix(QStringLiteral("hdr"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
-    connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
+    const auto write = [this](const QString &path) {
         ProcessingDialog::run(
             m_line, itemWidget(),
             [map = m_map, path] { return [=](DefaultProgressDelegate &task) { HDRFileEngine().writeToFile(path, map, &task); }; },
             [this](Outcome<void> saved) { saved.orTell(itemWidget()); });
+    };
+    connect(dialog, &QFileDialog::fileSelected, this, [this, write](const QString &chosen) {
+        const bool complete = chosen.endsWith(QLatin1String(".hdr"), Qt::CaseInsensitive);
+        const QString path = complete ? chosen : chosen + QStringLiteral(".hdr");
+        if (complete || !QFileInfo::exists(path)) {
+            write(path);
+            return;
+        }
+        // The dialog has only asked about the name without the suffix
+        auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"),
+                                    tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName()),
+                                    QMessageBox::Ok | QMessageBox::Cancel, itemWidget());
+        box->setAttribute(Qt::WA_DeleteOnClose);
+        connect(box, &QMessageBox::accepted, this, [write, path] { write(path); });
+        box->open();
     });
     dialog->open();
 }
