@@ -45,6 +45,7 @@ void ToolPresetTest::presetsReadBack()
     QCOMPARE(loaded.number("BrushTip/Size"), 77);
     QVERIFY(!loaded.isTrue("Aligned"));
     QVERIFY(loaded.isTrue("SampleMerged"));
+    QCOMPARE(loaded.script({}), brush.script({}));
 
     ToolPreset straighten(ToolPreset::Straighten);
     straighten.set("GuidelineCenter", QStringLiteral("(0.25,0.75)"));
@@ -59,9 +60,10 @@ void ToolPresetTest::scriptsCompute()
     ToolPreset brush(ToolPreset::CloneBrush);
     brush.set("BrushTip/Hardness", 12);
     brush.load(write("from OxrApp import *\nimport math\ndef Preset_CloneBrush():\n"
-                     "    return {'BrushTip': {'Size': int(math.sqrt(81)), 'Shape': 5, 'Unknown': 1}, 'Aligned': False}\n \n"));
+                     "    return {'BrushTip': {'Size': int(math.sqrt(81)), 'Step': math.inf, 'Shape': 5, 'Unknown': 1}, 'Aligned': False}\n \n"));
     QCOMPARE(brush.number("BrushTip/Size"), 9);
     QCOMPARE(brush.number("BrushTip/Hardness"), 12);
+    QCOMPARE(brush.number("BrushTip/Step"), 10);
     QCOMPARE(brush.text("BrushTip/Shape"), QStringLiteral("App.Constants.BrushShape.Round"));
     QVERIFY(!brush.isTrue("Aligned"));
 }

@@ -9,6 +9,8 @@
 #include <QRegularExpression>
 #include <QStandardPaths>
 
+#include <cmath>
+
 namespace {
 
 struct Row
@@ -102,6 +104,16 @@ QString indention(int level)
     return QString(4 * level, u' ');
 }
 
+/// Saved again, the value must still be one: flags come as 1 or 0, and a script may say nan.
+void takeNumber(QString &value, const QString &given)
+{
+    bool isNumber = false;
+    if (!std::isfinite(given.toDouble(&isNumber)) || !isNumber)
+        return;
+    const bool isFlag = value == QLatin1String("True") || value == QLatin1String("False");
+    value = !isFlag ? given : given == QLatin1String("1") ? QStringLiteral("True") : QStringLiteral("False");
+}
+
 QString quoted(QString text)
 {
     text.replace(u'\\', QLatin1String("\\\\")).replace(u'\'', QLatin1String("\\'")).replace(u'\n', QLatin1String("\\n")).replace(u'\r', QLatin1String("\\r"));
@@ -166,13 +178,12 @@ QString ToolPreset::text(const char *key) const
 
 bool ToolPreset::isTrue(const char *key) const
 {
-    const QString value = text(key);
-    return value == QLatin1String("1") || value == QLatin1String("True");
+    return text(key) == QLatin1String("True");
 }
 
 QList<double> ToolPreset::numbersIn(const char *key) const
 {
-    static const QRegularExpression number(QStringLiteral("-?[0-9.]+(e-?[0-9]+)?"));
+    static const QRegularExpression number(QStringLiteral("-?[0-9.]+(e[-+]?[0-9]+)?"));
     QList<double> numbers;
     for (auto found = number.globalMatch(text(key)); found.hasNext();)
         numbers << found.next().captured().toDouble();
@@ -198,7 +209,7 @@ void ToolPreset::take(const QJsonObject &dictionary, const QString &prefix)
         else if (value.kind == Value::Text && given.isString())
             value.text = given.toString();
         else if (value.kind == Value::Literal && given.isArray())
-            value.text = given.toArray().first().toString();
+            takeNumber(value.text, given.toArray().first().toString());
     }
 }
 
