@@ -38,7 +38,7 @@ template<class SpinBox>
 SliderSpinBox<SpinBox>::SliderSpinBox(QWidget *parent)
     : QFrame(parent), m_spinBox(new SpinBox), m_button(new SliderDropButton), m_slider(new SlimSlider)
 {
-    setFixedSize(65, 26);
+    setFixedSize(std::is_same_v<SpinBox, QDoubleSpinBox> ? 80 : 65, 26); // "359.99" is wider than "1000"
     m_spinBox->setFixedHeight(18);
     m_slider->setFixedHeight(6);
     m_slider->setRange(0, 100);

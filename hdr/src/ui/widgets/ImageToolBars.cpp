@@ -114,7 +114,8 @@ ColoredImageManipulateToolBar::ColoredImageManipulateToolBar(QWidget *parent)
     dress(undo, {"Undo.png", QT_TR_NOOP("Undo (Alt+Backspace; Ctrl+Z)"), QT_TR_NOOP("Undo the last command"),
                  {Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::Key_Z}});
     dress(redo, {"Redo.png", QT_TR_NOOP("Redo (Shift+Alt+Backspace; Ctrl+Alt+Z)"), QT_TR_NOOP("Redo the last command"),
-                 {Qt::SHIFT | Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::ALT | Qt::Key_Z}});
+                 {Qt::SHIFT | Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::ALT | Qt::Key_Z, Qt::CTRL | Qt::SHIFT | Qt::Key_Z,
+                  Qt::CTRL | Qt::Key_Y}});
     undo->setEnabled(false);
     redo->setEnabled(false);
     addAction(left);
