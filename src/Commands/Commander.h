@@ -38,6 +38,11 @@ public:
     /// Messages lie over this view from now on.
     void setupAlphaMessages(QWidget *view);
 
+    // Settings of photos, on the clipboard
+    /// Null if there are none.
+    std::unique_ptr<Settings> copySettingsFromClipboard() const;
+    bool clipboardContainsSettings() const;
+
     // Where the user was browsing, for the next run
     void setLastDBSelection(const QList<DbID> &containers);
     /// The view of the file system knows itself in which folder.
@@ -48,6 +53,13 @@ public:
     // The pointer is over a version, at that place of its picture.
     void sendMouseHover(const DbID &version, const QPointF &position) { emit versionHover(version, position); }
     void sendMouseHoverLeave() { emit hoverLeave(); }
+
+public slots:
+    /// Those of the hot version, but for its rotation.
+    void copySettings();
+    /// Onto the selected photos, or the active ones.
+    void pasteSettings(bool hot = false);
+    void pasteSettingsHot() { pasteSettings(true); }
 
 signals:
     void hotnessAboutToChange();

@@ -1,7 +1,9 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/settings/CHistoryCommand.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Commands/settings/SettingsGroupCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -31,6 +33,9 @@ private slots:
     void layersReplaceThoseThatWere();
     void branchesOfTheHistoryGiveWay();
     void aStepThatFailsNeverWas();
+    void photosTurnFromWhereTheyAre();
+    void aResetKeepsWhatBelongsToThePicture();
+    void thePhotosHistoryIsWalked();
 
 private:
     static Commander &stack() { return *Commander::the(); }
@@ -190,6 +195,69 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     rename("Elsewhere", "Browse");
     set({0, 1}, "rating", "4");
     QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
+}
+
+void BulkSettingsTest::photosTurnFromWhereTheyAre()
+{
+    const auto turns = [this] { return value(0, "autorotate") + value(1, "autorotate") + value(2, "autorotate"); };
+    set({1}, "autorotate", "3");
+    set({2}, "autorotate", "-5");
+    set({0}, "autorotate", "1");
+    QList<DbID> ids;
+    for (const AssetPtr<VersionAsset> &photo : std::as_const(m_photos))
+        ids << photo->dbId();
+    const QString before = turns();
+    stack().push(new IncrementalChangeCommand(ids, "autorotate", 1, "Rotate"));
+    wait();
+    QCOMPARE(turns(), "200");
+    stack().undo();
+    wait();
+    QCOMPARE(turns(), before);
+}
+
+void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
+{
+    Settings change(true);
+    change.mainLayer()->options->set(Options::exposureval, 1.5);
+    change.mainLayer()->options->set(Options::rating, 4);
+    change.mainLayer()->options->set(Options::autorotate, 3);
+    change.mainLayer()->options->setOption("City", "Paris");
+    SettingsLayer local(OptionList(true), 1, 1);
+    local.addRegion(SettingsRegion::create("Circular"));
+    change.addLayer(local);
+    this->change({0}, change);
+    const auto state = [this] {
+        const std::shared_ptr<const Settings> now = m_photos[0]->settingsAsset()->settings();
+        const OptionList &options = *now->mainLayer()->options;
+        return QString("%1 %2 %3 %4 %5").arg(options.get(Options::exposureval)).arg(options.get(Options::rating)).arg(options.get(Options::autorotate))
+            .arg(options.getString("City")).arg(now->layersByID.size());
+    };
+    QCOMPARE(state(), "1.5 4 3 Paris 2");
+    stack().push(new ReSetAllSettingsCommand({m_photos[0]->dbId()}));
+    wait();
+    QTRY_COMPARE(state(), "0 4 3 Paris 1");
+    stack().undo();
+    wait();
+    QTRY_COMPARE(state(), "1.5 4 3 Paris 2");
+}
+
+void BulkSettingsTest::thePhotosHistoryIsWalked()
+{
+    for (const char *city : {"Paris", "Rome", "Oslo", "Bern", "Wien"})
+        set({0}, "City", city);
+    const QString steps = rows("SELECT count(*) FROM History");
+    stack().push(new CHistoryCommand(m_photos[0]->dbId(), 3, "Revert History"));
+    wait();
+    QCOMPARE(shown(0, "City"), "Oslo");
+    stack().undo();
+    wait();
+    QCOMPARE(shown(0, "City"), "Wien");
+    stack().redo();
+    wait();
+    QVERIFY(PhotoCatalog::writeSettings(m_photos[0]));
+    QCOMPARE(rows("SELECT count(*) FROM History"), steps);
+    QCOMPARE(rows(QStringLiteral("SELECT count(*) FROM Settings S JOIN Revision R ON R.revision <= S.currentHistory WHERE S.id = %1").arg(m_photos[0]->item().settingID.id)), "3");
+    QCOMPARE(value(0, "City"), "Oslo");
 }
 
 GLINTMARK_TEST(BulkSettingsTest)

@@ -4,6 +4,7 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/Database.h"
+#include "ui/browser/ThumbOrderCommand.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbRows.h"
@@ -20,6 +21,7 @@ private slots:
     void sortsAsSqliteDoes();
     void stacksStayTogether();
     void followsTheCatalog();
+    void photosStandWhereTheyWereDropped();
 };
 
 void ThumbListTest::sortsAsSqliteDoes()
@@ -116,6 +118,49 @@ void ThumbListTest::followsTheCatalog()
     Commander::the()->undo();
     QTRY_COMPARE(shown(), "");
     browser.setContainer(nullptr);
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ThumbListTest::photosStandWhereTheyWereDropped()
+{
+    PhotoCatalog catalog;
+    QStringList files;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "d.jpg", "e.jpg"})
+        files += catalog.addPhoto(name);
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    QList<HID> entries;
+    SelectionList dragged;
+    dragged.beginChange();
+    for (const LooseFilesAsset::Photo &photo : opened->photos()) {
+        if (entries.size() % 2 == 1) // b and d
+            dragged.addItem({photo.entry, {}, photo.version, SelectionRecord::Visible});
+        entries += photo.entry;
+    }
+    dragged.endChange();
+    ContainerChildItem entry;
+    entry.hid = entries[0];
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
+    const auto orders = [&] {
+        QString text;
+        for (const HID &hid : std::as_const(entries)) {
+            ContainerChildItem now;
+            now.hid = hid;
+            CatalogTables::instance().containerTable.getItemByHid(now);
+            text += QString::number(now.userOrder);
+        }
+        return text;
+    };
+    const QString before = orders();
+    Commander::the()->push(new ThumbOrderCommand(entry.id, entries, 4, dragged, true));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(orders(), "04256");
+    QCOMPARE(Desk::the().browser.order().sort1, int(SortFields::Custom));
+    Commander::the()->undo();
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(orders(), before);
+    QCOMPARE(Desk::the().browser.order().sort1, int(SortFields::Name));
     Desk::destroy();
     Commander::destroy();
 }

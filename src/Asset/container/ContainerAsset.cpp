@@ -120,6 +120,13 @@ AssetPtr<ContainerAsset> ContainerAsset::parentContainer() const
     return m_parent;
 }
 
+void ContainerAsset::setParentContainer(const AssetPtr<ContainerAsset> &parent)
+{
+    std::lock_guard lock(*dataLock());
+    m_parent = parent;
+    m_item.parentID = parent ? parent->dbId() : DbID{m_item.id.db, 0};
+}
+
 BString ContainerAsset::pathName()
 {
     const AssetPtr<PathAsset> folder = pathAsset();

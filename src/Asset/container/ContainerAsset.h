@@ -55,6 +55,8 @@ public:
 
     /// Opens or closes a stack: as it is shown, as it is stored, or both. False when it could not be stored.
     bool setOpen(bool open, bool inMemory, bool write);
+    /// Follows its stored row to another container.
+    void setParentContainer(const AssetPtr<ContainerAsset> &parent);
     /// Follows a changed row: the top of a stack, the place of the photos.
     template <class Change> void changeItem(Change change)
     {

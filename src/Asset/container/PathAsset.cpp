@@ -61,9 +61,15 @@ bool PathAsset::change(const BString &name, const AssetPtr<PathAsset> &parent)
     PathTableItem row{dbId(), parent ? parent->dbId() : DbID{dbId().db, 0}, name};
     if (!CatalogTables::instance().pathTable.updateItem(row))
         return false;
-    PathAllocator::instance()->rekey(this, name, row.parentID);
-    QWriteLocker lock(&s_rwlock);
-    m_name = name;
-    m_parent = parent;
+    follow(row);
     return true;
+}
+
+void PathAsset::follow(const PathTableItem &row)
+{
+    const AssetPtr<PathAsset> parent = row.parentID.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(row.parentID)) : nullptr;
+    PathAllocator::instance()->rekey(this, row.nodeName, row.parentID);
+    QWriteLocker lock(&s_rwlock);
+    m_name = row.nodeName;
+    m_parent = parent;
 }

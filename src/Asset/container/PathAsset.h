@@ -33,6 +33,9 @@ public:
     bool rename(const BString &name);
     bool moveTo(const AssetPtr<PathAsset> &parent);
 
+    /// Follows its row, which has been stored already.
+    void follow(const PathTableItem &row);
+
     static Allocator *s_allocator;
 
 private:

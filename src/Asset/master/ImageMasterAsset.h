@@ -107,6 +107,7 @@ public:
     /// Add a row of table Version, and return its id; invalid after a failure.
     /// The first is for new versions of a known photo. It names them IMG_1_v2 and so on, but leaves versions() alone.
     DbID createVersion(const DbID &settings, const DbID &importSettings);
+    static BString newVersionName(const BString &file, const QList<DbID> &others);
     /// Without a name the version is called by its uuid. Rating, label and tag come from the values' main layer.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
     /// With settings of its own: the same are those of its import. Call it in a transaction.

@@ -44,11 +44,10 @@ DbID ImageMasterAsset::storeVersion(VersionTableItem &version)
     return {};
 }
 
-DbID ImageMasterAsset::createVersion(const DbID &settings, const DbID &importSettings)
+BString ImageMasterAsset::newVersionName(const BString &fileName, const QList<DbID> &others)
 {
     static const QRegularExpression numbered(QStringLiteral("_v([0-9]+)$"));
-    const QFileInfo file(fileName());
-    const QList<DbID> others = versions();
+    const QFileInfo file(fileName);
     int highest = 0;
     for (const DbID &id : others) {
         VersionTableItem other;
@@ -56,12 +55,17 @@ DbID ImageMasterAsset::createVersion(const DbID &settings, const DbID &importSet
         CatalogTables::instance().versionTable.getItem(other);
         highest = std::max(highest, numbered.match(other.name).captured(1).toInt());
     }
+    return others.isEmpty() ? file.fileName()
+                            : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg((highest ? highest : int(others.size())) + 1);
+}
+
+DbID ImageMasterAsset::createVersion(const DbID &settings, const DbID &importSettings)
+{
     VersionTableItem version;
     version.settingID = settings;
     version.importSettingID = importSettings;
     version.uuid = BUuid::createUuid().toString();
-    version.name = others.isEmpty() ? file.fileName()
-                                    : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg((highest ? highest : int(others.size())) + 1);
+    version.name = newVersionName(fileName(), versions());
     return storeVersion(version);
 }
 

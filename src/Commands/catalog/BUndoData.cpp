@@ -1,6 +1,8 @@
 #include "Commands/catalog/BUndoData.h"
 
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
 #include "Asset/container/SnooperHub.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -9,15 +11,20 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/FolderRename.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/XmpManager.h"
+#include "core/files/Companions.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/Trash.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
+
+#include <QFileInfo>
 
 #include <ranges>
 
@@ -53,6 +60,9 @@ static bool store(const BrowseTableItem &row, bool isBack)
     return (!isBack || table.setRemoved(row.hid, false)) && table.moveItem(row, row.id, row.value, true);
 }
 static bool remove(const BrowseTableItem &row) { return catalogTables().browseTable.setRemoved(row.hid, true); }
+
+static bool store(PathTableItem row, bool) { return catalogTables().pathTable.updateItem(row); }
+static bool remove(const PathTableItem &) { return true; } // a name without a folder harms nobody, and may be needed again
 
 /// Calls `each` with the old and the new state of all rows, in the order of writing.
 template <class Changes, class Each> static bool walk(const Changes &changes, bool forward, Each each)
@@ -105,6 +115,7 @@ public:
     bool operator()(const std::optional<MasterTableItem> &from, const std::optional<MasterTableItem> &to);
     bool operator()(const std::optional<VersionTableItem> &from, const std::optional<VersionTableItem> &to);
     bool operator()(const std::optional<MetaTableItem> &from, const std::optional<MetaTableItem> &to);
+    bool operator()(const std::optional<PathTableItem> &from, const std::optional<PathTableItem> &to);
     void tellContainers() const;
 
 private:
@@ -119,11 +130,14 @@ bool Followers::operator()(const std::optional<ContainerItem> &from, const std::
     const AssetPtr<ContainerAsset> container = to ? AssetManager::instance()->getAsset(to->id) : AssetRef();
     if (!container)
         return true;
-    container->changeItem([&row = *to](ContainerItem &item) {
+    const ContainerItem &row = *to;
+    container->changeItem([&row](ContainerItem &item) {
         item.open = row.open;
         item.topItemID = row.topItemID;
         item.description = row.description;
     });
+    if (container->valid() && container->item().parentID != row.parentID)
+        container->setParentContainer(AssetManager::instance()->getAsset(row.parentID));
     container->sendAssetChanged();
     if (from && from->open != to->open)
         QMetaObject::invokeMethod(AssetHub::instance(), [stack = to->id, open = to->open] { SnooperHub::postStackStateChanged(stack, open); },
@@ -142,6 +156,29 @@ bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std
     if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
         reader->runInline(); // it knows the file by its path
     master->sendAssetChanged();
+    return true;
+}
+
+/// The readers of photos know their files by the path.
+static void followFolder(const DbID &folder)
+{
+    BSqlQuery query(folder.db, false);
+    query.exec(QStringLiteral("WITH RECURSIVE Below(id) AS (SELECT ? UNION SELECT P.id FROM Paths P JOIN Below ON P.parentID = Below.id) "
+                              "SELECT id FROM MasterFile WHERE remove = 0 AND pathID IN (SELECT id FROM Below)"),
+               {folder.id});
+    while (query.next())
+        if (const AssetPtr<ImageMasterAsset> master = livingMaster({folder.db, query.number(0)}))
+            if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
+                reader->runInline();
+}
+
+bool Followers::operator()(const std::optional<PathTableItem> &, const std::optional<PathTableItem> &to)
+{
+    if (const AssetPtr<PathAsset> folder = to ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(to->id)) : nullptr) {
+        folder->follow(*to);
+        followFolder(to->id);
+        folder->sendAssetChanged();
+    }
     return true;
 }
 
@@ -219,21 +256,64 @@ void BUndoData::moveToTrash()
         qWarning() << "Not all of these could go to the trash:" << removedFiles;
 }
 
+/// Sidecars that have been written since the plan was made go along.
+static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
+{
+    QSet<QString> leaving, taken;
+    for (const FileMoves::Move &move : std::as_const(plan)) {
+        leaving += move.from;
+        taken += move.to;
+    }
+    for (const FileMoves::Move &photo : QList(plan)) {
+        if (photo.isCopy || !isImageFileName(photo.from))
+            continue;
+        for (const FileMoves::Move &move : FileMoves::planFor(photo.from, photo.to, leaving))
+            if (!leaving.contains(move.from) && !taken.contains(move.to) && !QFileInfo::exists(move.to)) {
+                leaving += move.from;
+                taken += move.to;
+                plan += move;
+            }
+    }
+    return plan;
+}
+
+/// The copies that a step has made, with what belongs to them alone by now.
+static QStringList copiesOf(const QList<FileMoves::Move> &plan)
+{
+    QSet<QString> copies;
+    for (const FileMoves::Move &move : plan)
+        if (move.isCopy)
+            copies += move.to;
+    Companions beside;
+    for (const QString &copy : QSet(copies)) {
+        const QFileInfo photo(copy);
+        if (!isImageFileName(copy))
+            continue;
+        const bool areShared = beside.areSharedBy(photo, copies);
+        for (const Companion &companion : beside.of(photo))
+            if (companion.followsWholeName || !areShared)
+                copies += companion.path;
+    }
+    return copies.values();
+}
+
 bool BUndoData::write(bool forward, const std::function<bool()> &fill)
 {
     FileMoves moves;
-    if (!moves.addNewNames(forward ? files : FileMoves::reversed(files)))
+    if (!moves.addNewNames(withNewCompanions(forward ? files : FileMoves::reversed(files))))
         return false;
     const bool isRestored = !forward && !m_trashed.isEmpty();
     if (isRestored && !zoltri::removeFromTrash(removedFiles, m_trashed)) // who has emptied it still gets his edits back
         qWarning() << "Not all of these came back from the trash:" << removedFiles;
+    FolderRename renamed;
     bool isWritten = false;
     try {
         BSqlQuery query(catalog, true);
         query.connection->transaction(true);
         if (fill)
             m_changes.clear();
-        isWritten = (!fill || fill()) && writeRows(forward);
+        isWritten = (!fill || fill()) && writeRows(forward)
+            && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         isWritten ? query.commit() : query.rollback();
     } catch (const BError &error) { // the catalog has gone, or its disk is full
         error.printMessage();
@@ -248,16 +328,15 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill)
             moveToTrash();
         return false;
     }
+    renamed.keep();
     tell(forward);
     moves.removeOldNames(); // by now nobody looks there
     if (forward) {
         moveToTrash();
         return true;
     }
-    QStringList copies, trashed;
-    for (const FileMoves::Move &file : std::as_const(files))
-        if (file.isCopy)
-            copies += file.to;
+    const QStringList copies = copiesOf(files);
+    QStringList trashed;
     if (!copies.isEmpty())
         zoltri::moveToTrash(copies, trashed);
     return true;

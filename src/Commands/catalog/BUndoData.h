@@ -40,6 +40,13 @@ public:
 
     DbIndex catalog;
     QList<FileMoves::Move> files;
+    /// A folder that gets another name or place, with its row.
+    struct FolderMove
+    {
+        DbID folder;
+        QString from, to;
+    };
+    std::optional<FolderMove> folder;
     QStringList removedFiles;      ///< go to the trash
     QList<DbID> mastersForSidecar; ///< whose own sidecar is to be written again
 
@@ -49,7 +56,7 @@ private:
         std::optional<Row> before, after;
     };
     using AnyChange = std::variant<Change<ContainerChildItem>, Change<ContainerItem>, Change<MasterFileTableItem>, Change<MasterTableItem>,
-                                   Change<VersionTableItem>, Change<MetaTableItem>, Change<BrowseTableItem>>;
+                                   Change<VersionTableItem>, Change<MetaTableItem>, Change<BrowseTableItem>, Change<PathTableItem>>;
 
     bool writeRows(bool forward) const;
     void tell(bool forward) const;

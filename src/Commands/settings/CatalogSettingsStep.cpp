@@ -141,7 +141,7 @@ void CatalogSettingsStep::record(BSqlQuery &query)
     const Settings *const settings = m_change.settings ? &*m_change.settings : nullptr;
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
     const bool isPlain = !settings
-        || (settings->layersByID.size() == size_t(main != nullptr) && settings->delLayers.isEmpty() && !(main && main->removedOptions));
+        || (!settings->resetsAll && settings->layersByID.size() == size_t(main != nullptr) && settings->delLayers.isEmpty() && !(main && main->removedOptions));
     if (isPlain)
         recordOptions(query);
     else
@@ -223,6 +223,15 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
     }
 }
 
+/// What belongs to the picture stays as it was, with the white balance of the shot.
+static void keepShot(const OptionList &before, OptionList &after)
+{
+    after.copyImageSpecificData(&before);
+    for (const auto &option : {Options::kelvin, Options::ckelvin, Options::lkelvin})
+        after.set(option, before.get(Options::okelvin));
+    after.set(Options::tint, before.get(Options::otint));
+}
+
 /// Layers and regions, photo by photo. New local ones take the place of those that a photo has.
 void CatalogSettingsStep::recordLayers(BSqlQuery &query)
 {
@@ -232,7 +241,7 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query)
             return entry.first != SettingsLayer::mainID && (entry.first == SettingsLayer::healID) == heal && !entry.second.regionsByID.empty();
         });
     };
-    const bool replacesLocal = hasRegions(false), replacesHeal = hasRegions(true);
+    const bool replacesLocal = change.resetsAll || hasRegions(false), replacesHeal = change.resetsAll || hasRegions(true);
     run(query, QStringLiteral("SELECT settings FROM Edited"));
     QList<DbID> all;
     while (query.next())
@@ -250,6 +259,8 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query)
             if (const int option = OptionList::s_table->idFromName(name, 0); option >= 0)
                 after.mainLayer()->options->clear(option, 0);
         after.update(&change, true);
+        if (change.resetsAll)
+            keepShot(*before.mainLayer()->options, *after.mainLayer()->options);
         after.reorderLayers();
         after.moveLayer(after.mainLayer()->position, 0);
         if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))
@@ -417,6 +428,7 @@ void CatalogSettingsStep::readNews(BSqlQuery &query, bool forward)
             known.insert(text, m_news.size());
             News &news = m_news.emplace_back();
             news.change.fromSettingsItems(rows, {}, false, forward);
+            news.change.resetsAll = m_change.settings && m_change.settings->resetsAll;
             news.versions << DbID{m_catalog, version};
         } else {
             m_news[*place].versions << DbID{m_catalog, version};

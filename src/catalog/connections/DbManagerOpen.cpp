@@ -1,5 +1,6 @@
 // How catalogs get and keep their slots.
 #include "catalog/CatalogPaths.h"
+#include "catalog/FolderRename.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
@@ -113,6 +114,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
         m_slots[spec.index].open = true;
     }
     loadPathRemappings(spec.index);
+    FolderRename::finish(spec.index);
     if (opening.isCache)
         purgeRemoved(spec);
     return spec.index;

@@ -44,9 +44,9 @@ QList<Companion> Companions::of(const QFileInfo &photo)
     return companions;
 }
 
-bool Companions::areSharedBy(const QFileInfo &photo)
+bool Companions::areSharedBy(const QFileInfo &photo, const QSet<QString> &leaving)
 {
     list(photo.path());
     return std::ranges::any_of(m_photos.values(photo.completeBaseName()),
-                               [&photo](const QString &other) { return other != photo.filePath() && QFileInfo::exists(other); });
+                               [&](const QString &other) { return other != photo.filePath() && !leaving.contains(other) && QFileInfo::exists(other); });
 }

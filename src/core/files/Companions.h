@@ -2,6 +2,7 @@
 
 #include <QList>
 #include <QMultiHash>
+#include <QSet>
 #include <QString>
 
 class QFileInfo;
@@ -23,8 +24,8 @@ class Companions
 public:
     /// Those that are there, as the folder writes their names.
     QList<Companion> of(const QFileInfo &photo);
-    /// Whether another photo lies there whose name differs only in the extension.
-    bool areSharedBy(const QFileInfo &photo);
+    /// Whether another photo lies there whose name differs only in the extension. Those that leave with this one don't count.
+    bool areSharedBy(const QFileInfo &photo, const QSet<QString> &leaving = {});
 
     /// By its ending.
     static bool isCompanion(const QString &fileName);

@@ -27,7 +27,7 @@ QStringList FileMoves::companionsOf(const QString &photo)
     return companions;
 }
 
-QList<FileMoves::Move> FileMoves::planForAll(const QString &photo, const QString &folder)
+QList<FileMoves::Move> FileMoves::planForAll(const QString &photo, const QString &folder, const QSet<QString> &taken)
 {
     const QStringList companions = companionsOf(photo);
     for (int number = 0;; ++number) {
@@ -40,18 +40,18 @@ QList<FileMoves::Move> FileMoves::planForAll(const QString &photo, const QString
             name.insert(dot < 0 ? name.size() : dot, mark);
             plan += Move{companion, folder + QLatin1Char('/') + name};
             const QFileInfo target(plan.last().to);
-            free &= !target.exists() && !target.isSymLink();
+            free &= !target.exists() && !target.isSymLink() && !taken.contains(target.filePath());
         }
         if (free)
             return plan;
     }
 }
 
-QList<FileMoves::Move> FileMoves::planFor(const QString &photo, const QString &newPhoto)
+QList<FileMoves::Move> FileMoves::planFor(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
 {
     const QFileInfo source(photo), target(newPhoto);
     Companions beside;
-    const bool areShared = beside.areSharedBy(source);
+    const bool areShared = beside.areSharedBy(source, leaving);
     QList<Move> plan{{photo, newPhoto}};
     for (const Companion &companion : beside.of(source))
         plan += Move{companion.path, target.dir().filePath(companion.nameBeside(target.fileName())), areShared && !companion.followsWholeName};

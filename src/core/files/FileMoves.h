@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QList>
+#include <QSet>
 #include <QString>
 #include <QStringList>
 
@@ -26,8 +27,8 @@ public:
     ~FileMoves() { removeNewNames(0); }
     Q_DISABLE_COPY_MOVE(FileMoves)
 
-    /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo is copied.
-    static QList<Move> planFor(const QString &photo, const QString &newPhoto);
+    /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied.
+    static QList<Move> planFor(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
     /// The way back. Copies aren't in it: they are for the trash.
     static QList<Move> reversed(const QList<Move> &done);
 
@@ -35,8 +36,8 @@ public:
     /// of a raw file too. Absolute paths by name, the photo itself among them when it exists.
     static QStringList companionsOf(const QString &photo);
     /// Where all these go in a folder. When any of their names is taken there, all of them get the same number:
-    /// "IMG_0042(1).CR2", "IMG_0042(1).XMP".
-    static QList<Move> planForAll(const QString &photo, const QString &folder);
+    /// "IMG_0042(1).CR2", "IMG_0042(1).XMP". Paths in `taken` are so too.
+    static QList<Move> planForAll(const QString &photo, const QString &folder, const QSet<QString> &taken = {});
 
     /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
     bool addNewNames(const QList<Move> &plan);

@@ -1,0 +1,44 @@
+// Settings on their way from one photo to others.
+#include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "images/view/LoadedPhoto.h"
+#include "settings/store/SettingsAsset.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+void Commander::copySettings()
+{
+    const AssetPtr<VersionAsset> hot = hotness();
+    const std::shared_ptr<const Settings> current = hot ? hot->settingsAsset()->settings() : nullptr;
+    if (!current || !current->mainLayer())
+        return;
+    Settings copied(*current);
+    OptionList &options = *copied.mainLayer()->options;
+    options.clear(Options::autorotate);
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.flags & (OptionNotInPresets | OptionInternal))
+            options.clear(option.id, option.owner);
+    if (QString text; copied.writeToString(text))
+        QGuiApplication::clipboard()->setText(text);
+}
+
+std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const
+{
+    const QString text = QGuiApplication::clipboard()->text();
+    auto settings = std::make_unique<Settings>(false);
+    if (!text.isEmpty() && settings->readFromString(text))
+        return settings;
+    qDebug() << (text.isEmpty() ? "No settings on the clipboard" : "Error reading settings from the clipboard");
+    return {};
+}
+
+bool Commander::clipboardContainsSettings() const { return copySettingsFromClipboard() != nullptr; }
+
+void Commander::pasteSettings(bool hot)
+{
+    const std::unique_ptr<Settings> settings = copySettingsFromClipboard();
+    const QList<DbID> targets = hot ? m_selection.activeDbIDs() : m_selection.selectedDbIDs();
+    if (settings && !targets.isEmpty())
+        push(new BulkSettingsChangedCmd(targets, settings.get(), tr("Paste Image Settings")));
+}

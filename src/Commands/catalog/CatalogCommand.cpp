@@ -1,0 +1,42 @@
+#include "Commands/catalog/CatalogCommand.h"
+
+#include <ranges>
+
+void CatalogCommand::add(DbIndex catalog, Work rows, Work files)
+{
+    m_parts.push_back({BUndoData(catalog), std::move(rows), std::move(files)});
+}
+
+bool CatalogCommand::write(Part &part, bool forward)
+{
+    if (part.isDone == forward)
+        return true;
+    if (part.isMade) {
+        part.isDone = part.change.write(forward) ? forward : part.isDone;
+        return part.isDone == forward;
+    }
+    part.change = BUndoData(part.change.catalog);
+    part.isDone = part.isMade = (!part.files || part.files(part.change)) && part.change.write(true, [&part] { return part.rows(part.change); });
+    return part.isDone;
+}
+
+bool CatalogCommand::write(bool forward)
+{
+    const auto writeAll = [&](auto &&parts) {
+        for (Part &part : parts) {
+            if (isCancelled || !write(part, forward))
+                return false;
+            progress = progress + 100 / int(m_parts.size());
+        }
+        return true;
+    };
+    if (forward ? writeAll(m_parts) : writeAll(m_parts | std::views::reverse))
+        return true;
+    const auto putBack = [&](auto &&parts) {
+        for (Part &part : parts)
+            if (part.isMade)
+                write(part, !forward);
+    };
+    forward ? putBack(m_parts | std::views::reverse) : putBack(m_parts);
+    return false;
+}

@@ -1,0 +1,123 @@
+#include "Commands/catalog/CopyMoveDBCommand.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "Commands/catalog/EntryMoves.h"
+#include "core/files/ImageFormats.h"
+
+#include <QDir>
+
+CopyMoveDBCommand::CopyMoveDBCommand(const SelectionList &selection, const DbID &target, bool move)
+    : CatalogCommand(tr("Copy/Move items in database.")), m_target(target), m_isMove(move)
+{
+    for (const SelectionRecord &record : selection.selectedList())
+        if (record.id.db == target.db) {
+            m_selected += record.hid;
+            m_versions += record.id;
+        }
+    add(target.db, [this](BUndoData &change) { return changeEntries(change); }, [this](BUndoData &change) { return planFiles(change); });
+}
+
+AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container)
+{
+    ContainerItem row;
+    for (row.id = container; CatalogTables::instance().containerInfoTable.getItem(row); row.id = row.parentID)
+        if (row.pathID.isValid())
+            return PathAllocator::instance()->findAsset(row.pathID);
+    return {};
+}
+
+bool CopyMoveDBCommand::planFiles(BUndoData &change)
+{
+    m_files.clear();
+    if (!m_isMove)
+        return true;
+    const CatalogTables &tables = CatalogTables::instance();
+    const AssetPtr<PathAsset> target = folderOf(m_target);
+    if (!target || !QDir().mkpath(target->folder()))
+        return false;
+    QSet<QString> leaving, taken;
+    for (const HID &hid : m_selected) {
+        ContainerChildItem entry;
+        entry.hid = hid;
+        tables.containerTable.getItemByHid(entry);
+        const MasterTableItem master = tables.masterTable.getItem(entry.master);
+        if (entry.type != ContainerChildItem::Version || master.reference || master.masterVersionHID != hid)
+            continue;
+        const MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
+        const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(file.path.id);
+        if (!source || source->dbId() == target->dbId())
+            continue;
+        const QString photo = QFileInfo(source->folder() + u'/' + file.filename).absoluteFilePath();
+        if (QFileInfo::exists(photo) && !leaving.contains(photo)) {
+            for (const FileMoves::Move &move : FileMoves::planForAll(photo, target->folder(), taken)) {
+                if (leaving.contains(move.from))
+                    continue;
+                leaving += move.from;
+                taken += move.to;
+                change.files += move;
+                MasterFileTableItem moved; // a raw file's JPEG may be a photo of its own
+                moved.filename = QFileInfo(move.from).fileName();
+                moved.path.id = source->dbId();
+                if (!isImageFileName(moved.filename) || tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
+                    continue;
+                const MasterFileTableItem before = tables.masterFileTable.getItem(moved.id);
+                MasterFileTableItem after = before;
+                after.setPathID(target->dbId(), true);
+                after.filename = QFileInfo(move.to).fileName();
+                m_files.emplace_back(before, after);
+            }
+        }
+        VersionTableItem version;
+        version.id = entry.childID;
+        if (tables.versionTable.getItem(version) && leaving.contains(photo)) {
+            const QString preview = VersionAsset::previewFile(*source, version.uuid), there = VersionAsset::previewFile(*target, version.uuid);
+            if (QFileInfo::exists(preview) && !QFileInfo::exists(there) && QDir().mkpath(QFileInfo(there).path()))
+                change.files += FileMoves::Move{preview, there};
+        }
+    }
+    return true;
+}
+
+bool CopyMoveDBCommand::copyEntry(BUndoData &, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to)
+{
+    return entries.add(entry, to).has_value();
+}
+
+bool CopyMoveDBCommand::changeEntries(BUndoData &change)
+{
+    EntryMoves entries(change);
+    const ContainerItem target = entries.container(m_target);
+    if (m_selected.isEmpty() || !target.id.isValid())
+        return false;
+    for (const auto &[before, after] : m_files)
+        change.change<MasterFileTableItem>(before, after);
+    QMap<DbID, QList<HID>> groups;
+    for (const HID &hid : m_selected)
+        groups[entries.entry(hid).id] += hid;
+    for (const auto &[source, group] : groups.asKeyValueRange()) {
+        const ContainerItem holder = entries.container(source);
+        if (!holder.id.isValid())
+            return false;
+        if (m_isMove && source == m_target)
+            continue;
+        DbID to = m_target;
+        if (group.size() > 1 && EntryMoves::isStack(holder) && !EntryMoves::isStack(target)) { // they stay together
+            if (m_isMove && group.size() == holder.childItemMap().size()) {
+                for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(source))
+                    if (!entries.move(shown.hid, m_target))
+                        return false;
+                continue;
+            }
+            const std::optional<DbID> stack = entries.addStack(m_target);
+            if (!stack)
+                return false;
+            to = *stack;
+        }
+        for (const HID &hid : group)
+            if (!(m_isMove ? entries.move(hid, to) : copyEntry(change, entries, entries.entry(hid), to)))
+                return false;
+    }
+    return entries.dissolveStacks();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Commands/catalog/BUndoData.h"
+
+/// Moves entries from container to container within a step's transaction. A stack that keeps fewer than two of them is dissolved.
+///
+///     EntryMoves entries(change);
+///     return entries.move(entry, folder) && entries.dissolveStacks();
+class EntryMoves
+{
+public:
+    explicit EntryMoves(BUndoData &change) : m_change(change) {}
+
+    /// As they are by now; without an id if there is none.
+    ContainerChildItem entry(const HID &hid);
+    ContainerItem &container(const DbID &id);
+    static bool isStack(const ContainerItem &container) { return container.id.isValid() && !container.pathID.isValid(); }
+
+    /// An open one.
+    std::optional<DbID> addStack(const DbID &folder);
+    /// A new one. Returns its key.
+    std::optional<HID> add(ContainerChildItem entry, const DbID &container);
+    bool move(const HID &hid, const DbID &container, std::optional<unsigned> userOrder = {});
+    void remove(const HID &hid);
+    void setUserOrder(const HID &hid, unsigned userOrder);
+    /// Their last entries go to the folder.
+    bool dissolveStacks(std::optional<unsigned> userOrder = {});
+    /// The one that took the place of a dissolved stack, by the stack's own entry.
+    HID heir(const HID &stack) const { return m_heirs.value(stack); }
+
+private:
+    BUndoData &m_change;
+    QMap<DbID, ContainerItem> m_containers;
+    QMap<HID, ContainerChildItem> m_entries; ///< that have changed
+    QSet<DbID> m_left;                       ///< containers that entries have left
+    QMap<HID, HID> m_heirs;
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Commands/catalog/CatalogCommand.h"
+
+#include <QCoreApplication>
+
+// The folders of a catalog, which are folders on the disk too. A step that can't be done there isn't done in the catalog either.
+
+class DBNewFolderCommand : public CatalogCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(DBNewFolderCommand)
+
+public:
+    DBNewFolderCommand(const DbID &parent, const QString &name);
+    /// The new folder's container, once it is there.
+    DbID folder() const { return m_folder; }
+
+private:
+    bool make(BUndoData &change, const DbID &parent, const QString &name);
+
+    DbID m_folder;
+};
+
+class DBRenameFolderCommand : public CatalogCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(DBRenameFolderCommand)
+
+public:
+    DBRenameFolderCommand(const DbID &folder, const QString &name);
+};
+
+/// Fails if the folder shows anything. On the disk it goes if it is empty there too.
+class DBRemoveEmptyFolderCommand : public CatalogCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(DBRemoveEmptyFolderCommand)
+
+public:
+    explicit DBRemoveEmptyFolderCommand(const DbID &folder);
+    bool write(bool forward) override;
+
+private:
+    QString m_path;
+};
+
+/// Puts folders, with all that is in them, into another one.
+class MoveContainerCommand : public CatalogCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(MoveContainerCommand)
+
+public:
+    MoveContainerCommand(const DbID &target, const QList<DbID> &folders);
+    /// To be asked before: false if the user thinks better of it.
+    static bool confirm();
+};

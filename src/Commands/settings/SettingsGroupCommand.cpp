@@ -1,0 +1,113 @@
+#include "Commands/settings/SettingsGroupCommand.h"
+
+#include "Asset/version/VersionAllocator.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "core/application/UserPrompt.h"
+#include "settings/files/DefaultSettings.h"
+#include "settings/store/SettingsTables.h"
+
+bool SettingsGroupCommand::write(bool forward)
+{
+    if (!m_isPlanned) {
+        {
+            const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+            if (!VersionAllocator::instance()->writeSettings(true, m_versions))
+                return false;
+        }
+        std::vector<Group> groups;
+        if (!plan(groups))
+            return false;
+        for (const Group &group : groups)
+            m_groups.push_back(std::make_unique<BulkSettingsChangedCmd>(group.versions, &group.change, group.text));
+        m_isPlanned = true;
+    }
+    size_t written = 0;
+    for (const auto &group : m_groups) {
+        if (isCancelled)
+            break;
+        written += group->write(forward);
+        progress = progress + int(100 / m_groups.size());
+    }
+    if (!isCancelled)
+        return written > 0 || m_groups.empty();
+    for (const auto &group : m_groups)
+        group->write(!forward);
+    return false;
+}
+
+void SettingsGroupCommand::tell(bool forward)
+{
+    for (const auto &group : m_groups)
+        group->tell(forward);
+}
+
+// Defaults
+
+bool SetToDefaultsCommand::findFiles(QMap<DbID, BString> &names) const { return defaultsNames(m_versions, names); }
+bool ReSetAllSettingsCommand::findFiles(QMap<DbID, BString> &names) const { return ResetAllSettingsNames(m_versions, names); }
+
+QString SetToDefaultsCommand::nameOf(const QString &file) const
+{
+    return tr("Apply default: ") + (file.isEmpty() ? QStringLiteral("Factory Defaults") : file);
+}
+
+bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
+{
+    QMap<DbID, BString> names;
+    if (!findFiles(names))
+        return false;
+    QMap<QString, QList<DbID>> byFile;
+    for (const auto &[version, file] : names.asKeyValueRange())
+        byFile[defaultsExists(file) ? QString(file) : QString()] += version;
+    m_unreadable.clear();
+    for (const auto &[file, versions] : byFile.asKeyValueRange()) {
+        Group group{versions, Settings(false), nameOf(file)};
+        if (!file.isEmpty() && loadDefaults(&group.change, file) != 0) {
+            m_unreadable += file;
+            continue;
+        }
+        if (!group.change.mainLayer())
+            group.change = Settings(true);
+        group.change.mergeWithDefaults();
+        OptionList &options = *group.change.mainLayer()->options;
+        for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+            if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.flags & OptionIsMetadata)
+                options.clear(option.id, option.owner);
+        options.set(Options::hasSettings, false);
+        group.change.resetsAll = true;
+        groups.push_back(group);
+    }
+    return !groups.empty();
+}
+
+void SetToDefaultsCommand::tell(bool forward)
+{
+    SettingsGroupCommand::tell(forward);
+    if (const QStringList files = std::exchange(m_unreadable, {}); !files.isEmpty())
+        UserPrompt::the().warn(text(), tr("These settings can't be read, and the photos for which they are meant are as they were: %1").arg(files.join(QLatin1String(", "))));
+}
+
+// Steps from each photo's own value
+
+bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
+{
+    if (OptionList::s_table->idFromName(m_option, 0) < 0)
+        return false;
+    QMap<int, QList<DbID>> byValue;
+    for (const DbID &version : m_versions) {
+        BSqlQuery query(version.db, false);
+        if (!query.exec(QStringLiteral("SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID AND N.name = ? AND N.layer = 0 "
+                                       "WHERE V.id = ? AND V.remove = 0 AND coalesce(N.remove, 0) = 0"),
+                        {m_option, version.id}))
+            return false;
+        if (query.next())
+            byValue[query.value(0).toInt()] += version;
+    }
+    for (const auto &[value, versions] : byValue.asKeyValueRange()) {
+        const int wanted = value + m_step, turns = 4;
+        Group group{versions, Settings(true), text()};
+        group.change.mainLayer()->options->setInt(m_option, 0, m_option == Options::autorotate.name ? (wanted % turns + turns) % turns : wanted);
+        groups.push_back(group);
+    }
+    return true;
+}

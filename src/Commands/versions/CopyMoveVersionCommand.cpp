@@ -1,0 +1,102 @@
+#include "Commands/versions/CopyMoveVersionCommand.h"
+
+#include "Asset/container/PathAsset.h"
+#include "Commands/catalog/EntryMoves.h"
+#include "Commands/versions/VersionCommand.h"
+#include "Commands/versions/VersionCopies.h"
+#include "catalog/connections/DbManager.h"
+#include "core/values/BUuid.h"
+
+#include <QDir>
+
+bool CopyMoveVersionCommand::write(bool forward)
+{
+    return VersionCommand::writeEdits(m_versions) && CopyMoveDBCommand::write(forward);
+}
+
+bool CopyMoveVersionCommand::planFiles(BUndoData &change)
+{
+    if (m_isMove)
+        return CopyMoveDBCommand::planFiles(change);
+    m_copies.clear();
+    const CatalogTables &tables = CatalogTables::instance();
+    const AssetPtr<PathAsset> target = folderOf(m_target);
+    if (!target || !QDir().mkpath(target->folder()))
+        return false;
+    QSet<QString> taken;
+    for (const HID &hid : m_selected) {
+        ContainerChildItem entry;
+        entry.hid = hid;
+        tables.containerTable.getItemByHid(entry);
+        if (entry.type != ContainerChildItem::Version || m_copies.contains(entry.master))
+            continue;
+        MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
+        const QFileInfo photo(DbManager::instance()->expandFilesystemPath(m_target.db, tables.pathTable.getNameRecursive(file.path.id)) + u'/' + file.filename);
+        if (!photo.exists())
+            return false; // there is nothing to copy
+        QList<FileMoves::Move> plan;
+        const auto isFree = [&taken](const FileMoves::Move &move) { return !taken.contains(move.to) && !QFileInfo::exists(move.to); };
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
+            if (number > 0)
+                file.filename = QStringLiteral("%1(%2).%3").arg(photo.completeBaseName()).arg(number).arg(photo.suffix());
+            plan = FileMoves::planFor(photo.filePath(), target->folder() + u'/' + file.filename);
+        }
+        for (FileMoves::Move &move : plan) {
+            move.isCopy = true;
+            taken += move.to;
+            change.files += move;
+        }
+        file.id = {};
+        file.uuid = BUuid::createUuid().toString();
+        file.setPathID(target->dbId(), true);
+        m_copies.insert(entry.master, file);
+    }
+    return true;
+}
+
+bool CopyMoveVersionCommand::changeEntries(BUndoData &change)
+{
+    m_masters.clear();
+    change.mastersForSidecar.clear();
+    return CopyMoveDBCommand::changeEntries(change);
+}
+
+bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    VersionTableItem source;
+    source.id = entry.childID;
+    if (entry.type != ContainerChildItem::Version || !tables.versionTable.getItem(source) || !m_copies.contains(entry.master))
+        return false;
+    const bool isFirst = !m_masters.contains(entry.master);
+    MasterFileTableItem file = m_copies.value(entry.master);
+    MasterTableItem master = tables.masterTable.getItem(entry.master);
+    if (isFirst) {
+        if (!tables.masterFileTable.addItem(file, change.catalog))
+            return false;
+        master.id = file.id;
+        master.exifID = master.thumbID = master.iptcID = master.previewID = {change.catalog, 0}; // they come from the file
+        master.reference = false;
+        if (!tables.masterTable.addItem(master))
+            return false;
+        m_masters.insert(entry.master, master.id);
+        change.mastersForSidecar += master.id;
+    }
+    VersionTableItem made;
+    made.masterID = m_masters.value(entry.master);
+    made.name = isFirst ? file.filename : source.name;
+    made.sortdate = source.sortdate;
+    if (!addVersionLike(change, source, StoredSettings::read(source.settingID), true, made))
+        return false;
+    ContainerChildItem shown = entry;
+    shown.childID = made.id;
+    shown.master = made.masterID;
+    shown.name = made.name;
+    const std::optional<HID> added = entries.add(shown, to);
+    if (added && isFirst) {
+        master.masterVersionHID = *added;
+        change.change<MasterFileTableItem>({}, file);
+        change.change<MasterTableItem>({}, master);
+    }
+    return added.has_value();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Commands/catalog/CopyMoveDBCommand.h"
+
+/// Photos dropped on a folder with their files: each copied one is a photo of its own, with the same settings.
+class CopyMoveVersionCommand : public CopyMoveDBCommand
+{
+public:
+    using CopyMoveDBCommand::CopyMoveDBCommand;
+    bool write(bool forward) override;
+
+private:
+    bool planFiles(BUndoData &change) override;
+    bool changeEntries(BUndoData &change) override;
+    bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to) override;
+
+    QMap<DbID, MasterFileTableItem> m_copies; ///< by the master that they come from
+    QMap<DbID, DbID> m_masters;               ///< that have been made, by the same
+};

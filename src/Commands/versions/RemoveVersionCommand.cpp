@@ -1,0 +1,111 @@
+#include "Commands/versions/RemoveVersionCommand.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "Commands/catalog/EntryMoves.h"
+#include "core/files/Companions.h"
+
+#include <QFileInfo>
+
+static SelectionList::Records toRemove(const SelectionList &selection, const SelectionList &targets, bool visibleOnly)
+{
+    SelectionList::Records records = targets.selectedList().isEmpty() ? selection.selectedList() : targets.selectedList();
+    if (visibleOnly)
+        records.removeIf([](const SelectionRecord &record) { return !(record.flags & SelectionRecord::Visible); });
+    return records;
+}
+
+RemoveVersionCommand::RemoveVersionCommand(const SelectionList &selection, bool visibleOnly, bool keepMasterRows, bool removeMasterFiles,
+                                           const SelectionList &targets)
+    : VersionCommand(tr("Remove version"), toRemove(selection, targets, visibleOnly)), m_keepsMasterRows(keepMasterRows), m_removesFiles(removeMasterFiles)
+{
+    for (const auto &[catalog, selected] : byCatalog().asKeyValueRange())
+        add(catalog, [this, selected](BUndoData &change) { return remove(change, selected); });
+    select([this](SelectionList &list) {
+        for (const HID &hid : std::as_const(m_removed))
+            if (list.contains(hid))
+                list.removeItem(hid);
+    });
+}
+
+/// The photos with what belongs to them, but for what others share that stay.
+static QStringList filesOf(const QStringList &photos)
+{
+    const QSet<QString> leaving(photos.begin(), photos.end());
+    QStringList files;
+    Companions beside;
+    for (const QString &photo : photos) {
+        files += photo;
+        const bool areShared = beside.areSharedBy(QFileInfo(photo), leaving);
+        for (const Companion &companion : beside.of(QFileInfo(photo)))
+            if ((companion.followsWholeName || !areShared) && !files.contains(companion.path))
+                files += companion.path;
+    }
+    return files;
+}
+
+bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Records &selected)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    EntryMoves entries(change);
+    change.removedFiles.clear();
+    change.mastersForSidecar.clear();
+    QMap<HID, ContainerChildItem> leaving;
+    QSet<DbID> masters;
+    for (const SelectionRecord &record : selected) {
+        const ContainerChildItem entry = entries.entry(record.hid);
+        if (!entry.id.isValid() || entry.type != ContainerChildItem::Version)
+            continue; // others were faster
+        leaving.insert(record.hid, entry);
+        if (tables.masterTable.getItem(entry.master).masterVersionHID != record.hid || masters.contains(entry.master))
+            continue;
+        masters += entry.master;
+        for (const DbID &version : tables.versionTable.versionsForMaster(entry.master))
+            for (const ContainerChildItem &shown : tables.containerTable.getCCIsByID(version))
+                leaving.insert(shown.hid, shown);
+    }
+    QMap<DbID, int> versions; // with how many entries leave
+    for (const auto &[hid, entry] : leaving.asKeyValueRange()) {
+        entries.remove(hid);
+        m_removed += hid;
+        ++versions[entry.childID];
+    }
+    for (const auto &[id, count] : versions.asKeyValueRange()) {
+        VersionTableItem version;
+        version.id = id;
+        if (!tables.versionTable.getItem(version) || !version.masterID.isValid())
+            return false;
+        if (!masters.contains(version.masterID) && !change.mastersForSidecar.contains(version.masterID))
+            change.mastersForSidecar += version.masterID;
+        if (tables.containerTable.countVersionRefs(id) > count)
+            continue; // another folder shows it too
+        QList<HID> filed;
+        if (!tables.browseTable.getVersionData(id, filed))
+            return false;
+        for (const HID &hid : std::as_const(filed)) {
+            BrowseTableItem place;
+            place.hid = hid;
+            if (tables.browseTable.getChildItem(place))
+                change.change<BrowseTableItem>(place, {});
+        }
+        change.change<VersionTableItem>(version, {});
+        if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(tables.masterFileTable.getItem(version.masterID).path.id)})
+            if (const QString preview = VersionAsset::previewFile(*folder, version.uuid); QFileInfo::exists(preview))
+                change.removedFiles += preview;
+    }
+    QStringList photos;
+    for (const DbID &id : std::as_const(masters)) {
+        const MasterFileTableItem file = tables.masterFileTable.getItem(id);
+        if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)})
+            if (const QString photo = folder->folder() + u'/' + file.filename; QFileInfo::exists(photo))
+                photos += photo;
+        if (m_keepsMasterRows)
+            continue;
+        change.change<MasterTableItem>(tables.masterTable.getItem(id), {});
+        change.change<MasterFileTableItem>(file, {});
+    }
+    if (m_removesFiles)
+        change.removedFiles += filesOf(photos);
+    return !leaving.isEmpty() && entries.dissolveStacks();
+}

@@ -1,0 +1,154 @@
+#include "Commands/versions/RenameVersionCommand.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "core/settings/Globals.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+
+#include <QFileInfo>
+#include <QScopeGuard>
+
+RenameVersionCommand::RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName)
+    : VersionCommand(tr("Rename version"), selection.selectedList()), m_pattern(pattern), m_jobName(jobName), m_renamesDerived(renameDerived), m_start(start)
+{
+    for (const auto &[catalog, selected] : byCatalog().asKeyValueRange())
+        add(catalog, [this](BUndoData &change) { return rename(change); }, [this](BUndoData &change) { return planFiles(change); });
+}
+
+/// The template's name with the file's own ending, in the case that the template gives it.
+static QString withEnding(const QString &name, const QString &ending)
+{
+    const QFileInfo wanted(name);
+    return ending.isEmpty() || wanted.suffix().compare(ending, Qt::CaseInsensitive) == 0 ? name : name + u'.' + ending;
+}
+
+bool RenameVersionCommand::prepare()
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    m_named.clear();
+    QSet<DbID> known;
+    for (const SelectionRecord &record : m_selected) {
+        const MasterTableItem master = tables.masterTable.getItem(tables.versionTable.getMasterID(record.id));
+        ContainerChildItem entry;
+        entry.hid = m_renamesDerived ? master.masterVersionHID : record.hid;
+        if (!master.id.isValid() || !tables.containerTable.getItemByHid(entry) || !entry.childID.isValid())
+            return false;
+        if (!known.contains(entry.childID))
+            m_named += {entry.childID, master.id, {}, entry.hid == master.masterVersionHID};
+        known += entry.childID;
+    }
+    Rename &renamer = *globals->renamer;
+    for (bool isFirst = true; Named &named : m_named) {
+        AutoUser user;
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(named.version);
+        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0
+            || version->imageMaster()->exifAsset()->waitBlock(user) != 0)
+            return false;
+        const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+        const std::shared_ptr<const ExifList> exif = version->imageMaster()->exifAsset()->exifList();
+        const QString file = version->imageMaster()->filePathName();
+        renamer.sessionStart();
+        const QScopeGuard end([&] { renamer.sessionEnd(); });
+        renamer.jobName = m_jobName;
+        if (std::exchange(isFirst, false))
+            renamer.sequences[QStringLiteral("rseq")] = m_start;
+        named.name = renamer.tokenize({file, *exif, *settings->mainLayer()->options}, m_pattern).replace(u'/', u'_').trimmed();
+        if (QFileInfo(named.name).completeBaseName().isEmpty())
+            return false;
+        if (named.isMaster)
+            named.name = withEnding(named.name, QFileInfo(file).suffix());
+    }
+    return !m_named.isEmpty();
+}
+
+bool RenameVersionCommand::planFiles(BUndoData &change)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    std::erase_if(m_files, [&](const auto &file) { return file.first.id.db == change.catalog; });
+    struct Photo
+    {
+        Named *named;
+        MasterFileTableItem row;
+        QString folder;
+    };
+    std::vector<Photo> photos;
+    QSet<QString> leaving, taken, sources;
+    for (Named &named : m_named) {
+        if (!named.isMaster || named.version.db != change.catalog)
+            continue;
+        const MasterFileTableItem row = tables.masterFileTable.getItem(named.master);
+        const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(row.path.id)};
+        if (!folder || row.filename == named.name)
+            continue;
+        photos.push_back({&named, row, folder->folder() + u'/'});
+        leaving += folder->folder() + u'/' + row.filename;
+    }
+    for (const auto &[named, row, folder] : photos) {
+        const QString photo = folder + row.filename;
+        if (!QFileInfo::exists(photo)) {
+            qWarning().noquote() << "This photo can't be renamed, as its file is away:" << photo;
+            return false;
+        }
+        const QFileInfo wanted(named->name);
+        const QString ending = wanted.suffix().isEmpty() ? QString() : u'.' + wanted.suffix();
+        QList<FileMoves::Move> plan;
+        const auto isFree = [&](const FileMoves::Move &move) {
+            return !taken.contains(move.to) && (!QFileInfo::exists(move.to) || move.to.compare(move.from, Qt::CaseInsensitive) == 0);
+        };
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
+            if (number > 0)
+                named->name = wanted.completeBaseName() + u'_' + QString::number(number) + ending;
+            plan = FileMoves::planFor(photo, folder + named->name, leaving);
+        }
+        for (FileMoves::Move &move : plan) {
+            move.isCopy |= sources.contains(move.from); // a sidecar of two photos
+            sources += move.from;
+            taken += move.to;
+            change.files += move;
+        }
+        MasterFileTableItem renamed = row;
+        renamed.filename = named->name;
+        m_files.emplace_back(row, renamed);
+    }
+    return true;
+}
+
+bool RenameVersionCommand::rename(BUndoData &change) const
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    for (const auto &[before, after] : m_files)
+        if (before.id.db == change.catalog)
+            change.change<MasterFileTableItem>(before, after);
+    QMap<DbID, QString> names;
+    for (const Named &named : m_named) {
+        if (named.version.db != change.catalog)
+            continue;
+        names.insert(named.version, named.name);
+        int number = 0;
+        for (const DbID &version : m_renamesDerived ? tables.versionTable.versionsForMaster(named.master) : QList<DbID>())
+            if (++number > 1 && !names.contains(version))
+                names.insert(version, QStringLiteral("%1_v%2").arg(QFileInfo(named.name).completeBaseName()).arg(number));
+        if (!change.mastersForSidecar.contains(named.master))
+            change.mastersForSidecar += named.master;
+    }
+    for (const auto &[id, name] : names.asKeyValueRange()) {
+        VersionTableItem row;
+        row.id = id;
+        if (!tables.versionTable.getItem(row) || !row.masterID.isValid())
+            return false;
+        VersionTableItem renamed = row;
+        renamed.name = name;
+        change.change<VersionTableItem>(row, renamed);
+        for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(id)) {
+            ContainerChildItem shown = entry;
+            shown.name = name;
+            change.change<ContainerChildItem>(entry, shown);
+        }
+    }
+    return true;
+}

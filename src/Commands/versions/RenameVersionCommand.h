@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Commands/versions/VersionCommand.h"
+
+#include <QCoreApplication>
+
+/// Names versions by a template. Those that stand for a master give its file the name too, with what belongs to it.
+class RenameVersionCommand : public VersionCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(RenameVersionCommand)
+
+public:
+    /// `renameDerived`: takes the masters of the selected photos, and names all their versions. `start` is for [rseq].
+    RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName);
+
+private:
+    /// A version with its new name, which for a master is that of the file.
+    struct Named
+    {
+        DbID version, master;
+        QString name;
+        bool isMaster;
+    };
+    bool prepare() override;
+    bool planFiles(BUndoData &change);
+    bool rename(BUndoData &change) const;
+
+    const QString m_pattern, m_jobName;
+    const bool m_renamesDerived;
+    const int m_start;
+    QList<Named> m_named;
+    std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
+};

@@ -1,0 +1,32 @@
+#include "Commands/versions/VersionCommand.h"
+
+#include "Asset/version/VersionAllocator.h"
+#include "settings/store/SettingsTables.h"
+
+VersionCommand::VersionCommand(const QString &text, const SelectionList::Records &selected) : CatalogCommand(text), m_selected(selected) {}
+
+QMap<DbIndex, SelectionList::Records> VersionCommand::byCatalog() const
+{
+    QMap<DbIndex, SelectionList::Records> catalogs;
+    for (const SelectionRecord &record : m_selected)
+        if (record.hid.isValid() && record.id.isValid())
+            catalogs[record.hid.db] += record;
+    return catalogs;
+}
+
+bool VersionCommand::writeEdits(const QList<DbID> &versions)
+{
+    const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    return VersionAllocator::instance()->writeSettings(true, versions);
+}
+
+bool VersionCommand::write(bool forward)
+{
+    if (!m_isPrepared && !prepare())
+        return false;
+    m_isPrepared = true;
+    QList<DbID> versions;
+    for (const SelectionRecord &record : m_selected)
+        versions += record.id;
+    return writeEdits(versions) && CatalogCommand::write(forward);
+}

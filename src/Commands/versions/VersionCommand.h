@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Commands/catalog/CatalogCommand.h"
+
+/// A step that reads or writes settings of versions by their rows: edits that wait in memory are written first.
+class VersionCommand : public CatalogCommand
+{
+public:
+    bool write(bool forward) override;
+    /// Holds up who loads settings only for as long as this takes: files may take longer.
+    static bool writeEdits(const QList<DbID> &versions);
+
+protected:
+    VersionCommand(const QString &text, const SelectionList::Records &selected);
+    /// What takes time and needs loaded photos. False if the step can't be done.
+    virtual bool prepare() { return true; }
+    QMap<DbIndex, SelectionList::Records> byCatalog() const;
+
+    const SelectionList::Records m_selected;
+
+private:
+    bool m_isPrepared = false;
+};

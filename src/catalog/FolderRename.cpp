@@ -1,0 +1,75 @@
+#include "catalog/FolderRename.h"
+
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/files/MoveFile.h"
+#include "core/files/SafeFile.h"
+
+#include <QFileInfo>
+
+#include <cstdio>
+
+static QString noteOf(DbIndex catalog) { return DbManager::instance()->spec(catalog).folder + QLatin1String("/folder-rename"); }
+
+static bool isThere(const QString &path)
+{
+    const QFileInfo file(path);
+    return file.exists() || file.isSymLink();
+}
+
+static bool renameFolder(const QString &from, const QString &to)
+{
+    if (isThere(to) || ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) != 0) {
+        qWarning().noquote() << "Can't rename the folder" << from << "to" << to;
+        return false;
+    }
+    syncFolder(QFileInfo(from).path());
+    syncFolder(QFileInfo(to).path());
+    return true;
+}
+
+bool FolderRename::begin(const DbID &folder, const QString &from, const QString &to)
+{
+    const DbManager &catalogs = *DbManager::instance();
+    const QStringList lines{QString::number(folder.id), catalogs.compressFilesystemPath(folder.db, from), catalogs.compressFilesystemPath(folder.db, to)};
+    const QString note = noteOf(folder.db);
+    if (!SafeFile::write(note, lines.join(u'\n').toUtf8()))
+        return false;
+    if (!renameFolder(from, to)) {
+        QFile::remove(note);
+        return false;
+    }
+    m_note = note;
+    m_from = from;
+    m_to = to;
+    return true;
+}
+
+void FolderRename::keep()
+{
+    if (!m_note.isEmpty())
+        QFile::remove(std::exchange(m_note, {}));
+}
+
+FolderRename::~FolderRename()
+{
+    if (!m_note.isEmpty() && renameFolder(m_to, m_from))
+        keep();
+}
+
+void FolderRename::finish(DbIndex catalog)
+{
+    QFile note(noteOf(catalog));
+    if (!note.open(QIODevice::ReadOnly))
+        return;
+    const QStringList lines = QString::fromUtf8(note.readAll()).split(u'\n');
+    if (lines.size() == 3) {
+        const DbManager &catalogs = *DbManager::instance();
+        const QString stored = CatalogTables::instance().pathTable.getNameRecursive({catalog, lines[0].toULongLong()});
+        const QString wanted = catalogs.expandFilesystemPath(catalog, stored);
+        for (const QString &name : {lines[1], lines[2]})
+            if (const QString found = catalogs.expandFilesystemPath(catalog, name); !stored.isEmpty() && !isThere(wanted) && isThere(found))
+                renameFolder(found, wanted);
+    }
+    note.remove();
+}

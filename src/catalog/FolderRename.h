@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/values/DbID.h"
+
+#include <QString>
+
+/// Renames or moves a folder on the disk within the transaction that does so in its catalog. A folder can't have two names until
+/// the commit: so a note in the catalog's own folder tells the next opening, which has the disk follow the catalog.
+///
+///     FolderRename renamed;
+///     if (!storeRows() || !renamed.begin(folder, from, to))
+///         return false; // it gets its old name back
+///     query.commit();
+///     renamed.keep();
+class FolderRename
+{
+public:
+    FolderRename() = default;
+    ~FolderRename();
+    Q_DISABLE_COPY_MOVE(FolderRename)
+
+    /// `folder` is its row in the table Paths, the others are paths on this machine. Replaces nothing.
+    bool begin(const DbID &folder, const QString &from, const QString &to);
+    void keep();
+
+    /// What the last run didn't come to. Called as a catalog opens.
+    static void finish(DbIndex catalog);
+
+private:
+    QString m_note, m_from, m_to;
+};

@@ -1,0 +1,43 @@
+#include "ui/organize/ContainerChangeCommand.h"
+
+#include "Asset/query/NContainerAsset.h"
+#include "ui/desk/ContainerPanel.h"
+#include "ui/desk/Desk.h"
+
+static QList<QVariant> statesOf(const QList<ContainerPanel *> &panels)
+{
+    QList<QVariant> states;
+    for (const ContainerPanel *panel : panels)
+        states += panel->state();
+    return states;
+}
+
+ContainerChangeCommand::ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const AssetPtr<NContainerAsset> &container)
+    : SelectionCommand(tr("Change Container"), [](SelectionList &list) { list.setList({}); })
+    , m_panels(panels)
+    , m_before{before, Desk::the().browser.container()}
+    , m_after{statesOf(panels), container}
+{
+}
+
+void ContainerChangeCommand::show(const Choice &choice) const
+{
+    for (qsizetype panel = 0; panel < m_panels.size(); ++panel)
+        m_panels[panel]->setState(choice.states.value(panel));
+    Desk::the().browser.setContainer(choice.container);
+}
+
+bool ContainerChangeCommand::undo()
+{
+    show(m_before);
+    return SelectionCommand::undo();
+}
+
+bool ContainerChangeCommand::redo()
+{
+    if (std::exchange(m_isFirst, false))
+        Desk::the().browser.setContainer(m_after.container);
+    else
+        show(m_after);
+    return SelectionCommand::redo();
+}

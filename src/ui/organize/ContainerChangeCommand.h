@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Commands/selection/SelectionCommand.h"
+#include "tasks/assets/AssetPtr.h"
+
+#include <QCoreApplication>
+#include <QVariant>
+
+class ContainerPanel;
+class NContainerAsset;
+
+/// The user has chosen something else to be shown. Nothing is selected there yet; undo brings back the choice in all panels, and
+/// what was selected.
+class ContainerChangeCommand : public SelectionCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(ContainerChangeCommand)
+
+public:
+    /// The panels outlive the step. They stand as the user wants them by now; `before` is what each chose until then.
+    ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const AssetPtr<NContainerAsset> &container);
+
+    bool undo() override;
+    bool redo() override;
+
+private:
+    struct Choice
+    {
+        QList<QVariant> states;
+        AssetPtr<NContainerAsset> container;
+    };
+    void show(const Choice &choice) const;
+
+    const QList<ContainerPanel *> m_panels;
+    const Choice m_before, m_after;
+    bool m_isFirst = true;
+};
