@@ -150,15 +150,6 @@ private slots:
         cancelled.cancel();
         QVERIFY_EXCEPTION_THROWN(engine.align({photo, photo}, ImageAlignEngine::FeatureBased, true, &cancelled), CancellationException);
     }
-
-    void oneBrightPixelSpreadsOverItsBox()
-    {
-        const BaseData<uchar> plane(60, 1, 1);
-        plane.row(0)[30] = 255;
-        avgBlur(plane, 1, 18);
-        for (int x = 0; x < 60; ++x)
-            QCOMPARE(int(plane.row(0)[x]), x >= 22 && x <= 39 ? 14 : 0);
-    }
 };
 GLINTMARK_TEST(AlignTest)
 #include "AlignTest.moc"

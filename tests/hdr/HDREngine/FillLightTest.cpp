@@ -1,3 +1,4 @@
+#include "HDREngine/convolve/GaussianBlur.h"
 #include "HDREngine/filllight/FillLight.h"
 
 #include "support/TestMain.h"
@@ -48,13 +49,19 @@ void FillLightTest::averagesLines()
         const BaseData<unsigned char> row(3, 1, 1), column(1, 3, 1);
         for (int i = 0; i < 3; ++i)
             *row.pixel(i, 0) = *column.pixel(0, i) = static_cast<unsigned char>(10 * i + 10);
-        AvgBlur_8u_C1(row, size, nullptr);
-        AvgBlur_8u_C1(column, size, nullptr);
+        avgBlur_8u_C1(row, 2, size, false, nullptr);
+        avgBlur_8u_C1(column, 2, size, false, nullptr);
         for (int i = 0; i < 3; ++i) {
             QCOMPARE(int(*row.pixel(i, 0)), (QList<int>{15, 19, 24}[i]));
             QCOMPARE(int(*column.pixel(0, i)), (QList<int>{15, 19, 24}[i]));
         }
     }
+    // One bright pixel spreads over its box, 14.17 each
+    const BaseData<unsigned char> plane(60, 1, 1);
+    plane.row(0)[30] = 255;
+    avgBlur_8u_C1(plane, 1, 18, true, nullptr);
+    for (int x = 0; x < 60; ++x)
+        QCOMPARE(int(plane.row(0)[x]), x >= 22 && x <= 39 ? 14 : 0);
 }
 
 void FillLightTest::brightensShadowsSmoothly()

@@ -1,5 +1,6 @@
 #include "HDREngine/Align/AlignByEdge.h"
 
+#include "HDREngine/convolve/GaussianBlur.h"
 #include "HDREngine/math/Fourier.h"
 #include "HDREngine/merge/ImageResample.h"
 #include "base/Rows.h"
@@ -13,28 +14,6 @@
 namespace HDREngine {
 
 namespace {
-
-/// Lines of samples that lie `step` apart, `lanes` of them side by side.
-void boxMeans(const unsigned char *source, unsigned char *target, std::size_t step, int count, int lanes, int box)
-{
-    constexpr int mostLanes = 16;
-    const int length = std::min(box, count);
-    const auto sampleAt = [&](int index) { return source + step * std::size_t(std::clamp(index, 0, count - 1)); };
-    int sums[mostLanes] = {};
-    int start = -box / 2;
-    for (int i = start; i < start + length; ++i) {
-        for (int lane = 0; lane < lanes; ++lane)
-            sums[lane] += sampleAt(i)[lane];
-    }
-    for (int i = 0; i < count; ++i, ++start, target += step) {
-        const unsigned char *entering = sampleAt(start + length);
-        const unsigned char *leaving = sampleAt(start);
-        for (int lane = 0; lane < lanes; ++lane) {
-            target[lane] = static_cast<unsigned char>((2 * sums[lane] + length) / (2 * length));
-            sums[lane] += entering[lane] - leaving[lane];
-        }
-    }
-}
 
 /// The size at which edges are compared: a quarter to a half of a large picture, but no more than it takes, as shifts are
 /// found to a fraction of its pixels.
@@ -60,7 +39,7 @@ BaseData<float> edgesOf(const BaseData<const T> &exposure, ProgressDelegate *del
         for (int x = 0; x < size.x; ++x, pixel += 3)
             grey.row(y)[x] = blurred.row(y)[x] = static_cast<unsigned char>((pixel[0] + 2 * pixel[1] + pixel[2]) >> shift);
     }
-    avgBlur(blurred, 3, std::max(int(std::sqrt(double(size.x) * size.y) / 20), 18));
+    avgBlur_8u_C1(blurred, 3, std::max(int(std::sqrt(double(size.x) * size.y) / 20), 18), true, delegate);
     const BaseData<float> edges(size.x, size.y, 1);
     for (int y = 0; y < size.y; ++y)
         std::transform(grey.row(y), grey.row(y) + size.x, blurred.row(y), edges.row(y), std::minus<float>());
@@ -225,27 +204,6 @@ void refuseFarPlaces(const AlignMatrix &matrix, int width, int height)
         throw HDRException(QStringLiteral("The photos lie too far apart to be aligned."));
 }
 
-}
-
-void avgBlur(const BaseData<unsigned char> &plane, int passes, int length)
-{
-    constexpr int lanes = 16;
-    const BaseData<unsigned char> other(plane.width(), plane.height(), 1);
-    BaseData<unsigned char> source = plane;
-    BaseData<unsigned char> target = other;
-    for (int pass = 0; pass < passes; ++pass, std::swap(source, target)) {
-        parallelRows(plane.height(), nullptr, [&](int first, int end) {
-            for (int y = first; y < end; ++y)
-                boxMeans(source.row(y), target.row(y), 1, plane.width(), 1, length);
-        });
-    }
-    for (int pass = 0; pass < passes; ++pass, std::swap(source, target)) {
-        parallelItems((plane.width() + lanes - 1) / lanes, [&](int band) {
-            const int first = band * lanes;
-            boxMeans(source.data() + first, target.data() + first, plane.stride(), plane.height(), std::min(lanes, plane.width() - first), length);
-        });
-    }
-    // An even number of passes in all: the last one wrote into the plane.
 }
 
 template<class T>

@@ -10,8 +10,4 @@ namespace HDREngine {
 template<class T>
 std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate);
 
-/// Replaces each sample of a plane by the mean of `length` ones about it, along the rows and then along the columns, several
-/// times each.
-void avgBlur(const BaseData<unsigned char> &plane, int passes, int length);
-
 }

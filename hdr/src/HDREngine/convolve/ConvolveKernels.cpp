@@ -12,6 +12,27 @@ namespace {
 
 #define ALWAYS_INLINE inline __attribute__((always_inline))
 
+template<int Lanes>
+ALWAYS_INLINE void averageLinesOf(const unsigned char *from, unsigned char *__restrict to, int length, int size, bool rounds)
+{
+    const int window = std::min(size, length);
+    const int lead = window / 2;
+    // A little more than the sum: then the product is cut off where whole numbers divide.
+    const float share = 1.f / window, more = rounds ? 0.5f * window + 0.25f : 0.5f;
+    int sums[Lanes] = {};
+    const auto at = [&](int i) { return from + Lanes * std::clamp(i, 0, length - 1); };
+    for (int i = -lead; i < window - lead; ++i)
+        for (int n = 0; n < Lanes; ++n)
+            sums[n] += at(i)[n];
+    for (int i = 0; i < length; ++i, to += Lanes) {
+        const unsigned char *const entering = at(i - lead + window), *const leaving = at(i - lead);
+        for (int n = 0; n < Lanes; ++n) {
+            to[n] = static_cast<unsigned char>((float(sums[n]) + more) * share);
+            sums[n] += entering[n] - leaving[n];
+        }
+    }
+}
+
 template<class Sum>
 ALWAYS_INLINE void weighRowsOf(const Sum *const *from, const Sum *taps, int tapCount, Sum divisor, Sum *__restrict to, int count)
 {
@@ -48,6 +69,17 @@ ALWAYS_INLINE void addToSumsOf(unsigned *__restrict sums, const T *added, unsign
         sums[i] += times * added[i];
 }
 
+}
+
+void averageLine(const unsigned char *from, unsigned char *to, int length, int size, bool rounds)
+{
+    averageLinesOf<1>(from, to, length, size, rounds);
+}
+
+GLINTMARK_ROW_CLONES
+void averageLanesOf64(const unsigned char *from, unsigned char *to, int length, int size, bool rounds)
+{
+    averageLinesOf<averageLanes>(from, to, length, size, rounds);
 }
 
 GLINTMARK_ROW_CLONES

@@ -2,6 +2,12 @@
 
 namespace HDREngine {
 
+/// One pass of a moving average of so many samples over lines that lie side by side: sample i of line n is from[lanes * i + n].
+/// The ends repeat; fractions are rounded or cut off.
+void averageLine(const unsigned char *from, unsigned char *to, int length, int size, bool rounds);
+inline constexpr int averageLanes = 64;
+void averageLanesOf64(const unsigned char *from, unsigned char *to, int length, int size, bool rounds);
+
 /// to[i] = the sum of taps[t] * from[t][i], divided. Whole numbers are cut off.
 void weighRows(const int *const *from, const int *taps, int tapCount, int divisor, int *to, int count);
 void weighRows(const float *const *from, const float *taps, int tapCount, float divisor, float *to, int count);

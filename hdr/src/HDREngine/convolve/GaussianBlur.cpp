@@ -105,6 +105,36 @@ void fastBoxBlur(const BaseData<const T> &source, const BaseData<T> &result, int
     });
 }
 
+void avgBlur_8u_C1(const BaseData<unsigned char> &plane, int passes, int size, bool rounds, ProgressDelegate *delegate)
+{
+    if (size <= 1)
+        return;
+    const int width = plane.width(), height = plane.height();
+    parallelRows(height, delegate, [&](int first, int end) {
+        std::vector<unsigned char> row(width);
+        for (int y = first; y < end; ++y) {
+            for (int pass = 0; pass < passes; ++pass) {
+                std::copy_n(plane.row(y), width, row.data());
+                averageLine(row.data(), plane.row(y), width, size, rounds);
+            }
+        }
+    });
+    parallelRows((width + averageLanes - 1) / averageLanes, 1, delegate, [&](int first, int end) {
+        std::vector<unsigned char> columns(std::size_t(averageLanes) * height), passed(columns.size());
+        for (int block = first; block < end; ++block) {
+            const int left = block * averageLanes, count = std::min(averageLanes, width - left);
+            for (int y = 0; y < height; ++y)
+                std::copy_n(plane.row(y) + left, count, columns.data() + std::size_t(averageLanes) * y);
+            for (int pass = 0; pass < passes; ++pass) {
+                averageLanesOf64(columns.data(), passed.data(), height, size, rounds);
+                columns.swap(passed);
+            }
+            for (int y = 0; y < height; ++y)
+                std::copy_n(columns.data() + std::size_t(averageLanes) * y, count, plane.row(y) + left);
+        }
+    });
+}
+
 template void gaussianBlur32_M(const BaseData<const unsigned char> &, const BaseData<unsigned char> &, double, double, ProgressDelegate *);
 template void gaussianBlur32_M(const BaseData<const unsigned short> &, const BaseData<unsigned short> &, double, double, ProgressDelegate *);
 template void fastBoxBlur(const BaseData<const unsigned char> &, const BaseData<unsigned char> &, int, int, ProgressDelegate *);

@@ -14,4 +14,8 @@ void gaussianBlur32_M(const BaseData<const T> &source, const BaseData<T> &result
 template<class T>
 void fastBoxBlur(const BaseData<const T> &source, const BaseData<T> &result, int radiusX, int radiusY, ProgressDelegate *delegate);
 
+/// Moving averages of `size` samples along each row and then along each column of a plane, several times each, in place.
+/// Fractions are rounded or cut off.
+void avgBlur_8u_C1(const BaseData<unsigned char> &plane, int passes, int size, bool rounds, ProgressDelegate *delegate);
+
 }

@@ -1,5 +1,6 @@
 #include "HDREngine/filllight/FillLight.h"
 
+#include "HDREngine/convolve/GaussianBlur.h"
 #include "HDREngine/filllight/FillLightKernels.h"
 #include "base/Rows.h"
 
@@ -162,39 +163,6 @@ std::array<unsigned char, 256> brighteningCurve(const BlockHistogram &histogram)
 
 }
 
-void AvgBlur_8u_C1(const BaseData<unsigned char> &plane, int size, ProgressDelegate *delegate)
-{
-    if (size <= 1)
-        return;
-    CancelOnlyDelegate quiet(delegate);
-    const int width = plane.width();
-    const int height = plane.height();
-    if (width > 1) {
-        parallelRows(height, &quiet, [&](int first, int end) {
-            std::vector<unsigned char> passed(width);
-            for (int y = first; y < end; ++y) {
-                averageLine(plane.row(y), passed.data(), width, size);
-                averageLine(passed.data(), plane.row(y), width, size);
-            }
-        });
-    }
-    if (height > 1) {
-        parallelRows((width + averageLanes - 1) / averageLanes, 1, &quiet, [&](int first, int end) {
-            std::vector<unsigned char> columns(std::size_t(averageLanes) * height), passed(columns.size());
-            for (int block = first; block < end; ++block) {
-                const int left = block * averageLanes;
-                const int count = std::min(averageLanes, width - left);
-                for (int y = 0; y < height; ++y)
-                    std::copy_n(plane.row(y) + left, count, columns.data() + std::size_t(averageLanes) * y);
-                averageLanesOf64(columns.data(), passed.data(), height, size);
-                averageLanesOf64(passed.data(), columns.data(), height, size);
-                for (int y = 0; y < height; ++y)
-                    std::copy_n(columns.data() + std::size_t(averageLanes) * y, count, plane.row(y) + left);
-            }
-        });
-    }
-}
-
 template<class T>
 void FillLight<T>::Init(const BaseData<const T> &source, ProgressDelegate *delegate)
 {
@@ -210,8 +178,8 @@ void FillLight<T>::Init(const BaseData<const T> &source, ProgressDelegate *deleg
         }
     });
     const int scale = int(std::sqrt(double(width) * height) + 0.5);
-    AvgBlur_8u_C1(m_largeBlurPlane, scale / 96 + 3, delegate);
-    AvgBlur_8u_C1(m_largeBlurPlane, scale / 24 + 3, delegate);
+    avgBlur_8u_C1(m_largeBlurPlane, 2, scale / 96 + 3, false, &quiet);
+    avgBlur_8u_C1(m_largeBlurPlane, 2, scale / 24 + 3, false, &quiet);
 
     const int blockWidth = (width + blocks - 1) / blocks;
     const int blockHeight = (height + blocks - 1) / blocks;

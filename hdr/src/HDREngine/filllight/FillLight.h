@@ -34,7 +34,4 @@ private:
     std::vector<Curve> m_fullLut; ///< at full strength, by rows of blocks
 };
 
-/// Two passes of a moving average along each row, then along each column, of so many samples. In place.
-void AvgBlur_8u_C1(const BaseData<unsigned char> &plane, int size, ProgressDelegate *delegate);
-
 }

@@ -11,27 +11,6 @@ namespace {
 
 #define ALWAYS_INLINE inline __attribute__((always_inline))
 
-template<int Lanes>
-ALWAYS_INLINE void averageLinesOf(const unsigned char *from, unsigned char *__restrict to, int length, int size)
-{
-    const int window = std::min(size, length);
-    const int lead = window / 2;
-    // Half a step more than the sum: then the product is cut off where whole numbers divide.
-    const float share = 1.f / window;
-    int sums[Lanes] = {};
-    const auto at = [&](int i) { return from + Lanes * std::clamp(i, 0, length - 1); };
-    for (int i = -lead; i < window - lead; ++i)
-        for (int n = 0; n < Lanes; ++n)
-            sums[n] += at(i)[n];
-    for (int i = 0; i < length; ++i, to += Lanes) {
-        const unsigned char *const entering = at(i - lead + window), *const leaving = at(i - lead);
-        for (int n = 0; n < Lanes; ++n) {
-            to[n] = static_cast<unsigned char>((float(sums[n]) + 0.5f) * share);
-            sums[n] += entering[n] - leaving[n];
-        }
-    }
-}
-
 template<class T>
 constexpr int perByte = sizeof(T) == 2 ? 256 : 1;
 
@@ -73,14 +52,6 @@ ALWAYS_INLINE void addLightOf(const T *from, const int *light, T *__restrict to,
             to[3 * i + c] = toSampleOf<T>(from[3 * i + c] + light[i]);
 }
 
-}
-
-void averageLine(const unsigned char *from, unsigned char *to, int length, int size) { averageLinesOf<1>(from, to, length, size); }
-
-GLINTMARK_ROW_CLONES
-void averageLanesOf64(const unsigned char *from, unsigned char *to, int length, int size)
-{
-    averageLinesOf<averageLanes>(from, to, length, size);
 }
 
 GLINTMARK_ROW_CLONES

@@ -2,12 +2,6 @@
 
 namespace HDREngine {
 
-/// One pass of a moving average of so many samples over lines that lie side by side: sample i of line n is from[lanes * i + n].
-/// The ends repeat; fractions are cut off.
-void averageLine(const unsigned char *from, unsigned char *to, int length, int size);
-inline constexpr int averageLanes = 64;
-void averageLanesOf64(const unsigned char *from, unsigned char *to, int length, int size);
-
 /// The mean of each pixel's largest and smallest sample, in bytes.
 void lightnessRow(const unsigned char *pixels, unsigned char *lightness, int count);
 void lightnessRow(const unsigned short *pixels, unsigned char *lightness, int count);
