@@ -1,6 +1,7 @@
 #include "EngineAdapt/ImageConversion.h"
 #include "ui/finetune/FineTuneQueueableAdjustmentController.h"
 
+#include "support/SmallDisk.h"
 #include "support/TestMain.h"
 
 #include <QRandomGenerator>
@@ -18,6 +19,7 @@ private slots:
     void sameAdjustmentReplacesItself();
     void editsWaitForTheStroke();
     void nothingIsSavedWithoutAFailedEdit();
+    void aFullDiskKeepsTheOldFile();
 };
 
 namespace {
@@ -224,6 +226,33 @@ void FineTuneStepsTest::nothingIsSavedWithoutAFailedEdit()
     page.wait();
     QCOMPARE(saved.size(), 1);
     QCOMPARE(QImage(folder.filePath("a.jif")).size(), QSize(40, 30));
+    for (QWidget *message : QApplication::topLevelWidgets())
+        message->close();
+}
+
+void FineTuneStepsTest::aFullDiskKeepsTheOldFile()
+{
+    Page page;
+    page.pivot.start(noise(1200, 1000, HDRFormatRGB888));
+    QSignalSpy saved(&page.controller, &FineTuneQueueableAdjustmentController::saved); // then the program ends
+    QTemporaryDir folder;
+    SmallDisk disk(folder.filePath("disk"), 1);
+    if (!disk.isMounted())
+        QSKIP("needs the right to mount a disk");
+    for (const char *name : {"a.jpg", "a.tif", "a.png"}) {
+        const QString path = folder.filePath("disk/") + name;
+        QFile old(path);
+        QVERIFY(old.open(QIODevice::ReadWrite) && old.write("old") && old.flush());
+        page.controller.asyncQueueSaveHDRFile(path);
+        page.wait();
+        QCOMPARE(saved.size(), 0);
+        QFile now(path);
+        QVERIFY(now.open(QIODevice::ReadOnly));
+        QCOMPARE(now.readAll(), QByteArray("old"));
+    }
+    page.controller.asyncQueueSaveHDRFile(folder.filePath("a.jpg"));
+    page.wait();
+    QCOMPARE(saved.size(), 1);
     for (QWidget *message : QApplication::topLevelWidgets())
         message->close();
 }
