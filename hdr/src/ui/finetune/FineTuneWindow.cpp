@@ -36,6 +36,7 @@ FineTuneWindow::FineTuneWindow()
     m_manipulateBar->setStatusBarNotifier(&m_notifier);
     m_viewBar->setStatusBarNotifier(&m_notifier);
     m_viewBar->connectViewer(m_viewer);
+    m_viewer->setFitMargin(3);
     m_viewer->setHDRImageScenePivot(&m_pivot);
     PanAction *const pan = m_viewBar->toolBarActions().panAction;
     connect(pan, &QAction::triggered, m_panel, &FineTuneControlPanel::onhideAllWidget);

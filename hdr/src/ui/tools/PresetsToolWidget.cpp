@@ -158,8 +158,15 @@ void BrushToolWidget::draw()
         [this, tips](int index, Outcome<ToolPreset> result) {
             const ToolPreset *tip = result.value();
             for (int row = 0; tip && row < list()->count(); ++row) {
-                if (list()->item(row)->data(pathRole) == tips[index].path)
-                    list()->item(row)->setIcon(preview(*tip));
+                QListWidgetItem *const item = list()->item(row);
+                if (item->data(pathRole) != tips[index].path)
+                    continue;
+                const HDREngine::BrushShape shape = brushShapeOf(*tip);
+                item->setIcon(preview(*tip));
+                item->setToolTip(tr("%1\nSize:%2,Hardness:%3,Step:%4\nDensity:%5,Thickness:%6,Rotation:%7\nShape:%8")
+                                     .arg(item->text(), QString::number(shape.size), QString::number(shape.hardness), tip->text("BrushTip/Step"),
+                                          tip->text("BrushTip/Density"), QString::number(shape.thickness), QString::number(shape.rotation),
+                                          shape.form == HDREngine::BrushShape::Round ? tr("Round") : tr("Rectangle")));
             }
         },
         [](const Outcome<void> &) {});

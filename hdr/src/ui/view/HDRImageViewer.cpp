@@ -76,8 +76,7 @@ void HDRImageViewer::fit()
     const QSizeF image = viewingImageSize();
     if (image.isEmpty())
         return;
-    constexpr int margin = 20;
-    const double scale = std::min((width() - 2 * margin) / image.width(), (height() - 2 * margin) / image.height());
+    const double scale = std::min((width() - 2 * m_fitMargin) / image.width(), (height() - 2 * m_fitMargin) / image.height());
     if (scale <= 0)
         return;
     scaleTo(scale);

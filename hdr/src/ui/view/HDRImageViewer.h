@@ -21,6 +21,8 @@ public:
 
     /// Whether it stays fitted when the picture or the window changes.
     void setFitPolicy(bool keeps) { m_keepsFit = keeps; }
+    /// What a fitted picture leaves free on each side.
+    void setFitMargin(int pixels) { m_fitMargin = pixels; }
     /// Whether the hand drags the picture: off while a tool needs the pointer.
     void setDragPolicy(bool drags);
     /// Without it the picture neither scrolls nor zooms by the wheel.
@@ -52,6 +54,7 @@ private:
 
     QPointer<HDRImageScenePivot> m_pivot;
     quint32 m_zoomFactor = 100;
+    int m_fitMargin = 20;
     bool m_fitted = true;
     bool m_keepsFit = true;
     bool m_drags = true;
