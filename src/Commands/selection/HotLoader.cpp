@@ -1,8 +1,8 @@
 #include "Commands/selection/HotLoader.h"
 
-static constexpr int s_hotPriority = 200000; // before all that only adds to what is shown
+#include "tasks/scheduler/Priorities.h"
 
-HotLoader::HotLoader() { setBasePriority(s_hotPriority); }
+HotLoader::HotLoader() { setBasePriority(Priority::HotPhoto); }
 
 void HotLoader::load(const DbID &version)
 {

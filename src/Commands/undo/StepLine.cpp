@@ -3,12 +3,11 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/scheduler/Priorities.h"
 
 #include <QScopedValueRollback>
 
-static constexpr int s_stepPriority = 1000000; // the user waits for it
-
-StepLine::StepLine(QObject *parent) : BUndoStack(parent) { m_chores.setBasePriority(s_stepPriority); }
+StepLine::StepLine(QObject *parent) : BUndoStack(parent) { m_chores.setBasePriority(Priority::UserWaits); }
 
 StepLine::~StepLine() = default;
 

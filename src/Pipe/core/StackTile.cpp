@@ -9,10 +9,8 @@
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
 #include "tasks/allocators/Allocator.h"
+#include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/TMMangler.h"
-
-// Of the tile's wait list: a tile that nobody wants has a negative priority, and its run gives up.
-static constexpr int s_unwantedPriority = -268435456;
 
 StackTile *BaseAssetPtr::tile() const { return dynamic_cast<StackTile *>(m_asset); }
 
@@ -25,7 +23,7 @@ StackTile::StackTile(TileStack *stack, Allocator *allocator, int step, int col, 
     , y(row * stack->pipeSettings.tileSize.height())
     , m_stack(stack)
 {
-    waitList()->setPriorityFloor(s_unwantedPriority);
+    waitList()->setPriorityFloor(Priority::Unwanted);
 }
 
 StackTile::~StackTile()

@@ -1,6 +1,7 @@
 #include "images/view/ViewFrame.h"
 
 #include "tasks/assets/EndRun.h"
+#include "tasks/scheduler/Priorities.h"
 
 /// From the first tile to the last, by column and row. Empty without a source.
 static QRect tilesBelow(const QRect &rect, const ViewTileList &list)
@@ -15,7 +16,7 @@ static QRect tilesBelow(const QRect &rect, const ViewTileList &list)
 ViewFrame::ViewFrame(const std::shared_ptr<ViewTileList> &list, const QRect &rect)
     : Asset({}, s_allocator), list(list), rect(rect)
 {
-    waitList()->setPriorityFloor(ViewTile::unwantedPriority);
+    waitList()->setPriorityFloor(Priority::Unwanted);
     const QRect tiles = tilesBelow(rect, *list);
     for (int row = tiles.top(); row <= tiles.bottom(); ++row)
         for (int column = tiles.left(); column <= tiles.right(); ++column)

@@ -3,11 +3,12 @@
 #include "core/image/BImage.h"
 #include "images/view/ViewKernels.h"
 #include "tasks/assets/EndRun.h"
+#include "tasks/scheduler/Priorities.h"
 
 ViewTile::ViewTile(const ViewPlacement &placement, QPoint position)
     : Asset({}, s_allocator), m_placement(placement), m_position(position)
 {
-    waitList()->setPriorityFloor(unwantedPriority);
+    waitList()->setPriorityFloor(Priority::Unwanted);
 }
 
 QImage ViewTile::image() const

@@ -11,9 +11,6 @@
 class ViewTile : public Asset
 {
 public:
-    /// Of the wait lists of tiles and frames: what nobody asks for isn't computed.
-    static constexpr int unwantedPriority = -268435456;
-
     ViewTile(const ViewPlacement &placement, QPoint position);
 
     /// Of the top left corner, in the whole picture on the screen.

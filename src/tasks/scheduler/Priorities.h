@@ -14,5 +14,6 @@ inline constexpr int OtherViews = 120000; ///< pictures beside the one in the vi
 inline constexpr int Previews = 110000; ///< pictures to be stored
 inline constexpr int Opening = 100000; ///< photos after the one that is shown already
 inline constexpr int Background = 90000; ///< what nobody looks at
+inline constexpr int Unwanted = -268435456; ///< floor of a tile's wait list: below 0 it is given up
 
 }

@@ -3,11 +3,12 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "settings/model/Settings.h"
+#include "tasks/scheduler/Priorities.h"
 #include "ui/desk/ThumbDataAsset.h"
 
 ThumbFilter::ThumbFilter() : m_data(new ThumbDataAsset)
 {
-    setBasePriority(150000);
+    setBasePriority(Priority::ThumbList);
     addAsset(m_data, 0);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &ThumbFilter::selectionChanged);
 }

@@ -1,17 +1,17 @@
 #include "ui/open/CFileOpener.h"
 
 #include "core/files/FileUtils.h"
+#include "tasks/scheduler/Priorities.h"
 #include "ui/open/LooseFilesAsset.h"
 
 #include <QFileInfo>
 #include <QTimer>
 
-static constexpr int s_openPriority = 100000; // after what is shown already
 static constexpr qsizetype s_largestBatch = 16;
 
 CFileOpener::CFileOpener(const QStringList &files, QObject *parent) : QObject(parent)
 {
-    setBasePriority(s_openPriority);
+    setBasePriority(Priority::Opening);
     QStringList photos;
     for (const QString &file : files) {
         const QFileInfo info(file);
