@@ -19,7 +19,6 @@
 #include "core/tools/ProcessLaunch.h"
 #include "core/xmp/XmpPacket.h"
 #include "frame/NoDisplay.h"
-#include "images/previews/PreviewJob.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "Pipe/core/Pipe.h"
 #include "tasks/requestors/AssetNotification.h"
@@ -145,7 +144,6 @@ static void startBackgroundWork()
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();
-    PreviewJob::install();
     FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
     ImportManager::instance()->init();
     PreviewManager::instance()->init();

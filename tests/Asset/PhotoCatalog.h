@@ -59,7 +59,6 @@ public:
         XmpManager::destroy();
         LaterRooms::set(nullptr);
         PreviewManager::destroy();
-        PreviewManager::s_makeWriter = nullptr;
         m_tasks.reset();
         delete std::exchange(globals->renamer, nullptr);
         m_user.stop();

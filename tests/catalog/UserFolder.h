@@ -37,7 +37,7 @@ public:
     void warn(const QString &title, const QString &text) override { messages << title + ": " + text; }
     int choose(const QString &title, const QString &text, const QStringList &answers, const QString &) override
     {
-        if (answers.first() == "Try Again") {
+        if (answers.first() == "Try Again" || answers.first() == "Retry") {
             warn(title, text);
             return tryAgain && tryAgain() ? 0 : 1;
         }

@@ -1,7 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 
+#include "catalog/jobs/PreviewManager.h"
 #include "core/files/SafeFile.h"
-#include "images/previews/PreviewJob.h"
 #include "images/previews/ThumbQImageAsset.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/previews/VersionThumbAsset.h"
@@ -180,7 +180,6 @@ void VersionPicturesTest::picturesOfTheLastEditComeWithTheNextStart()
     }
     m_photos->stop();
     m_photos->start();
-    PreviewJob::install();
     PreviewManager::instance()->init();
     QTRY_VERIFY_WITH_TIMEOUT(!CatalogTables::instance().importPreviewTable.containVersion(id), 20000);
     QVERIFY(brightness(thumbnail(AssetManager::instance()->getAsset(id))) > 120);
@@ -235,7 +234,6 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     QFile::remove(m_photos->file("7.jpg")); // one that can't be done holds up no other
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
     QVERIFY(queue.addVersions(versions, false));
-    PreviewJob::install();
     PreviewManager::instance()->init();
     QTRY_COMPARE_WITH_TIMEOUT(queue.count(), 0, 20000);
     int stored = 0;
@@ -246,3 +244,5 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
 
 GLINTMARK_TEST(VersionPicturesTest)
 #include "VersionPicturesTest.moc"
+
+#include <QImage>

@@ -66,7 +66,6 @@ void SettingsFilesTest::initTestCase()
 
 void SettingsFilesTest::cleanupTestCase()
 {
-    CopySetHooks::instance() = {};
     m_tasks.reset();
     m_user.reset();
 }
@@ -172,9 +171,31 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     controller.addList({});
 }
 
+namespace {
+class CopySetWindow : public CopySetHost
+{
+public:
+    explicit CopySetWindow(CopySetDataController *controller = nullptr) : m_controller(controller) { set(this); }
+    ~CopySetWindow() override { set(nullptr); }
+
+    QWidget *window() override { return &m_window; }
+    bool hotkeyInUse(const QKeySequence &key, QString &holder) override
+    {
+        return m_controller->hotkeyInUse(key, holder) || (key == QKeySequence("Ctrl+O") && (holder = "Open", true));
+    }
+    void takeHotkeyFrom(const QString &holder) override { m_controller->setHotkeyForCopySet(holder.section('|', 1), {}); }
+    std::shared_ptr<const Settings> editedSettings() override { return edited; }
+
+    std::shared_ptr<const Settings> edited;
+
+private:
+    CopySetDataController *const m_controller;
+    QWidget m_window;
+};
+}
+
 void SettingsFilesTest::copySetsShareNoShortcut()
 {
-    QWidget window;
     struct : UserPrompt
     {
         QString question;
@@ -187,12 +208,7 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     UserPrompt::set(&user);
     const auto unset = qScopeGuard([this] { UserPrompt::set(m_user.get()); });
     CopySetDataController controller;
-    CopySetHooks &hooks = CopySetHooks::instance();
-    hooks.window = &window;
-    hooks.hotkeyInUse = [&](const QKeySequence &key, QString &holder) {
-        return controller.hotkeyInUse(key, holder) || (key == QKeySequence("Ctrl+O") && (holder = "Open", true));
-    };
-    hooks.takeHotkeyFrom = [&](const QString &holder) { controller.setHotkeyForCopySet(holder.section('|', 1), {}); };
+    CopySetWindow window(&controller);
 
     const QKeySequence key("Ctrl+Alt+1");
     controller.addList({copySet("a", key), copySet("b", key), copySet("c", QKeySequence("Ctrl+O"))});
@@ -214,7 +230,6 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     controller.addList(copies);
     QVERIFY(controller.getData(1)->registeredShortcut());
     controller.addList({});
-    hooks = {};
 }
 
 void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
@@ -226,7 +241,8 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     const std::unique_ptr<CopySetData> set(copySet("a"));
     set->layers = CopySetData::HealLayer;
     set->trigger(); // nothing is being edited
-    CopySetHooks::instance().editedSettings = [&] { return edited; };
+    CopySetWindow window;
+    window.edited = edited;
     set->trigger();
 
     Settings pasted(false);

@@ -1,6 +1,5 @@
 #include "Asset/import/FolderImportAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
@@ -20,6 +19,7 @@
 #include "core/files/DiskRoom.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
@@ -37,6 +37,9 @@ static constexpr int noSuchContainer = 404;
 
 /// Ends the run. The job stays, and goes on when its catalog can be written again.
 [[noreturn]] static void throwUnwritten() { throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection); }
+
+std::function<void(const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &)> FolderImportAsset::s_queueVersions;
+std::function<void()> FolderImportAsset::s_previewsQueued;
 
 FolderImportAsset::FolderImportAsset(const QUuid &job) : IoAsset({}, s_allocator), m_job(job) {}
 
@@ -146,11 +149,7 @@ int FolderImportAsset::begin(AutoUser &user)
                     return PhotoTransfer::Retry;
                 throwUnwritten();
             }
-            const QString text = m_settings.moveCopy == ImportSettings::Move ? tr("Unable to move file to Library.\n")
-                                                                             : tr("Unable to copy file to Library.\n");
-            PhotoTransfer::Answer answer = PhotoTransfer::Abort; // if the program ends first
-            AssetHub::instance()->ask([&] { answer = s_ask(tr("Importing folder: ") + description(), text + file); });
-            return answer;
+            return askAbout(file);
         },
         [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
     if (job.state == 0)
@@ -210,6 +209,19 @@ void FolderImportAsset::tellUser(const QString &text)
         return;
     AssetHub::instance()->send(new NotifyFollowers(
         BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::the().warn(tr("Import"), text); }));
+}
+
+/// About a file that can't be copied or moved.
+PhotoTransfer::Answer FolderImportAsset::askAbout(const QString &file) const
+{
+    const QString text = m_settings.moveCopy == ImportSettings::Move ? tr("Unable to move file to Library.\n")
+                                                                     : tr("Unable to copy file to Library.\n");
+    constexpr PhotoTransfer::Answer answers[]{PhotoTransfer::Retry, PhotoTransfer::Ignore, PhotoTransfer::Abort};
+    int chosen = 2; // if the program ends first
+    AssetHub::instance()->ask([&] {
+        chosen = UserPrompt::the().choose(tr("Importing folder: ") + description(), text + file, {tr("Retry"), tr("Ignore"), tr("Abort")});
+    });
+    return answers[chosen];
 }
 
 /// Asks until there is room, or the user lets the import rest until the next start. The caller holds nothing that others need.

@@ -52,8 +52,6 @@ public:
     /// See CatalogFolders::make(). The other arguments are of no account.
     static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
 
-    /// Asks the user about a file that can't be copied or moved. Called on the GUI thread; tests answer in its place.
-    static std::function<PhotoTransfer::Answer(const QString &title, const QString &text)> s_ask;
     /// Puts the entries of versions into a batch or print queue, portion by portion, and last of all none: then the job has
     /// ended, however it did. Set by the queues' room; called on the GUI thread. Without it, imports that ask for a queue are
     /// refused.
@@ -115,6 +113,7 @@ private:
     void sendToQueue(const QList<DbID> &versions);
     void sendEntriesToQueue(const QList<HID> &entries);
     void tellUser(const QString &text);
+    PhotoTransfer::Answer askAbout(const QString &file) const;
     bool waitForRoom(const QString &folder);
 
     const QUuid m_job;

@@ -1,13 +1,10 @@
 #include "catalog/jobs/PreviewManager.h"
 
 #include "catalog/tables/CatalogTables.h"
-#include "core/application/GuiThread.h"
 #include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
-
-std::function<BaseAssetPtr(const DbID &version, const std::function<void()> &made)> PreviewManager::s_makeWriter;
 
 static constinit Sole<PreviewManager> s_previewManager;
 
@@ -22,13 +19,14 @@ PreviewManager::PreviewManager() : QueueRunner(2 * ResourceManager::cpu()->maxCo
 
 WorkQueue &PreviewManager::queue() const { return CatalogTables::instance().importPreviewTable; }
 
-BaseAssetPtr PreviewManager::makeWorker(const DbID &version)
+void PreviewManager::init()
 {
-    return s_makeWriter(version, [this, version] { onGuiThread(this, [this, version] { onlyWaits(version); }); });
+    m_isOn = true;
+    QueueRunner::init();
 }
 
 void PreviewManager::itemAdded()
 {
-    if (s_makeWriter)
+    if (m_isOn)
         QueueRunner::itemAdded();
 }

@@ -14,20 +14,20 @@ public:
 
     QString name() const override { return QObject::tr("Previews"); }
     QString description() const override { return QObject::tr("Creating previews"); }
+    /// Until then, entries only gather.
+    void init() override;
     void doPreviewAdded() { itemAdded(); }
-
-    /// Makes the asset that has a version's pictures written. It calls `made`, on any thread, when they only have to be stored.
-    /// Set by its room before there are any.
-    static std::function<BaseAssetPtr(const DbID &version, const std::function<void()> &made)> s_makeWriter;
 
 public slots:
     void itemAdded() override;
 
 protected:
     WorkQueue &queue() const override;
-    BaseAssetPtr makeWorker(const DbID &version) override;
+    BaseAssetPtr makeWorker(const DbID &version) override; ///< a PreviewJob, beside which it stands
 
 private:
     template <class> friend class Sole;
     PreviewManager();
+
+    std::atomic<bool> m_isOn{false};
 };

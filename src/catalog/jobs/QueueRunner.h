@@ -17,7 +17,7 @@ class QueueRunner : public QObject, public AssetRequestor, public Workie
     Q_OBJECT
 
 public:
-    void init() { itemAdded(); }
+    virtual void init() { itemAdded(); }
 
     int remaining() const override { return m_remaining; }
     int completed() const override { return m_completed; }

@@ -1,16 +1,17 @@
 #include "images/previews/PreviewJob.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/jobs/PreviewManager.h"
+#include "core/application/GuiThread.h"
 #include "images/previews/VersionWriterAsset.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 
 PreviewJob::PreviewJob(const DbID &version, const std::function<void()> &made) : IoAsset({}, s_heavyAllocator), m_id(version), m_made(made) {}
 
-void PreviewJob::install()
+BaseAssetPtr PreviewManager::makeWorker(const DbID &version)
 {
-    PreviewManager::s_makeWriter = [](const DbID &version, const std::function<void()> &made) { return BaseAssetPtr(new PreviewJob(version, made)); };
+    return BaseAssetPtr(new PreviewJob(version, [this, version] { onGuiThread(this, [this, version] { onlyWaits(version); }); }));
 }
 
 TMReturnStatus PreviewJob::run()

@@ -13,8 +13,6 @@ class PreviewJob : public IoAsset
 public:
     /// `made` is called when the pictures only have to be stored.
     PreviewJob(const DbID &version, const std::function<void()> &made);
-    /// Gives the PreviewManager its writers.
-    static void install();
 
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;

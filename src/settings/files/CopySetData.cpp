@@ -1,5 +1,6 @@
 #include "settings/files/CopySetData.h"
 
+#include "core/application/UserPrompt.h"
 #include "settings/files/CopySetDataController.h"
 
 #include <QClipboard>
@@ -55,14 +56,13 @@ void CopySetData::registerShortcut(QShortcut *shortcut)
 
 void CopySetData::trigger()
 {
-    const CopySetHooks &hooks = CopySetHooks::instance();
-    const std::shared_ptr<const Settings> edited = hooks.editedSettings ? hooks.editedSettings() : nullptr;
+    CopySetHost *const host = CopySetHost::the();
+    const std::shared_ptr<const Settings> edited = host ? host->editedSettings() : nullptr;
     QString packet;
     if (!edited || !copyFrom(*edited).writeToString(packet))
         return;
     QGuiApplication::clipboard()->setText(packet);
-    if (hooks.showMessage)
-        hooks.showMessage(tr("Copy Set: %1").arg(displayName));
+    UserPrompt::the().showStatus(tr("Copy Set: %1").arg(displayName));
 }
 
 void CopySetData::triggerAmbiguous()

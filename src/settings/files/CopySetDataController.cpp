@@ -11,12 +11,6 @@
 
 static constexpr XmpNamespace copySetNamespace = {"copyset", "zoltricopyset"};
 
-CopySetHooks &CopySetHooks::instance()
-{
-    static CopySetHooks hooks;
-    return hooks;
-}
-
 CopySetDataController::CopySetDataController() : m_names(copySetHome(), QStringLiteral("xmp"))
 {
     load();
@@ -135,13 +129,12 @@ void CopySetDataController::registerActions()
 
 bool CopySetDataController::setCopySetHotkey(const QKeySequence &key, CopySetData *copySet, bool warn)
 {
-    const CopySetHooks &hooks = CopySetHooks::instance();
-    if (!copySet || !hooks.window)
+    CopySetHost *const host = CopySetHost::the();
+    if (!copySet || !host)
         return false;
     copySet->registerShortcut(nullptr); // or its own key would count as taken
     QString holder;
-    const bool inUse = hooks.hotkeyInUse ? hooks.hotkeyInUse(key, holder) : hotkeyInUse(key, holder);
-    if (!key.isEmpty() && inUse) {
+    if (!key.isEmpty() && host->hotkeyInUse(key, holder)) {
         if (warn)
             UserPrompt::the().warn(tr("The shortcut was not set."), tr("The shortcut %1 is being used by %2").arg(key.toString(), holder));
         qDebug() << "The shortcut " << key.toString() << "is in use by " << holder;
@@ -150,7 +143,7 @@ bool CopySetDataController::setCopySetHotkey(const QKeySequence &key, CopySetDat
     }
     copySet->shortcut = key;
     if (!key.isEmpty())
-        copySet->registerShortcut(new QShortcut(key, hooks.window));
+        copySet->registerShortcut(new QShortcut(key, host->window()));
     return true;
 }
 

@@ -4,23 +4,28 @@
 #include "core/values/BString.h"
 #include "settings/files/CopySetData.h"
 
-#include <functional>
-
 class QWidget;
 
-/// What copy sets ask of the windows, which fill it in.
-struct CopySetHooks
+/// What copy sets ask of the windows, which implement it.
+class CopySetHost
 {
-    /// Where their shortcuts work: the main window.
-    QWidget *window = nullptr;
-    /// Whether anything has the key, and its name: "Kind|name", or that of an action.
-    std::function<bool(const QKeySequence &key, QString &holder)> hotkeyInUse;
-    std::function<void(const QString &holder)> takeHotkeyFrom;
-    /// Of the version being edited, or null.
-    std::function<std::shared_ptr<const Settings>()> editedSettings;
-    std::function<void(const QString &text)> showMessage;
+public:
+    virtual ~CopySetHost() = default;
 
-    static CopySetHooks &instance();
+    /// Null until it is set.
+    static CopySetHost *the() { return s_the; }
+    static void set(CopySetHost *host) { s_the = host; }
+
+    /// Where their shortcuts work: the main window.
+    virtual QWidget *window() = 0;
+    /// Whether anything has the key, and its name: "Kind|name", or that of an action.
+    virtual bool hotkeyInUse(const QKeySequence &key, QString &holder) = 0;
+    virtual void takeHotkeyFrom(const QString &holder) = 0;
+    /// Of the version being edited, or null.
+    virtual std::shared_ptr<const Settings> editedSettings() = 0;
+
+private:
+    static inline CopySetHost *s_the = nullptr;
 };
 
 /// Owns the copy sets, their files and their shortcuts. The preferences edit copies of them, which replace them when saved.

@@ -44,14 +44,14 @@ bool CopySetDataModel::setData(const QModelIndex &index, const QVariant &value, 
     if (index.column() != CopySetShortcutColumn)
         return true;
     const QKeySequence key(value.toString(), QKeySequence::PortableText);
-    const CopySetHooks &hooks = CopySetHooks::instance();
+    CopySetHost *const host = CopySetHost::the();
     QString holder;
-    if (hooks.hotkeyInUse && hooks.hotkeyInUse(key, holder)) {
+    if (host && host->hotkeyInUse(key, holder)) {
         const QString name = holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder;
         if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"),
                                        tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
             return false;
-        hooks.takeHotkeyFrom(holder);
+        host->takeHotkeyFrom(holder);
     }
     m_controller->setItemHotkey(m_copySets->at(index.row()), key);
     emit dataChanged(index, index);

@@ -1,5 +1,6 @@
 #include "tasks/requestors/AssetHub.h"
 
+#include "core/application/UserPrompt.h"
 #include "tasks/Sole.h"
 #include "tasks/assets/Asset.h"
 #include "tasks/assets/AssetCallbackList.h"
@@ -9,7 +10,6 @@
 
 #include <QApplication>
 #include <QDeadlineTimer>
-#include <QMessageBox>
 #include <QThread>
 
 #include <future>
@@ -191,7 +191,7 @@ void NotifyAssetChanged::run()
 
 static void sayAndClose(const QString &title, const QString &text)
 {
-    QMessageBox(QMessageBox::Critical, title, text, QMessageBox::Ok).exec();
+    UserPrompt::the().warn(title, text);
     QApplication::closeAllWindows();
     QCoreApplication::exit(1);
 }
@@ -201,9 +201,7 @@ void NotifyHeapExhausted::run()
     static bool said = false;
     if (std::exchange(said, true))
         return;
-    const char *const text = "Glintmark is unable to allocate additional memory, and will now close.";
-    qWarning("%s", text);
-    sayAndClose(QObject::tr("Out of memory"), QObject::tr(text));
+    sayAndClose(QObject::tr("Out of memory"), QObject::tr("Glintmark is unable to allocate additional memory, and will now close."));
 }
 
 bool NotifyDiskError::s_said = false;
@@ -212,7 +210,5 @@ void NotifyDiskError::run()
 {
     if (std::exchange(s_said, true))
         return;
-    const QString text = QObject::tr("Glintmark encountered an error writing to the disk and will now close");
-    qWarning() << text;
-    sayAndClose(QObject::tr("Disk error"), text);
+    sayAndClose(QObject::tr("Disk error"), QObject::tr("Glintmark encountered an error writing to the disk and will now close"));
 }
