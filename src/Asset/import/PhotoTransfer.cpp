@@ -1,6 +1,7 @@
 #include "Asset/import/PhotoTransfer.h"
 
 #include "Asset/import/ImportSettings.h"
+#include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
@@ -27,15 +28,6 @@ static bool haveSameContent(const QString &a, const QString &b)
             return false;
     }
     return true;
-}
-
-static QString numbered(const QString &name, int number)
-{
-    if (number == 0)
-        return name;
-    const QFileInfo file(name);
-    const QString end = file.suffix().isEmpty() ? QString() : u'.' + file.suffix();
-    return file.completeBaseName() + u'_' + QString::number(number) + end;
 }
 
 /// Whether the place of a new photo has a sidecar that some other photo has left behind: it would pass for the new one's.
@@ -83,7 +75,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     };
 
     for (int number = 0;; ++number) {
-        const QString newName = numbered(name, number), newPhoto = target.filePath(newName);
+        const QString newName = number == 0 ? name : numberedName(name, number), newPhoto = target.filePath(newName);
         QList<std::pair<QString, QString>> files{{photo, newPhoto}};
         for (const Companion &companion : companions)
             files += {companion.path, target.filePath(companion.nameBeside(newName))};

@@ -34,28 +34,22 @@ Reservation reserveName(const QString &path)
 
 }
 
+QString numberedName(const QString &path, int number)
+{
+    const QString name = QFileInfo(path).fileName();
+    qsizetype dot = name.lastIndexOf(u'.');
+    if (name.endsWith(QLatin1String(".xmp"), Qt::CaseInsensitive) && isImageFileName(name.left(dot)))
+        dot = name.lastIndexOf(u'.', dot - 1);
+    const QString end = dot < 0 ? QString() : name.mid(dot);
+    return path.chopped(end.size()) + u'_' + QString::number(number) + end;
+}
+
 QString uniqueName(QString path)
 {
-    if (reserveName(path) != Reservation::Taken)
-        return path;
-
-    const QFileInfo info(path);
-    QString base = info.completeBaseName();
-    QString extension = info.suffix();
-    if (extension.compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && base.contains(QLatin1Char('.'))
-        && isImageFileName(base)) {
-        const qsizetype dot = base.lastIndexOf(QLatin1Char('.'));
-        extension = base.mid(dot + 1) + QLatin1Char('.') + extension;
-        base.truncate(dot);
-    }
-    QString folder = info.absolutePath();
-    if (!folder.endsWith(QLatin1Char('/')))
-        folder += QLatin1Char('/');
-    for (int n = 1;; ++n) {
-        const QString candidate = folder + base + QLatin1Char('_') + QString::number(n) + QLatin1Char('.') + extension;
-        if (reserveName(candidate) != Reservation::Taken)
-            return candidate;
-    }
+    const QString wanted = path;
+    for (int n = 1; reserveName(path) == Reservation::Taken; ++n)
+        path = numberedName(QFileInfo(wanted).absoluteFilePath(), n);
+    return path;
 }
 
 static bool isReservedAndEmpty(const QString &absolutePath)

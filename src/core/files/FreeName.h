@@ -2,8 +2,10 @@
 
 #include <QString>
 
-/// The path itself when nothing is there, else the first free one of "name_1.jpg", "name_2.jpg" and so on. Sidecars
-/// count their photograph: "IMG_1.CR2.xmp" becomes "IMG_1_1.CR2.xmp".
+/// "name.jpg" becomes "name_1.jpg". Sidecars count their photograph: "IMG_1.CR2.xmp" becomes "IMG_1_1.CR2.xmp".
+QString numberedName(const QString &path, int number);
+
+/// The path itself when nothing is there, else the first numberedName() that is free.
 ///
 /// The name is reserved by an empty file, so that two writers never get the same one. Whoever asked fills it, with
 /// SafeFile or zoltri::copyAndRename; a SafeFile that fails takes the reservation back, everybody else calls releaseName().
