@@ -1,8 +1,8 @@
-#include "Asset/EndRun.h"
 #include "Pipe/Pictures.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
 #include "tasks/WorkAsset.h"
+#include "tasks/assets/EndRun.h"
 
 #include "Pipe/output/PostImageFilter.h"
 #include "CameraReader/CameraReaderFactory.h"

@@ -1,11 +1,11 @@
 #include "Asset/container/ContainerAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/container/SnooperHub.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"

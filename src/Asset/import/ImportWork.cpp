@@ -1,6 +1,6 @@
 #include "Asset/import/ImportWork.h"
 
-#include "Asset/EndRun.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 TMResource *ImportWork::resource() const { return ResourceManager::cpu(); }

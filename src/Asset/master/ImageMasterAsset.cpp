@@ -1,6 +1,5 @@
 #include "Asset/master/ImageMasterAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -12,6 +11,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "catalog/tables/CatalogTables.h"
+#include "tasks/assets/EndRun.h"
 
 #include <QDir>
 #include <QFileInfo>

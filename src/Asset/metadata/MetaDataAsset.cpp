@@ -1,9 +1,9 @@
 #include "Asset/metadata/MetaDataAsset.h"
 
-#include "Asset/EndRun.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"

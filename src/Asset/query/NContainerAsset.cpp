@@ -1,6 +1,5 @@
 #include "Asset/query/NContainerAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/SnooperHub.h"
 #include "Asset/query/ItemSizeTable.h"
@@ -12,6 +11,7 @@
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
 #include "tasks/assets/AutoUser.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"

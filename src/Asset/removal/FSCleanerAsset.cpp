@@ -1,6 +1,5 @@
 #include "Asset/removal/FSCleanerAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAllocator.h"
@@ -8,6 +7,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 #include "core/values/BError.h"
+#include "tasks/assets/EndRun.h"
 
 #include <QDir>
 #include <QFileInfo>

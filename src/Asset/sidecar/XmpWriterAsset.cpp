@@ -1,6 +1,5 @@
 #include "Asset/sidecar/XmpWriterAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/ExifAsset.h"
@@ -12,6 +11,7 @@
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 
 XmpWriterAsset::XmpWriterAsset(const DbID &master, bool ownFormat)

@@ -1,6 +1,5 @@
 #include "Asset/source/CameraReaderAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "CameraReader/CameraReaderFactory.h"
@@ -8,6 +7,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "metadata/ExifList.h"
+#include "tasks/assets/EndRun.h"
 
 #include <QFileInfo>
 

@@ -1,10 +1,10 @@
 #include "Asset/source/ExifAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/FiledMetadata.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "metadata/ExifList.h"
+#include "tasks/assets/EndRun.h"
 
 ExifAsset::ExifAsset(ImageMasterAsset *master) : IoAsset(BaseAssetPtr(master), s_allocator) {}
 

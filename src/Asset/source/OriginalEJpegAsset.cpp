@@ -1,12 +1,12 @@
 #include "Asset/source/OriginalEJpegAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 OriginalEJpegAsset::OriginalEJpegAsset(ImageMasterAsset *master) : IoDataAsset(BaseAssetPtr(master), s_heavyAllocator) {}

@@ -1,12 +1,12 @@
 #include "Asset/source/RawDataAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/WhenUnused.h"
 #include "CameraReader/CameraReader.h"
 #include "tasks/allocators/AnonAllocator.h"
 #include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/EndRun.h"
 
 Allocator *RawDataAsset::s_allocator = nullptr;
 

@@ -1,6 +1,5 @@
 #include "Asset/source/UnCompressedRawDataAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/RawDataAsset.h"
@@ -9,6 +8,7 @@
 #include "core/values/BError.h"
 #include "tasks/allocators/CachingAllocator.h"
 #include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/EndRun.h"
 
 namespace {
 

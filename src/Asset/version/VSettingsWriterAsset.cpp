@@ -1,10 +1,10 @@
 #include "Asset/version/VSettingsWriterAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
+#include "tasks/assets/EndRun.h"
 
 VSettingsWriterAsset::VSettingsWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
 

@@ -1,6 +1,5 @@
 #include "Asset/version/VersionAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/container/SnooperHub.h"
@@ -16,6 +15,7 @@
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <QDir>

@@ -1,11 +1,11 @@
 #include "images/previews/PictureBatch.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "core/files/SafeFile.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMMangler.h"
 

@@ -1,10 +1,10 @@
 #include "images/previews/StoredJpegAssets.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/tables/CatalogTables.h"
+#include "tasks/assets/EndRun.h"
 
 #include <QFile>
 

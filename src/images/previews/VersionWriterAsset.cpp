@@ -1,6 +1,5 @@
 #include "images/previews/VersionWriterAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
@@ -13,6 +12,7 @@
 #include "core/files/SafeFile.h"
 #include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
 
 static constexpr int previewQuality = 80, thumbQuality = 75;
 static constexpr int thumbSide = 512;

@@ -1,12 +1,12 @@
 #include "images/view/LoadedPhoto.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 
 LoadedPhoto::~LoadedPhoto() = default;

@@ -1,6 +1,5 @@
 #include "ui/open/LooseFilesAsset.h"
 
-#include "Asset/EndRun.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
@@ -17,6 +16,7 @@
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
+#include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 
 #include <QCoreApplication>

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "tasks/assets/EndRun.h"
