@@ -195,6 +195,32 @@ private slots:
         Preferences::load([](Preferences &p) { p = Preferences(); });
     }
 
+    /// As users' stores have them: here two that are alike are easily mixed up.
+    void storedPreferencesReachTheirMembers()
+    {
+        QSettings store(path("old.ini"), QSettings::IniFormat);
+        const auto have = [&](const char *key, const QVariant &value) { store.setValue(QLatin1String("Preferences/") + QLatin1String(key), value); };
+        have("Display/shadowWarn", 2);
+        have("Display/highlightWarn", 250);
+        have("Cropping/cropGridOn", 1);
+        have("Cropping/cropFrameOn", 2);
+        have("Cropping/cropShowSize", 3);
+        have("General/defaultJPEGProfile", "jpeg.icm");
+        have("General/defaultTIFFProfile", "tiff.icm");
+        have("Display/softProofingProfile", "proof.icm");
+        have("Devel/maxCPU", 4);
+        have("Devel/maxIO", 5);
+        have("Display/multiView", true);
+        have("Display/lockZoom", false);
+        Preferences read;
+        readPreferences(store, read);
+        QCOMPARE((QList<int>{read.shadowWarn, read.highlightWarn, read.cropGridOn, read.cropFrameOn, read.cropShowSize, read.maxCpu, read.maxIo}),
+                 (QList<int>{2, 250, 1, 2, 3, 4, 5}));
+        QCOMPARE((QStringList{read.defaultJpegProfile, read.defaultTiffProfile, read.softProofingProfile}),
+                 (QStringList{"jpeg.icm", "tiff.icm", "proof.icm"}));
+        QVERIFY(read.multiView && !read.lockZoom && !read.smallUI);
+    }
+
     void changesOfPreferencesAreToldOnTheGuiThread()
     {
         int told = 0;
