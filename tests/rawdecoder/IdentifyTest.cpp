@@ -5,10 +5,10 @@
 
 #include <QDateTime>
 #include <QDir>
-#include <QElapsedTimer>
 #include <QFile>
 #include <QTemporaryDir>
 
+#include <ctime>
 #include <numeric>
 
 using namespace rawdecoder;
@@ -385,10 +385,9 @@ private slots:
     void endsOnFilesThatLeadInCircles()
     {
         QFETCH(QByteArray, file);
-        QElapsedTimer timer;
-        timer.start();
+        const std::clock_t start = std::clock(); // of the processor, however busy the machine is
         identify(*ByteSource::fromMemory({reinterpret_cast<const std::uint8_t *>(file.constData()), std::size_t(file.size())}));
-        QVERIFY(timer.elapsed() < 1000);
+        QVERIFY(std::clock() - start < CLOCKS_PER_SEC);
     }
 };
 

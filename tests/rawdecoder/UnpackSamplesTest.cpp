@@ -2,7 +2,8 @@
 #include "support/TestMain.h"
 
 #include <QDir>
-#include <QElapsedTimer>
+
+#include <ctime>
 
 using namespace rawdecoder;
 
@@ -37,8 +38,7 @@ void UnpackSamplesTest::unpacks()
     QFETCH(int, width);
     QFETCH(int, height);
     const std::string path = TestSupport::samplesFolder().toStdString() + '/' + QTest::currentDataTag();
-    QElapsedTimer timer;
-    timer.start();
+    const std::clock_t start = std::clock(); // of the processor, however busy the machine is
     try {
         const RawFrame frame = unpack(path);
         QVERIFY2(width > 0, "a file without pixels was unpacked");
@@ -58,7 +58,7 @@ void UnpackSamplesTest::unpacks()
     } catch (const RawError &error) {
         QVERIFY2(width == 0, error.what());
         QVERIFY(error.result() == Result::BadData || error.result() == Result::Unsupported);
-        QVERIFY(timer.elapsed() < 1000);
+        QVERIFY(std::clock() - start < CLOCKS_PER_SEC);
     }
 }
 
