@@ -2,6 +2,7 @@
 
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/container/SnooperHub.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "tasks/assets/Sweeper.h"

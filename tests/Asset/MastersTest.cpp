@@ -1,17 +1,23 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "Asset/removal/DeportMaster.h"
 #include "Asset/removal/FSCleanerAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
 #include "Asset/source/OriginalEJpegAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
+#include "Asset/version/VersionAllocator.h"
 #include "Asset/watch/ThumbPathAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "metadata/ExifList.h"
+#include "settings/store/SettingsTables.h"
 
 #include <QFileInfo>
+#include <QImage>
 
 #include <thread>
 

@@ -7,6 +7,7 @@
 #include "Asset/query/NContainerAllocator.h"
 #include "Asset/query/NContainerAsset.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "settings/store/SettingsTables.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 /// What a view shows of catalogs, and how it hears of changes.

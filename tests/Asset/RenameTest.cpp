@@ -1,6 +1,7 @@
 #include "PhotoCatalog.h"
 
 #include "Asset/naming/Rename.h"
+#include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 
 class RenameTest : public QObject

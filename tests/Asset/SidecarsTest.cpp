@@ -9,6 +9,7 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/xmp/XmpPacket.h"
+#include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"

@@ -5,6 +5,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SettingsGroupCommand.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "settings/store/SettingsTables.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 /// Edits of many photos, by their rows.

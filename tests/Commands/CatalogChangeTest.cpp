@@ -4,7 +4,9 @@
 #include "Asset/import/FolderImportAsset.h"
 #include "Commands/catalog/BUndoData.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
 
+#include <QImage>
 #include <QRandomGenerator>
 
 #include <csignal>

@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/CopyMoveDBCommand.h"
@@ -12,6 +13,7 @@
 #include "Commands/versions/RemoveVersionCommand.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
 
 #include <QDirIterator>

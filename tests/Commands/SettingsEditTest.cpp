@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
@@ -6,6 +7,8 @@
 #include "Pipe/core/Pipe.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/SettingsRequestor.h"
+
+#include <QImage>
 
 /// Edits of photos: the undo stack and each photo's own history have to stay in step.
 class SettingsEditTest : public QObject

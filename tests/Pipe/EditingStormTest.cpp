@@ -1,7 +1,9 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Pipe/Pictures.h"
 
 #include <QElapsedTimer>
+#include <QImage>
 
 #include <random>
 

@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 
+#include "Asset/source/CameraReaderAsset.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/CropFit.h"

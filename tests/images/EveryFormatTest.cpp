@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 
+#include "Asset/source/CameraReaderAsset.h"
 #include "CameraReader/CameraReader.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "ICCManager/ICCManager.h"
@@ -8,7 +9,9 @@
 #include "Pipe/output/PostImageFilter.h"
 #include "core/tiff/TiffWriter.h"
 #include "images/output/JpegOutputAsset.h"
+#include "metadata/ExifList.h"
 
+#include <QImage>
 #include <QtEndian>
 
 /// Small raw files of each maker and each kind of sensor, on their whole way from the file to a JPEG.

@@ -9,6 +9,8 @@
 #include "core/image/color/ColorSpaces.h"
 #include "images/output/JpegOutputAsset.h"
 
+#include <QImage>
+
 #include <lcms2.h>
 
 #include <numeric>

@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 
+#include "Asset/source/CameraReaderAsset.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "core/files/SafeFile.h"
 #include "images/previews/ThumbQImageAsset.h"
@@ -7,6 +8,8 @@
 #include "images/previews/VersionThumbAsset.h"
 #include "images/previews/VersionWriterAsset.h"
 #include "tasks/requestors/SettingsRequestor.h"
+
+#include <QImage>
 
 #include <thread>
 
@@ -244,5 +247,3 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
 
 GLINTMARK_TEST(VersionPicturesTest)
 #include "VersionPicturesTest.moc"
-
-#include <QImage>

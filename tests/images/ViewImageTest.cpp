@@ -1,6 +1,8 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "images/view/ViewImage.h"
 
+#include <QImage>
 #include <QSignalSpy>
 
 /// A photo from its file to the view.

@@ -10,6 +10,7 @@
 #include "ui/open/CFileOpener.h"
 #include "ui/viewer/SinglePhotoController.h"
 
+#include <QImage>
 #include <QSignalSpy>
 
 /// From a file on disk to a photo in a view.

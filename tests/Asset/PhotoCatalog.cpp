@@ -1,0 +1,121 @@
+#include "PhotoCatalog.h"
+
+#include "Asset/CatalogAssets.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/sidecar/FileMetadata.h"
+#include "catalog/LaterRooms.h"
+#include "catalog/jobs/PreviewManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "core/files/SafeFile.h"
+#include "metadata/ExifList.h"
+#include "options/Tables.h"
+#include "settings/store/SettingsTables.h"
+#include "tasks/TaskRoom.h"
+
+#include <QImage>
+
+PhotoCatalog::PhotoCatalog(bool started)
+{
+    buildOptionTables();
+    if (!ExifList::s_table)
+        ExifList::buildFactoryDefaults();
+    QDir().mkpath(photos());
+    if (started)
+        start();
+}
+
+PhotoCatalog::~PhotoCatalog() { stop(); }
+
+void PhotoCatalog::start()
+{
+    m_tasks = std::make_unique<TaskRoom>();
+    m_user.start();
+    globals->renamer = new Rename;
+    CatalogAssets::install();
+}
+
+void PhotoCatalog::stop()
+{
+    if (!m_tasks)
+        return;
+    m_tasks->endAllWork();
+    XmpManager::destroy();
+    LaterRooms::set(nullptr);
+    PreviewManager::destroy();
+    m_tasks.reset();
+    delete std::exchange(globals->renamer, nullptr);
+    m_user.stop();
+}
+
+QString PhotoCatalog::addPhoto(const QString &name, QSize size)
+{
+    QImage picture(size, QImage::Format_RGB32);
+    picture.fill(Qt::darkGreen);
+    picture.save(file(name), "JPG");
+    return file(name);
+}
+
+QString PhotoCatalog::addSample(const QString &name, const QString &as)
+{
+    const QString to = file(as.isEmpty() ? name : as);
+    QFile::copy(QDir(TestSupport::samplesFolder()).filePath(name), to);
+    QFile::setPermissions(to, QFile::ReadOwner | QFile::WriteOwner);
+    return to;
+}
+
+AssetPtr<PathAsset> PhotoCatalog::folder() const { return PathAllocator::instance()->findAsset(photos(), catalog); }
+
+AssetPtr<ImageMasterAsset> PhotoCatalog::master(const QString &name) const
+{
+    const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(name, "Master", folder()->dbId());
+    load(master);
+    return master;
+}
+
+int PhotoCatalog::load(const BaseAssetPtr &asset)
+{
+    AutoUser user;
+    return asset->waitBlock(user);
+}
+
+AssetPtr<VersionAsset> PhotoCatalog::addVersion(const AssetPtr<ImageMasterAsset> &master, const QString &name)
+{
+    SettingsTableItem item;
+    item.currentHistory = -1;
+    QMultiMap<int, NewSettingsItem> rows;
+    const DbID settings = CatalogTables::instance().settingsTable.addSettings(item, catalog);
+    Settings(true).toSettingsItems(rows, settings, true, nullptr);
+    SettingsTables::instance().newSettings.addOrUpdate(rows, catalog);
+    const DbID id = name.isEmpty() ? master->createVersion(settings, settings)
+                                   : master->addVersion(settings, settings, name, Settings(true), {});
+    master->appendVersion(id);
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+    load(version);
+    load(version->settingsAsset());
+    return version;
+}
+
+void PhotoCatalog::setExposure(const AssetPtr<VersionAsset> &version, double value)
+{
+    Settings change(true);
+    change.mainLayer()->options->setDouble("exposureval", 0, value);
+    version->settingsAsset()->changeSettings(&change);
+}
+
+bool PhotoCatalog::savePreset(const QString &name, const OptionList &options)
+{
+    Settings look(false);
+    replaceMainLayer(look, options);
+    QString text;
+    const QString file = globals->userHome + u'/' + name + ".xmp";
+    return look.writeToString(text) && QDir().mkpath(QFileInfo(file).path()) && SafeFile::write(file, text.toUtf8());
+}
+
+double PhotoCatalog::exposure(const Settings &settings) { return settings.mainLayer()->options->getDouble("exposureval"); }
+
+bool PhotoCatalog::writeSettings(const AssetPtr<VersionAsset> &version)
+{
+    QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    return version->settingsAsset()->write();
+}
