@@ -1,5 +1,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
+#include "Asset/import/ImportSettings.h"
+#include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReaderFactory.h"
@@ -7,8 +9,11 @@
 #include "Commands/selection/SelectionCommand.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "images/view/CBasicImageView.h"
+#include "ui/browse/FolderList.h"
+#include "ui/browser/view/ThumbView.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -23,6 +28,7 @@
 #include <QMenu>
 #include <QMenuBar>
 #include <QMessageBox>
+#include <QSplitter>
 #include <QStatusBar>
 
 ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
@@ -37,16 +43,17 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
         if (!step && std::exchange(m_closesSoon, false))
             window()->close();
     });
-    m_photo = new SinglePhotoController(this);
-    setCentralWidget(m_photo->createView(this));
-    m_photo->setHint(tr("To see a photo, choose File > Open File..."));
+    createPanes();
     Commander::the()->setupAlphaMessages(m_photo->imageView());
     m_status = new QLabel(this);
     m_status->setTextFormat(Qt::PlainText);
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
     statusBar()->addWidget(m_status, 1);
     connect(m_photo, &SinglePhotoController::problemChanged, this, &ZoltriMainWindow::updateStatus);
-    connect(Commander::the(), &Commander::hotnessChanged, this, [this] { m_photo->show(Commander::the()->hotPhoto()); });
+    connect(Commander::the(), &Commander::hotnessChanged, this, [this] {
+        m_photo->show(Commander::the()->hotPhoto());
+        updateStatus();
+    });
     updateStatus();
 }
 
@@ -64,6 +71,35 @@ QAction *ZoltriMainWindow::createAction(Actions id, const QString &text, const Q
     return action;
 }
 
+void ZoltriMainWindow::createPanes()
+{
+    auto *const all = new QSplitter(this);
+    setCentralWidget(all);
+    m_folders = new FolderList(all);
+    auto *const photos = new QSplitter(Qt::Vertical, all);
+    all->setStretchFactor(1, 1);
+
+    m_photo = new SinglePhotoController(this);
+    QWidget *const picture = m_photo->createView(photos);
+    m_photo->setHint(tr("To see a photo, choose File > Open File..."));
+    picture->setMinimumSize(200, 150); // with the thumbnails it fits a small window
+    m_thumbs = new ThumbView(photos);
+    photos->setStretchFactor(0, 1);
+    photos->setSizes({600, 190});
+
+    const auto follow = [=, this] {
+        const ViewModes &views = Desk::the().views;
+        m_folders->setVisible(views.shows(ViewModes::ToolBoxPane));
+        picture->setVisible(views.shows(ViewModes::ImagePane));
+        m_thumbs->setVisible(views.shows(ViewModes::ThumbnailPane));
+        if (m_thumbs->isVisible())
+            m_thumbs->setFocus();
+    };
+    connect(&Desk::the().views, &ViewModes::panesChanged, this, follow);
+    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
+    follow();
+}
+
 void ZoltriMainWindow::createMenus()
 {
     QMenu *file = menuBar()->addMenu(tr("&File"));
@@ -74,16 +110,26 @@ void ZoltriMainWindow::createMenus()
     file->addSeparator();
     file->addAction(createAction(OpenFile, tr("Open File...")));
     connect(action(OpenFile), &QAction::triggered, this, &ZoltriMainWindow::chooseFiles);
+    file->addAction(createAction(ImportFolder, tr("Import Photos from Folder..."), QKeySequence(QStringLiteral("CTRL+I"))));
+    connect(action(ImportFolder), &QAction::triggered, this, &ZoltriMainWindow::importFolder);
     file->addSeparator();
     file->addAction(createAction(Exit, tr("Exit"), QKeySequence::Quit));
     createEditMenu();
     QMenu *view = menuBar()->addMenu(tr("&View"));
     view->addAction(createAction(FullScreenMenu, tr("Full Screen"), Qt::Key_F11));
     view->addSeparator();
+    const auto addMode = [&](Actions id, const QString &text, const QKeySequence &shortcut, ViewModes::viewModes mode) {
+        view->addAction(createAction(id, text, shortcut));
+        connect(action(id), &QAction::triggered, this, [mode] { Desk::the().views.setViewMode(mode); });
+    };
+    addMode(ImageViewMenu, tr("Image View"), Qt::Key_F6, ViewModes::ImageView);
+    addMode(StandardViewMenu, tr("Standard View"), Qt::Key_F7, ViewModes::BrowseView);
+    addMode(ThumbnailViewMenu, tr("Thumbnail View"), Qt::Key_F8, ViewModes::ThumbnailView);
+    view->addSeparator();
     view->addAction(createAction(NextImage, tr("Next Image"), Qt::Key_BracketRight));
-    connect(action(NextImage), &QAction::triggered, this, [this] { showPhoto(shownNumber() + 1); });
+    connect(action(NextImage), &QAction::triggered, this, [this] { stepBy(1); });
     view->addAction(createAction(PreviousImage, tr("Previous Image"), Qt::Key_BracketLeft));
-    connect(action(PreviousImage), &QAction::triggered, this, [this] { showPhoto(shownNumber() - 1); });
+    connect(action(PreviousImage), &QAction::triggered, this, [this] { stepBy(-1); });
     view->addSeparator();
     view->addAction(createAction(ToggleClippingWarning, tr("Toggle Clipping Warning"), Qt::Key_W));
     action(ToggleClippingWarning)->setCheckable(true);
@@ -166,8 +212,13 @@ void ZoltriMainWindow::openFiles(const QStringList &files)
     connect(opener, &CFileOpener::opened, this, [this, isFirst = true](const DbID &version, const HID &entry) mutable {
         m_opened.removeOne({version, entry});
         m_opened.append({version, entry});
-        if (std::exchange(isFirst, false))
+        if (std::exchange(isFirst, false)) {
+            const AssetPtr<NContainerAsset> neighbours(new NContainerAsset);
+            neighbours->initialize(entry);
+            neighbours->reinitialized();
+            Desk::the().browser.setContainer(neighbours);
             showPhoto(m_opened.size() - 1);
+        }
         updateStatus();
     });
     connect(opener, &CFileOpener::refused, this, [this](QStringList refused) {
@@ -200,16 +251,48 @@ void ZoltriMainWindow::showPhoto(qsizetype number)
     updateStatus();
 }
 
+/// Through the opened files, or else through what the browser shows.
+void ZoltriMainWindow::stepBy(int photos)
+{
+    if (const qsizetype shown = shownNumber(); shown >= 0)
+        showPhoto(shown + photos);
+    else if (photos > 0)
+        m_thumbs->selectNext();
+    else
+        m_thumbs->selectPrevious();
+}
+
+/// The photos stay where they are.
+void ZoltriMainWindow::importFolder()
+{
+    const DbIndex catalog = m_folders->catalog();
+    if (!catalog)
+        return;
+    const QString folder = QFileDialog::getExistingDirectory(this, tr("Import photos into \"%1\": they stay where they are").arg(DbManager::instance()->spec(catalog).name));
+    if (folder.isEmpty())
+        return;
+    ImportSettings settings;
+    settings.moveCopy = ImportSettings::AddInPlace;
+    settings.importPath = folder;
+    settings.libraryID = 1;
+    settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
+    settings.recurse = true;
+    m_chores.run([settings, catalog] {
+        const QUuid job = QUuid::createUuid();
+        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+    }, [] {});
+}
+
 void ZoltriMainWindow::updateStatus()
 {
-    const qsizetype shown = shownNumber();
-    action(PreviousImage)->setEnabled(shown > 0);
-    action(NextImage)->setEnabled(shown + 1 < m_opened.size());
+    const qsizetype shown = shownNumber(), inBrowser = qsizetype(Desk::the().browser.list()->entries.size());
+    action(PreviousImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown > 0);
+    action(NextImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown + 1 < m_opened.size());
     const AssetPtr<VersionAsset> photo = m_photo->versionAsset();
     if (!photo)
         return;
     QStringList parts{photo->name()};
-    if (m_opened.size() > 1)
+    if (m_opened.size() > 1 && shown >= 0)
         parts << tr("%1 of %2").arg(shown + 1).arg(m_opened.size());
     if (!m_photo->problem().isEmpty())
         parts << m_photo->problem();

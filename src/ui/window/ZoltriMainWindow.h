@@ -1,13 +1,16 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
 #include "ui/desk/Desk.h"
 
 #include <QMainWindow>
 
+class FolderList;
 class QLabel;
 class SinglePhotoController;
+class ThumbView;
 
-/// The main window inside the frame: menus and status bar.
+/// The main window inside the frame: menus, folders, the photo over its neighbours, and status bar.
 class ZoltriMainWindow : public QMainWindow
 {
     Q_OBJECT
@@ -35,13 +38,19 @@ private:
     QAction *createAction(Actions id, const QString &text, const QKeySequence &shortcut = {});
     void createMenus();
     void createEditMenu();
+    void createPanes();
+    void importFolder();
     void chooseFiles();
     qsizetype shownNumber() const;
     void showPhoto(qsizetype number);
+    void stepBy(int photos);
     void updateStatus();
 
     SinglePhotoController *m_photo = nullptr;
+    FolderList *m_folders = nullptr;
+    ThumbView *m_thumbs = nullptr;
     QList<QPair<DbID, HID>> m_opened; ///< versions, and the entries that show them
     QLabel *m_status = nullptr;
     bool m_closesSoon = false;
+    CatalogChores m_chores;
 };

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "ui/desk/ThumbFilter.h"
+
+#include <QRect>
+
+/// Where the browser's photos stand: in a grid, or one after the other in a strip, where each is as wide or high as its picture.
+/// Open stacks that don't fit into the rest of a row of the grid begin a new one, which leaves gaps. A plain value.
+class ThumbLayout
+{
+public:
+    enum Mode { Grid = 0, HorizontalStrip = 1, VerticalStrip = 2 };
+    static constexpr int margin = 2; ///< half the gap between neighbours
+
+    /// How a picture of some size, as it is shown, fits a cell of that side.
+    static QSize fitted(QSize picture, int side, Mode mode);
+    /// At least that much of a cell is needed for the marks, also over a panorama.
+    static QSize leastCell(int side);
+
+    ThumbLayout() = default;
+    /// The size of the view decides how many columns there are.
+    ThumbLayout(const std::shared_ptr<const ThumbList> &list, Mode mode, int side, QSize view);
+
+    Mode mode() const { return m_mode; }
+    int side() const { return m_side; }
+    int columns() const { return m_columns; }
+    /// Of positions, with the gaps.
+    int count() const { return int(m_entries.size()); }
+    /// All of it, at least as large as the view.
+    QSize extent() const;
+
+    /// Null for a gap, and beyond the ends.
+    const FilterEntry *entry(int position) const;
+    /// -1 if it has none, as in a closed stack.
+    int position(const HID &entry) const;
+    QRect rect(int position) const;
+    /// -1 where there is no photo.
+    int positionAt(QPoint point) const;
+
+    /// Those that stand there, at least in part.
+    std::vector<int> positionsIn(const QRect &area) const;
+    /// Those in the view, and then those half a screen around it: in that order their pictures are needed.
+    std::vector<int> wantedFor(const QRect &view) const;
+
+    /// The stack in which an entry stands, or an invalid id.
+    DbID stackOf(const FilterEntry &entry) const;
+    /// Of its first photo that is shown; -1 if there is none.
+    int firstOf(const DbID &stack) const { return m_stackStarts.value(stack, -1); }
+    bool isOpen(const DbID &stack) const { return m_list->stacks.value(stack).isOpen; }
+    int photosIn(const DbID &stack) const { return m_list->stacks.value(stack).count; }
+
+private:
+    void place(int entry);
+
+    std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
+    Mode m_mode = Grid;
+    int m_side = 0;
+    int m_columns = 1;
+    QSize m_view;
+    std::vector<int> m_entries; ///< for each position; -1 is a gap
+    std::vector<int> m_ends;    ///< of a strip's cells, along it
+    std::vector<int> m_positions; ///< for each entry; -1 if it has none
+    QHash<DbID, int> m_stackStarts;
+};

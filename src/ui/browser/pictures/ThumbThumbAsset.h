@@ -1,0 +1,46 @@
+#pragma once
+
+#include "images/previews/ThumbQImageAsset.h"
+
+#include <QImage>
+
+/// What a cell of the browser shows of a photo, besides what the browser's list has. It never changes.
+struct ThumbPicture
+{
+    QImage image; ///< turned, and as large as its cell has it; null if there is none
+    QSize size;   ///< turned, too, but not scaled
+    QString name;
+    bool isAdjusted = false, isCropped = false;
+    bool isMissing = false;   ///< its file
+    bool isMaster = false;    ///< the photo's own version, not a further one
+    bool isReference = false; ///< the catalog keeps no file of its own
+};
+
+/// Finds a photo's thumbnail, decodes, turns and scales it, all on workers.
+class ThumbThumbAsset : public Asset
+{
+public:
+    /// `fit` says how large a picture of some size is shown.
+    ThumbThumbAsset(const HID &entry, const DbID &version, std::function<QSize(QSize)> fit)
+        : Asset({}, s_allocator), entry(entry), version(version), m_fit(std::move(fit)) {}
+    ~ThumbThumbAsset() override;
+
+    const HID entry;
+    const DbID version;
+
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("ThumbThumb"); }
+
+    // Of a valid one
+    std::shared_ptr<const ThumbPicture> picture() const { return m_picture; }
+    /// Changes when the picture is no good any more.
+    BaseAssetPtr source() const { return m_source; }
+
+private:
+    const std::function<QSize(QSize)> m_fit;
+    std::atomic<bool> m_valid{false};
+    BaseAssetPtr m_source;
+    AssetPtr<ThumbQImageAsset> m_image;
+    std::shared_ptr<const ThumbPicture> m_picture;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/values/DbID.h"
+
+#include <QWidget>
+
+/// Lets the user choose a photo's colour label.
+class LabelPopup : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit LabelPopup(QWidget *parent);
+
+    /// Its bottom right corner comes to that place of the screen.
+    void open(const DbID &version, QPoint corner);
+
+private:
+    void choose(int label);
+
+    DbID m_version;
+};

@@ -1,0 +1,545 @@
+#include "ui/browser/view/ThumbView.h"
+
+#include "Asset/query/ItemSizeTable.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/selection/SelectionCommand.h"
+#include "core/settings/Globals.h"
+#include "core/settings/PreferenceNotices.h"
+#include "ui/browser/view/LabelPopup.h"
+#include "ui/browser/view/Marks.h"
+#include "ui/desk/Desk.h"
+
+#include <QApplication>
+#include <QDrag>
+#include <QMouseEvent>
+#include <QPainter>
+#include <QScrollBar>
+#include <QStyle>
+
+static const QString sizeKey = QStringLiteral("Browser/thumbIndex");
+
+ThumbView::ThumbView(QWidget *parent)
+    : QAbstractScrollArea(parent), m_side(std::clamp(globals->settings.value(sizeKey, 160).toInt(), smallest, largest)), m_labelPopup(new LabelPopup(this))
+{
+    setFrameShape(NoFrame);
+    setFocusPolicy(Qt::StrongFocus);
+    viewport()->setMouseTracking(true);
+    viewport()->setAttribute(Qt::WA_OpaquePaintEvent);
+    m_showsNames = Preferences::current()->alwaysDisplayFilename;
+    m_gliding.setStartValue(0.0);
+    m_gliding.setEndValue(1.0);
+    m_gliding.setEasingCurve(QEasingCurve::InOutSine);
+    connect(&m_gliding, &QVariantAnimation::valueChanged, viewport(), qOverload<>(&QWidget::update));
+    connect(&m_gliding, &QVariantAnimation::finished, this, [this] {
+        m_glides.clear();
+        viewport()->update();
+    });
+    connect(&m_pictures, &ThumbPictures::pictureCame, this, &ThumbView::pictureCame);
+    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ThumbView::listChanged);
+    connect(&selection(), qOverload<>(&SelectionList::selectionChanged), viewport(), qOverload<>(&QWidget::update));
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &, const Preferences &now) {
+        m_showsNames = now.alwaysDisplayFilename;
+        viewport()->update();
+    });
+    followShape();
+    listChanged();
+}
+
+ThumbView::~ThumbView() { m_gliding.disconnect(); }
+
+SelectionList &ThumbView::selection() { return Commander::the()->selection(); }
+
+// The layout
+
+QPoint ThumbView::offset() const { return {horizontalScrollBar()->value(), verticalScrollBar()->value()}; }
+
+void ThumbView::scrollTo(QPoint place)
+{
+    horizontalScrollBar()->setValue(place.x());
+    verticalScrollBar()->setValue(place.y());
+}
+
+QRect ThumbView::cellOf(const HID &entry) const
+{
+    const int position = m_layout->position(entry);
+    return position < 0 ? QRect() : m_layout->rect(position).translated(-offset());
+}
+
+void ThumbView::listChanged()
+{
+    const auto before = m_layout;
+    const BaseAssetPtr container = Desk::the().browser.container();
+    const bool isSame = container == m_container && before->count();
+    assignPositions();
+    if (isSame) {
+        animateItems(*before);
+        return;
+    }
+    m_container = container;
+    m_gliding.stop();
+    m_glides.clear();
+    scrollTo({});
+    if (selection().hotness().hid.isValid())
+        ensureVisible(selection().hotness().hid);
+}
+
+void ThumbView::assignPositions()
+{
+    m_layout = std::make_shared<const ThumbLayout>(Desk::the().browser.list(), m_mode, m_side, viewport()->size());
+    const QSize extent = m_layout->extent(), page = viewport()->size();
+    const int cell = m_side + 2 * ThumbLayout::margin;
+    const auto range = [cell](QScrollBar *bar, int all, int shown) {
+        bar->setPageStep(shown);
+        bar->setSingleStep(cell / 3);
+        bar->setRange(0, std::max(0, all - shown));
+    };
+    range(horizontalScrollBar(), m_mode == Mode::HorizontalStrip ? extent.width() : 0, page.width());
+    range(verticalScrollBar(), m_mode == Mode::HorizontalStrip ? 0 : extent.height(), page.height());
+    m_wanted.clear();
+    placeItems();
+    viewport()->update();
+    emit thumbPositionsChanged();
+}
+
+/// Asks for the pictures of the cells on the screen, and around it.
+void ThumbView::placeItems()
+{
+    std::vector<int> wanted = m_layout->wantedFor(visibleRect());
+    if (wanted == m_wanted && !wanted.empty())
+        return;
+    m_wanted = std::move(wanted);
+    std::vector<ThumbPictures::Photo> photos;
+    for (const int position : m_wanted)
+        photos.push_back({m_layout->entry(position)->hid, m_layout->entry(position)->id});
+    const double ratio = devicePixelRatioF();
+    const int pixels = int(m_side * ratio);
+    m_pictures.want(photos, pixels * 4 + m_mode, [pixels, mode = m_mode](QSize picture) { return ThumbLayout::fitted(picture, pixels, mode); });
+}
+
+void ThumbView::pictureCame(const HID &entry)
+{
+    const auto picture = m_pictures.picture(entry);
+    if (m_mode != Mode::Grid && picture && !picture->size.isEmpty()) {
+        // In a strip the neighbours make room
+        const QSize shown = ThumbLayout::fitted(picture->size, m_side, m_mode).expandedTo(ThumbLayout::leastCell(m_side));
+        const QSize cell = m_layout->rect(m_layout->position(entry)).size();
+        if (std::abs(shown.width() - cell.width()) > 2 || std::abs(shown.height() - cell.height()) > 2) {
+            ItemSizeTable::instance().setSize(entry, {picture->size.width(), picture->size.height(), true});
+            assignPositions();
+            return;
+        }
+    }
+    viewport()->update(cellOf(entry).adjusted(-2, -2, 2, 2));
+}
+
+/// Where there is only room for one row or column, it is a strip.
+void ThumbView::followShape()
+{
+    const int cell = m_side + 2 * ThumbLayout::margin, bar = style()->pixelMetric(QStyle::PM_ScrollBarExtent);
+    const Mode mode = height() < 2 * cell + bar && width() >= height() ? Mode::HorizontalStrip : width() < 2 * cell + bar ? Mode::VerticalStrip : Mode::Grid;
+    if (mode == m_mode && isVisible())
+        return;
+    m_mode = mode;
+    const bool isFlat = mode == Mode::HorizontalStrip;
+    setHorizontalScrollBarPolicy(isFlat ? Qt::ScrollBarAlwaysOn : Qt::ScrollBarAlwaysOff);
+    setVerticalScrollBarPolicy(isFlat ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAlwaysOn);
+}
+
+void ThumbView::resizeEvent(QResizeEvent *event)
+{
+    QAbstractScrollArea::resizeEvent(event);
+    const HID hot = selection().hotness().hid;
+    const bool wasSeen = viewport()->rect().intersects(cellOf(hot));
+    const Mode before = m_mode;
+    const int columns = m_layout->columns();
+    followShape();
+    assignPositions();
+    if (wasSeen || before != m_mode || columns != m_layout->columns())
+        ensureVisible(hot);
+}
+
+void ThumbView::setThumbSize(int side)
+{
+    side = std::clamp(side, smallest, largest);
+    if (side == m_side)
+        return;
+    // What is in the middle stays there
+    const std::vector<int> seen = m_layout->positionsIn(visibleRect());
+    const int anchor = seen.empty() ? -1 : seen[seen.size() / 2];
+    m_side = side;
+    m_gliding.stop();
+    m_glides.clear();
+    followShape();
+    assignPositions();
+    if (anchor >= 0)
+        scrollTo(m_layout->rect(anchor).center() - viewport()->rect().center());
+    globals->settings.setValue(sizeKey, side);
+    emit thumbSizeChanged(side);
+}
+
+void ThumbView::scrollContentsBy(int dx, int dy)
+{
+    if (m_glides.empty())
+        viewport()->scroll(dx, dy);
+    else
+        viewport()->update();
+    placeItems();
+    hover(viewport()->mapFromGlobal(QCursor::pos()));
+}
+
+void ThumbView::ensureVisible(const HID &entry)
+{
+    const int position = m_layout->position(entry);
+    if (position < 0)
+        return;
+    constexpr int around = 32;
+    const QRect cell = m_layout->rect(position), view = visibleRect();
+    const auto moved = [](int from, int to, int start, int length) {
+        return from < start || to - from > length ? from : to > start + length ? to - length : start;
+    };
+    if (m_mode == Mode::HorizontalStrip)
+        scrollTo({moved(cell.left() - around, cell.right() + around, view.x(), view.width()), 0});
+    else
+        scrollTo({0, moved(cell.top() - ThumbLayout::margin, cell.bottom() + ThumbLayout::margin, view.y(), view.height())});
+}
+
+// Gliding to new places
+
+void ThumbView::animateItems(const ThumbLayout &before)
+{
+    m_gliding.stop();
+    m_glides.clear();
+    if (!isVisible() || before.mode() != m_layout->mode())
+        return;
+    const QRect view = visibleRect();
+    bool isMoved = false;
+    // Photos that enter or leave an open stack come from its first one, or go there
+    for (const int position : m_layout->positionsIn(view)) {
+        const FilterEntry &entry = *m_layout->entry(position);
+        const int old = before.position(entry.hid), stack = before.firstOf(m_layout->stackOf(entry));
+        const QPoint to = m_layout->rect(position).topLeft();
+        const QPoint from = old >= 0 ? before.rect(old).topLeft() : stack >= 0 ? before.rect(stack).topLeft() : to;
+        isMoved |= old < 0 || from != to;
+        m_glides.push_back({item(position), from, old < 0 ? 0.0 : 1.0, 1.0});
+    }
+    for (const int position : before.positionsIn(view)) {
+        const FilterEntry &entry = *before.entry(position);
+        const int now = m_layout->position(entry.hid), stack = m_layout->firstOf(before.stackOf(entry));
+        QRect to = now >= 0 ? m_layout->rect(now) : stack >= 0 ? m_layout->rect(stack) : before.rect(position);
+        if (now >= 0 && view.intersects(to))
+            continue;
+        isMoved = true;
+        m_glides.push_back({item(entry, to), before.rect(position).topLeft(), 1.0, now >= 0 ? 1.0 : 0.0});
+    }
+    if (!isMoved) {
+        m_glides.clear();
+        return;
+    }
+    m_gliding.setDuration(m_layout->count() ? 500 : 250);
+    m_gliding.start();
+}
+
+// Painting
+
+ThumbItem ThumbView::item(const FilterEntry &entry, const QRect &cell) const
+{
+    ThumbItem item{entry, m_pictures.picture(entry.hid), cell, m_side};
+    const DbID stack = m_layout->stackOf(entry);
+    if (stack.isValid() && m_layout->firstOf(stack) == m_layout->position(entry.hid))
+        item.stackCount = m_layout->photosIn(stack);
+    item.isSelected = selection().contains(entry.hid);
+    item.isHovered = entry.hid == m_hovered;
+    item.hoveredFeature = item.isHovered ? m_hoveredFeature : 0;
+    item.showsName = m_showsNames;
+    return item;
+}
+
+ThumbItem ThumbView::item(int position) const { return item(*m_layout->entry(position), m_layout->rect(position)); }
+
+void ThumbView::paintEvent(QPaintEvent *event)
+{
+    QPainter painter(viewport());
+    painter.fillRect(event->rect(), Qt::black);
+    painter.translate(-offset());
+    if (!m_glides.empty()) {
+        const double way = m_gliding.currentValue().toDouble();
+        for (const Glide &glide : m_glides) {
+            ThumbItem item = glide.item;
+            item.picture = m_pictures.picture(item.entry.hid) ? m_pictures.picture(item.entry.hid) : item.picture;
+            item.cell.moveTopLeft(glide.from + (item.cell.topLeft() - glide.from) * way);
+            painter.setOpacity(glide.fromAlpha + (glide.toAlpha - glide.fromAlpha) * way);
+            item.paint(painter, m_controller);
+        }
+        return;
+    }
+    for (const int position : m_layout->positionsIn(event->rect().translated(offset()))) {
+        painter.setFont(font());
+        item(position).paint(painter, m_controller);
+    }
+}
+
+// Selecting
+
+static SelectionRecord recordOf(const FilterEntry &entry) { return {entry.hid, entry.parentId, entry.id, SelectionRecord::Visible}; }
+
+void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
+{
+    const SelectionList &now = selection();
+    const bool isPlain = !(modifiers & (Qt::ShiftModifier | Qt::ControlModifier));
+    if (entry.isValid() ? isPlain && now.hotness().hid == entry && now.lastTouched() == entry : now.selectedList().isEmpty())
+        return;
+    Commander::the()->push(new SelectionCommand(tr("Selection"), [layout = m_layout, entry, modifiers](SelectionList &list) {
+        const int position = layout->position(entry), last = layout->position(list.lastTouched());
+        const bool wasSelected = list.contains(entry), isToggled = modifiers & Qt::ControlModifier;
+        list.setLastTouched(entry);
+        if (position < 0) {
+            list.setList({});
+            return;
+        }
+        if (modifiers & Qt::ShiftModifier && last >= 0) {
+            const bool isRemoved = isToggled && wasSelected;
+            for (int i = std::min(position, last); i <= std::max(position, last); ++i) {
+                const FilterEntry *const photo = layout->entry(i);
+                if (photo && isRemoved)
+                    list.removeItem(photo->hid);
+                else if (photo && !list.contains(photo->hid))
+                    list.addItem(recordOf(*photo));
+            }
+            list.setHot(entry, !isRemoved);
+        } else if (isToggled && wasSelected) {
+            list.removeItem(entry);
+        } else {
+            if (!isToggled && !wasSelected)
+                list.setList({});
+            if (!wasSelected)
+                list.addItem(recordOf(*layout->entry(position)));
+            list.setHot(entry, true);
+        }
+    }));
+    ensureVisible(entry);
+}
+
+void ThumbView::selectAll()
+{
+    Commander::the()->push(new SelectionCommand(tr("Select All"), [layout = m_layout](SelectionList &list) {
+        const HID hot = list.hotness().hid;
+        HID first;
+        for (int i = 0; i < layout->count(); ++i) {
+            const FilterEntry *const photo = layout->entry(i);
+            if (!photo)
+                continue;
+            if (!first.isValid())
+                first = photo->hid;
+            if (!list.contains(photo->hid))
+                list.addItem(recordOf(*photo));
+        }
+        list.setLastTouched({});
+        if (!hot.isValid() && first.isValid())
+            list.setHot(first, true);
+    }));
+}
+
+void ThumbView::selectNone() { activateThumb({}, {}); }
+
+SelectionList::Records ThumbView::screenOrder(const SelectionList::Records &records) const
+{
+    SelectionList::Records sorted = records;
+    std::ranges::stable_sort(sorted, {}, [this](const SelectionRecord &record) { return unsigned(m_layout->position(record.hid)); }); // -1 comes last
+    return sorted;
+}
+
+void ThumbView::selectNext()
+{
+    QKeyEvent right(QEvent::KeyPress, Qt::Key_Right, Qt::NoModifier);
+    keyPressEvent(&right);
+}
+
+void ThumbView::selectPrevious()
+{
+    QKeyEvent left(QEvent::KeyPress, Qt::Key_Left, Qt::NoModifier);
+    keyPressEvent(&left);
+}
+
+/// Over gaps, in the direction of travel.
+void ThumbView::moveHot(int target, int direction, Qt::KeyboardModifiers modifiers)
+{
+    while (target > 0 && target < m_layout->count() && !m_layout->entry(target))
+        target += direction;
+    const FilterEntry *const photo = m_layout->entry(target);
+    if (photo && photo->hid != selection().hotness().hid)
+        activateThumb(photo->hid, modifiers);
+}
+
+void ThumbView::keyPressEvent(QKeyEvent *event)
+{
+    const Qt::KeyboardModifiers modifiers = isVisible() ? event->modifiers() : Qt::NoModifier;
+    const HID hot = selection().hotness().hid;
+    const int position = m_layout->position(hot), last = m_layout->count() - 1;
+    const auto step = [&](int by) {
+        if (!hot.isValid())
+            moveHot(by < 0 ? 0 : last, by < 0 ? 1 : -1, modifiers);
+        else if (position >= 0)
+            moveHot(position + by, by < 0 ? -1 : 1, modifiers);
+    };
+    // Where nothing can be scrolled, as behind a large picture, the hot photo moves
+    const auto scroll = [&](QAbstractSlider::SliderAction action, int target, int direction) {
+        if (isVisible())
+            (m_mode == Mode::HorizontalStrip ? horizontalScrollBar() : verticalScrollBar())->triggerAction(action);
+        else
+            moveHot(std::clamp(target, 0, std::max(0, last)), direction, modifiers);
+    };
+    const int row = isVisible() && m_mode == Mode::Grid ? m_layout->columns() : 1;
+    const int lines = globals->settings.value(QStringLiteral("Preferences/General/ScrollLines"), 10).toInt();
+    switch (event->key()) {
+    case Qt::Key_Left: step(-1); break;
+    case Qt::Key_Right: step(1); break;
+    case Qt::Key_Up: step(-row); break;
+    case Qt::Key_Down: step(row); break;
+    case Qt::Key_Home: scroll(QAbstractSlider::SliderToMinimum, 0, 1); break;
+    case Qt::Key_End: scroll(QAbstractSlider::SliderToMaximum, last, -1); break;
+    case Qt::Key_PageUp: scroll(QAbstractSlider::SliderPageStepSub, position < 0 ? 0 : position - lines, -1); break;
+    case Qt::Key_PageDown: scroll(QAbstractSlider::SliderPageStepAdd, position < 0 ? last : position + lines, 1); break;
+    default:
+        if (event->matches(QKeySequence::SelectAll))
+            selectAll();
+        else
+            QAbstractScrollArea::keyPressEvent(event);
+    }
+}
+
+// The pointer
+
+void ThumbView::hover(QPoint point)
+{
+    const int position = viewport()->rect().contains(point) && viewport()->underMouse() ? m_layout->positionAt(point + offset()) : -1;
+    const HID before = m_hovered;
+    const int featureBefore = m_hoveredFeature;
+    m_hovered = position < 0 ? HID() : m_layout->entry(position)->hid;
+    m_hoveredFeature = position < 0 ? 0 : item(position).featureAt(point + offset());
+    if (before == m_hovered && featureBefore == m_hoveredFeature)
+        return;
+    viewport()->update(cellOf(before).adjusted(-2, -2, 2, 2));
+    viewport()->update(cellOf(m_hovered).adjusted(-2, -2, 2, 2));
+}
+
+bool ThumbView::viewportEvent(QEvent *event)
+{
+    if (event->type() == QEvent::Leave)
+        hover({-1, -1});
+    return QAbstractScrollArea::viewportEvent(event);
+}
+
+void ThumbView::wheelEvent(QWheelEvent *event)
+{
+    if (!event->modifiers() && m_mode != Mode::HorizontalStrip) {
+        QAbstractScrollArea::wheelEvent(event);
+        return;
+    }
+    const QPoint turned = event->angleDelta();
+    const int delta = turned.y() ? turned.y() : turned.x(); // Alt turns it sideways
+    event->accept();
+    if (!event->modifiers()) {
+        horizontalScrollBar()->setValue(horizontalScrollBar()->value() - delta * horizontalScrollBar()->singleStep() * QApplication::wheelScrollLines() / 120);
+        return;
+    }
+    m_wheel += globals->settings.value(QStringLiteral("Preferences/wheelUpZoomsIn"), true).toBool() ? delta : -delta;
+    setThumbSize(m_side + m_wheel / 8);
+    m_wheel %= 8;
+}
+
+bool ThumbView::featureClicked(const ThumbItem &item, int feature, QMouseEvent *event)
+{
+    const FilterEntry &photo = item.entry;
+    switch (feature) {
+    case ImageLayout::NoFeature: return false;
+    case ImageLayout::PickBadge: {
+        const int wanted = event->modifiers() == Qt::AltModifier ? 2 : 1;
+        Marks::setTag(photo.id, photo.tag == 2 || photo.tag == wanted ? 0 : wanted);
+        return true;
+    }
+    case ImageLayout::LabelBadge: m_labelPopup->open(photo.id, event->globalPosition().toPoint()); return true;
+    case ImageLayout::StackBadge: return false;
+    default: {
+        const int stars = feature - ImageLayout::StarSlot1 + 1;
+        Marks::setRating(photo.id, photo.rating == stars ? 0 : stars);
+        return true;
+    }
+    }
+}
+
+void ThumbView::mousePressEvent(QMouseEvent *event)
+{
+    const QPoint point = event->position().toPoint();
+    const int position = m_layout->positionAt(point + offset());
+    m_pressed = {};
+    m_pressedAt = point;
+    hover(point);
+    if (position < 0) {
+        if (event->button() == Qt::LeftButton)
+            activateThumb({}, {});
+        return;
+    }
+    const ThumbItem pressed = item(position);
+    if (event->button() == Qt::RightButton || !featureClicked(pressed, pressed.featureAt(point + offset()), event))
+        m_pressed = pressed.entry.hid;
+}
+
+void ThumbView::mouseMoveEvent(QMouseEvent *event)
+{
+    const QPoint point = event->position().toPoint();
+    if (!(event->buttons() & Qt::LeftButton)) {
+        hover(point);
+        return;
+    }
+    const int position = m_layout->position(m_pressed);
+    if (position >= 0 && (point - m_pressedAt).manhattanLength() >= QApplication::startDragDistance()) {
+        m_pressed = {};
+        drag(item(position));
+    }
+}
+
+void ThumbView::mouseReleaseEvent(QMouseEvent *event)
+{
+    if (const HID pressed = std::exchange(m_pressed, HID()); pressed.isValid() && event->button() == Qt::LeftButton)
+        activateThumb(pressed, event->modifiers());
+}
+
+void ThumbView::mouseDoubleClickEvent(QMouseEvent *event)
+{
+    const QPoint point = event->position().toPoint() + offset();
+    const int position = m_layout->positionAt(point);
+    if (event->button() == Qt::LeftButton && position >= 0 && item(position).featureAt(point) == ImageLayout::NoFeature)
+        Desk::the().views.setImageOnlyMode();
+}
+
+/// The whole selection, or a photo that doesn't belong to it.
+void ThumbView::drag(const ThumbItem &item)
+{
+    SelectionList single;
+    const bool isSelected = selection().contains(item.entry.hid);
+    if (!isSelected) {
+        single.beginChange();
+        single.addItem(recordOf(item.entry));
+        single.endChange();
+    }
+    const SelectionList &dragged = isSelected ? selection() : single;
+    QPixmap picture = item.picture ? QPixmap::fromImage(item.picture->image) : QPixmap();
+    if (const qsizetype count = dragged.visibleList().size(); count > 1 && !picture.isNull()) {
+        QPainter painter(&picture);
+        QFont number = font();
+        number.setPixelSize(std::max(8, picture.width() / 6));
+        painter.setFont(number);
+        const QString text = QString::number(count);
+        QRect badge = painter.fontMetrics().boundingRect(text).adjusted(-4, -2, 4, 2);
+        badge.moveBottomRight(picture.rect().bottomRight() - QPoint(3, 3));
+        painter.fillRect(badge, QColor(0x27, 0x27, 0x27));
+        painter.setPen(Qt::white);
+        painter.drawText(badge, Qt::AlignCenter, text);
+    }
+    auto *const drag = new QDrag(this);
+    drag->setMimeData(new SelectionMime(dragged));
+    drag->setPixmap(picture);
+    drag->setHotSpot({-12, -12});
+    drag->exec(Qt::CopyAction | Qt::MoveAction);
+}
