@@ -68,6 +68,7 @@ private slots:
     void localContrastKeepsSixteenBits();
     void whiteBalance_data();
     void whiteBalance();
+    void whatIsPickedBecomesGrey();
     void whiteBalanceFollowsTheLight();
     void cancels();
 };
@@ -240,12 +241,22 @@ void ToneTest::whiteBalance()
         QVERIFY2(std::abs(rgb[c] - expected[c]) <= 1, qPrintable(QString("%1 %2 %3").arg(rgb[0]).arg(rgb[1]).arg(rgb[2])));
 }
 
+void ToneTest::whatIsPickedBecomesGrey()
+{
+    for (const QList<int> &picked : {QList<int>{128, 128, 128}, {150, 160, 180}, {180, 150, 120}, {200, 60, 50}}) {
+        HDRImage image(1, 1, HDRFormatRGB888);
+        std::copy(picked.begin(), picked.end(), image.scanLine(0));
+        WhiteBalanceOptions options;
+        options.setRGBWhitePoint(ushort(picked[0]), ushort(picked[1]), ushort(picked[2]));
+        const QList<int> rgb = pixel(ImageWhiteBalanceEngine().apply(image, options, nullptr), 0);
+        const auto [low, high] = std::minmax_element(rgb.begin(), rgb.end());
+        QVERIFY2(*high - *low <= 4, qPrintable(QString("%1 %2 %3 at %4 K").arg(rgb[0]).arg(rgb[1]).arg(rgb[2]).arg(options.temperature())));
+    }
+}
+
 void ToneTest::whiteBalanceFollowsTheLight()
 {
     WhiteBalanceOptions options;
-    options.setRGBWhitePoint(255, 255, 255);
-    QCOMPARE(options.temperature(), 5001);
-    QCOMPARE(options.tint(), 6);
     // A warmer light is taken off, so the picture gets cooler; no temperature is out of range
     QList<int> blues;
     for (const int kelvin : {3000, 6500, 12000, 10, 1000000}) {

@@ -78,8 +78,13 @@ std::optional<TempTint> XYZtoTempTint(const Triple &XYZ)
 
 void RGBtoTempTint(double r, double g, double b, int *temperature, int *tint, const SColorSpecRGB &spec)
 {
+    XYZtoTempTint(RGBDtoXYZ({r / 255, g / 255, b / 255}, spec), temperature, tint);
+}
+
+void XYZtoTempTint(const Triple &XYZ, int *temperature, int *tint)
+{
     *temperature = *tint = 0;
-    const std::optional<TempTint> light = XYZtoTempTint(RGBDtoXYZ({r / 255, g / 255, b / 255}, spec));
+    const std::optional<TempTint> light = XYZtoTempTint(XYZ);
     if (!light || light->temperature < 2000 || light->temperature > 13000)
         return;
     const double steps = std::round(light->tint / 0.0005);

@@ -15,5 +15,6 @@ void WhiteBalanceOptions::setRGBWhitePoint(unsigned short r, unsigned short g, u
     m_green = g;
     m_blue = b;
     using namespace HDREngine::ColorUtils;
-    RGBtoTempTint(r, g, b, &m_temperature, &m_tint, getSColorSpecRGB());
+    // As the balancing sees colours: what was picked has to end grey
+    XYZtoTempTint(MonitorRGB2XYZ({r / 255.0, g / 255.0, b / 255.0}), &m_temperature, &m_tint);
 }
