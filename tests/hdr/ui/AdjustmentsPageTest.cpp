@@ -73,6 +73,24 @@ private slots:
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
     }
 
+    void comingBackShowsTheLastChange()
+    {
+        AdjustmentsNavigateItem page;
+        page.itemWidget()->resize(800, 500);
+        page.itemWidget()->show();
+        page.afterForwardNavigateIn(bracket({90, 60}));
+        QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
+        QTest::qWait(500);
+        const auto shown = [&page] { return page.pivot()->getHDRScene()->previewItem()->preview().toQImage(); };
+        const QImage before = shown();
+        page.itemWidget()->findChild<AdjustmentsControlPanel *>()->findChildren<QSlider *>()[3]->setValue(80);
+        bool went = false;
+        page.forwardTransfer([&went](const std::any &) { went = true; });
+        QTRY_VERIFY(went);
+        page.afterBackwardNavigateIn({});
+        QTRY_VERIFY(shown() != before);
+    }
+
     void theMergeIsNeverSavedUnderAnotherKindsName()
     {
         const QTemporaryDir folder;

@@ -87,6 +87,7 @@ void AdjustmentsNavigateItem::forgetMerge()
 {
     m_merging.cancel();
     m_drawing.cancel();
+    m_line.cancel();
     m_rest.stop();
     m_pivot->revertByPhase(PhaseHDRImageScenePivot::Initialized);
     m_map = {};
@@ -225,6 +226,8 @@ void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
         [this, go = std::move(go)](Outcome<Toned> made) {
             if (Toned *toned = made.orTell(itemWidget()))
                 go(std::move(*toned));
+            else
+                redo();
         });
 }
 

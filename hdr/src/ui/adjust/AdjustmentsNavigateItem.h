@@ -25,6 +25,8 @@ public:
     void afterForwardNavigateIn(const std::any &made) override;
     void forwardTransfer(std::function<void(std::any)> go) override;
     void backwardTransfer(std::function<void(std::any)> go) override;
+    /// Shows what Process has kept from being drawn.
+    void afterBackwardNavigateIn(const std::any &) override { redo(); }
 
 private:
     struct Picture
