@@ -198,7 +198,8 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
         m_column->addWidget(section);
         connect(button, &QPushButton::clicked, this, [this, section = section] { openSection(section); });
         connect(section, &AdjustmentSection::changed, &m_controller, &FineTuneQueueableAdjustmentController::queue);
-        m_mainTips[section] = tr("%1: For Help, press F1").arg(name);
+        const bool isPair = name.contains(u'/'); // of plain values
+        m_mainTips[section] = tr("%1: For Help, press F1").arg(isPair ? tr("Adjust %1").arg(name) : name);
         made << section;
     }
     return made;
