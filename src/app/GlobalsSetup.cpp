@@ -6,6 +6,7 @@
 #include "core/settings/DefaultFiles.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "tasks/allocators/MemoryManager.h"
@@ -13,6 +14,7 @@
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "ui/start/NewSettingsLocationDialog.h"
+#include "ui/window/CEHandler.h"
 
 #include <QCoreApplication>
 #include <QDebug>
@@ -54,6 +56,18 @@ bool Globals::setupPaths()
     return true;
 }
 
+static void loadLensProfiles()
+{
+    const QString folder = globals->systemHome + QLatin1String("/Profiles/LensProfiles/");
+    auto lenses = std::make_unique<LensDB>();
+    if (lenses->LoadLensProfiles(folder)) {
+        lensDB = lenses.release();
+        return;
+    }
+    qWarning("lateInit() - Couldn't load profile database %s", qPrintable(folder));
+    CEHandler::message(QObject::tr("Problems opening lens profiles"));
+}
+
 void Globals::lateInit()
 {
     settings.setValue(QStringLiteral("Preferences/lastSelectedPrefRow"), 0);
@@ -77,12 +91,14 @@ void Globals::lateInit()
     qDebug("Globals: userhome %s", userHome.local8Bit().constData());
     createDefaultFiles();
     renamer = new Rename;
+    loadLensProfiles();
     if (Preferences::current()->profilerMode)
         QDir().mkpath(generatedProfilesFolder());
 }
 
 void Globals::earlyCleanup()
 {
+    delete std::exchange(lensDB, nullptr);
     delete std::exchange(renamer, nullptr);
     delete std::exchange(defaultOptionsNoMeta, nullptr);
     delete std::exchange(defaultOptions, nullptr);

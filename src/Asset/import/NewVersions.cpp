@@ -5,6 +5,7 @@
 #include "CameraReader/CameraReader.h"
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
+#include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 #include "settings/files/DefaultSettings.h"
@@ -89,8 +90,8 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // one on this photo beats the one for all
         if (const std::optional<int> own = found.held(verdict))
             options.set(verdict, *own);
-    if (s_recogniseLens)
-        s_recogniseLens(exif, options);
+    if (lensDB)
+        lensDB->getSettingsFromEXIF(exif, options, true);
     addLegacySidecars(photo, options);
     for (const Settings &preset : std::as_const(m_presets))
         settings.update(&preset, false);

@@ -9,8 +9,6 @@
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 
-std::function<void(const ExifList &, OptionList &)> s_recogniseLens;
-
 /// Returns the packet if it can be read.
 static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArray &serialized, const QString &from)
 {

@@ -2,8 +2,6 @@
 
 #include "options/list/OptionList.h"
 
-#include <functional>
-
 class CameraReader;
 class ExifList;
 class Settings;
@@ -14,6 +12,3 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
 
 /// Gives settings a main layer of these options, in the place of the one that they have.
 void replaceMainLayer(Settings &settings, const OptionList &options);
-
-/// Finds the lens of a photo, and puts what is known of it into the options. Set by the lens database once it is loaded.
-extern std::function<void(const ExifList &exif, OptionList &options)> s_recogniseLens;

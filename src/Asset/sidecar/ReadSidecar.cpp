@@ -7,6 +7,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
+#include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 
 #include <QFileInfo>
@@ -29,15 +30,14 @@ void ImageMasterAsset::setImport(const BString &keywords, const QStringList &pre
     m_importPresets = presets;
 }
 
-/// The sidecar knows the lens if the user has set it; else the file may tell.
+/// What the sidecar lacks about the lens, the file may tell; and the other way round.
 static void completeLens(ExifAsset &source, OptionList &options)
 {
     const QString field = QStringLiteral("TIFFTAG_LENS");
+    if (lensDB)
+        lensDB->getSettingsFromEXIF(*source.exifList(), options, false);
     const QString known = options.get(Options::lens);
-    if (known == QLatin1String("Lens")) {
-        if (s_recogniseLens)
-            s_recogniseLens(*source.exifList(), options);
-    } else if (source.exifList()->getString(field).isEmpty()) {
+    if (known != QLatin1String("Lens") && source.exifList()->getString(field).isEmpty()) {
         auto completed = std::make_shared<ExifList>(*source.exifList());
         completed->setString(field, 0, known);
         source.setExifList(std::move(completed));

@@ -1,0 +1,89 @@
+// Which lens a photo was taken with, as far as its file tells.
+#include "lens/LensDB.h"
+
+#include <cmath>
+
+QStringList LensDB::LensLookUp(const QString &lensId, const CameraNode_tag &camera) const
+{
+    const QString &group = camera.groups.first();
+    const auto isOf = [&group](const char *name) { return group.contains(QLatin1String(name)); };
+    const Maker maker = isOf("canon")     ? Canon
+        : isOf("nikon")                   ? Nikon
+        : isOf("pentax")                  ? Pentax
+        : isOf("minolta")                 ? Minolta
+        : isOf("olympus") || (isOf("micro43") && camera.menuMake.contains(QLatin1String("Olympus"))) ? Olympus
+        : camera.menuMake.contains(QLatin1String("Panasonic"))                                       ? Panasonic
+        : isOf("sonyemount")                                                                         ? SonyEMount
+                                                                                                     : MakerCount;
+    if (maker == MakerCount)
+        return {};
+    const std::map<QString, QString> &names = m_lensIds[maker];
+    const QString id = lensId.trimmed();
+    auto found = names.find(id);
+    if (found == names.end())
+        return {};
+    if (maker != Canon && maker != Minolta)
+        return {found->second};
+
+    // "A or B" has B once more in a row of its own: 7.1 after 7.
+    QStringList lenses{found->second.section(QLatin1String(" or "), 0, 0)};
+    for (int n = 1; (found = names.find(id + u'.' + QString::number(n))) != names.end(); ++n)
+        lenses += found->second;
+    return lenses;
+}
+
+/// Files say 18.3 to 71.3 for an 18-70.
+static bool isAbout(float focal, float nominal)
+{
+    return std::abs(focal - nominal) <= 0.03F * nominal;
+}
+
+QString LensDB::guessBestLens(const QString &menuMake, const QString &menuModel, const Shot &shot) const
+{
+    const CameraNode_tag *camera = getCamera(menuMake, menuModel);
+    if (!camera)
+        return shot.lensId;
+    const QStringList named = shot.lensId.isEmpty() ? QStringList() : LensLookUp(shot.lensId, *camera);
+    if (named.size() == 1)
+        return named.first();
+
+    std::vector<const LensNode_tag *> candidates = camera->lenses->all;
+    QString fallback;
+    if (!named.isEmpty()) {
+        std::erase_if(candidates, [&named](const LensNode_tag *lens) { return !named.contains(lens->menuLens); });
+        for (const QString &name : named) {
+            const bool isKnown = std::ranges::any_of(candidates, [&name](const auto *lens) { return lens->menuLens == name; });
+            if (!isKnown)
+                qDebug("LensDB:: Could not find lens in database: %s", qPrintable(name));
+            else if (fallback.isEmpty())
+                fallback = name;
+        }
+    }
+    if (candidates.empty())
+        return named.isEmpty() ? shot.lensId : QString();
+    if (candidates.size() == 1)
+        return candidates.front()->menuLens;
+
+    const float stop = std::exp2(shot.aperture / 2), widest = shot.maxAperture == 0 ? 0 : std::exp2(shot.maxAperture / 2);
+    QString second;
+    for (const QString &group : camera->groups) {
+        for (const LensNode_tag *lens : candidates) {
+            if (!strMatches(lens->group, group))
+                continue;
+            if (strMatches(lens->menuLens, u"standard"))
+                return lens->menuLens;
+            const bool rangeKnown = shot.shortestFocal != 0 && shot.longestFocal != 0;
+            const bool sameRange = isAbout(shot.shortestFocal, lens->minFocal) && isAbout(shot.longestFocal, lens->maxFocal);
+            if ((rangeKnown || named.isEmpty()) && !sameRange)
+                continue;
+            const bool covers = isAbout(std::clamp(shot.focal, lens->minFocal, lens->maxFocal), shot.focal);
+            if (!covers)
+                continue;
+            if (std::abs(widest - lens->aperture) <= 0.1F || (!named.isEmpty() && widest == 0))
+                return lens->menuLens;
+            if (named.isEmpty() ? second.isEmpty() && lens->aperture <= stop : lens->aperture < widest)
+                second = lens->menuLens;
+        }
+    }
+    return second.isEmpty() ? fallback : second;
+}

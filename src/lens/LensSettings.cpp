@@ -1,0 +1,88 @@
+// A photo's lens correction, from what its file says.
+#include "lens/LensDB.h"
+#include "metadata/ExifList.h"
+#include "options/list/OptionList.h"
+
+/// What stands in the options as long as camera and lens aren't known.
+constexpr QLatin1String noMake("Manufacturer"), noModel("Model"), noLens("Lens");
+
+static QString lettersAndDigits(QString name)
+{
+    return name.removeIf([](QChar c) { return !c.isLetterOrNumber(); }).toLower();
+}
+
+/// The profile of a lens that a file names; else that of a lens which can't be changed. Profiles begin with the maker.
+static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString &fileName)
+{
+    const QString wanted = lettersAndDigits(fileName);
+    const LensNode_tag *containing = nullptr;
+    int count = 0;
+    for (const LensNode_tag *lens : camera.lenses->covering) {
+        const QString name = lettersAndDigits(lens->menuLens);
+        if (name == wanted || lettersAndDigits(lens->menuLens.section(u' ', 1)) == wanted)
+            return lens;
+        if (!wanted.isEmpty() && name.contains(wanted)) {
+            containing = lens;
+            ++count;
+        }
+    }
+    return count == 1 ? containing : LensDB::getLens(&camera, QStringLiteral("standard"));
+}
+
+const CameraNode_tag *LensDB::cameraOfPhoto(const QString &make, const QString &model) const
+{
+    const auto place = std::ranges::find_if(m_cameras, [&](const auto &camera) {
+        return strMatches(camera.second.menuMake, make) && strMatches(camera.second.menuModel, model);
+    });
+    return place == m_cameras.end() ? nullptr : &place->second;
+}
+
+void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool overwrite) const
+{
+    const auto number = [&exif](const char *field) { return float(exif.getDouble(QLatin1String(field))); };
+    const auto text = [&exif](const char *field) { return exif.getString(QLatin1String(field)).trimmed(); };
+    const QString make = text("TIFFTAG_MAKE"), model = text("TIFFTAG_MODEL");
+    QString menuMake, menuModel;
+    if (const CameraNode_tag *camera = cameraOfPhoto(make, model)) {
+        menuMake = camera->menuMake;
+        menuModel = camera->menuModel;
+    } else if (!make.isEmpty() && !model.isEmpty()) {
+        getMenuMakeModel(make, model, menuMake, menuModel);
+    }
+
+    Shot shot{number("TIFFTAG_FOCALLENGTH"), number("TIFFTAG_FOCALMIN"), number("TIFFTAG_FOCALMAX"), number("TIFFTAG_APERTURE"),
+              number("TIFFTAG_MAXAPERTURE"), text("EL_TIFFTAG_LENSID")};
+    if (shot.maxAperture <= 0)
+        shot.maxAperture = shot.aperture;
+
+    QString lens = text("TIFFTAG_LENS"), profile = lens;
+    if (lens.isEmpty() || lens == noLens) {
+        lens = profile = menuMake.isEmpty() || menuModel.isEmpty() ? QString() : guessBestLens(menuMake, menuModel, shot);
+    } else if (const CameraNode_tag *camera = getCamera(menuMake, menuModel)) {
+        if (const LensNode_tag *known = lensNamed(*camera, lens))
+            profile = known->menuLens;
+    }
+
+    const auto set = [&](const Option<QString> &option, const QString &value, QLatin1String none) {
+        if (overwrite || !options.contains(option))
+            options.set(option, value.isEmpty() ? QString(none) : value);
+    };
+    if (overwrite || !options.contains(Options::warpfocal))
+        options.set(Options::warpfocal, double(shot.focal));
+    set(Options::profilemake, menuMake, noMake);
+    set(Options::profilemodel, menuModel, noModel);
+    if (options.get(Options::lens) == noLens || (overwrite && !lens.isEmpty()))
+        options.set(Options::lens, lens.isEmpty() ? QString(noLens) : lens);
+    if (!overwrite && options.contains(Options::profilelens))
+        return;
+
+    // Coefficients that belong to no lens are the user's own.
+    const bool hadProfile = options.get(Options::profilelens) != noLens;
+    set(Options::profilelens, profile, noLens);
+    if (hadProfile || !profile.isEmpty()) {
+        const Coefficients_tag found = getCoefficients(menuMake, menuModel, profile, shot.focal).value_or(Coefficients_tag());
+        options.set(Options::warpa, double(found.a));
+        options.set(Options::warpb, double(found.b));
+        options.set(Options::warpc, double(found.c));
+    }
+}
