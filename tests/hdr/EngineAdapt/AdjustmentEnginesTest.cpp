@@ -73,7 +73,9 @@ struct CountingDelegate : DefaultProgressDelegate
     QList<int> reports;
     mutable std::atomic<int> questions = 0;
     int cancelsAt = INT_MAX;
+    bool finished = false;
 
+    void reportFinishedAsync(int, const ProgressRange &, const QString &) override { finished = true; }
     void reportProgressAsync(int value, const ProgressRange &, const QString &) override { reports << value; }
     bool testCancelled() const override { return ++questions >= cancelsAt; }
 };
@@ -152,7 +154,9 @@ void AdjustmentEnginesTest::brightnessAndContrast()
         QCOMPARE(colourAt(bytes, x, 0)[0], expected[x]);
         QVERIFY(std::abs(colourAt(words, x, 0)[0] / 257.0 - expected[x]) < 1.01);
     }
-    QVERIFY_THROWS_EXCEPTION(HDRException, engine.adjust(bytes, {0, 101}, nullptr));
+    CountingDelegate delegate;
+    QVERIFY_THROWS_EXCEPTION(HDRException, engine.adjust(bytes, {0, 101}, &delegate));
+    QVERIFY2(!delegate.finished, "a failure must not look like success");
 }
 
 void AdjustmentEnginesTest::vibrancy()

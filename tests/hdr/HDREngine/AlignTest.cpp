@@ -122,6 +122,18 @@ private slots:
         }
     }
 
+    void brightnessIsMatchedByWhatOccurs()
+    {
+        std::array<double, 256> photo = {}, flat = {};
+        flat[100] = 50;
+        for (const int level : {3, 18, 19, 120, 250})
+            photo[std::size_t(level)] = level;
+        const auto toItself = matchedLevels(photo, photo);
+        for (const std::size_t level : {0, 3, 18, 19, 120, 250, 255})
+            QCOMPARE(std::size_t(toItself[level]), level);
+        QCOMPARE(int(matchedLevels(flat, photo)[0x12]), 0x12); // nothing to go by
+    }
+
     void theCommonPartHoldsNoBorder_data()
     {
         QTest::addColumn<QList<AlignMatrix>>("matrices");

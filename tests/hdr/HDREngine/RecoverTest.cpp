@@ -179,6 +179,18 @@ void RecoverTest::historyMatchesHistograms()
     levels[1] = 101; // between two findings
     history.GetPixel(1, levels, 1);
     QVERIFY(levels[0] == 50 || levels[0] == 51);
+
+    // Only the ends of a wide gap are known, and nothing darker or brighter
+    for (BaseData<uchar> &exposure : exposures) {
+        for (int i = 0; i < 3 * 128; ++i)
+            exposure.data()[i] = i < 3 * 64 ? 20 : 200;
+    }
+    const CExposureHistory gap{CExposureHistograms(exposures)};
+    for (const int level : {0, 10, 20, 110, 200, 230, 255}) {
+        levels[0] = level;
+        gap.GetPixel(1, levels, 0);
+        QCOMPARE(levels[1], level);
+    }
 }
 
 void RecoverTest::resamples_data()

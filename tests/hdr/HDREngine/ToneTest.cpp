@@ -188,6 +188,7 @@ void ToneTest::rendersExposures()
 {
     const HDRImage picture = ImageOptimizeEngine().render(flat({1, 16, 256}), {1, 1}, nullptr);
     QCOMPARE(pixel(picture, 0), (QList<int>{0, 90, 255}));
+    QCOMPARE(pixel(ImageOptimizeEngine().render(flat({0.01f, 1, 100}), {1, 1}, nullptr), 0), (QList<int>{0, 111, 255}));
     QCOMPARE(pixel(ImageOptimizeEngine().render(flat({0, 0, 0}), {1, 1}, nullptr), 0), (QList<int>{0, 0, 0}));
 }
 

@@ -28,13 +28,29 @@ template CExposureHistograms::CExposureHistograms(const std::vector<BaseData<uns
 void CExposureHistory::GetPixel(int channel, int *levels, int known) const
 {
     const auto &histograms = m_histograms.channels[channel];
+    const CExposureHistograms::Levels &own = histograms[known];
+    const auto darkerThan = [&](int level) { return level > 0 ? own[level - 1] : 0; };
+    const auto isSeen = [&](int level) { return own[level] > darkerThan(level); };
+    // A level that no pixel has lies between its nearest ones that some have; black and white stay what they are
     const int level = levels[known];
-    // The middle one of all pixels of this level
-    const unsigned darker = level > 0 ? histograms[known][level - 1] : 0;
-    const unsigned rank = darker + (histograms[known][level] - darker + 1) / 2;
+    int low = level, high = level;
+    while (low > 0 && !isSeen(low))
+        --low;
+    while (high < 255 && !isSeen(high))
+        ++high;
     for (int k = 0; k < int(histograms.size()); ++k) {
-        if (k != known)
-            levels[k] = std::min(255, int(std::lower_bound(histograms[k].begin(), histograms[k].end(), rank) - histograms[k].begin()));
+        if (k == known)
+            continue;
+        const auto expected = [&](int seen) {
+            if (!isSeen(seen))
+                return seen;
+            // The middle one of all pixels of this level
+            const unsigned rank = darkerThan(seen) + (own[seen] - darkerThan(seen) + 1) / 2;
+            return std::min(255, int(std::lower_bound(histograms[k].begin(), histograms[k].end(), rank) - histograms[k].begin()));
+        };
+        levels[k] = expected(low);
+        if (low < high)
+            levels[k] += (expected(high) - levels[k]) * (level - low) / (high - low);
     }
 }
 
