@@ -16,6 +16,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/XmpManager.h"
+#include "core/application/GuiThread.h"
 #include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/Trash.h"
@@ -140,8 +141,7 @@ bool Followers::operator()(const std::optional<ContainerItem> &from, const std::
         container->setParentContainer(AssetManager::instance()->getAsset(row.parentID));
     container->sendAssetChanged();
     if (from && from->open != to->open)
-        QMetaObject::invokeMethod(AssetHub::instance(), [stack = to->id, open = to->open] { SnooperHub::postStackStateChanged(stack, open); },
-                                  Qt::QueuedConnection);
+        onGuiThread(AssetHub::instance(), [stack = to->id, open = to->open] { SnooperHub::postStackStateChanged(stack, open); });
     return true;
 }
 
@@ -244,7 +244,7 @@ void BUndoData::tell(bool forward) const
     const bool isCache = catalog == DbManager::s_tmpDb;
     if (!mastersForSidecar.isEmpty() && (isCache || Preferences::current()->allowCatalogXmpCreation)
         && catalogTables().bXmpExportTable.addMasters(mastersForSidecar, isCache))
-        QMetaObject::invokeMethod(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); }, Qt::QueuedConnection);
+        onGuiThread(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); });
 }
 
 // --- All together
