@@ -73,11 +73,6 @@ void TiffWriter::setLongs(quint16 tag, const QList<quint32> &values)
     put(tag, TiffType::Long, values.size(), packTiffNumbers(values));
 }
 
-void TiffWriter::setSLongs(quint16 tag, const QList<qint32> &values)
-{
-    put(tag, TiffType::SLong, values.size(), packTiffNumbers(values));
-}
-
 void TiffWriter::setRationals(quint16 tag, const QList<TiffRational> &values)
 {
     QByteArray bytes;
@@ -92,16 +87,6 @@ void TiffWriter::setSRationals(quint16 tag, const QList<TiffRational> &values)
 {
     setRationals(tag, values);
     m_entries[tag].type = TiffType::SRational;
-}
-
-void TiffWriter::setFloats(quint16 tag, const QList<float> &values)
-{
-    put(tag, TiffType::Float, values.size(), packTiffNumbers(values));
-}
-
-void TiffWriter::setDoubles(quint16 tag, const QList<double> &values)
-{
-    put(tag, TiffType::Double, values.size(), packTiffNumbers(values));
 }
 
 void TiffWriter::setDirectories(quint16 tag, const QList<TiffWriter> &directories)

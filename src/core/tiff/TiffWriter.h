@@ -17,11 +17,8 @@ public:
     void setBytes(quint16 tag, const QByteArray &bytes, TiffType type = TiffType::Undefined);
     void setShorts(quint16 tag, const QList<quint16> &values);
     void setLongs(quint16 tag, const QList<quint32> &values);
-    void setSLongs(quint16 tag, const QList<qint32> &values);
     void setRationals(quint16 tag, const QList<TiffRational> &values);
     void setSRationals(quint16 tag, const QList<TiffRational> &values);
-    void setFloats(quint16 tag, const QList<float> &values);
-    void setDoubles(quint16 tag, const QList<double> &values);
     /// A directory of its own, such as EXIF's (34665) or GPS's (34853). Several make a list, as in SubIFDs (330).
     void setDirectories(quint16 tag, const QList<TiffWriter> &directories);
     /// Data that the directory names by offset and length, such as EXIF's thumbnail (513, 514).
