@@ -113,13 +113,18 @@ public:
             return TileSpan{picture, start, std::min(picture, to + tileOverlap) - start};
         };
         const TileArea area{withOverlap(tile.left, tile.right, source.width()), withOverlap(tile.top, tile.bottom, source.height())};
-        for (FloatPlane *plane : {&m_channels[0], &m_channels[1], &m_channels[2], &m_guides[0], &m_base, &m_blurred, &m_coarse, &m_middle})
+        for (FloatPlane *plane : {&m_channels[0], &m_channels[1], &m_channels[2], &m_guides[0], &m_base, &m_blurred, &m_coarse, &m_middle}) {
+            stopIfCancelled(); // fresh memory takes its time when all threads ask for it
             plane->resize(area.x.count, area.y.count);
+        }
+        stopIfCancelled();
         for (int y = 0; y < area.y.count; ++y)
             toYCbCr(source.pixel(area.x.start, area.y.start + y), m_channels[0].row(y), m_channels[1].row(y), m_channels[2].row(y), area.x.count);
+        stopIfCancelled();
         ImageUtils::averaging(m_channels[0], 1, m_guides[0]);
         for (int c = 0; c < 3; ++c)
             filterChannel(c, area);
+        stopIfCancelled();
         for (int y = tile.top; y < tile.bottom; ++y) {
             const auto samples = [&](int c) { return m_channels[c].row(y - area.y.start) + tile.left - area.x.start; };
             fromYCbCr(samples(0), samples(1), samples(2), result.pixel(tile.left, y), tile.width());
@@ -132,14 +137,12 @@ private:
         const auto &[fineSigma, middleSigma, coarseSigma] = noiseBandSigmas;
         FloatPlane &channel = m_channels[c];
 
-        ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, middleSigma, middleSigma, channel, m_base);
-        stopIfCancelled();
+        blur(middleSigma, middleSigma, channel, m_base);
         filterSmaller(c, 2, area, 0.35, 0.9 * std::sqrt(coarseSigma * coarseSigma - middleSigma * middleSigma), m_coarse);
         ImageUtils::averaging(m_coarse, 1, m_blurred);
         std::swap(m_coarse, m_blurred);
 
-        ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, fineSigma, fineSigma, channel, m_base);
-        stopIfCancelled();
+        blur(fineSigma, fineSigma, channel, m_base);
         filterSmaller(c, 1, area, 0.5, 0.8 * std::sqrt(middleSigma * middleSigma - fineSigma * fineSigma), m_middle);
 
         m_detail.resize(channel.width(), channel.height());
@@ -158,14 +161,26 @@ private:
                 to[x] = (coarse[x] + kept[x]) * share + to[x] * (1 - share);
             }
         }
+        stopIfCancelled();
         if (int(100 * m_filter.gains[256] + 0.5) != 0)
             sharpen(channel);
+    }
+
+    /// Each direction on its own, as a tile takes long enough for a cancel to be felt.
+    void blur(double sigmaX, double sigmaY, const FloatPlane &from, FloatPlane &to)
+    {
+        stopIfCancelled();
+        ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, sigmaX, 0, from, to);
+        stopIfCancelled();
+        ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, 0, sigmaY, to, to);
+        stopIfCancelled();
     }
 
     /// Adds to the channel from the detail that is left in m_level.
     void sharpen(FloatPlane &channel)
     {
         ImageUtils::averaging(m_level, 2, m_blurred);
+        stopIfCancelled();
         for (int y = 0; y < channel.height(); ++y) {
             const float *const kept = m_level.row(y), *const mean = m_blurred.row(y);
             float *const to = channel.row(y);
@@ -183,8 +198,7 @@ private:
         if (c == 0)
             guide = m_smaller;
         m_smallerBase.resize(m_smaller.width(), m_smaller.height());
-        ImageUtils::gaussianBlurRec(PlaneEdge::Mirror, sigma * smaller.x.picture / area.x.picture,
-                                    sigma * smaller.y.picture / area.y.picture, m_smaller, m_smallerBase);
+        blur(sigma * smaller.x.picture / area.x.picture, sigma * smaller.y.picture / area.y.picture, m_smaller, m_smallerBase);
         m_detail.resize(m_smaller.width(), m_smaller.height());
         for (int y = 0; y < m_smaller.height(); ++y)
             std::transform(m_smaller.row(y), m_smaller.row(y) + m_smaller.width(), m_smallerBase.row(y), m_detail.row(y), std::minus());
@@ -284,6 +298,7 @@ private:
         stopIfCancelled();
         ImageUtils::averaging(m_means[0], radius, m_means[2]);
         for (int y = 0; y < height; ++y) {
+            stopIfCancelled();
             float *const level = m_level.row(y);
             const float *const mean = m_means[1].row(y), *const squares = m_means[2].row(y), *const brightness = guide.row(y);
             for (int x = 0; x < width; ++x)

@@ -215,7 +215,8 @@ std::vector<HDRPoint<int>> iAutoSamplesAllocation(const BaseData<const T> &sourc
 }
 
 template<class T>
-NoiseLevels getDeviationArraysFromSamples(const BaseData<const T> &source, const std::vector<HDRPoint<int>> &points, int side)
+NoiseLevels getDeviationArraysFromSamples(const BaseData<const T> &source, const std::vector<HDRPoint<int>> &points, int side,
+                                          const ProgressDelegate *delegate)
 {
     NoiseLevels levels;
     for (NoiseCurves *curves : {&levels.residual, &levels.directional})
@@ -235,6 +236,8 @@ NoiseLevels getDeviationArraysFromSamples(const BaseData<const T> &source, const
         for (int c = 0; c < 3; ++c) {
             blurred = channels[c];
             for (int band = 0; band < 3; ++band) {
+                if (delegate)
+                    delegate->throwIfCancelled();
                 ImageUtils::gaussianBlurRec(PlaneEdge::Repeat, noiseBandSigmas[band], noiseBandSigmas[band], channels[c], coarser);
                 for (int y = 0; y < side; ++y)
                     std::transform(blurred.row(y), blurred.row(y) + side, coarser.row(y), detail.row(y), std::minus());
@@ -288,7 +291,7 @@ void completeNoiseCurve(NoiseCurve &curve)
 
 template std::vector<HDRPoint<int>> iAutoSamplesAllocation(const BaseData<const unsigned char> &, int, int, ProgressDelegate *);
 template std::vector<HDRPoint<int>> iAutoSamplesAllocation(const BaseData<const unsigned short> &, int, int, ProgressDelegate *);
-template NoiseLevels getDeviationArraysFromSamples(const BaseData<const unsigned char> &, const std::vector<HDRPoint<int>> &, int);
-template NoiseLevels getDeviationArraysFromSamples(const BaseData<const unsigned short> &, const std::vector<HDRPoint<int>> &, int);
+template NoiseLevels getDeviationArraysFromSamples(const BaseData<const unsigned char> &, const std::vector<HDRPoint<int>> &, int, const ProgressDelegate *);
+template NoiseLevels getDeviationArraysFromSamples(const BaseData<const unsigned short> &, const std::vector<HDRPoint<int>> &, int, const ProgressDelegate *);
 
 }

@@ -28,7 +28,8 @@ std::vector<HDRPoint<int>> iAutoSamplesAllocation(const BaseData<const T> &sourc
 
 /// Measures squares of this size around the points.
 template<class T>
-NoiseLevels getDeviationArraysFromSamples(const BaseData<const T> &source, const std::vector<HDRPoint<int>> &points, int side);
+NoiseLevels getDeviationArraysFromSamples(const BaseData<const T> &source, const std::vector<HDRPoint<int>> &points, int side,
+                                          const ProgressDelegate *delegate = nullptr);
 
 /// Gives every brightness a value, from those measured nearby.
 void completeNoiseCurve(NoiseCurve &curve);

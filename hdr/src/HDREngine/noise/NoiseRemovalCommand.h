@@ -27,7 +27,7 @@ struct NoiseRemovalCommand : BaseCommand<T>
         const double size = std::sqrt(double(source.width()) * source.height() / 200000);
         const int window = size < 1 ? 33 : int(size * 33 + 0.5);
         const int side = std::max(33, window / 2);
-        NoiseLevels levels = getDeviationArraysFromSamples(source, iAutoSamplesAllocation(source, 2, window, this->event), side);
+        NoiseLevels levels = getDeviationArraysFromSamples(source, iAutoSamplesAllocation(source, 2, window, this->event), side, this->event);
         for (NoiseCurves *curves : {&levels.residual, &levels.directional})
             for (auto &channel : *curves)
                 std::for_each(channel.begin(), channel.end(), completeNoiseCurve);

@@ -72,7 +72,7 @@ bool ToothbrushCommand<T>::doImpl()
             return false;
         box = {std::min(box.left, x), std::min(box.top, y), std::max(box.right, x + 1), std::max(box.bottom, y + 1)};
         if (this->event && --untilPoll < 0) {
-            untilPoll = 1 << 16;
+            untilPoll = 1 << 14;
             this->event->throwIfCancelled();
         }
         return true;
@@ -81,6 +81,8 @@ bool ToothbrushCommand<T>::doImpl()
     *this->changed = box;
     const double amount = std::clamp(strength, 0, 100) / 100.0;
     for (int y = box.top; y < box.bottom; ++y) {
+        if (this->event)
+            this->event->throwIfCancelled();
         for (int x = box.left; x < box.right; ++x) {
             const double weight = *mask.pixel(x, y) / 255.0 * amount;
             if (weight == 0)

@@ -65,6 +65,8 @@ void CClahe<T>::buildMappings(double clip)
         const int left = block % m_blocksX * m_blockWidth, top = block / m_blocksX * m_blockHeight;
         Histogram histogram{};
         for (int y = top; y < top + m_blockHeight; ++y) {
+            if (m_delegate)
+                m_delegate->throwIfCancelled();
             const T *const row = m_lightness.row(y);
             for (int x = left; x < left + m_blockWidth; ++x)
                 ++histogram[row[x] >> (sizeof(T) - 1) * 8];
