@@ -7,6 +7,7 @@
 #include <QBuffer>
 #include <QRandomGenerator>
 #include <QTemporaryDir>
+#include <QtEndian>
 
 static const TiffRational aperture{28, 10}, bias{-1, 3};
 
@@ -146,6 +147,20 @@ private slots:
         QBuffer device(&circle);
         device.open(QIODevice::ReadOnly);
         QCOMPARE(Tiffer(&device).directories().size(), 1);
+
+        // Each directory begins 8 bytes behind the one before and reaches over all that follow.
+        constexpr int directories = 1000, entries = 1000, length = 2 + 12 * entries;
+        QByteArray overlapping(8 + length + 8 * directories, '\0');
+        const auto put = [&](int position, auto number) { qToLittleEndian(number, overlapping.data() + position); };
+        overlapping.replace(0, 4, QByteArray("II*\0", 4));
+        put(4, quint32(8));
+        for (int start = 8; start < 8 + 8 * directories; start += 8) {
+            put(start, quint16(entries));
+            put(start + length, quint32(start + 8));
+        }
+        QBuffer many(&overlapping);
+        many.open(QIODevice::ReadOnly);
+        QVERIFY(Tiffer(&many).directories().size() < 3);
     }
 };
 GLINTMARK_TEST(TiffTest)

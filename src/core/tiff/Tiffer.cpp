@@ -169,10 +169,15 @@ QList<TiffDirectory> Tiffer::directories() const
 {
     QList<TiffDirectory> chain;
     QSet<quint32> seen;
+    qint64 length = 0;
     for (quint32 offset = m_first; offset && !seen.contains(offset);) {
         seen += offset;
         const std::optional<TiffDirectory> found = directory(offset);
         if (!found)
+            break;
+        // Together longer than the file, they lie over each other: a small file could claim billions of entries.
+        length += found->linkPosition - m_source->base - offset;
+        if (length > m_source->device->size())
             break;
         chain += *found;
         offset = found->next;
