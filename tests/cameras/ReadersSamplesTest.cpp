@@ -8,6 +8,8 @@
 #include <QImage>
 #include <QTemporaryDir>
 
+#include <cmath>
+
 namespace {
 
 struct Sample
@@ -44,6 +46,7 @@ private slots:
     void tellsLenses_data();
     void tellsLenses();
     void readsTheSidecarOfOldCameras();
+    void findsTheLightThatACameraKeptNoRecordOf();
 };
 
 void ReadersSamplesTest::opens_data()
@@ -168,6 +171,33 @@ void ReadersSamplesTest::readsTheSidecarOfOldCameras()
     const auto exif = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
     QCOMPARE(exif->getDouble("TIFFTAG_FOCALMAX"), 21.0);
     QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2272);
+}
+
+void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()
+{
+    const QString sound = QDir(TestSupport::samplesFolder()).filePath("canon-powershot-g2.crw");
+    QFile file(sound);
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QByteArray bytes = file.readAll();
+    const qsizetype record = bytes.lastIndexOf(QByteArray("\x2c\x10\0\1\0\0", 6)); // the balance of the shot
+    QVERIFY(record > 0);
+    bytes[record] = '\x7f';
+    QTemporaryDir folder;
+    QFile without(folder.filePath("without.crw"));
+    QVERIFY(without.open(QIODevice::WriteOnly) && without.write(bytes) == bytes.size());
+    without.close();
+
+    float red[2], blue[2];
+    for (int i = 0; i < 2; ++i) {
+        const auto reader = CameraReaderFactory::createCameraReader(i ? without.fileName() : sound);
+        const auto exif = reader->readExif();
+        QVERIFY(exif);
+        reader->setupFromExif(exif.get());
+        reader->getAsShotWBGains(red[i], blue[i]);
+    }
+    QVERIFY(red[0] != red[1]);
+    QVERIFY(std::abs(std::log2(red[1] / red[0])) < 0.2);
+    QVERIFY(std::abs(std::log2(blue[1] / blue[0])) < 0.2);
 }
 
 GLINTMARK_TEST(ReadersSamplesTest)
