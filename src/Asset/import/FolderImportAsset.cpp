@@ -229,8 +229,19 @@ bool FolderImportAsset::waitForRoom(const QString &folder)
 {
     const QString text = tr("The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes "
                                   "on when Glintmark is started again.").arg(folder);
+    // Files and rows are written at the same time, so both may find the disk full: one answer serves for both
+    if (m_isAnswerNew.exchange(false) && !isDiskFull(folder))
+        return m_goesOn;
+    const int answers = m_roomAnswers;
     bool goesOn = false; // if the program ends first
-    AssetHub::instance()->ask([&] { goesOn = UserPrompt::the().tryAgain(tr("Importing folder: ") + description(), text, tr("Stop")); });
+    AssetHub::instance()->ask([&] {
+        if (answers == m_roomAnswers) {
+            m_goesOn = UserPrompt::the().tryAgain(tr("Importing folder: ") + description(), text, tr("Stop"));
+            m_isAnswerNew = true;
+            ++m_roomAnswers;
+        }
+        goesOn = m_goesOn;
+    });
     return goesOn;
 }
 

@@ -11,6 +11,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 
+#include <atomic>
 #include <deque>
 #include <optional>
 
@@ -115,6 +116,8 @@ private:
     void tellUser(const QString &text);
     PhotoTransfer::Answer askAbout(const QString &file) const;
     bool waitForRoom(const QString &folder);
+    std::atomic<int> m_roomAnswers{0};
+    std::atomic<bool> m_goesOn{false}, m_isAnswerNew{false};
 
     const QUuid m_job;
     std::atomic<bool> m_complete{false};

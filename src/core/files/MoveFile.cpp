@@ -1,5 +1,6 @@
 #include "core/files/MoveFile.h"
 
+#include "core/files/DiskRoom.h"
 #include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
 
@@ -77,8 +78,11 @@ QString copyFileToFreeName(const QString &from, const QString &wanted, bool *dis
     const QByteArray copyName = QFile::encodeName(copy.fileName());
     if (renameToFreeName(copyName, QFile::encodeName(wanted)))
         return wanted;
-    if (errno != EEXIST)
+    if (errno != EEXIST) {
+        if (diskWasFull)
+            *diskWasFull = isNoRoom(errno); // a folder needs room for another name, too
         return QString();
+    }
     const QString name = uniqueName(wanted);
     if (!isNameReserved(name) || ::rename(copyName.constData(), QFile::encodeName(name).constData()) != 0) {
         releaseName(name);

@@ -101,7 +101,7 @@ void SafeFile::close()
 {
     if (!isOpen())
         return;
-    check(flush());
+    flush();
     // Delayed errors of the disk show here at the latest.
     check(::fsync(handle()) == 0 || errno == EINVAL);
     QFile::close();

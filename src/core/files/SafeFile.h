@@ -16,6 +16,7 @@ public:
 
     /// Always opens for reading and writing; the folder must exist.
     bool open(OpenMode mode = ReadWrite) override;
+    bool flush() { return check(QFile::flush()); }
     bool seek(qint64 position) override;
     void close() override;
 
