@@ -6,6 +6,7 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "core/files/FreeName.h"
 #include "core/settings/Globals.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
@@ -94,15 +95,14 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
             qWarning().noquote() << "This photo can't be renamed, as its file is away:" << photo;
             return false;
         }
-        const QFileInfo wanted(named->name);
-        const QString ending = wanted.suffix().isEmpty() ? QString() : u'.' + wanted.suffix();
+        const QString wanted = named->name;
         QList<FileMoves::Move> plan;
         const auto isFree = [&](const FileMoves::Move &move) {
             return !taken.contains(move.to) && (!QFileInfo::exists(move.to) || move.to.compare(move.from, Qt::CaseInsensitive) == 0);
         };
         for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
             if (number > 0)
-                named->name = wanted.completeBaseName() + u'_' + QString::number(number) + ending;
+                named->name = numberedName(wanted, number);
             plan = FileMoves::planFor(photo, folder + named->name, leaving);
         }
         for (FileMoves::Move &move : plan) {

@@ -1,9 +1,7 @@
 #include "catalog/connections/WriterTurn.h"
 
 #include "catalog/connections/CatalogFailure.h"
-
-#include <QCoreApplication>
-#include <QThread>
+#include "core/application/GuiThread.h"
 
 #include <algorithm>
 #include <condition_variable>
@@ -20,11 +18,6 @@ struct WriterTurn::Thread
 
 // One lock for all turns, since a circle spans several. Held for a few lines only.
 static std::mutex s_turns;
-
-static bool isGuiThread()
-{
-    return QCoreApplication::instance() && QThread::currentThread() == QCoreApplication::instance()->thread();
-}
 
 void WriterTurn::take()
 {
