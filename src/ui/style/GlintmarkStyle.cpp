@@ -46,7 +46,14 @@ QPalette Style::palette()
 
 void Style::applyTo(QWidget *widget)
 {
-    widget->setStyleSheet(styleSheet());
+    const QString sheet = styleSheet();
+    // Reading it takes long, and what lies in a window that has it has it too.
+    for (const QWidget *above = widget; !above->isWindow();) {
+        above = above->parentWidget();
+        if (above->styleSheet() == sheet)
+            return;
+    }
+    widget->setStyleSheet(sheet);
     widget->setPalette(palette());
     widget->setStyle(this);
 }
@@ -54,7 +61,8 @@ void Style::applyTo(QWidget *widget)
 QString LinuxStyle::styleSheet()
 {
     return Style::styleSheet()
-           + QStringLiteral("QWidget { font-size: %1px; }\n").arg(Preferences::current()->smallUI ? 9 : 11);
+           + QStringLiteral("QWidget { font-size: %1px; }\nQLabel#dwidget_header_label { %2 }\n")
+                 .arg(QString::number(Preferences::current()->smallUI ? 9 : 11), headingFont());
 }
 
 QString LinuxStyle::headingFont() const

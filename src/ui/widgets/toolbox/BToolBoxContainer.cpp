@@ -1,0 +1,210 @@
+#include "ui/widgets/toolbox/BToolBoxContainer.h"
+
+#include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
+#include "ui/widgets/toolbox/DWidget.h"
+#include "ui/widgets/toolbox/DWidgetContainer.h"
+
+#include <QPushButton>
+#include <QScrollArea>
+#include <QSplitter>
+#include <QVBoxLayout>
+
+namespace {
+
+QVBoxLayout *columnIn(QWidget *widget, int margin)
+{
+    auto *column = new QVBoxLayout(widget);
+    column->setContentsMargins(margin, margin, margin, margin);
+    column->setSpacing(0);
+    return column;
+}
+
+/// The style sheet draws both as a border around `content`.
+QFrame *framed(QWidget *content, const char *outerName, const char *innerName, int margin)
+{
+    auto *outer = new QFrame;
+    outer->setObjectName(QLatin1String(outerName));
+    auto *inner = new QFrame(outer);
+    inner->setObjectName(QLatin1String(innerName));
+    columnIn(outer, margin)->addWidget(inner);
+    columnIn(inner, 0)->addWidget(content);
+    return outer;
+}
+
+constexpr int pinnedMargin = 2;
+
+}
+
+QSize BToolBoxStackedWidget::sizeHint() const
+{
+    return currentWidget() ? currentWidget()->sizeHint() : QSize(-1, -1);
+}
+
+QSize BToolBoxStackedWidget::minimumSizeHint() const
+{
+    return currentWidget() ? currentWidget()->minimumSizeHint() : QSize(-1, -1);
+}
+
+BToolBoxContainer::BToolBoxContainer(QWidget *parent, bool hasResetAllButton)
+    : QFrame(parent)
+    , m_pinPanel(new BToolBoxPinPanel)
+    , m_stack(new BToolBoxStackedWidget)
+{
+    setObjectName(QStringLiteral("btoolbox_container"));
+    m_pinnedFrame = framed(m_pinPanel, "btoolboxcontainer_outer_pinnedframe", "btoolboxcontainer_inner_pinnedframe", pinnedMargin);
+    m_tabFrame = framed(m_stack, "btoolboxcontainer_outer_tabframe", "btoolboxcontainer_inner_tabframe", 0);
+
+    auto *splitter = new QSplitter(Qt::Vertical);
+    splitter->setChildrenCollapsible(false);
+    splitter->addWidget(m_pinnedFrame);
+    splitter->addWidget(m_tabFrame);
+    splitter->setStretchFactor(1, 1);
+    auto *area = new QScrollArea;
+    area->setWidgetResizable(true);
+    area->setAlignment(Qt::AlignHCenter | Qt::AlignTop);
+    area->setWidget(splitter);
+
+    QVBoxLayout *const column = columnIn(this, 0);
+    column->setContentsMargins(0, 5, 0, 0);
+    column->addWidget(area);
+    if (hasResetAllButton)
+        column->addWidget(makeResetAllRow());
+
+    adjustPanelVisibility();
+    connect(m_pinPanel, &BToolBoxPinPanel::adjustPinPanel, this, &BToolBoxContainer::adjustPinPanel);
+}
+
+QWidget *BToolBoxContainer::makeResetAllRow()
+{
+    auto *row = new QWidget;
+    auto *line = new QWidget(row);
+    line->setObjectName(QStringLiteral("ResetAllButtonSep"));
+    line->setFixedHeight(2);
+    auto *button = new QPushButton(QObject::tr("Reset All"), row);
+    button->setObjectName(QStringLiteral("btoolboxContainer_ResetAllButton"));
+    button->setToolTip(QObject::tr("Reset all adjustments"));
+    button->setFixedSize(250, 25);
+    QVBoxLayout *const column = columnIn(row, 0);
+    column->setSpacing(4);
+    column->addWidget(line);
+    column->addWidget(button, 0, Qt::AlignCenter);
+    column->addSpacing(1);
+
+    if (QAction *const reset = Desk::the().actions[ActionTable::ResetAllSettings]) {
+        connect(button, &QPushButton::clicked, reset, &QAction::trigger);
+        const auto follow = [button, reset] { button->setEnabled(reset->isEnabled()); };
+        connect(reset, &QAction::changed, button, follow);
+        follow();
+    }
+    return row;
+}
+
+void BToolBoxContainer::setPosition(bool isLeft)
+{
+    if (isLeft)
+        return;
+    setSizePolicy(QSizePolicy::Preferred, QSizePolicy::Preferred);
+    setMinimumWidth(Preferences::current()->smallUI ? 180 : 265);
+}
+
+void BToolBoxContainer::addTab(const QString &, int pageIndex)
+{
+    auto *page = new DWidgetPage;
+    page->setPageIndex(pageIndex);
+    m_stack->addWidget(page);
+}
+
+int BToolBoxContainer::indexForPageIndex(int pageIndex) const
+{
+    for (int i = 0; i < m_stack->count(); ++i) {
+        if (static_cast<DWidgetPage *>(m_stack->widget(i))->pageIndex() == pageIndex)
+            return i;
+    }
+    return -1;
+}
+
+DWidgetPage *BToolBoxContainer::page(int pageIndex) const
+{
+    return static_cast<DWidgetPage *>(m_stack->widget(indexForPageIndex(pageIndex)));
+}
+
+void BToolBoxContainer::setCurrentPage(int pageIndex)
+{
+    if (pageIndex != -1)
+        m_stack->setCurrentIndex(indexForPageIndex(pageIndex));
+    m_tabFrame->setVisible(pageIndex != -1);
+    m_stack->updateGeometry();
+    adjustPanelVisibility();
+}
+
+void BToolBoxContainer::addDWidget(DWidget *section, int pageIndex, int position)
+{
+    DWidgetPage *const home = page(pageIndex);
+    section->page = home;
+    home->addDWidget(section, position);
+    // Queued, as layouts know the new size only when this event has ended.
+    connect(section, &DWidget::sizeChanged, m_pinPanel, &BToolBoxPinPanel::sizeChanged, Qt::QueuedConnection);
+    connect(section, &DWidget::sizeChanged, home, &DWidgetPage::sizeChanged, Qt::QueuedConnection);
+    emit showTab(pageIndex);
+}
+
+void BToolBoxContainer::pinDWidget(DWidget *section)
+{
+    section->showLine(false);
+    m_pinPanel->pinDWidget(section);
+    if (section->page->dWidgetCount() == 0)
+        emit hideTab(section->page->pageIndex());
+    adjustPanelVisibility();
+}
+
+void BToolBoxContainer::unpinDWidget(DWidget *section)
+{
+    section->showLine(section->hasLine);
+    section->page->addDWidget(section, section->position);
+    m_pinPanel->unpinDWidget(section);
+    section->show();
+    adjustPanelVisibility();
+    emit showTab(section->page->pageIndex());
+}
+
+int BToolBoxContainer::pageIndexForDWidget(const DWidget *section) const
+{
+    return section->page ? section->page->pageIndex() : -1;
+}
+
+void BToolBoxContainer::adjustPanelVisibility()
+{
+    const bool hasPinned = m_pinPanel->hasPinnedWidgets();
+    m_pinnedFrame->setVisible(hasPinned);
+    if (hasPinned) {
+        m_pinPanel->enableSpacer();
+        emit showPinnedTab();
+    } else {
+        m_pinPanel->disableSpacer();
+        emit hidePinnedTab();
+    }
+    updateGeometry();
+}
+
+void BToolBoxContainer::adjustPinPanel(bool isFixed, int height)
+{
+    if (isFixed) {
+        m_pinnedFrame->setFixedHeight(height + 2 * pinnedMargin);
+    } else {
+        m_pinnedFrame->setMinimumHeight(0);
+        m_pinnedFrame->setMaximumHeight(QWIDGETSIZE_MAX);
+    }
+    updateGeometry();
+}
+
+void BToolBoxContainer::restorePinned()
+{
+    for (DWidget *section : findChildren<DWidget *>()) {
+        const int order = section->getSavedPinnedOrder(-1);
+        if (section->getSavedPinnedState() && order >= 0) {
+            section->setPinnedOrder(order);
+            section->setPinned(true);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <QFrame>
+#include <QStackedWidget>
+
+class BToolBoxPinPanel;
+class DWidget;
+class DWidgetPage;
+
+/// The pages of a tool box. Only the one that is shown counts for the size.
+class BToolBoxStackedWidget : public QStackedWidget
+{
+    Q_OBJECT
+public:
+    using QStackedWidget::QStackedWidget;
+    QSize sizeHint() const override;
+    QSize minimumSizeHint() const override;
+};
+
+/// The wide part of a BToolBox: pinned sections above, below them the page of the tab that is chosen.
+class BToolBoxContainer : public QFrame
+{
+    Q_OBJECT
+public:
+    explicit BToolBoxContainer(QWidget *parent = nullptr, bool hasResetAllButton = false);
+
+    BToolBoxStackedWidget *tabStack() const { return m_stack; }
+    BToolBoxPinPanel *pinPanel() const { return m_pinPanel; }
+    void setPosition(bool isLeft);
+
+    void addTab(const QString &name, int pageIndex);
+    /// Null when there is none.
+    DWidgetPage *page(int pageIndex) const;
+    int indexForPageIndex(int pageIndex) const;
+    /// -1 for none.
+    void setCurrentPage(int pageIndex);
+
+    void addDWidget(DWidget *section, int pageIndex, int position);
+    void pinDWidget(DWidget *section);
+    void unpinDWidget(DWidget *section);
+    /// Pins what was pinned at the last run.
+    void restorePinned();
+    int pageIndexForDWidget(const DWidget *section) const;
+    void adjustPanelVisibility();
+
+signals:
+    void showPinnedTab();
+    void hidePinnedTab();
+    void showTab(int pageIndex);
+    void hideTab(int pageIndex);
+
+private:
+    void adjustPinPanel(bool isFixed, int height);
+    QWidget *makeResetAllRow();
+
+    QFrame *m_pinnedFrame;
+    QFrame *m_tabFrame;
+    BToolBoxPinPanel *m_pinPanel;
+    BToolBoxStackedWidget *m_stack;
+};

@@ -1,0 +1,181 @@
+#include "support/TestMain.h"
+
+#include "options/Tables.h"
+#include "support/UserGlobals.h"
+#include "tasks/TaskRoom.h"
+#include "ui/desk/Desk.h"
+#include "ui/style/GlintmarkStyle.h"
+#include "ui/widgets/toolbox/BToolBox.h"
+#include "ui/widgets/toolbox/BToolBoxContainer.h"
+#include "ui/widgets/toolbox/BToolBoxTabBar.h"
+#include "ui/widgets/toolbox/DWidget.h"
+#include "ui/widgets/toolbox/DWidgetContainer.h"
+
+#include <QAction>
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QTabBar>
+#include <QToolButton>
+
+/// What the user arranges in a side panel, and finds again at the next start.
+class ToolBoxTest : public QObject
+{
+    Q_OBJECT
+
+    UserGlobals m_user;
+    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<GlintmarkStyle::Style> m_style;
+
+    /// A window with a tool box as its owner builds it: tabs A and B, two sections in A and one in B.
+    struct Box
+    {
+        QWidget window;
+        BToolBox *box = new BToolBox(true, &window, "TestBox");
+
+        Box()
+        {
+            auto *row = new QHBoxLayout(&window);
+            row->setContentsMargins(0, 0, 0, 0);
+            row->addWidget(box);
+            row->addWidget(new QWidget, 1);
+            box->addTab(QStringLiteral("B"), 1);
+            box->addTab(QStringLiteral("A"), 0);
+            box->addWidget(content("second", 200), QStringLiteral("a"), 2);
+            box->addWidget(content("first", 100), QStringLiteral("A"), 1, true);
+            box->addWidget(content("only", 100), QStringLiteral("B"), 0);
+            box->restorePinned();
+            box->restoreDisclosed();
+            window.resize(900, 700);
+            window.show();
+            QVERIFY(QTest::qWaitForWindowExposed(&window));
+        }
+        static QWidget *content(const char *name, int height)
+        {
+            auto *label = new QLabel(QLatin1String(name));
+            label->setObjectName(QLatin1String(name));
+            label->setMinimumHeight(height);
+            return label;
+        }
+        DWidget *section(const char *name) const { return box->findChild<DWidget *>(QLatin1String(name)); }
+        QStringList pinned() const
+        {
+            QStringList names;
+            for (bool fixed : {false, true}) {
+                for (const DWidget *section : box->dWidgets()->pinPanel()->dWidgets(fixed))
+                    names += section->objectName();
+            }
+            return names;
+        }
+        QStringList onPage(int page) const
+        {
+            QStringList names;
+            for (const DWidget *section : box->dWidgets()->page(page)->dWidgets(true))
+                names += section->objectName();
+            return names;
+        }
+        void press(const char *section, const char *button) const
+        {
+            QTest::mouseClick(this->section(section)->findChild<QToolButton *>(QLatin1String(button)), Qt::LeftButton);
+            QCoreApplication::processEvents();
+        }
+    };
+
+private slots:
+    void initTestCase()
+    {
+        buildOptionTables();
+        m_tasks = std::make_unique<TaskRoom>();
+        m_user.start();
+        m_style.reset(GlintmarkStyle::Style::makePlatformStyle());
+        globals->style = m_style.get();
+        Desk::the().actions.add(new QAction(QStringLiteral("Left Panel"), this), ActionTable::ToggleLeftPanel);
+    }
+    void cleanupTestCase()
+    {
+        Desk::destroy();
+        m_user.stop();
+        m_tasks.reset();
+    }
+    void init() { globals->settings.clear(); }
+
+    void sectionsStandInOrderAndKeepTheirHeight()
+    {
+        const Box window;
+        QCOMPARE(window.box->tabs(), QStringList({"A", "B"}));
+        QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
+        QCOMPARE(window.box->tabBar()->pageIndexForCurrentTab(), 0);
+        QVERIFY(window.section("first")->height() >= 100 && window.section("first")->height() < 200);
+        window.press("first", "dwidget_disclose");
+        QVERIFY(!window.section("first")->isOpen());
+        QVERIFY(window.section("first")->height() < 50);
+        QVERIFY(window.section("second")->y() < 50);
+    }
+
+    void pinnedSectionsComeBackAtTheNextStart()
+    {
+        {
+            const Box window;
+            window.press("second", "dwidget_pin");
+            window.press("only", "dwidget_pin");
+            QCOMPARE(window.box->tabs(), QStringList({"A"})); // nothing is left on B
+            QCOMPARE(window.pinned(), QStringList({"second", "only"}));
+            window.press("first", "dwidget_disclose");
+        }
+        const Box window;
+        QCOMPARE(window.pinned(), QStringList({"second", "only"}));
+        QCOMPARE(window.box->tabs(), QStringList({"A"}));
+        QVERIFY(!window.section("first")->isOpen());
+        QVERIFY(window.section("only")->isVisible());
+        window.press("only", "dwidget_pin");
+        window.press("second", "dwidget_pin");
+        QCOMPARE(window.box->tabs(), QStringList({"A", "B"}));
+        QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
+        QVERIFY(!window.box->dWidgets()->pinPanel()->isVisible());
+    }
+
+    void theChosenTabOutlivesARestartWithPinnedSections()
+    {
+        {
+            const Box window;
+            window.press("first", "dwidget_pin");
+            window.press("second", "dwidget_pin"); // A is gone, B is chosen
+            window.press("first", "dwidget_pin");
+            window.box->setCurrentTabIndex(1);
+        }
+        const Box window;
+        QCOMPARE(window.box->tabBar()->pageIndexForCurrentTab(), 1);
+        QVERIFY(window.section("only")->isVisible() && !window.section("first")->isVisible());
+    }
+
+    void collapsesAndOpensByItsActionAndTheTabs()
+    {
+        QAction *const toggle = Desk::the().actions[ActionTable::ToggleLeftPanel];
+        int width = 0;
+        {
+            const Box window;
+            width = window.box->width();
+            toggle->trigger();
+            QVERIFY(!window.box->isDisclosed());
+            QCoreApplication::processEvents();
+            QVERIFY(window.box->width() < 40);
+        }
+        const Box window;
+        QVERIFY(!window.box->isDisclosed());
+        window.box->tabBar()->setDiscloseOnClick(true);
+        QTest::mouseClick(window.box->findChild<QTabBar *>(QStringLiteral("tabbar_tabs")), Qt::LeftButton, {}, QPoint(10, 20));
+        QVERIFY(window.box->isDisclosed());
+        QTRY_COMPARE(window.box->width(), width);
+    }
+
+    void anUnknownTabTakesNothing()
+    {
+        const Box window;
+        QWidget *const content = Box::content("lost", 10);
+        QCOMPARE(window.box->addWidget(content, QStringLiteral("C"), 0), -1);
+        QVERIFY(!content->parent());
+        delete content;
+    }
+};
+
+GLINTMARK_TEST(ToolBoxTest)
+#include "ToolBoxTest.moc"
