@@ -16,6 +16,7 @@
 #include "ui/browser/view/ThumbView.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
+#include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/viewer/SinglePhotoController.h"
 #include "ui/window/CEHandler.h"
@@ -28,7 +29,6 @@
 #include <QMenu>
 #include <QMenuBar>
 #include <QMessageBox>
-#include <QSplitter>
 #include <QStatusBar>
 
 ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
@@ -44,14 +44,14 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
             window()->close();
     });
     createPanes();
-    Commander::the()->setupAlphaMessages(m_photo->imageView());
+    Commander::the()->setupAlphaMessages(m_organizeWindow->photo()->imageView());
     m_status = new QLabel(this);
     m_status->setTextFormat(Qt::PlainText);
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
     statusBar()->addWidget(m_status, 1);
-    connect(m_photo, &SinglePhotoController::problemChanged, this, &ZoltriMainWindow::updateStatus);
+    connect(m_organizeWindow->photo(), &SinglePhotoController::problemChanged, this, &ZoltriMainWindow::updateStatus);
     connect(Commander::the(), &Commander::hotnessChanged, this, [this] {
-        m_photo->show(Commander::the()->hotPhoto());
+        m_organizeWindow->photo()->show(Commander::the()->hotPhoto());
         updateStatus();
     });
     updateStatus();
@@ -73,31 +73,13 @@ QAction *ZoltriMainWindow::createAction(Actions id, const QString &text, const Q
 
 void ZoltriMainWindow::createPanes()
 {
-    auto *const all = new QSplitter(this);
-    setCentralWidget(all);
-    m_folders = new FolderList(all);
-    auto *const photos = new QSplitter(Qt::Vertical, all);
-    all->setStretchFactor(1, 1);
-
-    m_photo = new SinglePhotoController(this);
-    QWidget *const picture = m_photo->createView(photos);
-    m_photo->setHint(tr("To see a photo, choose File > Open File..."));
-    picture->setMinimumSize(200, 150); // with the thumbnails it fits a small window
-    m_thumbs = new ThumbView(photos);
-    photos->setStretchFactor(0, 1);
-    photos->setSizes({600, 190});
-
-    const auto follow = [=, this] {
-        const ViewModes &views = Desk::the().views;
-        m_folders->setVisible(views.shows(ViewModes::ToolBoxPane));
-        picture->setVisible(views.shows(ViewModes::ImagePane));
-        m_thumbs->setVisible(views.shows(ViewModes::ThumbnailPane));
-        if (m_thumbs->isVisible())
-            m_thumbs->setFocus();
-    };
-    connect(&Desk::the().views, &ViewModes::panesChanged, this, follow);
+    m_theWindow = new QMainWindow(this, Qt::Widget);
+    m_theWindow->setObjectName(QStringLiteral("m_theWindow"));
+    setCentralWidget(m_theWindow);
+    m_organizeWindow = new UberWindow(m_theWindow);
+    m_theWindow->setCentralWidget(m_organizeWindow);
+    // The tools panel docks at the right: m_theWindow->addDockWidget(Qt::RightDockWidgetArea, ...)
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
-    follow();
 }
 
 void ZoltriMainWindow::createMenus()
@@ -257,15 +239,15 @@ void ZoltriMainWindow::stepBy(int photos)
     if (const qsizetype shown = shownNumber(); shown >= 0)
         showPhoto(shown + photos);
     else if (photos > 0)
-        m_thumbs->selectNext();
+        m_organizeWindow->thumbView()->selectNext();
     else
-        m_thumbs->selectPrevious();
+        m_organizeWindow->thumbView()->selectPrevious();
 }
 
 /// The photos stay where they are.
 void ZoltriMainWindow::importFolder()
 {
-    const DbIndex catalog = m_folders->catalog();
+    const DbIndex catalog = m_organizeWindow->folders()->catalog();
     if (!catalog)
         return;
     const QString folder = QFileDialog::getExistingDirectory(this, tr("Import photos into \"%1\": they stay where they are").arg(DbManager::instance()->spec(catalog).name));
@@ -288,14 +270,14 @@ void ZoltriMainWindow::updateStatus()
     const qsizetype shown = shownNumber(), inBrowser = qsizetype(Desk::the().browser.list()->entries.size());
     action(PreviousImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown > 0);
     action(NextImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown + 1 < m_opened.size());
-    const AssetPtr<VersionAsset> photo = m_photo->versionAsset();
+    const AssetPtr<VersionAsset> photo = m_organizeWindow->photo()->versionAsset();
     if (!photo)
         return;
     QStringList parts{photo->name()};
     if (m_opened.size() > 1 && shown >= 0)
         parts << tr("%1 of %2").arg(shown + 1).arg(m_opened.size());
-    if (!m_photo->problem().isEmpty())
-        parts << m_photo->problem();
+    if (!m_organizeWindow->photo()->problem().isEmpty())
+        parts << m_organizeWindow->photo()->problem();
     m_status->setText(parts.join(QStringLiteral("  ·  ")));
 }
 

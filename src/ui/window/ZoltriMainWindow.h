@@ -5,12 +5,11 @@
 
 #include <QMainWindow>
 
-class FolderList;
 class QLabel;
-class SinglePhotoController;
-class ThumbView;
+class UberWindow;
 
-/// The main window inside the frame: menus, folders, the photo over its neighbours, and status bar.
+/// The main window inside the frame: menus and tool bars, an inner window with the panes and the tools that dock beside them, and
+/// the status bar.
 class ZoltriMainWindow : public QMainWindow
 {
     Q_OBJECT
@@ -23,6 +22,10 @@ public:
 
     /// The action of that number, or null.
     QAction *action(Actions id) const { return Desk::the().actions[id]; }
+
+    UberWindow *organizeWindow() const { return m_organizeWindow; }
+    /// Tools dock here.
+    QMainWindow *innerWindow() const { return m_theWindow; }
 
     /// Photos that lie in no catalog. The first is shown, and the user can step through them.
     void openFiles(const QStringList &files);
@@ -46,9 +49,8 @@ private:
     void stepBy(int photos);
     void updateStatus();
 
-    SinglePhotoController *m_photo = nullptr;
-    FolderList *m_folders = nullptr;
-    ThumbView *m_thumbs = nullptr;
+    QMainWindow *m_theWindow = nullptr;
+    UberWindow *m_organizeWindow = nullptr;
     QList<QPair<DbID, HID>> m_opened; ///< versions, and the entries that show them
     QLabel *m_status = nullptr;
     bool m_closesSoon = false;

@@ -1,0 +1,85 @@
+#include "ui/organize/UberWindow.h"
+
+#include "core/settings/Globals.h"
+#include "images/view/CBasicImageView.h"
+#include "ui/browse/FolderList.h"
+#include "ui/browser/view/ThumbView.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/SinglePhotoController.h"
+
+#include <QSplitter>
+#include <QVBoxLayout>
+
+static QVBoxLayout *tightColumn(QWidget *pane)
+{
+    auto *const column = new QVBoxLayout(pane);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->setSpacing(0);
+    return column;
+}
+
+UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
+{
+    setObjectName(QStringLiteral("UberWindow"));
+    m_outer = new QSplitter(Qt::Horizontal, this);
+    m_inner = new QSplitter(Qt::Vertical, m_outer);
+    tightColumn(this)->addWidget(m_outer);
+
+    m_panes[ViewModes::ToolBoxPane] = createToolBoxPane();
+    m_panes[ViewModes::ThumbnailPane] = createThumbnailPane();
+    m_panes[ViewModes::ImagePane] = createImagePane();
+
+    m_outer->insertWidget(0, m_panes[ViewModes::ToolBoxPane]);
+    m_outer->setStretchFactor(1, 1);
+    m_inner->addWidget(m_panes[ViewModes::ImagePane]);
+    m_inner->addWidget(m_panes[ViewModes::ThumbnailPane]);
+    m_inner->setStretchFactor(0, 1);
+    m_inner->setSizes({600, 190});
+
+    connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
+    followPanes();
+    globals->addWindow(this);
+}
+
+UberWindow::~UberWindow()
+{
+    if (globals)
+        globals->removeWindow(this);
+}
+
+/// The tool box, over the running work.
+QWidget *UberWindow::createToolBoxPane()
+{
+    auto *const pane = new QWidget(this);
+    m_folders = new FolderList(pane);
+    tightColumn(pane)->addWidget(m_folders, 1);
+    return pane;
+}
+
+/// The thumbnails, over their size.
+QWidget *UberWindow::createThumbnailPane()
+{
+    auto *const pane = new QWidget(this);
+    m_thumbView = new ThumbView(pane);
+    tightColumn(pane)->addWidget(m_thumbView, 1);
+    return pane;
+}
+
+/// The picture, over its tool bar.
+QWidget *UberWindow::createImagePane()
+{
+    auto *const pane = new QWidget(this);
+    pane->setMinimumSize(200, 150); // with the thumbnails it fits a small window
+    m_photo = new SinglePhotoController(this);
+    tightColumn(pane)->addWidget(m_photo->createView(pane), 1);
+    m_photo->setHint(tr("To see photos, choose File > Import Photos from Folder..."));
+    return pane;
+}
+
+void UberWindow::followPanes()
+{
+    for (const ViewModes::Pane pane : {ViewModes::ToolBoxPane, ViewModes::ThumbnailPane, ViewModes::ImagePane})
+        m_panes[pane]->setVisible(Desk::the().views.shows(pane));
+    if (Desk::the().views.shows(ViewModes::ThumbnailPane))
+        m_thumbView->setFocus();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QWidget>
+
+class FolderList;
+class QSplitter;
+class SinglePhotoController;
+class ThumbView;
+
+/// The working area of the main window: the tool box, the thumbnails and the picture, side by side or above each other.
+/// Desk::the().views says which of them are shown.
+class UberWindow : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit UberWindow(QWidget *parent = nullptr);
+    ~UberWindow() override;
+
+    FolderList *folders() const { return m_folders; }
+    ThumbView *thumbView() const { return m_thumbView; }
+    SinglePhotoController *photo() const { return m_photo; }
+
+private:
+    // Each pane is made in one place, and is all that stands there.
+    QWidget *createToolBoxPane();
+    QWidget *createThumbnailPane();
+    QWidget *createImagePane();
+    void followPanes();
+
+    FolderList *m_folders = nullptr;
+    ThumbView *m_thumbView = nullptr;
+    SinglePhotoController *m_photo = nullptr;
+
+    QSplitter *m_outer = nullptr; ///< the tool box beside the others
+    QSplitter *m_inner = nullptr;
+    QWidget *m_panes[3] = {}; ///< by ViewModes::Pane
+};
