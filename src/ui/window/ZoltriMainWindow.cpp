@@ -73,7 +73,8 @@ QAction *ZoltriMainWindow::createAction(Actions id, const QString &text, const Q
 
 void ZoltriMainWindow::createPanes()
 {
-    m_theWindow = new QMainWindow(this, Qt::Widget);
+    m_theWindow = new QMainWindow(this);
+    m_theWindow->setWindowFlags(Qt::Widget); // its constructor makes it a window of its own
     m_theWindow->setObjectName(QStringLiteral("m_theWindow"));
     setCentralWidget(m_theWindow);
     m_organizeWindow = new UberWindow(m_theWindow);
