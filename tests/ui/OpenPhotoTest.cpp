@@ -2,13 +2,12 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/Commander.h"
+#include "Commands/selection/SelectionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "images/view/CBasicImageView.h"
-#include "images/view/ViewImage.h"
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
-#include "ui/viewer/SinglePhotoController.h"
+#include "ui/viewer/MultiImageView.h"
 
 #include <QImage>
 #include <QSignalSpy>
@@ -67,6 +66,14 @@ private:
         return PhotoCatalog::load(photo) ? nullptr : photo;
     }
 
+    static void select(const AssetPtr<VersionAsset> &version)
+    {
+        SelectionList::Records records;
+        if (version)
+            records = {{{version->dbId().db, version->dbId().id}, {}, version->dbId(), SelectionRecord::Visible | SelectionRecord::Hot}};
+        Commander::the()->push(new SelectionCommand("Select", [records](SelectionList &list) { list.setList(records); }));
+    }
+
     std::unique_ptr<PhotoCatalog> m_catalog;
 };
 
@@ -98,14 +105,12 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
 {
     const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
     QVERIFY(version);
-    QWidget window;
-    SinglePhotoController photo(&window);
-    CBasicImageView *const view = photo.createView(&window);
-    view->resize(450, 400);
-    window.show();
-    photo.show(loaded(version));
-    Commander::the()->setHotness(loaded(version));
-    const auto colorAt = [&](int x, int y) { return view->grab().toImage().pixelColor(x, y); };
+    MultiImageView view;
+    view.resize(454, 404); // with two pixels around the photo
+    view.show();
+    select(version);
+    QTRY_VERIFY(Commander::the()->hotness());
+    const auto colorAt = [&](int x, int y) { return view.grab().toImage().pixelColor(x + 2, y + 2); };
     // Fitted: 450 x 300 in the middle
     QTRY_VERIFY(colorAt(225, 200).blue() > 150);
     QVERIFY(colorAt(2, 60).blue() > 150 && colorAt(447, 340).blue() > 150);
@@ -121,10 +126,11 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
         QuickAdjustments::adjustExposure("Brighter", 0.3);
         QTest::qWait(i % 5 * 3);
     }
-    while (Commander::the()->canUndo())
+    while (Commander::the()->index() > 1) // but for the selection
         Commander::the()->undo();
     QTRY_COMPARE(colorAt(225, 200).green(), before);
-    photo.show(nullptr);
+    select(nullptr);
+    QTRY_COMPARE(colorAt(225, 200), QColor(Qt::black));
 }
 
 void OpenPhotoTest::takesOverEditsOfAnotherComputer()
@@ -146,13 +152,11 @@ void OpenPhotoTest::saysThatAPartIsMissing()
 {
     QFile photo(m_catalog->file("photo.jpg"));
     QVERIFY(photo.resize(photo.size() / 2));
-    QWidget window;
-    SinglePhotoController viewer(&window);
-    viewer.createView(&window)->resize(450, 400);
-    window.show();
-    viewer.show(loaded(open({"photo.jpg"}).versions.value(0)));
+    MultiImageView viewer;
+    viewer.show();
+    select(open({"photo.jpg"}).versions.value(0));
     QTRY_VERIFY(viewer.problem().contains("damaged"));
-    viewer.show(nullptr);
+    select(nullptr);
     QVERIFY(viewer.problem().isEmpty());
 }
 
@@ -165,19 +169,16 @@ void OpenPhotoTest::showsAFileThatIsBack()
         return !version->imageMaster()->fileExists();
     };
     QTRY_VERIFY(isSeenToBeGone());
-    QWidget window;
-    SinglePhotoController viewer(&window);
-    CBasicImageView *const view = viewer.createView(&window);
-    view->resize(450, 400);
-    window.show();
-    viewer.show(loaded(version));
-    QVERIFY(viewer.viewImage()->error());
+    MultiImageView viewer;
+    viewer.show();
+    select(version);
+    QTRY_VERIFY(!viewer.problem().isEmpty());
     QTRY_VERIFY(!version->imageMaster()->isQueued());
 
+    select(nullptr);
     QVERIFY(QFile::rename(m_catalog->file("away"), m_catalog->file("photo.jpg")));
-    viewer.show(loaded(version));
-    QTRY_VERIFY(view->grab().toImage().pixelColor(100, 100).blue() > 150 && !viewer.viewImage()->error());
-    viewer.show(nullptr);
+    select(version);
+    QTRY_VERIFY(viewer.grab().toImage().pixelColor(viewer.rect().center()).blue() > 150 && viewer.problem().isEmpty());
 }
 
 GLINTMARK_TEST(OpenPhotoTest)

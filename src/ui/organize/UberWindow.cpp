@@ -1,11 +1,10 @@
 #include "ui/organize/UberWindow.h"
 
 #include "core/settings/Globals.h"
-#include "images/view/CBasicImageView.h"
 #include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
-#include "ui/viewer/SinglePhotoController.h"
+#include "ui/viewer/MultiImageView.h"
 
 #include <QSplitter>
 #include <QVBoxLayout>
@@ -70,8 +69,9 @@ QWidget *UberWindow::createImagePane()
 {
     auto *const pane = new QWidget(this);
     pane->setMinimumSize(200, 150); // with the thumbnails it fits a small window
-    m_photo = new SinglePhotoController(this);
-    tightColumn(pane)->addWidget(m_photo->createView(pane), 1);
+    m_photo = new MultiImageView(pane);
+    tightColumn(pane)->addWidget(m_photo, 1);
+    connect(m_photo, &MultiImageView::keyPressed, m_thumbView, [this](QKeyEvent *event) { QCoreApplication::sendEvent(m_thumbView, event); });
     m_photo->setHint(tr("To see photos, choose File > Import Photos from Folder..."));
     return pane;
 }

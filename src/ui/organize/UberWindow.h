@@ -3,8 +3,8 @@
 #include <QWidget>
 
 class FolderList;
+class MultiImageView;
 class QSplitter;
-class SinglePhotoController;
 class ThumbView;
 
 /// The working area of the main window: the tool box, the thumbnails and the picture, side by side or above each other.
@@ -19,7 +19,7 @@ public:
 
     FolderList *folders() const { return m_folders; }
     ThumbView *thumbView() const { return m_thumbView; }
-    SinglePhotoController *photo() const { return m_photo; }
+    MultiImageView *photo() const { return m_photo; }
 
 private:
     // Each pane is made in one place, and is all that stands there.
@@ -30,7 +30,7 @@ private:
 
     FolderList *m_folders = nullptr;
     ThumbView *m_thumbView = nullptr;
-    SinglePhotoController *m_photo = nullptr;
+    MultiImageView *m_photo = nullptr;
 
     QSplitter *m_outer = nullptr; ///< the tool box beside the others
     QSplitter *m_inner = nullptr;

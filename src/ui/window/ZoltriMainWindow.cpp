@@ -11,14 +11,13 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
-#include "images/view/CBasicImageView.h"
 #include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
-#include "ui/viewer/SinglePhotoController.h"
+#include "ui/viewer/MultiImageView.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/StepProgress.h"
 
@@ -44,16 +43,13 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
             window()->close();
     });
     createPanes();
-    Commander::the()->setupAlphaMessages(m_organizeWindow->photo()->imageView());
+    Commander::the()->setupAlphaMessages(m_organizeWindow->photo()->viewport());
     m_status = new QLabel(this);
     m_status->setTextFormat(Qt::PlainText);
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
     statusBar()->addWidget(m_status, 1);
-    connect(m_organizeWindow->photo(), &SinglePhotoController::problemChanged, this, &ZoltriMainWindow::updateStatus);
-    connect(Commander::the(), &Commander::hotnessChanged, this, [this] {
-        m_organizeWindow->photo()->show(Commander::the()->hotPhoto());
-        updateStatus();
-    });
+    connect(m_organizeWindow->photo(), &MultiImageView::problemChanged, this, &ZoltriMainWindow::updateStatus);
+    connect(Commander::the(), &Commander::hotnessChanged, this, &ZoltriMainWindow::updateStatus);
     updateStatus();
 }
 
@@ -108,6 +104,13 @@ void ZoltriMainWindow::createMenus()
     addMode(ImageViewMenu, tr("Image View"), Qt::Key_F6, ViewModes::ImageView);
     addMode(StandardViewMenu, tr("Standard View"), Qt::Key_F7, ViewModes::BrowseView);
     addMode(ThumbnailViewMenu, tr("Thumbnail View"), Qt::Key_F8, ViewModes::ThumbnailView);
+    view->addSeparator();
+    view->addAction(createAction(ToggleFitMenu, tr("Toggle Fit"), Qt::Key_F));
+    view->addAction(createAction(ToggleOneToOneMenu, tr("Toggle 1:1"), Qt::Key_Z));
+    view->addAction(createAction(IncreaseZoom, tr("Increase Zoom"), Qt::CTRL | Qt::Key_Plus));
+    view->addAction(createAction(DecreaseZoom, tr("Decrease Zoom"), Qt::CTRL | Qt::Key_Minus));
+    view->addAction(createAction(ToggleMultiView, tr("Toggle Multi-Image View"), Qt::Key_M));
+    action(ToggleMultiView)->setCheckable(true);
     view->addSeparator();
     view->addAction(createAction(NextImage, tr("Next Image"), Qt::Key_BracketRight));
     connect(action(NextImage), &QAction::triggered, this, [this] { stepBy(1); });
@@ -271,7 +274,7 @@ void ZoltriMainWindow::updateStatus()
     const qsizetype shown = shownNumber(), inBrowser = qsizetype(Desk::the().browser.list()->entries.size());
     action(PreviousImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown > 0);
     action(NextImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown + 1 < m_opened.size());
-    const AssetPtr<VersionAsset> photo = m_organizeWindow->photo()->versionAsset();
+    const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
     if (!photo)
         return;
     QStringList parts{photo->name()};

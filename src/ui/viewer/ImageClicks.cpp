@@ -1,0 +1,67 @@
+// What a click in the photo does, and the pointer over it.
+
+#include "Commands/Commander.h"
+#include "images/view/LoadedPhoto.h"
+#include "settings/model/SettingsLayer.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/ImageItem.h"
+#include "ui/viewer/NewRegion.h"
+#include "ui/viewer/Picking.h"
+#include "ui/viewer/regions/RegionSurfaceItem.h"
+
+#include <QGraphicsSceneHoverEvent>
+#include <QGraphicsSceneMouseEvent>
+
+void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
+{
+    const CursorModes::cursorModes tool = Desk::the().cursor.cursorMode();
+    const bool isEdited = Desk::the().photo.version() == version();
+    if (!m_surface || event->button() != Qt::LeftButton || !isEdited || (!Picking::isPicker(tool) && !CursorModes::isRegionMode(tool))) {
+        event->ignore();
+        return;
+    }
+    if (CursorModes::isRegionMode(tool)) {
+        const QPoint place = m_surface->shot(m_surface->mapFromParent(event->pos())).toPoint();
+        QTimer::singleShot(0, this, [=] { addNewRegion(tool, place, true); }); // once the event is over, as for all steps
+        return;
+    }
+    if (m_patch)
+        removeAsset(m_patch);
+    m_picker = tool;
+    m_patch = Picking::patch(*this, tool, event->pos());
+    addAsset(m_patch, 0);
+    startAsset(m_patch);
+}
+
+void ImageItem::assetComplete(const BaseAssetPtr &asset, int error)
+{
+    if (!m_patch || asset != BaseAssetPtr(m_patch))
+        return;
+    const AssetPtr<PatchAsset> patch = std::exchange(m_patch, nullptr);
+    removeAsset(patch);
+    if (!error && Desk::the().photo.version() == version())
+        Picking::apply(*this, m_picker, patch->color());
+}
+
+/// The points of the curves are picked by one click each.
+void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
+{
+    if (Desk::the().cursor.cursorMode() >= CursorModes::WhitePointMode)
+        Desk::the().cursor.restoreCursorMode();
+    ShownPhoto::mouseReleaseEvent(event);
+}
+
+/// The brush paints into a region that is there as soon as the pointer is.
+void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
+{
+    const SettingsLayer *const layer = Desk::the().photo.layer();
+    const auto isBrush = [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; };
+    if (Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode && Desk::the().photo.version() == version() && layer
+        && std::ranges::none_of(layer->regionsByID, isBrush))
+        addNewRegion(CursorModes::BrushRegionMode, {}, false);
+    ShownPhoto::hoverEnterEvent(event);
+}
+
+void ImageItem::hoverMoveEvent(QGraphicsSceneHoverEvent *event) { Commander::the()->sendMouseHover(version()->dbId(), event->pos()); }
+
+void ImageItem::hoverLeaveEvent(QGraphicsSceneHoverEvent *) { Commander::the()->sendMouseHoverLeave(); }

@@ -1,0 +1,313 @@
+#include "ui/viewer/ImageItem.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "images/previews/VersionPreviewAsset.h"
+#include "images/view/LoadedPhoto.h"
+#include "images/view/ViewImage.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/scheduler/Priorities.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/Framing.h"
+#include "ui/viewer/PatchAsset.h"
+#include "ui/viewer/regions/RegionSurfaceItem.h"
+
+#include <QGraphicsScene>
+#include <QGraphicsView>
+#include <QPainter>
+#include <QWindow>
+
+static QList<BaseAssetPtr> followed(const AssetPtr<VersionAsset> &version)
+{
+    return {version, version->settingsAsset(), version->imageMaster()};
+}
+
+ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_photo(photo), m_viewImage(new ViewImage)
+{
+    setBasePriority(Priority::ShownPhoto);
+    m_viewImage->setBasePriority(Priority::ShownPhoto);
+    connect(m_viewImage, &ViewImage::betterFrameAvailable, this, &ImageItem::takePicture);
+    m_changeTimer.setSingleShot(true);
+    connect(&m_changeTimer, &QTimer::timeout, this, &ImageItem::sendChange);
+
+    photo->version()->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
+    m_viewImage->setVersion(version());
+    m_viewImage->setAltImage(version()->preview()->tileStack()); // it is there long before the photo is developed
+    for (const BaseAssetPtr &asset : followed(version()))
+        addAsset(asset, 0);
+
+    const CursorModes &cursor = Desk::the().cursor;
+    connect(&cursor, &CursorModes::toolEnabled, this, &ImageItem::toolEnabled);
+    m_isUncropped = m_viewImage->uncropped = cursor.cursorMode() == CursorModes::CropMode;
+    if (hasTools) {
+        setAcceptHoverEvents(true);
+        m_surface = new RegionSurfaceItem(this);
+    }
+    updateGeometry();
+    makeTool(cursor.cursorMode());
+}
+
+ImageItem::~ImageItem()
+{
+    // They may ask their photo for something
+    delete m_tool;
+    delete m_surface;
+    sendChange();
+    letChange();
+    delete m_viewImage;
+}
+
+// Tools
+
+/// A magnifier has none, but shows the same part of the photo.
+void ImageItem::makeTool(CursorModes::cursorModes tool)
+{
+    delete std::exchange(m_tool, nullptr);
+    const ToolMaker make = toolMakers().value(tool);
+    if (!m_surface || !make)
+        return;
+    m_tool = make(this);
+    m_tool->setParentItem(this);
+}
+
+void ImageItem::toolEnabled(CursorModes::cursorModes tool, bool on)
+{
+    makeTool(on ? tool : CursorModes::NoMode);
+    if (tool != CursorModes::CropMode)
+        return;
+    m_isUncropped = m_viewImage->uncropped = on;
+    updateGeometry();
+    computeAnew();
+}
+
+// What is shown
+
+int ImageItem::turnsOf(VersionAsset &version)
+{
+    const SettingsLayer *const main = version.settingsAsset()->settings()->mainLayer();
+    return main && main->options ? main->options->get(Options::autorotate) & 3 : 0;
+}
+
+void ImageItem::updateGeometry()
+{
+    const int turns = turnsOf(*version());
+    const AssetPtr<TileStack> stack = version()->tileStack(0, !m_isUncropped);
+    const QSize size = stack ? stack->size() : version()->mipSize(0);
+    if (m_surface)
+        m_surface->follow(stack);
+    if (size == m_size && turns == m_turns)
+        return;
+    prepareGeometryChange();
+    m_size = size.isEmpty() ? QSize(1500, 1000) : size; // room to say that there is no picture
+    m_turns = m_viewImage->orientation = turns;
+    m_frame = nullptr;
+    emit geometryChanged();
+}
+
+void ImageItem::viewportChanged(const QSize &screen, const QTransform &toScreen)
+{
+    if (screen == m_screen && toScreen == m_toScreen && m_isCurrent)
+        return;
+    m_screen = screen;
+    m_toScreen = toScreen;
+    takePicture();
+}
+
+void ImageItem::setActive(bool active)
+{
+    if (std::exchange(m_isActive, active) == active)
+        return;
+    if (active)
+        takePicture();
+    else
+        letChange();
+}
+
+bool ImageItem::isReady() const { return !m_picture.image.isNull() || m_viewImage->error(); }
+
+static double scaleOf(const QTransform &transform) { return std::hypot(transform.m11(), transform.m12()); }
+
+/// Asks for what is to be seen, and takes the best that there is of it.
+void ImageItem::takePicture()
+{
+    if (!m_isActive || m_screen.isEmpty())
+        return;
+    const QRectF photo = m_toScreen.mapRect(boundingRect());
+    const QRect whole(QPoint(), photo.size().toSize());
+    const QRect part = QRectF(-photo.topLeft(), m_screen).toAlignedRect().adjusted(-1, -1, 1, 1) & whole;
+    if (part.isEmpty())
+        return;
+    const AssetPtr<ViewFrame> frame = m_viewImage->readyFrame(part, scaleOf(m_toScreen));
+    m_isCurrent = bool(frame);
+    if (frame && frame != m_frame) {
+        m_frame = frame;
+        QRect place;
+        for (const AssetPtr<ViewTile> &tile : frame->tiles())
+            place |= QRect(tile->position(), tile->image().size());
+        place &= QRect(QPoint(), frame->list->outputSize());
+        m_picture = {QImage(place.size(), QImage::Format_RGB32), place.topLeft(), frame->list->outputSize(), frame->list->spec.orientation};
+        QPainter painter(&m_picture.image);
+        painter.setCompositionMode(QPainter::CompositionMode_Source);
+        for (const AssetPtr<ViewTile> &tile : frame->tiles())
+            painter.drawImage(tile->position() - place.topLeft(), tile->image());
+        painter.end();
+        if (place.size() == m_picture.whole)
+            m_overview = m_picture;
+    }
+    lookForProblem();
+    update();
+    emit pictureChanged();
+}
+
+void ImageItem::lookForProblem()
+{
+    const std::shared_ptr<const CameraReader> file = version()->cameraReader();
+    const QString problem = m_viewImage->error()      ? tr("The file can't be read: this is only its preview.")
+                          : file && file->isDamaged() ? tr("The file is damaged: a part of the picture is missing.")
+                                                      : QString();
+    if (std::exchange(m_problem, problem) != problem)
+        emit problemChanged();
+}
+
+/// From pixels of a turned picture of that size back to those of the photo.
+static QTransform toPhoto(QSizeF picture, int turns, QSizeF photo)
+{
+    const QSizeF turned = turns % 2 ? photo.transposed() : photo;
+    return QTransform::fromScale(turned.width() / picture.width(), turned.height() / picture.height()) * Framing::turned(photo, turns).inverted();
+}
+
+/// Pixel by pixel of the screen where the picture was made for this zoom; else it stands in for the one to come.
+void ImageItem::drawPicture(QPainter &painter, const Picture &picture) const
+{
+    const QTransform device = painter.deviceTransform();
+    QTransform place = toPhoto(picture.whole, picture.turns, m_size) * device;
+    const bool isExact = std::abs(place.m11() - 1) * picture.whole.width() < 1.01 && std::abs(place.m22() - 1) * picture.whole.height() < 1.01
+                      && std::abs(place.m12()) < 1e-6;
+    if (isExact)
+        place = QTransform::fromTranslate(std::round(place.dx()), std::round(place.dy()));
+    painter.save();
+    // What leads from the painter's own coordinates to the pixels of the screen stays
+    painter.setWorldTransform(place * (painter.worldTransform().inverted() * device).inverted());
+    painter.setRenderHint(QPainter::SmoothPixmapTransform, !isExact);
+    painter.drawImage(picture.place, picture.image);
+    painter.restore();
+}
+
+void ImageItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
+{
+    m_zoom = scaleOf(painter->deviceTransform());
+    painter->setRenderHint(QPainter::Antialiasing, false);
+    if (m_picture.image.isNull() && m_viewImage->error()) {
+        QFont font = painter->font();
+        font.setPointSize(96);
+        painter->setFont(font);
+        painter->setPen(QColor(0x92, 0x92, 0x92));
+        painter->drawText(boundingRect(), Qt::AlignCenter, tr("No Image Available"));
+    }
+    if (!m_isCurrent && !m_overview.image.isNull())
+        drawPicture(*painter, m_overview);
+    if (!m_picture.image.isNull())
+        drawPicture(*painter, m_picture);
+    if (m_changeWaits && (m_isCurrent || m_viewImage->error()))
+        QTimer::singleShot(0, this, &ImageItem::letChange); // it may change what is being painted
+}
+
+// Following the photo
+
+void ImageItem::computeAnew()
+{
+    m_isCurrent = false;
+    m_frame = nullptr;
+    m_viewImage->settingsUpdated();
+    takePicture();
+}
+
+void ImageItem::assetChanged(const BaseAssetPtr &asset)
+{
+    updateGeometry();
+    // What has kept the photo from being developed may have gone: a setting was taken back, or the file is there again.
+    const bool tryAgain = m_viewImage->error();
+    if (tryAgain)
+        m_viewImage->setVersion(version());
+    if (tryAgain || asset == BaseAssetPtr(version()))
+        computeAnew();
+}
+
+/// The result can be judged only in a picture of the best level.
+static bool needsFullQuality(const OptionList &options)
+{
+    const auto touches = [&](const auto &...option) { return (options.contains(option) || ...); };
+    return touches(Options::newsharpen, Options::bnn_lstrength, Options::bnn_enabled, Options::cropon, Options::cropwidth, Options::cropheight,
+                   Options::cropleft, Options::croptop, Options::rn_enabled, Options::rn_threshold, Options::rn_limit);
+}
+
+void ImageItem::settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *change, bool before)
+{
+    if (before)
+        return;
+    const SettingsLayer *const main = change->mainLayer();
+    if (main && main->options && needsFullQuality(*main->options))
+        m_viewImage->wantsFullQuality = true;
+    updateGeometry();
+    if (change->resetsAll || change->adjustsCrop)
+        emit refitWanted();
+    emit edited(*change);
+}
+
+/// A window that is minimised still counts as visible, but nobody paints it.
+bool ImageItem::isSeen() const
+{
+    if (!m_isActive || !isVisible() || !scene() || scene()->views().isEmpty())
+        return false;
+    const QWidget *const window = scene()->views().first()->window();
+    return scene()->views().first()->isVisible() && !window->isMinimized() && window->windowHandle() && window->windowHandle()->isExposed();
+}
+
+/// A version changes no faster than its pictures are seen: else a dragged slider would show none before it rests.
+void ImageItem::assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait)
+{
+    if (m_isCurrent || !isSeen() || m_viewImage->error()) {
+        wait->submitState(this, ReadyWait::Ready);
+        return;
+    }
+    m_changeWaits = wait;
+    m_viewImage->hold = true;
+    wait->submitState(this, ReadyWait::NotYet);
+    update();
+}
+
+void ImageItem::letChange()
+{
+    m_viewImage->hold = false;
+    if (ReadyWait *const wait = std::exchange(m_changeWaits, nullptr))
+        wait->submitState(this, ReadyWait::Ready);
+}
+
+// Edits of regions
+
+void ImageItem::scheduleChange(int layer, const RegionPtr &region, const QString &text, bool last)
+{
+    m_edits.removeIf([&](const RegionEdit &edit) { return edit.layer == layer && edit.region->id == region->id; });
+    m_edits.append({layer, region, text});
+    m_changeTimer.start(last ? 0 : 50);
+}
+
+void ImageItem::sendChange()
+{
+    m_changeTimer.stop();
+    for (const RegionEdit &edit : std::exchange(m_edits, {})) {
+        const SettingsLayer *const layer = version()->settingsAsset()->settings()->layerByID(edit.layer);
+        if (!layer || !layer->regionsByID.byID(edit.region->id))
+            continue; // gone meanwhile
+        SettingsLayer changed;
+        changed.id = edit.layer;
+        changed.keepsEnabled = true;
+        changed.regionsByID.emplace(edit.region->id, edit.region);
+        Settings change(false);
+        change.addLayer(changed, layer->position);
+        Commander::the()->push(new SettingsChangedCmd({version()->dbId()}, change, edit.text));
+    }
+}

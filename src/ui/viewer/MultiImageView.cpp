@@ -1,0 +1,389 @@
+#include "ui/viewer/MultiImageView.h"
+
+#include "Commands/Commander.h"
+#include "Commands/selection/SelectionCommand.h"
+#include "core/settings/Globals.h"
+#include "core/settings/PreferenceNotices.h"
+#include "core/settings/Preferences.h"
+#include "tasks/scheduler/Priorities.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/ImageItem.h"
+#include "ui/viewer/ImageViewportItem.h"
+#include "ui/viewer/PhotosAhead.h"
+#include "ui/viewer/ViewerLayout.h"
+
+#include <QAction>
+#include <QGraphicsSimpleTextItem>
+
+MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead(std::make_unique<PhotosAhead>())
+{
+    setObjectName(QStringLiteral("MultiImageView"));
+    setWindowTitle(tr("Image"));
+    setBasePriority(Priority::ShownPhoto);
+    setFrameShape(NoFrame);
+    setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    setAlignment(Qt::AlignLeft | Qt::AlignTop);
+    setOptimizationFlag(DontSavePainterState);
+    m_scene.setItemIndexMethod(QGraphicsScene::NoIndex);
+    setScene(&m_scene);
+    const auto takeBackground = [this] { setBackgroundBrush(QColor::fromRgba(Preferences::current()->imageBackground | 0xFF000000)); };
+    takeBackground();
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, takeBackground);
+
+    m_patience.setSingleShot(true);
+    m_patience.setInterval(150);
+    connect(&m_patience, &QTimer::timeout, this, &MultiImageView::showWanted);
+
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &MultiImageView::updateItems);
+    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &MultiImageView::updateItems);
+    connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &MultiImageView::doCursor);
+    connectActions();
+    doCursor();
+    updateItems();
+}
+
+/// A view lets go of a scene that is its member before that dies.
+MultiImageView::~MultiImageView()
+{
+    qDeleteAll(std::exchange(m_items, {}) + std::exchange(m_coming, {}));
+    setScene(nullptr);
+}
+
+void MultiImageView::connectActions()
+{
+    const auto zooms = [this](ActionTable::Actions id, void (ImageViewportItem::*command)()) {
+        if (const QAction *const action = Desk::the().actions[id])
+            connect(action, &QAction::triggered, this, [this, command] {
+                if (ImageViewportItem *const item = hotItem())
+                    (item->*command)();
+            });
+    };
+    zooms(ActionTable::ZoomOneToOne, &ImageViewportItem::setZoomOneToOne);
+    zooms(ActionTable::ToggleOneToOne, &ImageViewportItem::toggleZoomOneToOne);
+    zooms(ActionTable::ToggleOneToOneMenu, &ImageViewportItem::toggleZoomOneToOne);
+    zooms(ActionTable::ZoomToFit, &ImageViewportItem::setZoomFit);
+    zooms(ActionTable::ToggleFit, &ImageViewportItem::toggleZoomFit);
+    zooms(ActionTable::ToggleFitMenu, &ImageViewportItem::toggleZoomFit);
+    zooms(ActionTable::IncreaseZoom, &ImageViewportItem::incrementZoom);
+    zooms(ActionTable::DecreaseZoom, &ImageViewportItem::decrementZoom);
+    if (QAction *const multi = Desk::the().actions[ActionTable::ToggleMultiView]) {
+        multi->setChecked(Preferences::current()->multiView);
+        connect(multi, &QAction::toggled, this, &MultiImageView::doMulti);
+    }
+}
+
+ImageViewportItem *MultiImageView::itemOf(const DbID &photo) const
+{
+    const QList<ImageViewportItem *> all = m_items + m_coming;
+    const auto found = std::ranges::find(all, photo, [](const ImageViewportItem *item) { return item->imageItem()->photo()->id; });
+    return found == all.end() ? nullptr : *found;
+}
+
+ImageViewportItem *MultiImageView::hotItem() const
+{
+    ImageViewportItem *const item = itemOf(Commander::the()->selection().hotness().id);
+    return m_items.contains(item) ? item : nullptr;
+}
+
+void MultiImageView::setHint(const QString &hint)
+{
+    m_hint = hint;
+    viewport()->update();
+}
+
+QString MultiImageView::problem() const
+{
+    const ImageViewportItem *const item = hotItem();
+    return item ? item->imageItem()->problem() : QString();
+}
+
+// Which photos
+
+void MultiImageView::doMulti(bool on)
+{
+    Preferences::change([on](Preferences &preferences) { preferences.multiView = on; });
+    updateItems();
+}
+
+void MultiImageView::updateItems()
+{
+    const SelectionList &selection = Commander::the()->selection();
+    const SelectionRecord hot = selection.hotness();
+    const DbID shown = hot.flags & SelectionRecord::Visible ? hot.id : DbID();
+    QList<DbID> wanted;
+    if (Preferences::current()->multiView) {
+        SelectionList::Records records = selection.visibleList();
+        const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
+        std::ranges::stable_sort(records, {}, [&](const SelectionRecord &record) { return list->places.value(record.hid, INT_MAX); });
+        wanted = ViewerLayout::photos(records, shown, Preferences::current()->maxMultiviewImages);
+    } else if (shown.isValid()) {
+        wanted = {shown};
+    }
+    if (wanted == m_wanted) {
+        pushZoom(); // another one may be hot
+        viewport()->update();
+        return;
+    }
+    m_wanted = wanted;
+    m_loading.removeIf([&](const auto &loading) {
+        if (wanted.contains(loading.key()))
+            return false;
+        removeAsset(*loading);
+        return true;
+    });
+    for (const DbID &id : std::as_const(m_wanted)) {
+        if (m_loading.contains(id) || itemOf(id))
+            continue;
+        const AssetPtr<LoadedPhoto> photo = m_loading[id] = new LoadedPhoto(id);
+        addAsset(photo, 0);
+        startAsset(photo);
+    }
+    if (m_loading.isEmpty())
+        showWanted();
+}
+
+void MultiImageView::assetComplete(const BaseAssetPtr &asset, int error)
+{
+    const AssetPtr<LoadedPhoto> photo(asset);
+    if (!photo || m_loading.value(photo->id) != photo)
+        return;
+    m_loading.remove(photo->id);
+    if (error)
+        m_wanted.removeOne(photo->id);
+    else
+        addImage(photo);
+    removeAsset(photo);
+    if (m_loading.isEmpty()) {
+        QList<ImageViewportItem *> items;
+        for (const DbID &id : std::as_const(m_wanted))
+            items << itemOf(id);
+        place(items); // so the coming ones know what they have to show
+        if (isComplete())
+            showWanted();
+        else
+            m_patience.start();
+    }
+}
+
+void MultiImageView::addImage(const AssetPtr<LoadedPhoto> &photo)
+{
+    auto *const image = new ImageItem(photo);
+    auto *const item = new ImageViewportItem(image, this);
+    item->setVisible(false);
+    m_scene.addItem(item);
+    m_coming << item;
+    image->setActive(isVisible());
+    if (const std::optional<Framing::State> framing = framingFor(photo->id))
+        item->setFraming(*framing);
+
+    connect(image, &ImageItem::pictureChanged, this, [this] {
+        if (!m_coming.isEmpty() && isComplete())
+            showWanted();
+    });
+    connect(image, &ImageItem::problemChanged, this, &MultiImageView::problemChanged);
+    connect(item, &ImageViewportItem::imageGeometryChanged, this, &MultiImageView::positionItems);
+    connect(item, &ImageViewportItem::framingChanged, this, [this, item] {
+        if (!m_items.contains(item))
+            return;
+        m_lastFraming = m_framings[item->imageItem()->photo()->id] = item->framing().state();
+        if (item == hotItem())
+            pushZoom();
+    });
+}
+
+/// How a photo is shown that comes: as it was, or like the others.
+std::optional<Framing::State> MultiImageView::framingFor(const DbID &photo) const
+{
+    const std::shared_ptr<const Preferences> preferences = Preferences::current();
+    if (const auto own = m_framings.find(photo); own != m_framings.end())
+        return *own;
+    if ((preferences->multiView && preferences->lockZoom) || preferences->maintainZoomWhenSwitchingImages)
+        return m_lastFraming;
+    return {};
+}
+
+/// All that are to come have a picture, or nobody would see it.
+bool MultiImageView::isComplete() const
+{
+    return m_loading.isEmpty()
+        && (!isVisible() || std::ranges::all_of(m_coming, [](const ImageViewportItem *item) { return item->imageItem()->isReady(); }));
+}
+
+/// The photos before give way to those that are wanted.
+void MultiImageView::showWanted()
+{
+    m_patience.stop();
+    m_ahead->prepare(Commander::the()->selection().hotness().hid, size() * devicePixelRatioF());
+    QList<ImageViewportItem *> gone = m_items + m_coming;
+    QList<ImageViewportItem *> shown;
+    for (const DbID &id : std::as_const(m_wanted))
+        if (ImageViewportItem *const item = itemOf(id)) {
+            shown << item;
+            gone.removeOne(item);
+        }
+    if (shown.size() == 1 && !m_items.contains(shown.first())) // from one photo to another: how those before it were framed is over
+        m_framings.clear();
+    for (const ImageViewportItem *const item : std::as_const(gone)) {
+        const DbID id = item->imageItem()->photo()->id;
+        if (item->framing().isFitted())
+            m_framings.remove(id);
+        else
+            m_framings[id] = item->framing().state();
+    }
+    m_items = shown;
+    m_coming.clear();
+    for (ImageViewportItem *const item : std::as_const(gone)) {
+        item->setVisible(false);
+        item->deleteLater(); // maybe it is what has called
+    }
+    positionItems();
+    for (ImageViewportItem *const item : std::as_const(m_items))
+        item->setVisible(true);
+    pushZoom();
+    emit problemChanged();
+    viewport()->update();
+}
+
+// Where they stand
+
+/// Of the selected photos, for the line below; however few the user wants to see at once, it counts from the seventh.
+qsizetype MultiImageView::othersCount() const
+{
+    return Preferences::current()->multiView ? std::max<qsizetype>(Commander::the()->selection().visibleList().size() - 6, 0) : 0;
+}
+
+void MultiImageView::place(const QList<ImageViewportItem *> &items) const
+{
+    std::vector<double> ratios;
+    for (const ImageViewportItem *const item : items)
+        ratios.push_back(item->imageAspectRatio());
+    const std::vector<QRect> cells = ViewerLayout::cells(size() - QSize(0, othersCount() ? 20 : 0), ratios);
+    for (size_t i = 0; i < cells.size(); ++i) {
+        items[qsizetype(i)]->setPos(cells[i].topLeft());
+        items[qsizetype(i)]->setSize(cells[i].size());
+    }
+}
+
+void MultiImageView::positionItems()
+{
+    m_scene.setSceneRect(QRectF(QPointF(), size()));
+    place(m_items);
+}
+
+void MultiImageView::resizeEvent(QResizeEvent *event)
+{
+    QGraphicsView::resizeEvent(event);
+    positionItems();
+}
+
+void MultiImageView::showEvent(QShowEvent *event)
+{
+    for (const ImageViewportItem *const item : m_items + m_coming)
+        item->imageItem()->setActive(true);
+    QGraphicsView::showEvent(event);
+}
+
+void MultiImageView::hideEvent(QHideEvent *event)
+{
+    for (const ImageViewportItem *const item : m_items + m_coming)
+        item->imageItem()->setActive(false);
+    QGraphicsView::hideEvent(event);
+}
+
+void MultiImageView::drawForeground(QPainter *painter, const QRectF &)
+{
+    painter->resetTransform();
+    if (m_items.isEmpty() && m_wanted.isEmpty()) {
+        painter->setPen(QColor(0x92, 0x92, 0x92));
+        painter->drawText(rect().adjusted(16, 16, -16, -16), Qt::AlignCenter | Qt::TextWordWrap, m_hint);
+    }
+    // Between the photos, the one that is edited has a frame
+    const ImageViewportItem *const hot = m_items.size() > 1 ? hotItem() : nullptr;
+    if (hot) {
+        painter->setPen(QColor(0xB8, 0xB8, 0xB8));
+        painter->drawRect(hot->sceneBoundingRect().toRect().adjusted(-1, -1, 0, 0));
+    }
+    if (const qsizetype others = othersCount()) {
+        painter->setPen(Qt::white);
+        painter->drawText(rect().adjusted(0, 0, 0, -4), Qt::AlignHCenter | Qt::AlignBottom, tr("and %1 others...").arg(others));
+    }
+}
+
+// The user
+
+void MultiImageView::setZoomIndex(int level)
+{
+    if (ImageViewportItem *const item = hotItem())
+        item->setZoomIndex(level);
+}
+
+void MultiImageView::pushZoom()
+{
+    const ImageViewportItem *const item = hotItem();
+    if (!item)
+        return;
+    emit zoomLevelsChanged(item->framing().lowestLevel(), ZoomLevels::highest);
+    emit zoomIndexChanged(item->framing().level());
+}
+
+void MultiImageView::doCursor()
+{
+    const auto picture = [](const char *name) {
+        const QPixmap pixmap(globals->systemHome + QStringLiteral("/images/") + QLatin1String(name));
+        return pixmap.isNull() ? QCursor(Qt::CrossCursor) : QCursor(pixmap, 2, 22);
+    };
+    const auto cursor = [&]() -> QCursor {
+        switch (Desk::the().cursor.cursorMode()) {
+        case CursorModes::PanMode: return Qt::OpenHandCursor;
+        case CursorModes::StraightenMode: return Qt::UpArrowCursor;
+        case CursorModes::ClickWhiteMode:
+        case CursorModes::WhitePointMode: return picture("clickwhite.png");
+        case CursorModes::GreyPointMode: return picture("clickgrey.png");
+        case CursorModes::BlackPointMode: return picture("clickblack.png");
+        case CursorModes::CircleRegionMode:
+        case CursorModes::PolygonRegionMode:
+        case CursorModes::CurveRegionMode:
+        case CursorModes::BrushRegionMode: return Qt::CrossCursor;
+        default: return Qt::ArrowCursor;
+        }
+    };
+    viewport()->setCursor(cursor());
+}
+
+/// False if it is already.
+bool MultiImageView::makeHot(const DbID &photo)
+{
+    const SelectionList &selection = Commander::the()->selection();
+    const auto found = std::ranges::find(selection.visibleList(), photo, &SelectionRecord::id);
+    if (selection.hotness().id == photo || found == selection.visibleList().end())
+        return false;
+    Commander::the()->push(new SelectionCommand(tr("Selection"), [hid = found->hid](SelectionList &list) { list.setHot(hid, true); }));
+    return true;
+}
+
+/// The first click on another photo only chooses it.
+void MultiImageView::mousePressEvent(QMouseEvent *event)
+{
+    for (const ImageViewportItem *const item : std::as_const(m_items))
+        if (item->sceneBoundingRect().contains(event->position()) && makeHot(item->imageItem()->photo()->id)
+            && !ViewportItem::takesPress(event->button(), event->modifiers()))
+            return;
+    QGraphicsView::mousePressEvent(event);
+}
+
+/// Arrows move a photo that is larger than the view; all other keys are the browser's.
+void MultiImageView::keyPressEvent(QKeyEvent *event)
+{
+    ImageViewportItem *const item = hotItem();
+    const QPointF way(int(event->key() == Qt::Key_Right) - int(event->key() == Qt::Key_Left), int(event->key() == Qt::Key_Down) - int(event->key() == Qt::Key_Up));
+    if (item && !way.isNull() && !(event->modifiers() & ~Qt::KeypadModifier) && item->framing().canMove()) {
+        const double step = 0.2 * std::min(item->size().width(), item->size().height()) * devicePixelRatioF() / item->framing().zoom();
+        item->reframe([=](Framing &framing) { framing.move(way * step); }, false);
+        return;
+    }
+    event->ignore();
+    QGraphicsView::keyPressEvent(event); // what lies over the photo may want it
+    if (!event->isAccepted())
+        emit keyPressed(event);
+}

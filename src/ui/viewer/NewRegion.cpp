@@ -1,0 +1,96 @@
+#include "ui/viewer/NewRegion.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "Regions/CBrushRegion.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "core/application/UserPrompt.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsAsset.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/ImageItem.h"
+
+template<class Shape> static std::unique_ptr<SettingsRegion> shapeFrom(QPoint place)
+{
+    auto shape = std::make_unique<Shape>();
+    shape->setPos(place);
+    shape->addPoint({0, 0}, -1);
+    return shape;
+}
+
+template<class Circle> static std::unique_ptr<SettingsRegion> circleAround(QPoint place)
+{
+    auto circle = std::make_unique<Circle>();
+    circle->center = place;
+    return circle;
+}
+
+/// Null for a brush that would heal.
+static std::unique_ptr<SettingsRegion> make(CursorModes::cursorModes tool, bool heals, QPoint place)
+{
+    switch (tool) {
+    case CursorModes::CircleRegionMode:
+        return heals ? circleAround<CircularCloneRegion>(place) : circleAround<CircularSettingsRegion>(place);
+    case CursorModes::PolygonRegionMode:
+        return heals ? shapeFrom<PolygonCloneRegion>(place) : shapeFrom<CPolygonRegion>(place);
+    case CursorModes::CurveRegionMode:
+        return heals ? shapeFrom<BezierCloneRegion>(place) : shapeFrom<CBezierRegion>(place);
+    default:
+        return heals ? nullptr : std::make_unique<CBrushRegion>();
+    }
+}
+
+static const char *textFor(CursorModes::cursorModes tool)
+{
+    switch (tool) {
+    case CursorModes::CircleRegionMode: return QT_TRANSLATE_NOOP("ImageItem", "Add Circular Region");
+    case CursorModes::PolygonRegionMode: return QT_TRANSLATE_NOOP("ImageItem", "Add Polygonal Region");
+    case CursorModes::CurveRegionMode: return QT_TRANSLATE_NOOP("ImageItem", "Add Curved Region");
+    default: return QT_TRANSLATE_NOOP("ImageItem", "Add Brush Region");
+    }
+}
+
+/// Many spots can be healed, but only a few large shapes.
+static bool hasRoom(const SettingsLayer &layer, CursorModes::cursorModes tool)
+{
+    const bool heals = layer.id == SettingsLayer::healID, isSpot = heals && tool == CursorModes::CircleRegionMode;
+    const auto alike = std::ranges::count_if(layer.regionsByID, [&](const auto &entry) {
+        return !heals || (entry.second->type() == SettingsRegion::CircularClone) == isSpot;
+    });
+    return alike < (isSpot ? 40 : 11);
+}
+
+bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
+{
+    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
+    const SettingsLayer *const layer = Desk::the().photo.layer();
+    if (!layer || !layer->enabled() || layer->id == SettingsLayer::mainID)
+        return false;
+    if (!hasRoom(*layer, tool)) {
+        if (saysWhy)
+            UserPrompt::the().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
+        return false;
+    }
+    std::unique_ptr<SettingsRegion> region = make(tool, layer->id == SettingsLayer::healID, place);
+    if (!region)
+        return false;
+    region->loadPrefs();
+    region->id = layer->nextRegionID();
+    region->position = layer->nextRegionPos();
+    region->setName(region->genericName() + " " + BString(QString::number(region->position + 1)));
+
+    SettingsLayer changed;
+    changed.id = layer->id;
+    changed.curRegion = region->id;
+    changed.keepsEnabled = true;
+    changed.regionsByID.emplace(region->id, std::move(region));
+    Settings change(false);
+    change.addLayer(changed, layer->position);
+    change.curLayer = layer->id;
+    if (!Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, ImageItem::tr(textFor(tool)))))
+        return false;
+    version->settingsAsset()->closeCurrentHistory();
+    return true;
+}

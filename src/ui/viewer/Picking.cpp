@@ -1,0 +1,100 @@
+#include "ui/viewer/Picking.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "Commands/settings/Edits.h"
+#include "color/Vuzuduza.h"
+#include "settings/model/SettingsLayer.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/ImageItem.h"
+
+bool Picking::isPicker(CursorModes::cursorModes mode)
+{
+    return mode == CursorModes::ClickWhiteMode || (mode >= CursorModes::WhitePointMode && mode <= CursorModes::BlackPointMode);
+}
+
+AssetPtr<PatchAsset> Picking::patch(const ShownPhoto &photo, CursorModes::cursorModes picker, QPointF place)
+{
+    const bool balances = picker == CursorModes::ClickWhiteMode;
+    return new PatchAsset(photo.version()->tileStack(0, !photo.isUncropped()), balances ? QStringLiteral("SpatialDistortion") : QStringLiteral("Curves"),
+                          !balances, place, PatchAsset::preferredHalfSide());
+}
+
+static void markEdited(OptionList &options)
+{
+    options.set(Options::optionchanged, true);
+    options.set(Options::hasSettings, true);
+}
+
+static void balance(const CameraReader &file, const PatchAsset::Color &color)
+{
+    const int brightness = int(0.299 * color.red + 0.587 * color.green + 0.114 * color.blue + 0.5);
+    if (brightness < 64 || color.red <= 0 || color.green <= 0 || color.blue <= 0)
+        return; // too dark to tell
+    float red = 1, green = 1, blue = 1;
+    file.getWB(red, green, blue, 8);
+    int kelvin = 0, tint = 0;
+    if (!file.calcTemp(float(red * color.green / color.red), green, float(blue * color.green / color.blue), &kelvin, &tint))
+        return;
+    Edits::layer(ImageItem::tr("Set Click White Balance"), [=](OptionList &options) {
+        for (const Option<int> &option : {Options::kelvin, Options::ckelvin, Options::lkelvin})
+            options.set(option, kelvin);
+        for (const Option<int> &option : {Options::tint, Options::ctint, Options::ltint})
+            options.set(option, tint);
+        options.set(Options::whitetype, 6);
+        options.set(Options::whiteauto, true);
+        markEdited(options);
+    });
+}
+
+static void setCurvePoint(CursorModes::cursorModes picker, const PatchAsset::Color &color)
+{
+    const auto encoded = [](double linear) { return Vuzuduza::sRgbLut().lut[int(std::clamp(linear, 0.0, 65535.0))]; };
+    const quint16 picked[] = {encoded(color.red), encoded(color.green), encoded(color.blue)};
+    const OptionList &now = Desk::the().photo.options();
+
+    const auto setEnds = [&](const QString &text, const Option<int2Array> &option) {
+        int2Array ends = now.get(option);
+        for (int i = 0; i < 3; ++i)
+            ends.set(0, i + 1, picked[i]);
+        Edits::layer(text, [&](OptionList &options) {
+            options.set(option, ends);
+            options.set(Options::curveson, true);
+            markEdited(options);
+        });
+    };
+    if (picker == CursorModes::WhitePointMode)
+        return setEnds(ImageItem::tr("Set Curves White Point"), Options::curves_m_ihi);
+    if (picker == CursorModes::BlackPointMode)
+        return setEnds(ImageItem::tr("Set Curves Black Point"), Options::curves_m_ilo);
+
+    // Each colour gets a third point, by which it comes out like green.
+    int2Array x = now.get(Options::curves_m_cx), y = now.get(Options::curves_m_cy), count = now.get(Options::curves_m_cn);
+    for (int i = 0; i < 3; ++i) {
+        if (count.get(0, i + 1) == 2)
+            count.set(0, i + 1, 3);
+        if (count.get(0, i + 1) != 3)
+            continue;
+        x.set(2, i + 1, picked[i]);
+        y.set(2, i + 1, picked[1]);
+    }
+    Edits::layer(ImageItem::tr("Set Curves Gray Point"), [&](OptionList &options) {
+        options.set(Options::curves_m_cx, x);
+        options.set(Options::curves_m_cy, y);
+        options.set(Options::curves_m_cn, count);
+        options.set(Options::curveson, true);
+        markEdited(options);
+    });
+}
+
+void Picking::apply(const ShownPhoto &photo, CursorModes::cursorModes picker, const PatchAsset::Color &color)
+{
+    const SettingsLayer *const layer = Desk::the().photo.layer();
+    const std::shared_ptr<const CameraReader> file = photo.version()->cameraReader();
+    if (!layer || !layer->enabled())
+        return;
+    if (picker != CursorModes::ClickWhiteMode)
+        setCurvePoint(picker, color);
+    else if (file)
+        balance(*file, color);
+}

@@ -1,0 +1,114 @@
+#include "ui/viewer/ViewportItem.h"
+
+#include "ui/desk/Desk.h"
+
+#include <QGraphicsSceneMouseEvent>
+#include <QGraphicsSceneWheelEvent>
+
+ViewportItem::ViewportItem(QGraphicsItem *parent) : QGraphicsObject(parent)
+{
+    setFlag(ItemClipsChildrenToShape);
+    setFiltersChildEvents(true);
+    m_motion.setDuration(500);
+    m_motion.setEasingCurve(QEasingCurve::InOutSine);
+    m_motion.setStartValue(0.0);
+    m_motion.setEndValue(1.0);
+    connect(&m_motion, &QVariantAnimation::valueChanged, this, [this](const QVariant &value) {
+        // Each point of the picture goes straight to its new place, so one that has the same place stays there.
+        const double to = value.toDouble(), from = 1 - to;
+        const auto between = [&](double before, double after) { return from * before + to * after; };
+        m_content->setTransform({between(m_from.m11(), m_to.m11()), between(m_from.m12(), m_to.m12()), between(m_from.m21(), m_to.m21()),
+                                 between(m_from.m22(), m_to.m22()), between(m_from.dx(), m_to.dx()), between(m_from.dy(), m_to.dy())});
+    });
+}
+
+void ViewportItem::setSize(QSizeF size)
+{
+    if (size == m_size)
+        return;
+    prepareGeometryChange();
+    m_size = size;
+}
+
+void ViewportItem::setContent(QGraphicsItem *content)
+{
+    m_motion.stop();
+    delete std::exchange(m_content, content);
+    if (content)
+        content->setParentItem(this);
+}
+
+void ViewportItem::showContent(const QTransform &transform, bool animated)
+{
+    if (m_motion.state() == QAbstractAnimation::Running ? transform == m_to : transform == m_content->transform())
+        return;
+    m_motion.stop();
+    m_from = m_content->transform();
+    m_to = transform;
+    if (animated)
+        m_motion.start();
+    else
+        m_content->setTransform(transform);
+}
+
+// The mouse
+
+bool ViewportItem::takesPress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers)
+{
+    const bool movesPicture = modifiers & Qt::ControlModifier || Desk::the().cursor.cursorMode() == CursorModes::PanMode;
+    return button == Qt::MiddleButton || (button == Qt::LeftButton && movesPicture);
+}
+
+bool ViewportItem::take(QGraphicsSceneMouseEvent &event)
+{
+    switch (event.type()) {
+    case QEvent::GraphicsSceneMousePress:
+        return m_isDragging = takesPress(event.button(), event.modifiers());
+    case QEvent::GraphicsSceneMouseDoubleClick:
+        if (!takesPress(event.button(), event.modifiers()))
+            return false;
+        if (event.button() == Qt::LeftButton)
+            doubleClicked(mapFromScene(event.scenePos()));
+        return true;
+    case QEvent::GraphicsSceneMouseMove:
+        if (const QPointF by = event.scenePos() - event.lastScenePos(); m_isDragging && !by.isNull())
+            dragged(by);
+        return m_isDragging;
+    case QEvent::GraphicsSceneMouseRelease:
+        return std::exchange(m_isDragging, false);
+    default:
+        return false;
+    }
+}
+
+/// Over what lies on the picture, such as a region, the wheel belongs to that unless the picture is to be moved anyway.
+bool ViewportItem::take(QGraphicsSceneWheelEvent &event, bool isOverPicture)
+{
+    if (!isOverPicture && !(event.modifiers() & Qt::ControlModifier) && Desk::the().cursor.cursorMode() != CursorModes::PanMode)
+        return false;
+    m_wheel += event.delta();
+    const int notches = m_wheel / 120;
+    m_wheel %= 120;
+    if (notches)
+        wheelTurned(notches, mapFromScene(event.scenePos()));
+    return true;
+}
+
+bool ViewportItem::sceneEventFilter(QGraphicsItem *item, QEvent *event)
+{
+    if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event))
+        return take(*mouse);
+    if (auto *const wheel = dynamic_cast<QGraphicsSceneWheelEvent *>(event))
+        return take(*wheel, item == m_content);
+    return false;
+}
+
+/// Beside the picture.
+bool ViewportItem::sceneEvent(QEvent *event)
+{
+    if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event); mouse && take(*mouse))
+        return true;
+    if (auto *const wheel = dynamic_cast<QGraphicsSceneWheelEvent *>(event); wheel && take(*wheel, true))
+        return true;
+    return QGraphicsObject::sceneEvent(event);
+}

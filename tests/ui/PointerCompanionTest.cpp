@@ -1,0 +1,32 @@
+#include "support/TestMain.h"
+#include "ui/widgets/PointerCompanion.h"
+
+class PointerCompanionTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void staysBesideThePointer();
+};
+
+void PointerCompanionTest::staysBesideThePointer()
+{
+    const QRect screen(0, 0, 1920, 1080);
+    const QSize size(300, 300);
+    PointerCompanion magnifier(300, 60);
+    QCOMPARE(magnifier.place({960, 0}, size, screen, false), QPoint(810, 60));
+    const QPoint offset = magnifier.place({960, 500}, size, screen, false) - QPoint(960, 500);
+    QCOMPARE(magnifier.place({900, 560}, size, screen, true) - QPoint(900, 560), offset);
+
+    // Along all edges it stays on the screen, and swings the short way
+    QPoint before = magnifier.place({5, 5}, size, screen, false);
+    for (int i = 0; i < 1900; ++i) {
+        const QPoint pointer(5 + i, 5), place = magnifier.place(pointer, size, screen, true);
+        QVERIFY(!QRect(place, size).adjusted(40, 40, -40, -40).contains(pointer));
+        QVERIFY(QLineF(place, before).length() < 16);
+        before = place;
+    }
+}
+
+GLINTMARK_TEST(PointerCompanionTest)
+#include "PointerCompanionTest.moc"
