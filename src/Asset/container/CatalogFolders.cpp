@@ -6,6 +6,8 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/FileUtils.h"
+#include "core/settings/Globals.h"
 #include "tasks/assets/AutoUser.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -59,6 +61,17 @@ void CatalogFolders::linkToSource(const AssetPtr<PathAsset> &folder, const Asset
         if (const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(row.id))
             container->changeItem([&row](ContainerItem &item) { item.reference = row.reference; });
     }
+}
+
+AssetPtr<ContainerAsset> CatalogFolders::ofDisk(const QString &path)
+{
+    const DbIndex cache = DbManager::s_tmpDb;
+    const AssetPtr<ContainerAsset> container = make(Globals::getDBTmpDataHome() + makeTmpDBPath(path), cache, true);
+    const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(cache, path), cache);
+    if (!container || !source)
+        return {};
+    linkToSource(container->pathAsset(), source);
+    return container;
 }
 
 /// Each list to the containers whose entries they are.

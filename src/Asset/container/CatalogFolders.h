@@ -20,6 +20,9 @@ AssetPtr<ContainerAsset> make(const QString &path, DbIndex catalog, bool referen
 /// together.
 void linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &source);
 
+/// Stands in the cache for a folder of the disk, of which no catalog has to know. Null after a failure.
+AssetPtr<ContainerAsset> ofDisk(const QString &path);
+
 /// Has containers in memory follow when masters have left the catalog.
 void entriesDeported(const MasterRows::Deported &changes);
 

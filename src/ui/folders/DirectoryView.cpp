@@ -1,0 +1,238 @@
+#include "ui/folders/DirectoryView.h"
+
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/versions/CopyMoveVersionCommand.h"
+#include "catalog/connections/DbManager.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "ui/folders/DirectoryCommands.h"
+#include "ui/folders/DirectoryModel.h"
+
+#include <QContextMenuEvent>
+#include <QDir>
+#include <QInputDialog>
+#include <QMenu>
+#include <QMimeData>
+
+static constexpr char s_lastFolderKey[] = "/Browser/dir", s_lastPathKey[] = "/Browser/lastselectedpath";
+static constexpr QLatin1String s_bookmark("bookmark:");
+
+DirectoryView::DirectoryView(QWidget *parent)
+    : ContainerTree(parent)
+    , m_model(new DirectoryModel(this))
+{
+    setObjectName(tr("Directory View"));
+    setAccessibleName(tr("File System"));
+    setSelectionMode(SingleSelection);
+    setDragEnabled(true);
+    setAcceptDrops(true);
+    setAutoExpandDelay(750);
+    setChoice(choice);
+    setModel(m_model);
+    connect(m_model, &DirectoryModel::listed, this, &DirectoryView::goOn);
+    connect(&choice, &ContainerChoice::changed, this, [this] {
+        m_waiting.clear();
+        const QString chosen = cleanDir();
+        globals->settings.setValue(s_lastFolderKey, chosen);
+        globals->settings.setValue(s_lastPathKey, chosen);
+        if (const QModelIndex row = currentIndex(); row.isValid() && m_model->item(row)->isBookmark)
+            setDir(chosen); // the folder itself
+    });
+    connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
+        if (text.startsWith(tr("Rename Folder '%1'").section(u'%', 0, 0)))
+            Commander::the()->showMessage(tr("Unable to rename folder."), 2, true);
+    });
+    expand(m_model->index(m_model->rowCount() - 1, 0));
+}
+
+// What is chosen
+
+QString DirectoryView::cleanDir() const
+{
+    if (!m_waiting.isEmpty() && m_selectsWaiting)
+        return m_waiting;
+    const QModelIndexList selected = selectionModel()->selectedIndexes();
+    if (selected.isEmpty())
+        return {};
+    const QString path = m_model->item(selected.first())->path;
+    return path.startsWith(s_bookmark) ? path.mid(s_bookmark.size()) : path;
+}
+
+QString DirectoryView::getLastDir() const
+{
+    return globals->settings.value(s_lastFolderKey, QDir::homePath()).toString();
+}
+
+void DirectoryView::show(const QString &path, bool isSelected)
+{
+    if (isSelected)
+        selectSilently(QItemSelection());
+    m_waiting = path;
+    m_selectsWaiting = isSelected;
+    goOn();
+}
+
+/// Opens the folders on the way, each of which is listed then.
+void DirectoryView::goOn()
+{
+    if (m_waiting.isEmpty())
+        return;
+    const QModelIndex nearest = m_model->nearest(m_waiting);
+    if (!nearest.isValid())
+        return;
+    const Directory &folder = *m_model->item(nearest);
+    for (QModelIndex above = nearest.parent(); above.isValid(); above = above.parent())
+        expand(above);
+    if (folder.path != m_waiting && !folder.isListed && folder.isReadable) {
+        expand(nearest);
+        return;
+    }
+    const bool isThere = folder.path == m_waiting;
+    m_waiting.clear();
+    if (isThere && m_selectsWaiting)
+        selectSilently(QModelIndexList{nearest});
+    scrollTo(nearest);
+}
+
+// The menu, and what it does
+
+void DirectoryView::refresh() { m_model->refresh(); }
+
+const Directory *DirectoryView::target() const
+{
+    const QModelIndex row = currentIndex();
+    return row.isValid() && !m_model->item(row)->isBookmark ? m_model->item(row) : nullptr;
+}
+
+void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
+{
+    const bool isByKey = event->reason() == QContextMenuEvent::Keyboard;
+    const QModelIndex row = isByKey ? currentIndex() : indexAt(event->pos());
+    QMenu menu(this);
+    menu.addAction(tr("Refresh"), this, &DirectoryView::refresh);
+    if (row.isValid()) {
+        selectionModel()->setCurrentIndex(row, QItemSelectionModel::NoUpdate); // what the menu is for; the browser stays
+        const Directory &folder = *m_model->item(row);
+        const QString path = folder.isBookmark ? folder.path.mid(s_bookmark.size()) : folder.path;
+        menu.addAction(tr("Import Folder..."), this, [this, path] { emit importWanted(path); });
+        menu.addSeparator();
+        menu.addAction(tr("New folder..."), this, &DirectoryView::newFolder)->setEnabled(!folder.isBookmark);
+        menu.addAction(tr("Rename folder..."), this, &DirectoryView::renameFolder)->setEnabled(folder.isMovable());
+        menu.addAction(tr("Remove empty folder"), this, &DirectoryView::removeFolder)
+            ->setEnabled(folder.isMovable() && folder.children.empty());
+    }
+    menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(row).bottomLeft()) : event->globalPos());
+}
+
+/// Nothing that leads elsewhere.
+static bool isPlainName(const QString &name)
+{
+    const bool isPlain = !name.isEmpty() && !name.contains(u'/') && name != QLatin1String(".") && name != QLatin1String("..");
+    if (!isPlain && !name.isEmpty())
+        Commander::the()->showMessage(DirectoryView::tr("\"%1\" can't be a folder's name.").arg(name), 2, true);
+    return isPlain;
+}
+
+void DirectoryView::newFolder()
+{
+    const Directory *const folder = target();
+    if (!folder)
+        return;
+    const QString path = folder->path;
+    const QString name = QInputDialog::getText(window(), tr("Create new folder"), tr("Please enter a name for the new folder."));
+    if (!isPlainName(name))
+        return;
+    Commander::the()->push(new DirViewNewFolderCommand(QDir(path).filePath(name)));
+    expand(m_model->nearest(path));
+}
+
+void DirectoryView::renameFolder()
+{
+    const Directory *const folder = target();
+    if (!folder || !folder->isMovable())
+        return;
+    const QString path = folder->path, before = folder->label;
+    const QString name = QInputDialog::getText(window(), tr("Rename folder"), tr("Please enter a new name for the folder."), QLineEdit::Normal, before);
+    if (name != before && isPlainName(name))
+        Commander::the()->push(new DirViewRenameFolderCommand(path, QFileInfo(path).path() + u'/' + name));
+}
+
+void DirectoryView::removeFolder()
+{
+    const Directory *const folder = target();
+    if (!folder)
+        return;
+    const QString path = folder->path;
+    if (UserPrompt::the().choose(tr("Confirm delete"), tr("Are you sure you want to delete this folder?"), {tr("OK"), tr("Cancel")}) == 0)
+        Commander::the()->push(new DirViewRemoveEmptyFolderCommand(path));
+}
+
+// Drops
+
+/// Photos that lie in no catalog, and folders of this tree.
+bool DirectoryView::takes(const QDropEvent *event) const
+{
+    const QModelIndex row = indexAt(event->position().toPoint());
+    if (!row.isValid() || m_model->item(row)->isBookmark)
+        return false;
+    if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData()))
+        return std::ranges::all_of(versions->selection().selectedList(), [](const SelectionRecord &record) { return record.id.db == DbManager::s_tmpDb; });
+    const QString target = m_model->item(row)->path;
+    return event->source() == this && std::ranges::none_of(event->mimeData()->urls(), [&target](const QUrl &url) {
+        const QString path = url.toLocalFile();
+        return target == path || target.startsWith(path + u'/') || QFileInfo(path).path() == target;
+    });
+}
+
+void DirectoryView::dragEnterEvent(QDragEnterEvent *event)
+{
+    ContainerTree::dragEnterEvent(event);
+    event->setAccepted(event->source() == this || qobject_cast<const SelectionMime *>(event->mimeData()));
+}
+
+void DirectoryView::dragMoveEvent(QDragMoveEvent *event)
+{
+    ContainerTree::dragMoveEvent(event); // which scrolls, and opens folders
+    takes(event) ? event->acceptProposedAction() : event->ignore();
+}
+
+void DirectoryView::dropEvent(QDropEvent *event)
+{
+    QAbstractItemView::setState(NoState);
+    viewport()->update();
+    if (!takes(event)) {
+        event->ignore();
+        return;
+    }
+    const QString target = m_model->item(indexAt(event->position().toPoint()))->path;
+    event->acceptProposedAction();
+    if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
+        drop(versions->selection(), target, event->proposedAction() == Qt::MoveAction);
+        return;
+    }
+    event->setDropAction(Qt::IgnoreAction); // the rows follow the disk by themselves
+    for (const QUrl &url : event->mimeData()->urls())
+        Commander::the()->push(new DirViewRenameFolderCommand(url.toLocalFile(), QDir(target).filePath(url.fileName())));
+}
+
+void DirectoryView::drop(const SelectionList &versions, const QString &path, bool move)
+{
+    const auto dropped = std::make_shared<SelectionMime>(versions);
+    const auto folder = std::make_shared<DbID>();
+    m_chores.run([folder, path] {
+        const AssetPtr<ContainerAsset> container = CatalogFolders::ofDisk(path);
+        *folder = container ? container->dbId() : DbID();
+    }, [dropped, folder, move] {
+        const auto liesThere = [&](const SelectionRecord &record) { return record.parentId == *folder; };
+        if (!folder->isValid() || (move && std::ranges::all_of(dropped->selection().selectedList(), liesThere))) {
+            Commander::the()->showMessage(tr("No copy or move action required for some versions."), 2, true);
+            return;
+        }
+        auto *const command = new CopyMoveVersionCommand(dropped->selection(), *folder, move);
+        command->setText(move ? tr("Move Versions") : tr("Copy Versions"));
+        if (Commander::the()->push(command))
+            Commander::the()->showMessage(move ? tr("Moving versions") : tr("Copying versions"), 1, false);
+    }, true);
+}

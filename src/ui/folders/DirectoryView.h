@@ -1,0 +1,61 @@
+#pragma once
+
+#include "catalog/jobs/CatalogChores.h"
+#include "ui/desk/ContainerPanel.h"
+#include "ui/widgets/ContainerTree.h"
+
+class DirectoryModel;
+class SelectionList;
+struct Directory;
+
+/// The folders of the disk. The browser shows the photos in the one that is selected, also if no catalog has them.
+class DirectoryView : public ContainerTree, public ContainerPanel
+{
+    Q_OBJECT
+
+public:
+    explicit DirectoryView(QWidget *parent = nullptr);
+
+    DirectoryModel *directories() const { return m_model; }
+
+    /// The selected folder, also while its row is yet to come; empty if there is none.
+    QString cleanDir() const;
+    /// Selects it silently, and opens the tree there.
+    void setDir(const QString &path) { show(path, true); }
+    /// Only opens the tree there. Without a path that is the folder chosen last.
+    void setVisibleDir(const QString &path = {}) { show(path.isEmpty() ? getLastDir() : path, false); }
+    /// Chosen last, perhaps in another run.
+    QString getLastDir() const;
+    void clearSelection() { show({}, true); }
+
+    QVariant state() const override { return cleanDir(); }
+    void setState(const QVariant &state) override { setDir(state.toString()); }
+
+public slots:
+    void refresh();
+    void newFolder();
+    void renameFolder();
+    void removeFolder();
+
+signals:
+    /// The user wants its photos in a catalog.
+    void importWanted(const QString &folder);
+
+protected:
+    void contextMenuEvent(QContextMenuEvent *event) override;
+    void dragEnterEvent(QDragEnterEvent *event) override;
+    void dragMoveEvent(QDragMoveEvent *event) override;
+    void dropEvent(QDropEvent *event) override;
+
+private:
+    void show(const QString &path, bool isSelected);
+    void goOn();
+    const Directory *target() const;
+    bool takes(const QDropEvent *event) const;
+    void drop(const SelectionList &versions, const QString &path, bool move);
+
+    DirectoryModel *const m_model;
+    QString m_waiting; ///< to be shown when its row has come
+    bool m_selectsWaiting = false;
+    CatalogChores m_chores;
+};

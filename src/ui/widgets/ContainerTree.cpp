@@ -1,0 +1,100 @@
+#include "ui/widgets/ContainerTree.h"
+
+#include "ui/desk/ContainerPanel.h"
+
+#include <QApplication>
+#include <QHeaderView>
+#include <QScrollBar>
+
+namespace {
+
+class ChoosingSelection : public QItemSelectionModel
+{
+public:
+    ChoosingSelection(QAbstractItemModel *model, ContainerChoice &choice, QObject *parent)
+        : QItemSelectionModel(model, parent)
+        , m_choice(choice)
+    {
+    }
+
+    using QItemSelectionModel::select;
+    void select(const QItemSelection &selection, SelectionFlags flags) override
+    {
+        if (isSilent) {
+            QItemSelectionModel::select(selection, flags);
+            return;
+        }
+        QItemSelection result = flags & Clear ? QItemSelection() : this->selection();
+        result.merge(selection, flags);
+        const auto rows = [](const QItemSelection &selected) {
+            const QModelIndexList indexes = selected.indexes();
+            return QSet<QModelIndex>(indexes.begin(), indexes.end());
+        };
+        if (rows(result) == rows(this->selection()))
+            return;
+        emit m_choice.aboutToChange();
+        QItemSelectionModel::select(selection, flags);
+        emit m_choice.changed(QApplication::keyboardModifiers() == Qt::ControlModifier);
+    }
+
+    bool isSilent = false;
+
+private:
+    ContainerChoice &m_choice;
+};
+
+}
+
+ContainerTree::ContainerTree(QWidget *parent) : QTreeView(parent)
+{
+    setHeaderHidden(true);
+    setFrameShape(NoFrame);
+    setSelectionMode(ExtendedSelection);
+    setUniformRowHeights(true);
+    setTextElideMode(Qt::ElideNone);
+    header()->setSectionResizeMode(QHeaderView::ResizeToContents);
+    header()->setStretchLastSection(false);
+    connect(this, &QTreeView::expanded, this, &ContainerTree::updateGeometry);
+    connect(this, &QTreeView::collapsed, this, &ContainerTree::updateGeometry);
+}
+
+void ContainerTree::setModel(QAbstractItemModel *model)
+{
+    QTreeView::setModel(model);
+    setSelectionModel(new ChoosingSelection(model, *m_choice, this));
+    connect(model, &QAbstractItemModel::rowsRemoved, this, &ContainerTree::updateGeometry);
+}
+
+void ContainerTree::selectSilently(const QItemSelection &selection)
+{
+    auto *const own = static_cast<ChoosingSelection *>(selectionModel());
+    own->isSilent = true;
+    own->select(selection, QItemSelectionModel::ClearAndSelect);
+    if (!selection.isEmpty())
+        own->setCurrentIndex(selection.first().topLeft(), QItemSelectionModel::NoUpdate);
+    own->isSilent = false;
+}
+
+void ContainerTree::selectSilently(const QModelIndexList &rows)
+{
+    QItemSelection selection;
+    for (const QModelIndex &row : rows)
+        selection.select(row, row);
+    selectSilently(selection);
+}
+
+QSize ContainerTree::sizeHint() const
+{
+    int rows = 0;
+    const QModelIndex first = model() ? model()->index(0, 0) : QModelIndex();
+    for (QModelIndex row = first; row.isValid(); row = indexBelow(row))
+        ++rows;
+    const int height = first.isValid() ? (rows + 1) * rowHeight(first) : 0;
+    return {QTreeView::sizeHint().width(), height + horizontalScrollBar()->sizeHint().height()};
+}
+
+void ContainerTree::rowsInserted(const QModelIndex &parent, int start, int end)
+{
+    QTreeView::rowsInserted(parent, start, end);
+    updateGeometry();
+}

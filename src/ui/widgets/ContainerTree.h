@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QTreeView>
+
+class ContainerChoice;
+
+/// A tree of the tool box in which the user chooses what the browser shows: a click or a key that selects something else is a choice,
+/// what the program selects by selectSilently() isn't. It is as tall as what is open in it.
+class ContainerTree : public QTreeView
+{
+    Q_OBJECT
+
+public:
+    explicit ContainerTree(QWidget *parent = nullptr);
+    /// That of the panel to which the tree belongs. To be set before the model.
+    void setChoice(ContainerChoice &choice) { m_choice = &choice; }
+
+    void setModel(QAbstractItemModel *model) override;
+    void selectSilently(const QItemSelection &selection);
+    void selectSilently(const QModelIndexList &rows);
+
+    QSize sizeHint() const override;
+
+protected:
+    void rowsInserted(const QModelIndex &parent, int start, int end) override;
+
+private:
+    ContainerChoice *m_choice = nullptr;
+};

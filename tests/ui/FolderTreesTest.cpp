@@ -1,0 +1,135 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
+#include "Commands/Commander.h"
+#include "Commands/catalog/FolderCommands.h"
+#include "ui/browse/catalogs/DBModel.h"
+#include "ui/browse/catalogs/DBView.h"
+#include "ui/desk/Desk.h"
+#include "ui/folders/DirectoryCommands.h"
+#include "ui/folders/DirectoryModel.h"
+#include "ui/folders/DirectoryView.h"
+
+#include <QSignalSpy>
+
+/// The trees in which the user finds his photos: folders of catalogs, and of the disk.
+class FolderTreesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void cleanup()
+    {
+        Desk::destroy();
+        Commander::destroy();
+        m_photos.reset();
+    }
+    void foldersThatHoldJustAnotherAreLeftOut();
+    void catalogFoldersFollow();
+    void diskFoldersOpenOnTheWay();
+    void catalogsFollowFoldersOfTheDisk();
+
+private:
+    static constexpr DbIndex catalog = PhotoCatalog::catalog;
+
+    static DbID make(const QString &path, bool reference = false)
+    {
+        return CatalogFolders::make("__CATALOG_ROOT__/assets/" + path, catalog, reference)->dbId();
+    }
+    template <class Model> static QString text(const Model &model, const QModelIndex &parent)
+    {
+        QStringList rows;
+        for (int row = 0; row < model.rowCount(parent); ++row) {
+            const QModelIndex index = model.index(row, 0, parent);
+            rows += index.data().toString() + (model.rowCount(index) ? '(' + text(model, index) + ')' : QString());
+        }
+        return rows.join(' ');
+    }
+
+    std::unique_ptr<PhotoCatalog> m_photos;
+};
+
+void FolderTreesTest::foldersThatHoldJustAnotherAreLeftOut()
+{
+    for (const char *path : {"M/B/C/D", "M/B/C/E", "N/O"})
+        make(path, true);
+    make("own/one/two/three");
+    DBModel model;
+    QSignalSpy hasRead(&model, &DBModel::hasRead);
+    QVERIFY(hasRead.wait());
+    const QModelIndex top = model.findID({catalog, 1});
+    QCOMPARE(text(model, top), QString("M(...C(D E)) N(O) own(one(two(three)))"));
+}
+
+void FolderTreesTest::catalogFoldersFollow()
+{
+    const DbID year = make("2010"), month = make("2010/May");
+    DBModel model;
+    DBView view;
+    view.setModel(&model);
+    QSignalSpy about(&view.choice, &ContainerChoice::aboutToChange), changed(&view.choice, &ContainerChoice::changed);
+    view.openToID(month);
+    QCOMPARE(view.selectedContainerIds(), QList<DbID>{month}); // at once
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    QVERIFY(view.isExpanded(model.findID(year)) && !view.isRecursive());
+
+    Commander &commander = *Commander::the();
+    QVERIFY(commander.push(new DBNewFolderCommand(year, "April")));
+    QTRY_COMPARE(text(model, model.findID(year)), QString("April May"));
+    QVERIFY(model.setData(model.findID(month), "Able", Qt::EditRole));
+    QTRY_COMPARE(text(model, model.findID(year)), QString("Able April"));
+    QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
+    QVERIFY(view.isExpanded(model.findID(year)) && about.isEmpty() && changed.isEmpty());
+
+    const QVariant before = view.state();
+    view.setCurrentIndex(model.findID({catalog, 1}));
+    view.setCurrentIndex(model.findID({catalog, 1}));
+    QCOMPARE(about.size(), 1);
+    QCOMPARE(changed.size(), 1);
+    QVERIFY(view.isRecursive()); // all of the catalog
+    view.setState(before);
+    QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
+    QCOMPARE(changed.size(), 1);
+}
+
+void FolderTreesTest::diskFoldersOpenOnTheWay()
+{
+    const QString folder = m_photos->file("a/b");
+    QVERIFY(QDir().mkpath(folder) && QDir().mkpath(m_photos->file("b")));
+    DirectoryView view;
+    view.setDir(folder);
+    QCOMPARE(view.cleanDir(), folder);
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    QCOMPARE(view.cleanDir(), folder);
+    const DirectoryModel &model = *view.directories();
+    QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
+    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));
+    view.setDir(m_photos->file("a/gone"));
+    QTRY_COMPARE(view.cleanDir(), QString());
+}
+
+void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
+{
+    QVERIFY(QDir().mkpath(m_photos->file("old")));
+    m_photos->addPhoto("old/a.jpg");
+    const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_photos->file("old"), catalog);
+    Commander &commander = *Commander::the();
+    const auto wait = [&] { return QTest::qWaitFor([&] { return !commander.isBusy(); }); };
+    commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
+    QVERIFY(wait() && QFile::exists(m_photos->file("new/a.jpg")));
+    QCOMPARE(folder->folder(), m_photos->file("new"));
+    commander.undo();
+    QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
+    QCOMPARE(folder->folder(), m_photos->file("old"));
+
+    // What is there already stays
+    QVERIFY(QDir().mkpath(m_photos->file("new")));
+    commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
+    QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
+    QCOMPARE(folder->folder(), m_photos->file("old"));
+}
+
+GLINTMARK_TEST(FolderTreesTest)
+#include "FolderTreesTest.moc"

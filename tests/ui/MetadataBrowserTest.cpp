@@ -1,0 +1,201 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/SnooperHub.h"
+#include "Asset/metadata/MetadataTree.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Commands/Commander.h"
+#include "ui/browse/metadata/BrowseMetaWidget.h"
+#include "ui/browse/metadata/MetaDataModel.h"
+#include "ui/desk/Desk.h"
+
+#include <QLabel>
+#include <QPushButton>
+#include <QSignalSpy>
+
+/// The tree of metadata values: what stands in it, how many photos have it, and which ones are shown when it is selected.
+class MetadataBrowserTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init();
+    void cleanup();
+    void valuesReadAsPeopleWriteThem();
+    void selectedValuesNarrow();
+    void lockedValuesStay();
+    void numbersFollow();
+    void wordsAreFound();
+
+private:
+    static constexpr DbIndex catalog = PhotoCatalog::catalog;
+
+    static void file(quint64 version, int rating, int label, const QString &keywords = {}, const QString &date = {})
+    {
+        OptionList options(true);
+        options.setInt("rating", 0, rating);
+        options.setInt("label", 0, label);
+        if (!keywords.isEmpty())
+            options.setString("keywordlist", 0, keywords);
+        if (!date.isEmpty())
+            options.setString("Date", 0, date);
+        FiledMetadata::Nodes nodes;
+        FiledMetadata::ofVersion(options, {catalog, version}, nodes);
+        QVERIFY(MetadataTree::refile({catalog, version}, nodes));
+    }
+    static void put(const AssetPtr<ContainerAsset> &folder, const QList<quint64> &versions)
+    {
+        QList<ContainerChildItem> entries;
+        for (const quint64 version : versions) {
+            entries.emplaceBack();
+            entries.last().childID = {catalog, version};
+            entries.last().type = ContainerChildItem::Version;
+        }
+        QVERIFY(folder->addChildren(entries, false, true));
+    }
+    BrowseMetaView *view() const { return m_browser->view(); }
+    /// Opens the item, and waits for what is below.
+    QStringList open(const QString &path)
+    {
+        QModelIndex item;
+        if (!QTest::qWaitFor([&] { return (item = view()->metaModel()->index(path)).isValid(); }))
+            return {"no " + path};
+        view()->expand(item);
+        return QTest::qWaitFor([&] { return view()->metaModel()->rowCount(item) > 0; }) ? rows(path) : QStringList("nothing in " + path);
+    }
+    QStringList rows(const QString &path)
+    {
+        const QModelIndex item = view()->metaModel()->index(path);
+        QStringList texts;
+        for (int row = 0; row < view()->metaModel()->rowCount(item); ++row)
+            texts += view()->metaModel()->index(row, 0, item).data().toString();
+        return texts;
+    }
+    void select(const QStringList &paths)
+    {
+        view()->clearSelection();
+        for (const QString &path : paths)
+            view()->selectionModel()->select(view()->metaModel()->index(path), QItemSelectionModel::Select);
+    }
+    QString shown(const RefinementStrings &refinements)
+    {
+        const AssetPtr<NContainerAsset> query(new NContainerAsset);
+        query->initialize(refinements, QList<DbIndex>());
+        return PhotoCatalog::load(query) == 0 ? query->versionString(catalog) : QString("failed");
+    }
+
+    std::unique_ptr<PhotoCatalog> m_photos;
+    std::unique_ptr<BrowseMetaWidget> m_browser;
+    AssetPtr<ContainerAsset> m_folder;
+};
+
+void MetadataBrowserTest::init()
+{
+    m_photos = std::make_unique<PhotoCatalog>();
+    m_folder = CatalogFolders::make("__CATALOG_ROOT__/assets/2011", catalog, false);
+    put(m_folder, {1, 2, 3, 4});
+    file(1, 4, 1, "Animals;Dog", "2011-05-14 12:30:00");
+    file(2, 5, 1, "Animals;Dogs,10,9,9.5");
+    file(3, 5, 0, "it's");
+    file(4, 3, 1);
+    m_browser = std::make_unique<BrowseMetaWidget>();
+}
+
+void MetadataBrowserTest::cleanup()
+{
+    m_browser.reset();
+    m_folder.clear();
+    Desk::destroy();
+    Commander::destroy();
+    m_photos.reset();
+}
+
+void MetadataBrowserTest::valuesReadAsPeopleWriteThem()
+{
+    QCOMPARE(open(";EXIF"), QStringList{"Date/Time (1)"});
+    QCOMPARE(open(";EXIF;Date/Time"), QStringList{"2011 (1)"});
+    QCOMPARE(open(";EXIF;Date/Time;2011"), QStringList{"May (1)"});
+    QCOMPARE(open(";EXIF;Date/Time;2011;05"), QStringList{"14th - Saturday (1)"});
+    QCOMPARE(open(";EXIF;Date/Time;2011;05;14"), QStringList{" noon (1)"});
+    QCOMPARE(open(";Keywords"), (QStringList{"9 (1)", "9.5 (1)", "10 (1)", "Animals (2)", "it's (1)"}));
+    QCOMPARE(open(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (2)"}));
+}
+
+void MetadataBrowserTest::selectedValuesNarrow()
+{
+    open(";Rating");
+    open(";Color Label");
+    select({";Rating;4", ";Rating;5", ";Color Label;1"});
+    QCOMPARE(shown(m_browser->refinementString()), QString("1,2"));
+    const QVariant chosen = m_browser->state();
+    m_browser->clearSelection();
+    QVERIFY(m_browser->refinementString().isEmpty());
+    QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
+    m_browser->setState(chosen); // as undo does
+    QCOMPARE(shown(m_browser->refinementString()), QString("1,2"));
+    QVERIFY(changes.isEmpty());
+}
+
+void MetadataBrowserTest::lockedValuesStay()
+{
+    for (const char *path : {";EXIF", ";EXIF;Date/Time", ";EXIF;Date/Time;2011", ";EXIF;Date/Time;2011;05", ";Color Label", ";Rating"})
+        open(path);
+    QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
+    select({";Color Label;1"});
+    m_browser->doRefine();
+    QCOMPARE(changes.size(), 2); // one user action, one step
+    QTRY_COMPARE(rows(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (1)"}));
+    select({";EXIF;Date/Time;2011;05;14"});
+    m_browser->doRefine();
+    const auto locked = [this] {
+        QStringList texts;
+        for (const QLabel *label : m_browser->findChildren<QLabel *>())
+            if (!label->isHidden() && !label->parentWidget()->isHidden())
+                texts += label->text();
+        return texts;
+    };
+    QCOMPARE(locked(), (QStringList{"Label: Red", "Date: May 14 2011"}));
+    QCOMPARE(shown(m_browser->refinementString()), QString("1"));
+    for (QPushButton *button : m_browser->findChildren<QPushButton *>())
+        if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().startsWith("Date")) {
+            button->click();
+            break;
+        }
+    QCOMPARE(locked(), QStringList{"Label: Red"});
+    QCOMPARE(shown(m_browser->refinementString()), QString("1,2,4"));
+}
+
+void MetadataBrowserTest::numbersFollow()
+{
+    open(";Keywords");
+    open(";Keywords;Animals");
+    QCOMPARE(rows(";Keywords;Animals"), (QStringList{"Dog (1)", "Dogs (1)"}));
+    view()->collapse(view()->metaModel()->index(";Keywords;Animals"));
+    file(4, 3, 1, "Animals;Dogs");
+    file(1, 4, 1);
+    SnooperHub::postSettingsChanged({{catalog, 1}, {catalog, 4}}, nullptr);
+    QTRY_VERIFY(rows(";Keywords").contains("Animals (2)"));
+    view()->expand(view()->metaModel()->index(";Keywords;Animals"));
+    QTRY_COMPARE(rows(";Keywords;Animals"), QStringList{"Dogs (2)"});
+
+    // Only what lies in a folder
+    const AssetPtr<ContainerAsset> other = CatalogFolders::make("__CATALOG_ROOT__/assets/2012", catalog, false);
+    put(other, {4});
+    view()->metaModel()->setScope({}, {other->dbId()}, false);
+    QTRY_COMPARE(rows(";Keywords;Animals"), QStringList{"Dogs (1)"});
+}
+
+void MetadataBrowserTest::wordsAreFound()
+{
+    const auto found = [this](const QString &text) { return shown(inAllCatalogs(createSearchQuery(text))); };
+    QCOMPARE(found("dogs it's"), QString("2,3"));
+    QCOMPARE(found("DOG"), QString("1,2"));
+    QCOMPARE(found("2011"), QString("1"));
+    QCOMPARE(found("nothing"), QString());
+    QVERIFY(createSearchQuery("   ").text.isEmpty());
+    file(1, 4, 1, "Cat");
+    QCOMPARE(found("dog"), QString("2"));
+}
+
+GLINTMARK_TEST(MetadataBrowserTest)
+#include "MetadataBrowserTest.moc"
