@@ -48,6 +48,7 @@ public:
     int completed() const override { return m_done; }
     int remaining() const override { return m_total - m_done; }
     bool isComplete() const override { return m_hasEnded; }
+    bool isCancelable() const override { return true; }
     bool isCancelled() const override { return m_cancelled; }
 
     /// See CatalogFolders::make(). The other arguments are of no account.

@@ -2,6 +2,7 @@
 
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/DbManager.h"
+#include "catalog/jobs/Workie.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
@@ -29,6 +30,15 @@ void ImportManager::init()
     setBasePriority(Priority::Writing);
     ImportJobTable::s_jobAdded = [this] { jobAdded(); };
     connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
+    connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
+        for (auto job = m_running.cbegin(); job != m_running.cend(); ++job) {
+            const auto *const shown = dynamic_cast<const Workie *>(job->import.get());
+            if (shown && shown->workieId == id) {
+                cancelJob(job.key());
+                return;
+            }
+        }
+    });
     emit fireJob();
 }
 

@@ -1,0 +1,81 @@
+#include "ui/status/FileStatusWidget.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "ui/desk/Desk.h"
+#include "ui/style/Icons.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QHBoxLayout>
+
+namespace {
+
+/// A name may hold anything, and mustn't widen the window.
+class NameLabel : public QLabel
+{
+public:
+    NameLabel(const char *name, QWidget *parent)
+        : QLabel(parent)
+    {
+        setObjectName(QLatin1String(name));
+        setTextFormat(Qt::PlainText);
+        setMinimumWidth(10);
+    }
+
+    void show(const QString &text, const QString &path)
+    {
+        setText(text);
+        setToolTip(path.isEmpty() ? QString() : QStringLiteral("<qt>") + path.toHtmlEscaped());
+    }
+};
+
+}
+
+CImageCountWidget::CImageCountWidget(QWidget *parent)
+    : QLabel(parent)
+{
+    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &CImageCountWidget::imageCountChanged);
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &CImageCountWidget::imageCountChanged);
+    imageCountChanged();
+}
+
+void CImageCountWidget::imageCountChanged()
+{
+    const auto list = Desk::the().browser.list();
+    const auto shown = qsizetype(list->entries.size()), selected = Commander::the()->selection().selectedList().size();
+    QString text = selected > 0 ? QObject::tr("%1 selected of %2 image(s)").arg(selected).arg(shown) : tr("%1 image(s)").arg(shown);
+    if (list->total != shown)
+        text += QObject::tr(" (%1 hidden)").arg(list->total - shown);
+    setText(text);
+}
+
+FileStatusWidget::FileStatusWidget(QWidget *parent)
+    : QWidget(parent)
+    , m_folderIcon(new QLabel(this))
+    , m_folder(new NameLabel("lblFolder", this))
+    , m_name(new NameLabel("lblName", this))
+{
+    m_folderIcon->setPixmap(quietIcon(QStringLiteral("folder")).pixmap(QSize(16, 16), devicePixelRatio()));
+    auto *const row = new QHBoxLayout(this);
+    row->setContentsMargins(4, 0, 0, 0);
+    row->setSpacing(4);
+    row->addWidget(new CImageCountWidget(this));
+    row->addSpacing(20);
+    row->addWidget(m_folderIcon);
+    row->addWidget(m_folder);
+    row->addSpacing(20);
+    row->addWidget(m_name, 1);
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, &FileStatusWidget::updateUi);
+    updateUi();
+}
+
+void FileStatusWidget::updateUi()
+{
+    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const QString path = version ? QDir::toNativeSeparators(version->filePathName()) : QString();
+    const QFileInfo file(path);
+    static_cast<NameLabel *>(m_name)->show(version ? QString(version->name()) : QString(), path);
+    static_cast<NameLabel *>(m_folder)->show(version ? file.dir().dirName() : QString(), version ? file.path() : QString());
+    m_folderIcon->setVisible(bool(version));
+}

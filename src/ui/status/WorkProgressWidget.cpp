@@ -1,0 +1,172 @@
+#include "ui/status/WorkProgressWidget.h"
+
+#include "ui/style/Icons.h"
+#include "ui/widgets/buttons/CIconButton.h"
+
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QProgressBar>
+#include <QRegularExpression>
+
+using namespace std::chrono_literals;
+
+static constexpr auto s_stay = 5s;
+static constexpr auto s_newsInterval = 50ms;
+static constexpr int s_nameWidth = 80;
+
+WorkLineItemWidget::WorkLineItemWidget(QWidget *parent)
+    : QWidget(parent)
+    , m_name(new QLabel(this))
+    , m_progress(new QProgressBar(this))
+    , m_pause(new CIconButton(this))
+    , m_cancel(new CIconButton(this))
+{
+    m_name->setFixedSize(s_nameWidth, 16);
+    m_name->setTextFormat(Qt::PlainText);
+    m_pause->setIcon(drawnIcon(QStringLiteral("action-pause")));
+    m_pause->setToolTip(tr("Pause after current items are finished"));
+    m_pause->setCheckable(true);
+    m_cancel->setIcon(drawnIcon(QStringLiteral("action-stop")));
+    m_cancel->setToolTip(tr("Cancel after current items are finished"));
+    auto *const row = new QHBoxLayout(this);
+    row->setContentsMargins(0, 0, 0, 0);
+    row->setSpacing(2);
+    row->addWidget(m_name);
+    row->addWidget(m_progress, 1);
+    for (CIconButton *const button : {m_pause, m_cancel}) {
+        button->setFixedSize(16, 16);
+        button->setFocusPolicy(Qt::NoFocus);
+        row->addWidget(button);
+    }
+    // Only the user's clicks: a report that was under way when he clicked must not take that back.
+    connect(m_pause, &CIconButton::clicked, this, [this](bool on) { emit WorkieHub::instance()->doPauseJob(m_status.id, on); });
+    connect(m_cancel, &CIconButton::clicked, this, [this] { emit WorkieHub::instance()->doCancelJob(m_status.id); });
+}
+
+void WorkLineItemWidget::setValues(const WorkStatus &status)
+{
+    m_status = status;
+    static const QRegularExpression copySuffix(QStringLiteral("( \\^\\^\\^copy(_\\d+)?)$")); // of queues that the program makes for a folder
+    m_name->setText(m_name->fontMetrics().elidedText(QString(status.name).remove(copySuffix), Qt::ElideRight, s_nameWidth));
+    setToolTip(status.description);
+    m_progress->setMaximum(qMax(status.totalJobs, 1)); // with 0 the bar would move by itself
+    m_progress->setValue(status.completed);
+    m_progress->setFormat(status.isCancelled      ? QObject::tr("Cancelled")
+                          : status.isComplete     ? QObject::tr("Complete")
+                          : status.totalJobs < 1  ? QObject::tr("Starting")
+                                                  : QObject::tr("%v of %m"));
+    m_pause->setVisible(status.isPausable);
+    m_pause->setChecked(status.isPaused);
+    m_cancel->setVisible(status.isCancelable && !status.isComplete && !status.isCancelled);
+}
+
+bool WorkLineItemWidget::hasNoWork() const
+{
+    return m_status.totalJobs < 1;
+}
+
+WorkProgressWidget::WorkProgressWidget(QWidget *parent)
+    : QWidget(parent)
+{
+    auto *const column = new QVBoxLayout(this);
+    column->setContentsMargins(3, 0, 3, 0);
+    column->setSpacing(2);
+    m_endTimer.setSingleShot(true);
+    m_newsTimer.setSingleShot(true);
+    connect(&m_endTimer, &QTimer::timeout, this, &WorkProgressWidget::removeExpired);
+    connect(&m_newsTimer, &QTimer::timeout, this, &WorkProgressWidget::showNews);
+    connect(WorkieHub::instance(), &WorkieHub::statusChanged, this, &WorkProgressWidget::updateJob);
+}
+
+void WorkProgressWidget::updateJob(const WorkStatus &status)
+{
+    m_news[status.id] = status;
+    if (!m_newsTimer.isActive())
+        showNews();
+}
+
+void WorkProgressWidget::showNews()
+{
+    if (m_news.isEmpty())
+        return;
+    for (const WorkStatus &status : std::exchange(m_news, {}))
+        show(status);
+    m_newsTimer.start(s_newsInterval);
+    emit changed();
+}
+
+void WorkProgressWidget::show(const WorkStatus &status)
+{
+    WorkLineItemWidget *&line = m_lines[status.id];
+    if (!line) {
+        line = new WorkLineItemWidget(this);
+        layout()->addWidget(line);
+    }
+    line->setValues(status);
+    if (status.isComplete) {
+        if (line->hasNoWork())
+            m_ends[status.id] = QDeadlineTimer(0);
+        else if (!m_ends.contains(status.id))
+            m_ends[status.id] = QDeadlineTimer(s_stay);
+    } else if (!status.isIdle) {
+        m_ends.remove(status.id);
+    }
+    updateTimer();
+}
+
+void WorkProgressWidget::removeExpired()
+{
+    for (auto end = m_ends.begin(); end != m_ends.end();) {
+        if (end->hasExpired()) {
+            delete m_lines.take(end.key());
+            end = m_ends.erase(end);
+        } else {
+            ++end;
+        }
+    }
+    updateTimer();
+    emit changed();
+}
+
+void WorkProgressWidget::updateTimer()
+{
+    m_endTimer.stop();
+    if (m_ends.isEmpty())
+        return;
+    const QDeadlineTimer next = *std::min_element(m_ends.cbegin(), m_ends.cend());
+    m_endTimer.start(int(qMax<qint64>(next.remainingTime(), 1)));
+}
+
+MinimizableWorkProgressWidget::MinimizableWorkProgressWidget(QWidget *parent)
+    : CMinimizableWidget(parent)
+    , m_list(new WorkProgressWidget)
+    , m_all(new QProgressBar)
+{
+    setObjectName(QStringLiteral("Status"));
+    setMaximizedWidget(m_list);
+    auto *const strip = new QWidget;
+    auto *const column = new QVBoxLayout(strip);
+    column->setContentsMargins(3, 4, 3, 4);
+    column->addWidget(m_all, 0, Qt::AlignHCenter);
+    m_all->setOrientation(Qt::Vertical);
+    m_all->setTextVisible(false);
+    m_all->setFixedSize(10, 48);
+    setMinimizedWidget(strip);
+    connect(m_list, &WorkProgressWidget::changed, this, &MinimizableWorkProgressWidget::showAll);
+    showAll();
+}
+
+void MinimizableWorkProgressWidget::showAll()
+{
+    int done = 0, total = 0;
+    QStringList names;
+    for (const WorkLineItemWidget *const line : m_list->lines()) {
+        done += line->status().completed;
+        total += line->status().totalJobs;
+        names += line->status().name + QLatin1Char(' ') + line->status().description;
+    }
+    m_all->setVisible(!names.isEmpty());
+    m_all->setMaximum(qMax(total, 1));
+    m_all->setValue(done);
+    m_all->setToolTip(names.join(QLatin1Char('\n')));
+}

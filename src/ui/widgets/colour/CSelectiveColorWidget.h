@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Pipe/color/SelectiveColorData.h"
+
+#include <QButtonGroup>
+#include <QWidget>
+
+class CColorDropper;
+class CColorWell;
+class CIconButton;
+class QCheckBox;
+class SliderField;
+
+/// Changes ranges of colours: six that are fixed, and six that the user picks. The whole adjustment is one text; whoever stores it gives
+/// it back by setDataText().
+class CSelectiveColorWidget : public QWidget
+{
+    Q_OBJECT
+public:
+    explicit CSelectiveColorWidget(QWidget *parent = nullptr);
+
+public slots:
+    /// Emits nothing.
+    void setDataText(const QString &text);
+    /// Shows the range whose swatch that is.
+    void changeColor(int range);
+
+signals:
+    void dataChanged(const QString &text);
+
+private:
+    using Entry = CSelectiveColorData::Entry;
+    struct Parameter
+    {
+        double Entry::*value;
+        double factor; ///< from the value to what is shown
+        SliderField *field;
+    };
+    void addSwatches();
+    void addParameter(const char *name, const QString &title, double Entry::*value, int minimum, int maximum, double factor = 1);
+    CColorWell *swatch(int range) const;
+    int range() const { return m_swatches.checkedId(); }
+    bool isFree(int range) const;
+    void chooseColor(const QColor &color);
+    void updateControls();
+    void tell();
+
+    CSelectiveColorData m_data;
+    QButtonGroup m_swatches;
+    CColorWell *m_well;
+    CIconButton *m_dropperButton;
+    CColorDropper *m_dropper;
+    std::vector<Parameter> m_parameters;
+    QCheckBox *m_showMask = nullptr; ///< null without the controls for developers
+};

@@ -1,0 +1,80 @@
+#include "ui/widgets/fields/SliderField.h"
+
+#include <QGridLayout>
+#include <QLabel>
+#include <QMouseEvent>
+#include <QSlider>
+#include <QSpinBox>
+#include <QStyleOptionSlider>
+
+namespace {
+
+class ThumbSlider : public QSlider
+{
+public:
+    using QSlider::QSlider;
+    bool isOnThumb(const QPoint &position) const
+    {
+        QStyleOptionSlider option;
+        initStyleOption(&option);
+        return style()->subControlRect(QStyle::CC_Slider, &option, QStyle::SC_SliderHandle, this).contains(position);
+    }
+};
+
+}
+
+SliderField::SliderField(const QString &name, int minimum, int maximum, int normal, QWidget *parent)
+    : QWidget(parent)
+    , m_normal(normal)
+    , m_name(new QLabel(name, this))
+    , m_field(new QSpinBox(this))
+    , m_slider(new ThumbSlider(Qt::Horizontal, this))
+{
+    m_field->setRange(minimum, maximum);
+    m_field->setButtonSymbols(QAbstractSpinBox::NoButtons);
+    m_field->setAlignment(Qt::AlignRight);
+    m_field->setFixedWidth(48);
+    m_field->setKeyboardTracking(false);
+    m_field->setAccessibleName(name);
+    m_slider->setRange(minimum, maximum);
+    m_slider->setAccessibleName(name);
+    m_name->installEventFilter(this);
+    m_slider->installEventFilter(this);
+    auto *const grid = new QGridLayout(this);
+    grid->setContentsMargins(0, 0, 0, 0);
+    grid->setSpacing(0);
+    grid->addWidget(m_name, 0, 0);
+    grid->addWidget(m_field, 0, 1);
+    grid->addWidget(m_slider, 1, 0, 1, 2);
+    connect(m_field, &QSpinBox::valueChanged, this, &SliderField::changeTo);
+    connect(m_slider, &QSlider::valueChanged, this, &SliderField::changeTo);
+    setValue(normal);
+}
+
+int SliderField::value() const
+{
+    return m_slider->value();
+}
+
+void SliderField::setValue(int value)
+{
+    const QSignalBlocker field(m_field), slider(m_slider);
+    m_field->setValue(value);
+    m_slider->setValue(value);
+}
+
+void SliderField::changeTo(int value)
+{
+    setValue(value);
+    emit valueChanged(value);
+}
+
+bool SliderField::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() != QEvent::MouseButtonDblClick || !isEnabled())
+        return false;
+    if (watched == m_slider && !static_cast<ThumbSlider *>(m_slider)->isOnThumb(static_cast<QMouseEvent *>(event)->pos()))
+        return false;
+    changeTo(m_normal);
+    return true;
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QWidget>
+
+class QLabel;
+class QSlider;
+class QSpinBox;
+
+/// A number with its name, a slider and a field. A double click on the name or the slider's thumb brings back where it began.
+class SliderField : public QWidget
+{
+    Q_OBJECT
+public:
+    SliderField(const QString &name, int minimum, int maximum, int normal, QWidget *parent = nullptr);
+
+    int value() const;
+    /// Emits nothing.
+    void setValue(int value);
+    QSlider *slider() const { return m_slider; }
+
+signals:
+    /// By the user.
+    void valueChanged(int value);
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    void changeTo(int value);
+
+    const int m_normal;
+    QLabel *m_name;
+    QSpinBox *m_field;
+    QSlider *m_slider;
+};

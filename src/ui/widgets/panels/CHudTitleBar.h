@@ -1,0 +1,40 @@
+#pragma once
+
+#include <QWidget>
+
+class CIconButton;
+class QHBoxLayout;
+class QLabel;
+
+/// What a CHudWidget has above its content.
+class IHudTitleBar : public QWidget
+{
+    Q_OBJECT
+public:
+    using QWidget::QWidget;
+    virtual void setTitle(const QString &title) = 0;
+    virtual QString title() const = 0;
+
+signals:
+    void closed();
+};
+
+/// A title, and buttons at its right.
+class CHudTitleBar : public IHudTitleBar
+{
+    Q_OBJECT
+public:
+    CHudTitleBar(const QString &title, QWidget *parent, bool hasCloseButton = true);
+
+    void setTitle(const QString &title) override;
+    QString title() const override;
+    /// Stands left of those that are there.
+    CIconButton *addButton(const QString &icon, const QString &toolTip);
+
+protected:
+    void paintEvent(QPaintEvent *event) override;
+
+private:
+    QHBoxLayout *m_row;
+    QLabel *m_title;
+};

@@ -1,0 +1,63 @@
+#include "support/TestMain.h"
+
+#include "support/UserGlobals.h"
+#include "ui/widgets/filter/FilterWidget.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QSignalSpy>
+#include <QToolButton>
+
+/// What the browser is told when the user clicks a filter together.
+class FilterWidgetTest : public QObject
+{
+    Q_OBJECT
+
+    UserGlobals m_user;
+
+private slots:
+    void init() { m_user.start(); }
+    void cleanup() { m_user.stop(); }
+
+    void clicksMakeTheFilter_data()
+    {
+        QTest::addColumn<QString>("combo");
+        QTest::addColumn<int>("comparison");
+        QTest::addColumn<QStringList>("buttons");
+        QTest::addColumn<quint32>("mask");
+        QTest::newRow("3 stars") << "ratingCombo" << 0 << QStringList{"stars3"} << 0xFF90u;
+        QTest::newRow("up to 2 stars") << "ratingCombo" << 1 << QStringList{"stars4", "stars2"} << 0xFF8Eu;
+        QTest::newRow("4 stars and more") << "ratingCombo" << 2 << QStringList{"stars4"} << 0xFFE0u;
+        QTest::newRow("red") << "labelCombo" << 0 << QStringList{"label1"} << 0xE17Fu;
+        QTest::newRow("not red") << "labelCombo" << 1 << QStringList{"label1"} << 0xFEFFu;
+        QTest::newRow("red, and no longer") << "labelCombo" << 0 << QStringList{"label1", "label1"} << 0xE07Fu;
+        QTest::newRow("picks") << "pickCombo" << 0 << QStringList{"tag1"} << 0x5FFFu;
+        QTest::newRow("no rejects") << "pickCombo" << 1 << QStringList{"tag2"} << 0x7FFFu;
+    }
+    void clicksMakeTheFilter()
+    {
+        QFETCH(const QString, combo);
+        QFETCH(const int, comparison);
+        QFETCH(const QStringList, buttons);
+        QFETCH(const quint32, mask);
+        FilterWidget widget;
+        QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, false, false}));
+        widget.findChild<QComboBox *>(combo)->setCurrentIndex(comparison);
+        QSignalSpy told(&widget, &FilterWidget::customFilterChanged);
+        for (const QString &button : buttons)
+            widget.findChild<QToolButton *>(button)->click();
+        QCOMPARE(told.size(), buttons.size()); // the browser makes its list anew each time
+        QCOMPARE(told.last().first().value<FilterSpec>().mask, mask);
+    }
+
+    void showingSelectedPhotosIsRemembered()
+    {
+        FilterWidget().findChild<QCheckBox *>(QStringLiteral("selectionOn"))->click();
+        FilterWidget widget;
+        widget.findChild<QCheckBox *>(QStringLiteral("allOn"))->click();
+        QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, true, true}));
+    }
+};
+
+GLINTMARK_TEST(FilterWidgetTest)
+#include "FilterWidgetTest.moc"
