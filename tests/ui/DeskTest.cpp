@@ -21,6 +21,7 @@ private slots:
     }
     void aToolLaidOverAnotherComesOff();
     void panelsShowTheLayerThatIsEdited();
+    void noTwoActionsShareAKey();
 
 private:
     std::unique_ptr<PhotoCatalog> m_catalog;
@@ -75,6 +76,21 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
     selection.setList({});
     selection.endChange();
     QVERIFY(!shown.version() && !shown.layer() && changed.size() > before);
+}
+
+void DeskTest::noTwoActionsShareAKey()
+{
+    QWidget window;
+    ActionTable &actions = Desk::the().actions;
+    actions.create(&window);
+    QHash<QKeySequence, int> owners;
+    for (int id = 0; id < ActionTable::count; ++id) {
+        if (!actions[id] || actions[id]->shortcut().isEmpty())
+            continue;
+        QVERIFY2(!owners.contains(actions[id]->shortcut()), qPrintable(actions[id]->text() + " and " + actions[owners.value(actions[id]->shortcut())]->text()));
+        owners.insert(actions[id]->shortcut(), id);
+    }
+    QVERIFY(owners.size() > 70);
 }
 
 GLINTMARK_TEST(DeskTest)

@@ -2,10 +2,10 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
 #include "Commands/selection/SelectionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "ui/desk/Desk.h"
-#include "ui/menus/QuickAdjustments.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/viewer/MultiImageView.h"
 
@@ -117,13 +117,14 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
     QCOMPARE(colorAt(225, 40), QColor(Qt::black));
 
     const int before = colorAt(225, 200).green();
-    QuickAdjustments::adjustExposure("Darker", -2);
+    const auto adjust = [](const auto &option, const auto &value) { Edits::layer("Adjust", [&](OptionList &options) { options.set(option, value); }); };
+    adjust(Options::exposureval, -2);
     QTRY_VERIFY(colorAt(225, 200).green() < before - 40);
-    QuickAdjustments::adjustRotation("Turn", 1);
+    adjust(Options::autorotate, 1);
     QTRY_COMPARE(colorAt(20, 200), QColor(Qt::black));
     // Edits faster than pictures: the last one is what stays.
     for (int i = 0; i < 40; ++i) {
-        QuickAdjustments::adjustExposure("Brighter", 0.3);
+        adjust(Options::exposureval, i * 0.3 - 2);
         QTest::qWait(i % 5 * 3);
     }
     while (Commander::the()->index() > 1) // but for the selection

@@ -2,18 +2,21 @@
 
 #include <QAction>
 #include <QActionGroup>
-
+#include <QCoreApplication>
 #include <QPointer>
+#include <QWidget>
 
 #include <array>
 #include <memory>
 
 /// All that the program can be told to do. Menus, tool bars and keys share these actions; the place that does an action's work
-/// connects it, all others trigger it.
+/// connects it, all others trigger it. Until then nobody sees it.
 ///
-///     connect(Desk::the().actions[ActionTable::ImportFolder], &QAction::triggered, this, &ImportDialog::open);
+///     Desk::the().actions.connect(ActionTable::ImportFolder, this, &ImportDialog::open);
 class ActionTable
 {
+    Q_DECLARE_TR_FUNCTIONS(ActionTable)
+
 public:
     /// The numbers under which actions are known everywhere; they also stand in the property "Action". Those that end in Menu
     /// have the keys, while their twins stand in a tool bar.
@@ -38,9 +41,11 @@ public:
         Print = 134, OpenFile, RecentFiles, WriteStandardXmpOfCatalog, WriteGlintmarkXmpOfCatalog, ShowMasterFile,
         MergeExternalMetadata = 140, RefreshFileSystem, DockToolsPanel, FloatToolsPanel, ShowFloatingToolsPanel, PanOverride,
         MaintainZoom, BlackPointTool, GreyPointTool, WhitePointTool, ToggleSoftProofing = 150, InstallPlugin, ExportFiles,
-        MakeACopy, CreateWebGallery, NewBatchPreset, Separator, ResetAllSettings, ToggleStatusBar, OfTheWindowOnly
+        MakeACopy, CreateWebGallery, NewBatchPreset, Separator, ResetAllSettings, ToggleStatusBar, OfTheWindowOnly,
+        Undo = 160, Redo, SelectAll, DeselectAll, CopySettings, CopySelectiveSettings, PasteSettings, PasteToActive,
+        RebuildPreviews, About, CheckForUpdates = 170, SystemInfo
     };
-    static constexpr int count = 159;
+    static constexpr int count = 172;
     static constexpr int groupCount = 29;
 
     ActionTable();
@@ -48,14 +53,31 @@ public:
     ActionTable(const ActionTable &) = delete;
     ActionTable &operator=(const ActionTable &) = delete;
 
+    /// Makes all actions, with the keys that they have by default. These work anywhere in the window.
+    void create(QWidget *window);
+    /// Does the work, and so shows the action. Without a main window there is none.
+    template<typename Receiver, typename Work> void connect(Actions id, Receiver *receiver, Work work)
+    {
+        if (QAction *const action = m_actions[size_t(id)]) {
+            QObject::connect(action, &QAction::triggered, receiver, work);
+            action->setVisible(true);
+        }
+    }
+
     /// Null if there is none.
     QAction *operator[](int id) const { return id >= 0 && id < count ? m_actions[size_t(id)].data() : nullptr; }
     /// Actions that stand together in menus, or of which one is checked. Null for a number that no group has.
     QActionGroup *group(int number) const { return number >= 0 && number < groupCount ? m_groups[size_t(number)].get() : nullptr; }
-    /// Its owner stays who made it.
+    /// Its owner stays who made it. With OfTheWindowOnly it has no number, and just its key works in the window.
     void add(QAction *action, Actions id);
 
 private:
+    struct Row;
+    static QList<Row> rows();
+    static QString toolTip(int id);
+    void setupActions();
+
+    QPointer<QWidget> m_window;
     std::array<QPointer<QAction>, count> m_actions;
     std::array<std::unique_ptr<QActionGroup>, groupCount> m_groups;
 };

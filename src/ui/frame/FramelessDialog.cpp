@@ -86,13 +86,11 @@ FramelessDialog::FramelessDialog(QWidget *parent)
     m_contentsLayout->addWidget(m_titleBar);
     surround(contents);
 
-    if (ZoltriMainWindow *window = globals->mainWindow) {
-        for (ZoltriMainWindow::Actions id : {ZoltriMainWindow::FullScreen, ZoltriMainWindow::FullScreenMenu}) {
-            if (QAction *action = window->action(id))
-                connect(action, &QAction::triggered, this, &FramelessDialog::toggleFullScreen);
-        }
-        if (QAction *exit = window->action(ZoltriMainWindow::Exit))
-            connect(exit, &QAction::triggered, this, &QWidget::close);
+    if (globals->mainWindow) {
+        ActionTable &actions = Desk::the().actions;
+        actions.connect(ActionTable::FullScreen, this, &FramelessDialog::toggleFullScreen);
+        actions.connect(ActionTable::FullScreenMenu, this, &FramelessDialog::toggleFullScreen);
+        actions.connect(ActionTable::Exit, this, &QWidget::close);
     }
     m_restoreRect = withinReach(settings.value(restoreRectKey).toRect());
     if (m_restoreRect.isNull())

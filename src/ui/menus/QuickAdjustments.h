@@ -1,13 +1,22 @@
 #pragma once
 
-class QString;
+class QAction;
+class QObject;
 
-/// Edits of the hot version that need no panel. Each is a step that can be undone, under the given name.
+/// Edits that need no panel: exposure and white balance of the photo being edited, in its current layer, and the rotation of all that
+/// are selected. Each is a step of its action's name.
 namespace QuickAdjustments {
 
-/// Adds stops to the current layer's exposure; 0 resets it.
-void adjustExposure(const QString &name, double stops);
+/// Has the actions do their work, as long as the owner lives.
+void connectActions(QObject *owner);
+
+// The step is the action's data.
+/// No stops at all reset the exposure.
+void adjustExposure(const QAction *action);
+void adjustTemperature(const QAction *action);
+void adjustTint(const QAction *action);
+void adjustWBAsShot(const QAction *action);
 /// Quarter turns to the left, counted from how the photo was taken.
-void adjustRotation(const QString &name, int quarterTurns);
+void adjustRotation(const QAction *action, int quarterTurns);
 
 }

@@ -4,6 +4,7 @@
 #include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/MultiImageView.h"
 
 #include <QSplitter>
@@ -70,7 +71,13 @@ QWidget *UberWindow::createImagePane()
     auto *const pane = new QWidget(this);
     pane->setMinimumSize(200, 150); // with the thumbnails it fits a small window
     m_photo = new MultiImageView(pane);
-    tightColumn(pane)->addWidget(m_photo, 1);
+    auto *const bar = new ZoltriToolBar(pane);
+    QVBoxLayout *const column = tightColumn(pane);
+    column->addWidget(m_photo, 1);
+    column->addWidget(bar);
+    connect(m_photo, &MultiImageView::zoomIndexChanged, bar, &ZoltriToolBar::zoomChanged);
+    connect(m_photo, &MultiImageView::zoomLevelsChanged, bar, &ZoltriToolBar::zoomRangeChanged);
+    connect(bar, &ZoltriToolBar::zoomChosen, m_photo, &MultiImageView::setZoomIndex);
     connect(m_photo, &MultiImageView::keyPressed, m_thumbView, [this](QKeyEvent *event) { QCoreApplication::sendEvent(m_thumbView, event); });
     m_photo->setHint(tr("To see photos, choose File > Import Photos from Folder..."));
     return pane;

@@ -53,11 +53,10 @@ MultiImageView::~MultiImageView()
 void MultiImageView::connectActions()
 {
     const auto zooms = [this](ActionTable::Actions id, void (ImageViewportItem::*command)()) {
-        if (const QAction *const action = Desk::the().actions[id])
-            connect(action, &QAction::triggered, this, [this, command] {
-                if (ImageViewportItem *const item = hotItem())
-                    (item->*command)();
-            });
+        Desk::the().actions.connect(id, this, [this, command] {
+            if (ImageViewportItem *const item = hotItem())
+                (item->*command)();
+        });
     };
     zooms(ActionTable::ZoomOneToOne, &ImageViewportItem::setZoomOneToOne);
     zooms(ActionTable::ToggleOneToOne, &ImageViewportItem::toggleZoomOneToOne);
@@ -68,6 +67,7 @@ void MultiImageView::connectActions()
     zooms(ActionTable::IncreaseZoom, &ImageViewportItem::incrementZoom);
     zooms(ActionTable::DecreaseZoom, &ImageViewportItem::decrementZoom);
     if (QAction *const multi = Desk::the().actions[ActionTable::ToggleMultiView]) {
+        multi->setVisible(true);
         multi->setChecked(Preferences::current()->multiView);
         connect(multi, &QAction::toggled, this, &MultiImageView::doMulti);
     }

@@ -4,7 +4,6 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReaderFactory.h"
 #include "Commands/Commander.h"
 #include "Commands/selection/SelectionCommand.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
@@ -13,10 +12,14 @@
 #include "core/settings/Globals.h"
 #include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
+#include "ui/menus/FileCommands.h"
 #include "ui/menus/QuickAdjustments.h"
+#include "ui/menus/SettingsCommands.h"
+#include "ui/menus/ZoltriMenuBar.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/toolbars/TopToolBar.h"
 #include "ui/viewer/MultiImageView.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/StepProgress.h"
@@ -25,8 +28,6 @@
 #include <QCloseEvent>
 #include <QFileDialog>
 #include <QLabel>
-#include <QMenu>
-#include <QMenuBar>
 #include <QMessageBox>
 #include <QStatusBar>
 
@@ -36,6 +37,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     globals->mainWindow = this;
     globals->ceHandler = new CEHandler(this);
     globals->style->applyTo(this);
+    Desk::the().actions.create(this);
     createMenus();
     new StepProgress(this);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
@@ -59,14 +61,6 @@ ZoltriMainWindow::~ZoltriMainWindow()
     globals->ceHandler = nullptr;
 }
 
-QAction *ZoltriMainWindow::createAction(Actions id, const QString &text, const QKeySequence &shortcut)
-{
-    auto *action = new QAction(text, this);
-    action->setShortcut(shortcut);
-    Desk::the().actions.add(action, id);
-    return action;
-}
-
 void ZoltriMainWindow::createPanes()
 {
     m_theWindow = new QMainWindow(this);
@@ -81,89 +75,25 @@ void ZoltriMainWindow::createPanes()
 
 void ZoltriMainWindow::createMenus()
 {
-    QMenu *file = menuBar()->addMenu(tr("&File"));
-    file->addAction(createAction(NewCatalog, tr("New Catalog..."), QKeySequence::New));
-    connect(action(NewCatalog), &QAction::triggered, this, [](bool on) { DbManager::instance()->newCatalog(on); });
-    file->addAction(createAction(OpenCatalog, tr("Open Catalog..."), QKeySequence::Open));
-    connect(action(OpenCatalog), &QAction::triggered, this, [](bool on) { DbManager::instance()->openCatalog(on); });
-    file->addSeparator();
-    file->addAction(createAction(OpenFile, tr("Open File...")));
-    connect(action(OpenFile), &QAction::triggered, this, &ZoltriMainWindow::chooseFiles);
-    file->addAction(createAction(ImportFolder, tr("Import Photos from Folder..."), QKeySequence(QStringLiteral("CTRL+I"))));
-    connect(action(ImportFolder), &QAction::triggered, this, &ZoltriMainWindow::importFolder);
-    file->addSeparator();
-    file->addAction(createAction(Exit, tr("Exit"), QKeySequence::Quit));
-    createEditMenu();
-    QMenu *view = menuBar()->addMenu(tr("&View"));
-    view->addAction(createAction(FullScreenMenu, tr("Full Screen"), Qt::Key_F11));
-    view->addSeparator();
-    const auto addMode = [&](Actions id, const QString &text, const QKeySequence &shortcut, ViewModes::viewModes mode) {
-        view->addAction(createAction(id, text, shortcut));
-        connect(action(id), &QAction::triggered, this, [mode] { Desk::the().views.setViewMode(mode); });
-    };
-    addMode(ImageViewMenu, tr("Image View"), Qt::Key_F6, ViewModes::ImageView);
-    addMode(StandardViewMenu, tr("Standard View"), Qt::Key_F7, ViewModes::BrowseView);
-    addMode(ThumbnailViewMenu, tr("Thumbnail View"), Qt::Key_F8, ViewModes::ThumbnailView);
-    view->addSeparator();
-    view->addAction(createAction(ToggleFitMenu, tr("Toggle Fit"), Qt::Key_F));
-    view->addAction(createAction(ToggleOneToOneMenu, tr("Toggle 1:1"), Qt::Key_Z));
-    view->addAction(createAction(IncreaseZoom, tr("Increase Zoom"), Qt::CTRL | Qt::Key_Plus));
-    view->addAction(createAction(DecreaseZoom, tr("Decrease Zoom"), Qt::CTRL | Qt::Key_Minus));
-    view->addAction(createAction(ToggleMultiView, tr("Toggle Multi-Image View"), Qt::Key_M));
-    action(ToggleMultiView)->setCheckable(true);
-    view->addSeparator();
-    view->addAction(createAction(NextImage, tr("Next Image"), Qt::Key_BracketRight));
-    connect(action(NextImage), &QAction::triggered, this, [this] { stepBy(1); });
-    view->addAction(createAction(PreviousImage, tr("Previous Image"), Qt::Key_BracketLeft));
-    connect(action(PreviousImage), &QAction::triggered, this, [this] { stepBy(-1); });
-    view->addSeparator();
-    view->addAction(createAction(ToggleClippingWarning, tr("Toggle Clipping Warning"), Qt::Key_W));
-    action(ToggleClippingWarning)->setCheckable(true);
-    connect(action(ToggleClippingWarning), &QAction::toggled, this, [](bool on) {
+    ActionTable &actions = Desk::the().actions;
+    connect(new FileCommands(this), &FileCommands::filesChosen, this, &ZoltriMainWindow::openFiles);
+    actions.connect(ImportFolder, this, &ZoltriMainWindow::importFolder);
+    for (const Actions id : {ImageView, ImageViewMenu})
+        actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::ImageView); });
+    for (const Actions id : {StandardView, StandardViewMenu})
+        actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::BrowseView); });
+    for (const Actions id : {ThumbnailView, ThumbnailViewMenu})
+        actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::ThumbnailView); });
+    actions.connect(NextImage, this, [this] { stepBy(1); });
+    actions.connect(PreviousImage, this, [this] { stepBy(-1); });
+    actions.connect(ToggleClippingWarning, this, [](bool on) {
         WorkingToMonitor::s_marksClipped = on;
         VersionAllocator::instance()->doGuiSettingsChanged();
     });
-}
-
-void ZoltriMainWindow::createEditMenu()
-{
-    QMenu *const edit = menuBar()->addMenu(tr("&Edit"));
-    edit->addAction(Commander::the()->createUndoAction(this));
-    edit->addAction(Commander::the()->createRedoAction(this));
-    edit->addSeparator();
-
-    struct Adjustment
-    {
-        Actions id;
-        const char *text;
-        const char *shortcut;
-        double value;
-    };
-    const auto addAdjustments = [&](const QString &title, std::initializer_list<Adjustment> adjustments, const auto &adjust) {
-        QMenu *const menu = edit->addMenu(title);
-        menu->setEnabled(false);
-        connect(Commander::the(), &Commander::hotnessChanged, menu, [menu](const AssetPtr<VersionAsset> &hot) { menu->setEnabled(bool(hot)); });
-        for (const Adjustment &adjustment : adjustments) {
-            QAction *const entry = createAction(adjustment.id, tr(adjustment.text), QKeySequence(QLatin1String(adjustment.shortcut)));
-            connect(entry, &QAction::triggered, this, [entry, adjust, value = adjustment.value] { adjust(entry->text(), value); });
-            menu->addAction(entry);
-        }
-    };
-    addAdjustments(tr("Rotation"),
-                   {{Rotate0, QT_TR_NOOP("Rotate 0°"), "ALT+I", 0},
-                    {RotateLeft90, QT_TR_NOOP("Rotate Left 90°"), "ALT+J", 1},
-                    {Rotate180, QT_TR_NOOP("Rotate 180°"), "ALT+K", 2},
-                    {RotateRight90, QT_TR_NOOP("Rotate Right 90°"), "ALT+M", 3}},
-                   [](const QString &name, double turns) { QuickAdjustments::adjustRotation(name, int(turns)); });
-    addAdjustments(tr("Exposure"),
-                   {{AddTenthStop, QT_TR_NOOP("+1/10 Stop EV"), "ALT+X", 0.1},
-                    {AddHalfStop, QT_TR_NOOP("+1/2 Stop EV"), "CTRL+ALT+SHIFT+X", 0.5},
-                    {AddThirdStop, QT_TR_NOOP("+1/3 Stop EV"), "ALT+SHIFT+X", 0.3335},
-                    {SubtractTenthStop, QT_TR_NOOP("-1/10 Stop EV"), "ALT+Z", -0.1},
-                    {SubtractHalfStop, QT_TR_NOOP("-1/2 Stop EV"), "CTRL+ALT+SHIFT+Z", -0.5},
-                    {SubtractThirdStop, QT_TR_NOOP("-1/3 Stop EV"), "ALT+SHIFT+Z", -0.3335},
-                    {NoExposure, QT_TR_NOOP("Reset to 0 EV"), "SHIFT+Z", 0}},
-                   &QuickAdjustments::adjustExposure);
+    QuickAdjustments::connectActions(this);
+    new SettingsCommands(this);
+    setMenuBar(new ZoltriMenuBar(this));
+    addToolBar(new TopToolBar(this));
 }
 
 // Photos
@@ -173,21 +103,6 @@ void ZoltriMainWindow::openSig(const QString &message)
     activateWindow();
     qDebug().noquote() << "Activate\t" + message;
     openFiles(message.split(QLatin1String("||"), Qt::SkipEmptyParts));
-}
-
-void ZoltriMainWindow::chooseFiles()
-{
-    const QString folderKey = QStringLiteral("Dialogs/FileOpen/LastFolder"), filterKey = QStringLiteral("Dialogs/FileOpen/LastFilter");
-    QStringList filters{tr("All Files (*)")};
-    CameraReaderFactory::buildFileFilterList(filters);
-    QString filter = globals->settings.value(filterKey, filters.last()).toString();
-    const QStringList files = QFileDialog::getOpenFileNames(this, tr("Select files to open"), globals->settings.value(folderKey).toString(),
-                                                            filters.join(QLatin1String(";;")), &filter);
-    if (files.isEmpty())
-        return;
-    globals->settings.setValue(folderKey, QFileInfo(files.first()).absolutePath());
-    globals->settings.setValue(filterKey, filter);
-    openFiles(files);
 }
 
 void ZoltriMainWindow::openFiles(const QStringList &files)

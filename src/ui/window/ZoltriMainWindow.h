@@ -38,12 +38,9 @@ public slots:
     void openSig(const QString &message);
 
 private:
-    QAction *createAction(Actions id, const QString &text, const QKeySequence &shortcut = {});
     void createMenus();
-    void createEditMenu();
     void createPanes();
     void importFolder();
-    void chooseFiles();
     qsizetype shownNumber() const;
     void showPhoto(qsizetype number);
     void stepBy(int photos);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ui/desk/ActionTable.h"
+
+#include <QMenuBar>
+
+/// The main window's menus. They only arrange actions; an entry is seen as soon as somebody does its work, and a submenu as soon
+/// as it has such an entry.
+class ZoltriMenuBar : public QMenuBar
+{
+    Q_OBJECT
+
+public:
+    explicit ZoltriMenuBar(QWidget *parent = nullptr);
+
+private:
+    using enum ActionTable::Actions;
+    struct Line;
+    static const std::initializer_list<Line> fileMenu, editMenu, viewMenu, helpMenu;
+
+    void add(const QString &title, std::initializer_list<Line> lines);
+};

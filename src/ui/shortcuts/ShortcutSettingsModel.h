@@ -1,0 +1,68 @@
+#pragma once
+
+#include <QAbstractTableModel>
+#include <QKeySequence>
+#include <QMap>
+#include <QPointer>
+
+class QAction;
+
+/// The keys of the program's actions, as a table that the user can change, and as a file. Its rows are known by the actions' names,
+/// which are the same in every language.
+///
+///     ShortcutSettingsModel::the().addAction(action, "My Command", action->text());
+class ShortcutSettingsModel : public QAbstractTableModel
+{
+    Q_OBJECT
+
+public:
+    enum Column { ActionColumn, ShortcutColumn, columns };
+
+    /// Empty.
+    explicit ShortcutSettingsModel(QObject *parent = nullptr);
+
+    /// The keys in force. It lives as long as the desk, whose actions it holds.
+    static ShortcutSettingsModel &the();
+
+    /// With the key that the action has. If there is such a name already, the action takes its place and its key.
+    void addAction(QAction *action, const QString &name, const QString &displayName = {});
+    QAction *getAction(const QString &name) const;
+    /// False if there is no such name. Asks nobody.
+    bool setKeyforAction(const QString &name, const QKeySequence &key);
+    /// The name of the row that has the key, or nothing.
+    QString keyInUse(const QKeySequence &key) const;
+
+    void clearKey(const QModelIndex &index) { setData(index, QKeySequence()); }
+    /// The actions get these keys at once.
+    void copyFrom(const ShortcutSettingsModel &other);
+    /// The keys that the program comes with.
+    void resetToDefaults();
+
+    /// False if the file can't be written; the user is told.
+    bool writeKeys(const QString &path = userFile()) const;
+    /// Without a file, or with a damaged one, all stay as they are.
+    void readKeys(const QString &path = userFile());
+    static QString userFile();
+
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_rows.size()); }
+    int columnCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : columns; }
+    QVariant data(const QModelIndex &index, int role = Qt::DisplayRole) const override;
+    QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
+    Qt::ItemFlags flags(const QModelIndex &index) const override;
+    /// Of the shortcut. If something else has it, the user is asked; false if he keeps it there.
+    bool setData(const QModelIndex &index, const QVariant &value, int role = Qt::EditRole) override;
+
+private:
+    struct Row
+    {
+        QString name, displayName;
+        QKeySequence key, defaultKey;
+        QPointer<QAction> action;
+    };
+
+    qsizetype find(const QString &name) const;
+    void setKey(qsizetype row, const QKeySequence &key);
+
+    QList<Row> m_rows;
+    QMap<QString, QString> m_others; ///< in the user's file, for actions that there aren't now
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QObject>
+
+class QComboBox;
+class QToolButton;
+
+/// By which key, and in which order, the browser shows its photos: the controls, and what they say in the next run.
+class SortControls : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit SortControls(QWidget *parent);
+
+    QComboBox *chooser() const { return m_chooser; }
+    QToolButton *orderButton() const { return m_order; }
+
+private:
+    void showOrder();
+
+    QComboBox *const m_chooser;
+    QToolButton *const m_order;
+};

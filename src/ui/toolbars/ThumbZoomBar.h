@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QToolBar>
+
+class QLabel;
+class QSlider;
+
+/// The slider for the size of the thumbnails. The browser puts it into a corner of its own.
+class ThumbZoomBar : public QToolBar
+{
+    Q_OBJECT
+
+public:
+    explicit ThumbZoomBar(QWidget *parent = nullptr);
+
+    /// In pixels.
+    QSlider *slider() const { return m_slider; }
+    void setOrientation(Qt::Orientation orientation);
+
+private:
+    QLabel *const m_first;
+    QSlider *const m_slider;
+    QLabel *const m_last;
+};

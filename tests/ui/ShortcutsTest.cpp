@@ -1,0 +1,112 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "core/application/UserPrompt.h"
+#include "ui/desk/Desk.h"
+#include "ui/open/FolderQueue.h"
+#include "ui/shortcuts/ShortcutSettingsModel.h"
+
+/// The user's keys.
+class ShortcutsTest : public QObject
+{
+    Q_OBJECT
+
+    /// Answers each question in the same way.
+    struct Answer : UserPrompt
+    {
+        bool isYes = true;
+        Answer() { set(this); }
+        ~Answer() override { set(nullptr); }
+        void warn(const QString &, const QString &text) override { told << text; }
+        bool confirm(const QString &, const QString &, const QString &text, const QString &) override
+        {
+            told << text;
+            return isYes;
+        }
+        QStringList told;
+    };
+
+    static QModelIndex cell(const QString &name)
+    {
+        const ShortcutSettingsModel &model = ShortcutSettingsModel::the();
+        return model.match(model.index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1);
+    }
+    static QString key(int action) { return Desk::the().actions[action]->shortcut().toString(); }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        m_window = std::make_unique<QWidget>();
+        Desk::the().actions.create(m_window.get());
+    }
+    void cleanup()
+    {
+        m_window.reset();
+        Desk::destroy();
+        Commander::destroy();
+        m_catalog.reset();
+    }
+
+    void aKeyHasOneOwner()
+    {
+        Answer answer;
+        ShortcutSettingsModel &model = ShortcutSettingsModel::the();
+        QVERIFY(FolderShortcuts::the().add({"Holidays", "/photos/holidays", QKeySequence("F9")}));
+        QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("Ctrl+J")));
+        QVERIFY(answer.told.isEmpty());
+
+        answer.isYes = false;
+        QVERIFY(!model.setData(cell("Crop Menu"), QKeySequence("F9")));
+        QVERIFY(!model.setData(cell("Crop Menu"), QKeySequence("K")));
+        QCOMPARE(answer.told.size(), 2);
+        QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "Ctrl+JK");
+
+        answer.isYes = true;
+        QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("F9")));
+        QVERIFY(FolderShortcuts::the().find("Holidays")->key.isEmpty());
+        QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("K")));
+        QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "K");
+    }
+
+    /// The file comes from a run with other actions.
+    void keysOfTheUserComeBeforeNewDefaults()
+    {
+        QFile file(ShortcutSettingsModel::userFile());
+        QVERIFY(file.open(QIODevice::WriteOnly));
+        file.write("<!DOCTYPE Hotkeys>\n<Hotkeys><Action name=\"Crop Menu\" keysequence=\"K\"/><Action name=\"Of a plug-in\" keysequence=\"F12\"/>"
+                   "<Action name=\"Pan Menu\" keysequence=\"\"/></Hotkeys>");
+        file.close();
+        ShortcutSettingsModel &model = ShortcutSettingsModel::the();
+        model.readKeys();
+        QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos) + key(ActionTable::PanMenu) + key(ActionTable::ExifViewer), "KE");
+
+        QVERIFY(model.writeKeys());
+        QAction late("Of a plug-in");
+        model.resetToDefaults();
+        QCOMPARE(key(ActionTable::StackPhotos), "K");
+        model.readKeys();
+        model.addAction(&late, "Of a plug-in");
+        QCOMPARE(late.shortcut().toString() + key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "F12K");
+    }
+
+    void foldersAreThereAgain()
+    {
+        Answer answer;
+        FolderShortcuts &folders = FolderShortcuts::the();
+        QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
+        QVERIFY(folders.add({"Tea", "/photos/tea", QKeySequence("Ctrl+1")}));
+        QVERIFY(!folders.add({"x", "/photos/x|||y", {}}));
+        QCOMPARE(answer.told.size(), 1);
+        Desk::destroy();
+        Desk::the().actions.create(m_window.get());
+        const QList<FolderQueue> &again = FolderShortcuts::the().folders();
+        QCOMPARE(again.size(), 2);
+        QCOMPARE(again[0].path + again[1].name + again[1].path + again[1].key.toString(), "/photos/a bTea/photos/teaCtrl+1");
+    }
+};
+
+GLINTMARK_TEST(ShortcutsTest)
+#include "ShortcutsTest.moc"

@@ -1,0 +1,142 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "ui/desk/Desk.h"
+#include "ui/menus/QuickAdjustments.h"
+#include "ui/toolbars/RatingControls.h"
+#include "ui/toolbars/ZoltriToolBar.h"
+
+#include <QSignalSpy>
+
+/// What actions do to photos, and what they show of them.
+class ToolBarsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        m_window = std::make_unique<QWidget>();
+        Desk::the().actions.create(m_window.get());
+        for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"}) {
+            m_catalog->addPhoto(name);
+            m_photos << PhotoCatalog::addVersion(m_catalog->master(name))->dbId();
+        }
+        SelectionList &selection = Commander::the()->selection();
+        selection.beginChange();
+        SelectionList::Records records;
+        for (const DbID &photo : std::as_const(m_photos)) {
+            const unsigned hot = photo == m_photos.first() ? unsigned(SelectionRecord::Hot) : 0u;
+            records.append({{photo.db, photo.id}, {}, photo, SelectionRecord::Visible | SelectionRecord::Active | hot});
+        }
+        selection.setList(records);
+        selection.endChange();
+        QTRY_VERIFY(Desk::the().photo.version());
+    }
+    void cleanup()
+    {
+        m_window.reset();
+        Desk::destroy();
+        Commander::destroy();
+        m_catalog.reset();
+        m_photos.clear();
+    }
+    void aLabelThatThePhotoHasIsTakenAway();
+    void exposureStepsLeadBackToNothing();
+    void theToolInUseIsCheckedEverywhere();
+
+private:
+    static QAction *action(ActionTable::Actions id) { return Desk::the().actions[id]; }
+    QList<int> labels() const
+    {
+        QList<int> labels;
+        for (const DbID &photo : m_photos) {
+            BSqlQuery query(photo.db, false);
+            query.exec("SELECT label FROM Version WHERE id = ?", {photo.id});
+            labels << (query.next() ? query.value(0).toInt() : -1);
+        }
+        return labels;
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+    QList<DbID> m_photos; ///< the first one is being edited
+};
+
+void ToolBarsTest::aLabelThatThePhotoHasIsTakenAway()
+{
+    RatingControls ratings(nullptr);
+    connect(&Desk::the().photo, &EditedPhoto::changed, &ratings, &RatingControls::showPhoto);
+    action(ActionTable::BlueLabel)->trigger();
+    QTRY_COMPARE(labels(), (QList<int>{4, 4, 4}));
+    QTRY_COMPARE(Desk::the().photo.settings()->mainLayer()->options->get(Options::label), 4);
+    action(ActionTable::RedLabel)->trigger();
+    QTRY_COMPARE(labels(), (QList<int>{1, 1, 1}));
+    QTRY_COMPARE(Desk::the().photo.settings()->mainLayer()->options->get(Options::label), 1);
+    action(ActionTable::RedLabel)->trigger();
+    QTRY_COMPARE(labels(), (QList<int>{0, 0, 0}));
+    Commander::the()->undo();
+    QTRY_COMPARE(labels(), (QList<int>{1, 1, 1}));
+}
+
+void ToolBarsTest::exposureStepsLeadBackToNothing()
+{
+    QObject owner;
+    QuickAdjustments::connectActions(&owner);
+    const auto exposure = [] { return Desk::the().photo.options().get(Options::exposureval); };
+    double expected = 0;
+    for (int step = 0; step < 3; ++step) {
+        action(ActionTable::AddThirdStop)->trigger();
+        expected += 0.3335f;
+        QTRY_COMPARE(exposure(), expected);
+    }
+    QCOMPARE(exposure(), 1.0004999935626984);
+    for (int step = 0; step < 3; ++step) {
+        action(ActionTable::SubtractThirdStop)->trigger();
+        expected -= 0.3335f;
+        QTRY_VERIFY(qAbs(exposure() - expected) < 1e-9);
+    }
+    QVERIFY(exposure() == 0);
+
+    action(ActionTable::Warmer)->trigger();
+    QTRY_COMPARE(Desk::the().photo.options().get(Options::whitetype), 7);
+    action(ActionTable::Rotate180)->trigger(); // of all that are selected
+    for (const DbID &photo : std::as_const(m_photos)) {
+        const auto turns = [&] {
+            BSqlQuery query(photo.db, false);
+            query.exec("SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID AND N.name = 'autorotate' WHERE V.id = ?", {photo.id});
+            return query.next() ? query.value(0).toInt() : -1;
+        };
+        QTRY_COMPARE(turns(), 2);
+    }
+}
+
+void ToolBarsTest::theToolInUseIsCheckedEverywhere()
+{
+    ZoltriToolBar bar(nullptr);
+    const auto checked = [] {
+        QList<int> ids;
+        for (int id = 0; id < ActionTable::count; ++id) {
+            if (const QAction *const action = Desk::the().actions[id]; action && action->isChecked() && action->data().isValid())
+                ids << id;
+        }
+        return ids;
+    };
+    action(ActionTable::CropMenu)->trigger();
+    QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
+    CursorModes &cursor = Desk::the().cursor;
+    QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
+    action(ActionTable::GreyPointTool)->trigger(); // for one click
+    QCOMPARE(checked(), (QList<int>{ActionTable::GreyPointTool}));
+    cursor.restoreCursorMode();
+    QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
+    QSignalSpy toggled(&cursor, &CursorModes::toolPanelToggled);
+    action(ActionTable::Crop)->trigger();
+    QCOMPARE(toggled.size(), 1);
+    QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
+    QCOMPARE(ZoltriToolBar::zoomString(-1) + ZoltriToolBar::zoomString(-10) + ZoltriToolBar::zoomString(6), "71%3%800%");
+}
+
+GLINTMARK_TEST(ToolBarsTest)
+#include "ToolBarsTest.moc"
