@@ -1,6 +1,7 @@
 #include "ui/toolbars/TopToolBar.h"
 
 #include "ui/desk/Desk.h"
+#include "ui/toolbars/FilterControls.h"
 #include "ui/toolbars/RatingControls.h"
 #include "ui/toolbars/SortControls.h"
 
@@ -33,6 +34,7 @@ TopToolBar::TopToolBar(QWidget *parent)
     auto *const sort = new SortControls(this);
     addWidget(sort->chooser());
     addWidget(sort->orderButton());
+    addWidget((new FilterControls(this, parent))->button());
     addSpace();
     add({NoStars, OneStar, TwoStars, ThreeStars, FourStars, FiveStars});
     addSpace(5);

@@ -18,6 +18,8 @@
 #include "ui/menus/ZoltriMenuBar.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/organize/UberWindow.h"
+#include "ui/shortcuts/ShortcutSettingsModel.h"
+#include "ui/start/BSplashScreen.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/viewer/MultiImageView.h"
@@ -90,10 +92,13 @@ void ZoltriMainWindow::createMenus()
         WorkingToMonitor::s_marksClipped = on;
         VersionAllocator::instance()->doGuiSettingsChanged();
     });
+    if (globals->splash)
+        actions.connect(About, globals->splash, &BSplashScreen::showAbout);
     QuickAdjustments::connectActions(this);
     new SettingsCommands(this);
     setMenuBar(new ZoltriMenuBar(this));
     addToolBar(new TopToolBar(this));
+    ShortcutSettingsModel::the().readKeys();
 }
 
 // Photos
