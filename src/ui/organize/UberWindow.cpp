@@ -4,9 +4,11 @@
 #include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/MultiImageView.h"
 
+#include <QSlider>
 #include <QSplitter>
 #include <QVBoxLayout>
 
@@ -61,7 +63,15 @@ QWidget *UberWindow::createThumbnailPane()
 {
     auto *const pane = new QWidget(this);
     m_thumbView = new ThumbView(pane);
-    tightColumn(pane)->addWidget(m_thumbView, 1);
+    auto *const bar = new ThumbZoomBar(pane);
+    bar->setFixedHeight(20);
+    bar->slider()->setRange(ThumbView::smallest, ThumbView::largest);
+    bar->slider()->setValue(m_thumbView->thumbSize());
+    connect(bar->slider(), &QSlider::valueChanged, m_thumbView, &ThumbView::setThumbSize);
+    connect(m_thumbView, &ThumbView::thumbSizeChanged, bar->slider(), &QSlider::setValue);
+    QVBoxLayout *const column = tightColumn(pane);
+    column->addWidget(m_thumbView, 1);
+    column->addWidget(bar);
     return pane;
 }
 

@@ -38,8 +38,8 @@ void ThumbZoomBar::setOrientation(Qt::Orientation orientation)
     QToolBar::setOrientation(orientation);
     m_slider->setOrientation(orientation);
     const bool isHorizontal = orientation == Qt::Horizontal;
-    m_slider->setMinimumSize(isHorizontal ? 48 : 0, isHorizontal ? 0 : 55);
-    m_slider->setMaximumSize(isHorizontal ? 48 : QWIDGETSIZE_MAX, isHorizontal ? QWIDGETSIZE_MAX : 55);
+    m_slider->setMinimumSize(isHorizontal ? 100 : 0, isHorizontal ? 0 : 55);
+    m_slider->setMaximumSize(isHorizontal ? 100 : QWIDGETSIZE_MAX, isHorizontal ? QWIDGETSIZE_MAX : 55);
     // The small picture stands where small thumbnails are
     const int size = Preferences::current()->smallUI ? 14 : 18;
     const QPixmap small = quietIcon(QStringLiteral("thumb-small")).pixmap(size), large = quietIcon(QStringLiteral("thumb")).pixmap(size);
