@@ -79,7 +79,7 @@ QWidget *UberWindow::createThumbnailPane()
 QWidget *UberWindow::createImagePane()
 {
     auto *const pane = new QWidget(this);
-    pane->setMinimumSize(200, 150); // with the thumbnails it fits a small window
+    pane->setMinimumSize(200, 110); // with the thumbnails it fits a small window
     m_photo = new MultiImageView(pane);
     auto *const bar = new ZoltriToolBar(pane);
     QVBoxLayout *const column = tightColumn(pane);
