@@ -161,7 +161,7 @@ private slots:
         globals->addCamera();
         globals->cameraProgress(40);
         QCoreApplication::sendPostedEvents();
-        const auto *bar = program.frame->findChild<QProgressBar *>();
+        const auto *bar = program.frame->findChild<QProgressBar *>(QStringLiteral("CameraProgress"));
         QVERIFY(bar && bar->isVisible() && bar->value() == 40);
         QCOMPARE(globals->dropCamera(), 0);
         QCoreApplication::sendPostedEvents();

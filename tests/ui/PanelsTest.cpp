@@ -3,7 +3,7 @@
 #include "support/UserGlobals.h"
 #include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/colour/CSelectiveColorWidget.h"
-#include "ui/widgets/fields/SliderField.h"
+#include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CFloatingTool.h"
 
 #include <QLabel>
@@ -68,7 +68,7 @@ private slots:
         CSelectiveColorWidget panel;
         QSignalSpy changed(&panel, &CSelectiveColorWidget::dataChanged);
         swatch(panel, "btnGrn")->click();
-        auto *const saturation = panel.findChild<SliderField *>(QStringLiteral("sc_sat"));
+        auto *const saturation = panel.findChild<NumberSlider *>(QStringLiteral("sc_sat"));
         saturation->slider()->setValue(40);
         QCOMPARE(changed.size(), 1);
         const CSelectiveColorData data(changed.last().first().toString());

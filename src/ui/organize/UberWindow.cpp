@@ -4,6 +4,7 @@
 #include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/status/WorkProgressWidget.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/MultiImageView.h"
@@ -54,7 +55,9 @@ QWidget *UberWindow::createToolBoxPane()
 {
     auto *const pane = new QWidget(this);
     m_folders = new FolderList(pane);
-    tightColumn(pane)->addWidget(m_folders, 1);
+    QVBoxLayout *const column = tightColumn(pane);
+    column->addWidget(m_folders, 1);
+    column->addWidget(new MinimizableWorkProgressWidget(pane));
     return pane;
 }
 

@@ -45,6 +45,8 @@ QToolButton *ColorStatusWidget::addSwitch(const char *name, int id, const QStrin
         };
         connect(action, &QAction::changed, button, follow);
         follow();
+    } else {
+        button->hide();
     }
     return button;
 }

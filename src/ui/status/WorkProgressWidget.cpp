@@ -143,6 +143,7 @@ MinimizableWorkProgressWidget::MinimizableWorkProgressWidget(QWidget *parent)
     , m_all(new QProgressBar)
 {
     setObjectName(QStringLiteral("Status"));
+    setAttribute(Qt::WA_StyledBackground);
     setMaximizedWidget(m_list);
     auto *const strip = new QWidget;
     auto *const column = new QVBoxLayout(strip);

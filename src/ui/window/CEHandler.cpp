@@ -30,6 +30,7 @@ void CEHandler::showCameraProgress(int progress)
 {
     if (!m_cameraProgress) {
         m_cameraProgress = new QProgressBar;
+        m_cameraProgress->setObjectName(QStringLiteral("CameraProgress"));
         globals->mainWindow->statusBar()->addPermanentWidget(m_cameraProgress);
     }
     m_cameraProgress->setVisible(progress >= 0);

@@ -20,6 +20,8 @@
 #include "ui/organize/UberWindow.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/start/BSplashScreen.h"
+#include "ui/status/ColorStatusWidget.h"
+#include "ui/status/FileStatusWidget.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/viewer/MultiImageView.h"
@@ -51,7 +53,9 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     m_status = new QLabel(this);
     m_status->setTextFormat(Qt::PlainText);
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
+    statusBar()->addWidget(new FileStatusWidget(this));
     statusBar()->addWidget(m_status, 1);
+    statusBar()->addPermanentWidget(new ColorStatusWidget(this));
     connect(m_organizeWindow->photo(), &MultiImageView::problemChanged, this, &ZoltriMainWindow::updateStatus);
     connect(Commander::the(), &Commander::hotnessChanged, this, &ZoltriMainWindow::updateStatus);
     updateStatus();
@@ -194,10 +198,7 @@ void ZoltriMainWindow::updateStatus()
     const qsizetype shown = shownNumber(), inBrowser = qsizetype(Desk::the().browser.list()->entries.size());
     action(PreviousImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown > 0);
     action(NextImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown + 1 < m_opened.size());
-    const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
-    if (!photo)
-        return;
-    QStringList parts{photo->name()};
+    QStringList parts;
     if (m_opened.size() > 1 && shown >= 0)
         parts << tr("%1 of %2").arg(shown + 1).arg(m_opened.size());
     if (!m_organizeWindow->photo()->problem().isEmpty())

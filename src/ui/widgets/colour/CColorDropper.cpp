@@ -41,12 +41,13 @@ void CColorDropper::follow(const QPoint &pointer, bool isFollowing)
         screen = QGuiApplication::primaryScreen();
     move(m_companion.place(pointer, size(), screen->availableGeometry(), isFollowing));
     m_seen = QImage();
-    if (QWidget *const widget = QApplication::widgetAt(pointer); widget && widget != this) {
-        const QRect around(widget->mapFromGlobal(pointer) - QPoint(s_pixels / 2, s_pixels / 2), QSize(s_pixels, s_pixels));
+    if (const QWidget *const widget = QApplication::widgetAt(pointer); widget && widget != this) {
+        QWidget *const window = widget->window(); // what lies below a widget shows through
+        const QRect around(window->mapFromGlobal(pointer) - QPoint(s_pixels / 2, s_pixels / 2), QSize(s_pixels, s_pixels));
         m_seen = QImage(s_pixels, s_pixels, QImage::Format_RGB32);
         m_seen.fill(Qt::black);
-        const QRect inside = around & widget->rect();
-        widget->render(&m_seen, inside.topLeft() - around.topLeft(), inside);
+        const QRect inside = around & window->rect();
+        window->render(&m_seen, inside.topLeft() - around.topLeft(), inside);
     }
     update();
 }

@@ -6,7 +6,7 @@
 #include "ui/widgets/buttons/CIconButton.h"
 #include "ui/widgets/colour/CColorDropper.h"
 #include "ui/widgets/colour/CColorWell.h"
-#include "ui/widgets/fields/SliderField.h"
+#include "ui/widgets/fields/NumberSlider.h"
 
 #include <QCheckBox>
 #include <QGridLayout>
@@ -92,11 +92,11 @@ void CSelectiveColorWidget::addSwatches()
 void CSelectiveColorWidget::addParameter(const char *name, const QString &title, double Entry::*value, int minimum, int maximum, double factor)
 {
     const Entry normal;
-    auto *const field = new SliderField(title, minimum, maximum, qRound(normal.*value * factor), this);
+    auto *const field = new NumberSlider(title, minimum, maximum, qRound(normal.*value * factor), this);
     field->setObjectName(QLatin1String(name));
     layout()->addWidget(field);
     m_parameters.push_back({value, factor, field});
-    connect(field, &SliderField::valueChanged, this, [this, value, factor](int shown) {
+    connect(field, &NumberSlider::valueChanged, this, [this, value, factor](int shown) {
         m_data.entries[size_t(range())].*value = shown / factor;
         tell();
     });

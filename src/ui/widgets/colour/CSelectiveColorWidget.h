@@ -9,7 +9,7 @@ class CColorDropper;
 class CColorWell;
 class CIconButton;
 class QCheckBox;
-class SliderField;
+class NumberSlider;
 
 /// Changes ranges of colours: six that are fixed, and six that the user picks. The whole adjustment is one text; whoever stores it gives
 /// it back by setDataText().
@@ -34,7 +34,7 @@ private:
     {
         double Entry::*value;
         double factor; ///< from the value to what is shown
-        SliderField *field;
+        NumberSlider *field;
     };
     void addSwatches();
     void addParameter(const char *name, const QString &title, double Entry::*value, int minimum, int maximum, double factor = 1);

@@ -73,6 +73,7 @@ void FilterWidget::fillRow(Row &row, int place, const QString &name, const char 
         buttons->addWidget(button);
         connect(button, &QToolButton::clicked, this, [this, &row, i] { valueClicked(row, i); });
     }
+    buttons->addStretch(1);
     auto *const grid = static_cast<QGridLayout *>(layout());
     grid->addWidget(row.isOn, place, 0);
     grid->addWidget(row.comparison, place, 1);

@@ -1,4 +1,4 @@
-#include "ui/widgets/fields/SliderField.h"
+#include "ui/widgets/fields/NumberSlider.h"
 
 #include <QGridLayout>
 #include <QLabel>
@@ -23,7 +23,7 @@ public:
 
 }
 
-SliderField::SliderField(const QString &name, int minimum, int maximum, int normal, QWidget *parent)
+NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int normal, QWidget *parent)
     : QWidget(parent)
     , m_normal(normal)
     , m_name(new QLabel(name, this))
@@ -46,30 +46,30 @@ SliderField::SliderField(const QString &name, int minimum, int maximum, int norm
     grid->addWidget(m_name, 0, 0);
     grid->addWidget(m_field, 0, 1);
     grid->addWidget(m_slider, 1, 0, 1, 2);
-    connect(m_field, &QSpinBox::valueChanged, this, &SliderField::changeTo);
-    connect(m_slider, &QSlider::valueChanged, this, &SliderField::changeTo);
+    connect(m_field, &QSpinBox::valueChanged, this, &NumberSlider::changeTo);
+    connect(m_slider, &QSlider::valueChanged, this, &NumberSlider::changeTo);
     setValue(normal);
 }
 
-int SliderField::value() const
+int NumberSlider::value() const
 {
     return m_slider->value();
 }
 
-void SliderField::setValue(int value)
+void NumberSlider::setValue(int value)
 {
     const QSignalBlocker field(m_field), slider(m_slider);
     m_field->setValue(value);
     m_slider->setValue(value);
 }
 
-void SliderField::changeTo(int value)
+void NumberSlider::changeTo(int value)
 {
     setValue(value);
     emit valueChanged(value);
 }
 
-bool SliderField::eventFilter(QObject *watched, QEvent *event)
+bool NumberSlider::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() != QEvent::MouseButtonDblClick || !isEnabled())
         return false;

@@ -7,11 +7,11 @@ class QSlider;
 class QSpinBox;
 
 /// A number with its name, a slider and a field. A double click on the name or the slider's thumb brings back where it began.
-class SliderField : public QWidget
+class NumberSlider : public QWidget
 {
     Q_OBJECT
 public:
-    SliderField(const QString &name, int minimum, int maximum, int normal, QWidget *parent = nullptr);
+    NumberSlider(const QString &name, int minimum, int maximum, int normal, QWidget *parent = nullptr);
 
     int value() const;
     /// Emits nothing.
