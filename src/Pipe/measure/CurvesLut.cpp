@@ -27,10 +27,7 @@ CurvesLut::CurvesLut(const LayerOptions &options)
             continue;
         for (int k = 0; k < points; ++k)
             curve.points.emplace_back(linear[x.get(k, i)], linear[y.get(k, i)]);
-        const auto before = [](const auto &a, const auto &b) { return a.first < b.first; };
-        std::stable_sort(curve.points.begin(), curve.points.end(), before);
-        const auto same = [](const auto &a, const auto &b) { return a.first == b.first; };
-        curve.points.erase(std::unique(curve.points.begin(), curve.points.end(), same), curve.points.end());
+        Spline::sortPoints(curve.points);
         if (curve.points.size() < size_t(fewestPoints)) {
             curve.points.clear();
             continue;

@@ -7,6 +7,13 @@
 
 Spline::Spline(int count) : m_x(std::max(0, count)), m_y(std::max(0, count)), m_bend(std::max(0, count)) {}
 
+void Spline::sortPoints(std::vector<QPair<double, double>> &points)
+{
+    std::ranges::stable_sort(points, {}, &QPair<double, double>::first);
+    const auto [first, last] = std::ranges::unique(points, {}, &QPair<double, double>::first);
+    points.erase(first, last);
+}
+
 void Spline::init(const QVector<QPair<double, double>> &points)
 {
     m_x.clear();

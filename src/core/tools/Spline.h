@@ -16,6 +16,8 @@ public:
     Spline(const Spline &) = delete;
     Spline &operator=(const Spline &) = delete;
 
+    /// Puts points into the order that init() wants. Of those with the same x, the first stays.
+    static void sortPoints(std::vector<QPair<double, double>> &points);
     /// The abscissae must rise strictly. Takes any number of points.
     void init(const QVector<QPair<double, double>> &points);
     void init(int count, const double *x, const double *y);

@@ -1,0 +1,616 @@
+#include "ui/curves/CurvesWidget.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+#include "Pipe/core/Pipe.h"
+#include "Pipe/measure/HistogramAsset.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "core/tools/Spline.h"
+#include "settings/store/SettingsAsset.h"
+#include "ui/desk/Desk.h"
+#include "ui/style/Icons.h"
+
+#include <QClipboard>
+#include <QComboBox>
+#include <QContextMenuEvent>
+#include <QGuiApplication>
+#include <QHBoxLayout>
+#include <QMouseEvent>
+#include <QPainter>
+#include <QSpinBox>
+#include <QToolButton>
+
+namespace {
+
+constexpr int side = 258; ///< of the images: 256 levels and a frame
+constexpr int margin = 10;
+constexpr int fullLevel = 65536, highest = 65535;
+constexpr char typeKey[] = "/LastRun/Tools/Color/Curves/HistogramType";
+
+QColor colorOf(int channel, bool isCurrent)
+{
+    switch (channel) {
+    case 1: return isCurrent ? QColor(255, 0, 0) : QColor(128, 0, 0);
+    case 2: return isCurrent ? QColor(0, 255, 0) : QColor(0, 128, 0);
+    case 3: return isCurrent ? QColor(Qt::blue).lighter(130) : QColor(Qt::blue);
+    default: return Qt::white;
+    }
+}
+
+}
+
+CurvesWidget::CurvesWidget(QWidget *parent, const char *name, Qt::WindowFlags flags)
+    : QWidget(parent, flags)
+    , m_curves(OptionList(true))
+    , m_histImage(side, side, QImage::Format_ARGB32)
+    , m_curveImage(side, side, QImage::Format_ARGB32)
+    , m_curvesStep(Pipe::instance()->stepOf(QStringLiteral("Curves")) >= 0 ? Pipe::instance()->stepOf(QStringLiteral("Curves")) : Pipe::instance()->lastStep)
+{
+    setObjectName(QLatin1String(name));
+    setMouseTracking(true);
+    m_histImage.fill(0);
+    connect(Commander::the(), &Commander::hotnessChanged, this, &CurvesWidget::hotnessChanged);
+    connect(Commander::the(), &Commander::hotnessChangedAWhileAgo, this, &CurvesWidget::hotnessChangedAWhileAgo);
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CurvesWidget::settingsChanged);
+    setBasePriority(200000);
+}
+
+CurvesWidget::~CurvesWidget() = default;
+
+QSize CurvesWidget::sizeHint() const { return m_edit || m_type == linear ? QSize(224, 224) : QSize(92, 92); }
+QSize CurvesWidget::minimumSizeHint() const { return m_edit ? QSize(100, 100) : QSize(92, 92); }
+
+void CurvesWidget::showEvent(QShowEvent *event)
+{
+    if (!std::exchange(m_wasShown, true)) {
+        QSizePolicy policy(QSizePolicy::Preferred, m_edit ? QSizePolicy::Preferred : QSizePolicy::Fixed);
+        policy.setHeightForWidth(m_edit);
+        setSizePolicy(policy);
+        if (m_edit) {
+            setCursor(Qt::CrossCursor);
+            m_type = globals->settings.value(QLatin1String(typeKey), QStringLiteral("After")).toString() == QLatin1String("Before") ? before : after;
+            if (auto *const types = inForm<QComboBox>("histogramType_combo")) {
+                const QSignalBlocker blocker(types);
+                types->setCurrentIndex(m_type);
+            }
+            auto *const row = inForm<QHBoxLayout>("horizontalLayout");
+            if (row && Preferences::current()->profilerMode) {
+                auto *const copy = new QToolButton(row->parentWidget());
+                copy->setIcon(drawnIcon(QStringLiteral("copy")));
+                copy->setToolTip(tr("Copy the curve as a text"));
+                connect(copy, &QToolButton::clicked, this, &CurvesWidget::copyCurvesToClipboard);
+                row->addWidget(copy);
+            }
+        }
+        hotnessChangedAWhileAgo(Commander::the()->hotness());
+        showHistogram();
+        settingsChanged();
+    }
+    QWidget::showEvent(event);
+}
+
+void CurvesWidget::contextMenuEvent(QContextMenuEvent *event) { event->accept(); }
+
+// The photo
+
+void CurvesWidget::settingsChanged()
+{
+    m_curves = ToneCurves(Desk::the().photo.options());
+    if (m_currentPoint >= m_curves.pointCount(m_channel))
+        m_currentPoint.reset();
+    drawCurves();
+    status(true);
+    update();
+}
+
+/// Who only leafs through photos needs no histograms.
+void CurvesWidget::hotnessChanged(const AssetPtr<VersionAsset> &) { hotnessChangedAWhileAgo(nullptr); }
+
+void CurvesWidget::hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version)
+{
+    if (m_version == BaseAssetPtr(version))
+        return;
+    for (BaseAssetPtr *const asset : {&m_version, &m_histogram, &m_autoLevels})
+        if (*asset)
+            removeAsset(std::exchange(*asset, nullptr));
+    m_version = version;
+    endDrag();
+    m_currentPoint.reset();
+    if (version)
+        addAsset(version, 0);
+    modeChanged(0);
+    startHistogram();
+}
+
+void CurvesWidget::startHistogram()
+{
+    const AssetPtr<VersionAsset> version(m_version);
+    if (version && !m_histogram && version->cameraReader()) {
+        m_histogram = AssetPtr<HistogramAsset>(new HistogramAsset(version, m_type == before ? m_curvesStep - 1 : m_curvesStep, 4));
+        addAsset(m_histogram, 0);
+    }
+    if (m_histogram)
+        startAsset(m_histogram);
+    showHistogram();
+}
+
+void CurvesWidget::assetChanged(const BaseAssetPtr &asset)
+{
+    if (asset != m_version)
+        return;
+    if (m_histogram)
+        AssetPtr<HistogramAsset>(m_histogram)->invalidate();
+    startHistogram();
+}
+
+void CurvesWidget::assetComplete(const BaseAssetPtr &asset, int status)
+{
+    if (asset == m_histogram) {
+        showHistogram();
+    } else if (asset == m_autoLevels) {
+        if (status == 0)
+            applyAutoContrast();
+        else
+            Commander::the()->showMessage(tr("Problem getting version histogram for auto contrast."), 2.0, true);
+        removeAsset(std::exchange(m_autoLevels, nullptr));
+    }
+}
+
+void CurvesWidget::modeChanged(int channel)
+{
+    if (!m_edit)
+        return;
+    if (m_channel != channel)
+        m_currentPoint.reset();
+    m_channel = std::clamp(channel, 0, ToneCurves::channels - 1);
+    if (auto *const channels = inForm<QComboBox>("mode_combobox")) {
+        const QSignalBlocker blocker(channels);
+        channels->setCurrentIndex(m_channel);
+    }
+    showHistogram();
+    drawCurves();
+    status(true);
+    update();
+}
+
+void CurvesWidget::setType(CurvesType type)
+{
+    if (!m_edit)
+        return;
+    m_type = type;
+    if (type != linear)
+        globals->settings.setValue(QLatin1String(typeKey), type == before ? QStringLiteral("Before") : QStringLiteral("After"));
+}
+
+void CurvesWidget::changeHistogramType(int index)
+{
+    setType(index == before ? before : after);
+    if (m_histogram)
+        AssetPtr<HistogramAsset>(m_histogram)->setStep(m_type == before ? m_curvesStep - 1 : m_curvesStep);
+    startHistogram();
+}
+
+// Drawing
+
+void CurvesWidget::drawBG(QPainter &painter) const
+{
+    painter.setRenderHint(QPainter::Antialiasing);
+    QPen pen(QColor(46, 46, 46));
+    pen.setCosmetic(true);
+    painter.setPen(pen);
+    const int first = m_type == linear ? 22 : 65, step = m_type == linear ? 21 : 64;
+    for (int place = first; place < side - 2; place += step) {
+        painter.drawLine(1, place, side - 1, place);
+        painter.drawLine(place, 1, place, side - 1);
+    }
+}
+
+void CurvesWidget::drawHistogram(QPainter &painter) const
+{
+    const AssetPtr<HistogramAsset> histogram(m_histogram);
+    const std::shared_ptr<const HistogramAssetData> data = histogram ? histogram->data() : nullptr;
+    if (!data)
+        return;
+    static constexpr std::array<QRgb, 3> colors{qRgb(169, 53, 54), qRgb(82, 139, 13), qRgb(15, 89, 139)};
+    std::array<std::array<int, 256>, 3> heights{};
+    for (size_t channel = 0; channel < 3; ++channel) {
+        if (m_channel && m_channel != int(channel) + 1)
+            continue;
+        const HistogramAssetData::Bins &bins = data->bins[channel];
+        const quint64 sum = std::accumulate(bins.begin(), bins.end(), quint64(0));
+        // A single colour, as of a white background, doesn't press down all others
+        const quint64 top = std::min<quint64>(*std::ranges::max_element(bins), 4 * sum / 255);
+        for (size_t bin = 0; bin < 256; ++bin)
+            heights[channel][bin] = int(std::min(255.0, 255.0 * float(bins[bin] / double(top ? top : 1))));
+    }
+    painter.setRenderHint(QPainter::Antialiasing, false);
+    for (size_t bin = 0; bin < 256; ++bin) {
+        for (int row = 1; row <= 255; ++row) {
+            int reached = 0;
+            QRgb color = 0;
+            for (size_t channel = 0; channel < 3; ++channel) {
+                if (heights[channel][bin] >= row) {
+                    ++reached;
+                    color = colors[channel];
+                }
+            }
+            if (!reached)
+                break;
+            painter.setPen(QColor(reached == 3 ? qRgb(146, 146, 146) : color));
+            painter.drawPoint(int(bin) + 1, side - row);
+        }
+    }
+}
+
+void CurvesWidget::showHistogram()
+{
+    m_histImage.fill(0);
+    QPainter painter(&m_histImage);
+    drawBG(painter);
+    drawHistogram(painter);
+    m_imagesDirty = true;
+    update();
+}
+
+void CurvesWidget::drawCurves()
+{
+    if (!m_edit)
+        return;
+    m_curveImage.fill(0);
+    QPainter painter(&m_curveImage);
+    painter.setRenderHint(QPainter::Antialiasing);
+    const auto place = [this](int channel, unsigned x, unsigned y) {
+        const auto [column, row] = m_curves.onGraph(channel, x, y);
+        return QPoint(column + 1, 256 - row);
+    };
+    for (int channel = ToneCurves::channels - 1; channel >= 0; --channel) {
+        const bool isCurrent = channel == m_channel;
+        const QColor color = colorOf(channel, isCurrent);
+        const std::vector<QPair<double, double>> points = m_curves.points(channel);
+        if (points.size() >= size_t(ToneCurves::fewestPoints)) {
+            Spline spline;
+            spline.init(QList<QPair<double, double>>(points.begin(), points.end()));
+            QList<QPoint> ends;
+            for (int sample = 0; sample < 256; ++sample) {
+                if (channel != 0 && !isCurrent && sample % 4 != channel)
+                    continue; // dashed
+                double y = 0;
+                spline.applySpline(int(points.size()), 256.0 * sample, y);
+                ends += place(channel, unsigned(256 * sample), unsigned(std::clamp(y + 0.5, 0.0, double(highest))));
+            }
+            for (const int width : isCurrent ? QList<int>{3, 2, 1} : QList<int>{2, 1}) {
+                painter.setPen(QPen(width == 3 ? color.darker(150) : color, width));
+                painter.drawLines(ends);
+            }
+        }
+        for (int point = 0; point < m_curves.pointCount(channel); ++point) {
+            const QPoint center = place(channel, m_curves.x.get(point, channel), m_curves.y.get(point, channel));
+            const auto ring = [&](const QColor &ink, int radius) {
+                painter.setPen(ink);
+                painter.drawEllipse(center, radius, radius);
+            };
+            ring(Qt::black, 3);
+            ring(color, 2);
+            if (isCurrent && m_currentPoint == point)
+                ring(color, 4);
+        }
+    }
+    m_imagesDirty = true;
+}
+
+QSize CurvesWidget::graphSize() const { return m_edit ? size() - QSize(2 * margin, 2 * margin) : size(); }
+
+int CurvesWidget::markPosition(Mark mark) const
+{
+    const QSize graph = graphSize();
+    const auto across = [&](const int2Array &level) { return int(level.get(0, m_channel) / float(fullLevel) * float(graph.width())) + margin; };
+    const auto down = [&](const int2Array &level) { return int(float(graph.height()) - level.get(0, m_channel) / float(fullLevel) * float(graph.height())) + margin; };
+    switch (mark) {
+    case InputLow: return across(m_curves.inputLow);
+    case InputHigh: return across(m_curves.inputHigh);
+    case OutputLow: return down(m_curves.outputLow);
+    case OutputHigh: return down(m_curves.outputHigh);
+    case Gamma: break;
+    }
+    const double middle = std::pow(0.5, m_curves.gamma.get(0, m_channel));
+    return int((middle <= 1 ? middle : 0) * graph.width()) + margin;
+}
+
+void CurvesWidget::drawMarks(QPainter &painter) const
+{
+    const int bottom = graphSize().height() + margin + 2, left = margin - 2;
+    struct Look
+    {
+        Mark mark;
+        QColor fill, outline;
+    };
+    const QColor grey(160, 160, 164);
+    for (const Look &look : {Look{InputLow, Qt::black, Qt::white}, Look{Gamma, grey, grey}, Look{InputHigh, Qt::white, Qt::white},
+                             Look{OutputLow, Qt::black, Qt::white}, Look{OutputHigh, Qt::white, Qt::white}}) {
+        const int at = markPosition(look.mark);
+        const bool isInput = look.mark <= Gamma;
+        const std::array<QPoint, 3> corners = isInput ? std::array{QPoint(at, bottom), QPoint(at + 7, bottom + 7), QPoint(at - 7, bottom + 7)}
+                                                      : std::array{QPoint(left, at), QPoint(left - 7, at + 7), QPoint(left - 7, at - 7)};
+        painter.setBrush(look.fill);
+        painter.setPen(look.outline);
+        painter.drawConvexPolygon(corners.data(), 3);
+        painter.setPen(grey);
+        painter.drawLine(corners[0], corners[1]);
+        painter.setPen(QColor(128, 128, 128));
+        const QPoint inwards = isInput ? QPoint(1, 0) : QPoint(0, 1);
+        painter.drawLine(corners[1] - inwards, corners[2] + inwards);
+    }
+}
+
+void CurvesWidget::paintEvent(QPaintEvent *)
+{
+    const QSize graph = graphSize();
+    if (graph.isEmpty())
+        return;
+    if (std::exchange(m_imagesDirty, false) || m_histScaled.size() != graph) {
+        m_histScaled = m_histImage.scaled(graph, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        m_curveScaled = m_curveImage.scaled(graph, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    }
+    QPainter painter(this);
+    const QPoint corner = m_edit ? QPoint(margin, margin) : QPoint();
+    painter.fillRect(QRect(corner, graph), QColor(36, 36, 36));
+    painter.drawImage(corner, m_histScaled);
+    if (!m_edit)
+        return;
+    painter.drawImage(corner, m_curveScaled);
+    drawMarks(painter);
+}
+
+void CurvesWidget::status(bool update)
+{
+    auto *const in = inForm<QSpinBox>("in_edit"), *const out = inForm<QSpinBox>("out_edit");
+    auto *const remove = inForm<QWidget>("delete_button");
+    if (!update || !m_edit || !in || !out || !remove)
+        return;
+    const QSignalBlocker blockIn(in), blockOut(out);
+    for (QWidget *const field : {static_cast<QWidget *>(in), static_cast<QWidget *>(out)})
+        field->setEnabled(m_currentPoint.has_value());
+    remove->setEnabled(m_currentPoint && m_curves.pointCount(m_channel) > ToneCurves::fewestPoints);
+    if (m_currentPoint) {
+        in->setValue(m_curves.x.get(*m_currentPoint, m_channel) >> 8);
+        out->setValue(m_curves.y.get(*m_currentPoint, m_channel) >> 8);
+    }
+}
+
+// Edits
+
+bool CurvesWidget::canEdit() const { return m_edit && Desk::the().photo.layer(); }
+
+bool CurvesWidget::commit(const QString &text, const std::function<void(OptionList &)> &change)
+{
+    return Edits::layer(text, [&](OptionList &options) {
+        change(options);
+        options.set(Options::optionchanged, true);
+        options.set(Options::hasSettings, true);
+    });
+}
+
+QPair<int, int> CurvesWidget::levelsAt(const QPointF &position) const
+{
+    const QSize graph = graphSize();
+    return {int((int(position.x()) - margin) * double(fullLevel) / graph.width()),
+            int((graph.height() - int(position.y()) + margin) * double(fullLevel) / graph.height())};
+}
+
+std::optional<CurvesWidget::Mark> CurvesWidget::markAt(const QPointF &position) const
+{
+    constexpr int reach = 6;
+    const auto among = [this](std::initializer_list<Mark> marks, double place) -> std::optional<Mark> {
+        for (const Mark mark : marks)
+            if (std::abs(int(place) - markPosition(mark)) <= reach)
+                return mark;
+        return {};
+    };
+    std::optional<Mark> found;
+    if (position.x() >= 1 && position.x() < margin)
+        found = among({OutputLow, OutputHigh}, position.y());
+    if (!found && position.y() > graphSize().height() + margin)
+        found = among({InputLow, InputHigh, Gamma}, position.x());
+    return found;
+}
+
+/// What is pushed from now on becomes one step, however long the user rests meanwhile.
+void CurvesWidget::beginDrag(const Handle &handle)
+{
+    endDrag();
+    m_dragged = handle;
+    if (handle) {
+        m_stepBeforeDrag = Commander::the()->lastStep();
+        Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
+    }
+}
+
+void CurvesWidget::endDrag()
+{
+    if (std::exchange(m_dragged, {}))
+        Commander::the()->join(m_stepBeforeDrag);
+}
+
+void CurvesWidget::mousePressEvent(QMouseEvent *event)
+{
+    const QSize graph = graphSize();
+    if (!canEdit() || graph.isEmpty())
+        return;
+    event->accept();
+    const QPointF position = event->position();
+    Handle handle;
+    if (QRectF(margin, margin, graph.width(), graph.height()).contains(position) && int(position.x()) > margin && int(position.y()) > margin) {
+        const auto [xLevel, yLevel] = levelsAt(position);
+        const QPair<int, int> place = m_curves.placeOf(m_channel, xLevel, yLevel);
+        handle.point = m_curves.pointAt(m_channel, place);
+        if (!handle.point) {
+            ToneCurves changed = m_curves;
+            handle.point = changed.insert(m_channel, place);
+            Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
+            if (handle.point && !commit(tr("Curve Point"), [&](OptionList &options) {
+                    changed.writePoints(options, true);
+                    options.set(Options::curveson, true);
+                }))
+                handle.point.reset();
+        }
+        if (handle.point)
+            m_currentPoint = handle.point;
+    } else {
+        handle.mark = markAt(position);
+    }
+    beginDrag(handle);
+    drawCurves();
+    status(true);
+    update();
+}
+
+void CurvesWidget::mouseMoveEvent(QMouseEvent *event)
+{
+    event->accept();
+    if (!m_dragged || !canEdit())
+        return;
+    const auto [xLevel, yLevel] = levelsAt(event->position());
+    if (m_dragged.point) {
+        ToneCurves changed = m_curves;
+        const std::optional<int> moved = changed.move(m_channel, *m_dragged.point, m_curves.placeOf(m_channel, xLevel, yLevel));
+        if (!moved)
+            return;
+        m_currentPoint = m_dragged.point = moved;
+        commit(tr("Curve Point"), [&](OptionList &options) {
+            changed.writePoints(options, false);
+            options.set(Options::curveson, true);
+        });
+        return;
+    }
+    const Mark mark = *m_dragged.mark;
+    const int across = std::clamp(xLevel, 0, highest), up = std::clamp(yLevel, 0, highest);
+    commit(tr("Curve Point"), [&](OptionList &options) {
+        const auto set = [&](const Option<int2Array> &option, int2Array levels, int level) {
+            levels.set(0, m_channel, quint16(level));
+            options.set(option, levels);
+        };
+        switch (mark) {
+        case InputLow: set(Options::curves_m_ilo, m_curves.inputLow, across); break;
+        case InputHigh: set(Options::curves_m_ihi, m_curves.inputHigh, across); break;
+        case OutputLow: set(Options::curves_m_olo, m_curves.outputLow, up); break;
+        case OutputHigh: set(Options::curves_m_ohi, m_curves.outputHigh, up); break;
+        case Gamma: {
+            float2Array gamma = m_curves.gamma;
+            gamma.set(0, m_channel, ToneCurves::gammaAt(across));
+            options.set(Options::curves_m_imid, gamma);
+        }
+        }
+        options.set(Options::curveson, true);
+    });
+}
+
+void CurvesWidget::mouseReleaseEvent(QMouseEvent *event)
+{
+    event->accept();
+    endDrag();
+    status(true);
+}
+
+void CurvesWidget::pointValueChanged(const char *field, int2Array ToneCurves::*values, const QString &text)
+{
+    const auto *const number = inForm<QSpinBox>(field);
+    if (!canEdit() || !number || !m_currentPoint)
+        return;
+    ToneCurves changed = m_curves;
+    (changed.*values).set(*m_currentPoint, m_channel, quint16(std::min(std::clamp(number->value(), 0, 256) * 256, highest)));
+    Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
+    commit(text, [&](OptionList &options) { changed.writePoints(options, true); });
+}
+
+void CurvesWidget::inValChanged() { pointValueChanged("in_edit", &ToneCurves::x, tr("Set curve point IN value")); }
+void CurvesWidget::outValChanged() { pointValueChanged("out_edit", &ToneCurves::y, tr("Set curve point OUT value")); }
+
+void CurvesWidget::buttonDeletePoint()
+{
+    ToneCurves changed = m_curves;
+    if (canEdit() && m_currentPoint && changed.remove(m_channel, *m_currentPoint))
+        commit(tr("Delete Curve Point"), [&](OptionList &options) { changed.writePoints(options, true); });
+}
+
+void CurvesWidget::buttonReset()
+{
+    if (!Desk::the().photo.layer())
+        return;
+    ToneCurves changed = m_curves;
+    changed.reset(m_channel);
+    m_currentPoint.reset();
+    Edits::layer(tr("Reset Curve"), [&](OptionList &options) { changed.write(options); });
+}
+
+void CurvesWidget::buttonResetAll()
+{
+    if (!Desk::the().photo.layer())
+        return;
+    ToneCurves changed = m_curves;
+    for (int channel = 0; channel < ToneCurves::channels; ++channel)
+        changed.reset(channel);
+    m_currentPoint.reset();
+    commit(tr("Reset Curve"), [&](OptionList &options) { changed.write(options); });
+}
+
+/// The histogram may have to be counted first.
+void CurvesWidget::autoContrast()
+{
+    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    if (!version || m_autoLevels)
+        return;
+    if (!version->cameraReader()) {
+        Commander::the()->showMessage(tr("Problem getting version histogram for auto contrast."), 2.0, true);
+        return;
+    }
+    const AssetPtr<HistogramAsset> histogram = version->autoLevelHistogram();
+    m_autoLevels = histogram;
+    addAsset(m_autoLevels, 0);
+    if (histogram->data())
+        assetComplete(m_autoLevels, 0);
+    else
+        startAsset(m_autoLevels);
+}
+
+void CurvesWidget::applyAutoContrast()
+{
+    const std::shared_ptr<const HistogramAssetData> data = AssetPtr<HistogramAsset>(m_autoLevels)->data();
+    const OptionList &shown = Desk::the().photo.options();
+    if (!data || !Desk::the().photo.layer())
+        return;
+    const auto [low, high] = ToneCurves::levelsOf(*data, shown.get(Options::shadowval), shown.get(Options::highlightval));
+    ToneCurves changed = m_curves;
+    changed.inputLow.set(0, 0, low);
+    changed.inputHigh.set(0, 0, high);
+    commit(tr("Auto Contrast"), [&](OptionList &options) {
+        options.set(Options::curves_m_ilo, changed.inputLow);
+        options.set(Options::curves_m_ihi, changed.inputHigh);
+        options.set(Options::curveson, true);
+    });
+}
+
+void CurvesWidget::copyCurvesToClipboard()
+{
+    if (Desk::the().photo.layer())
+        QGuiApplication::clipboard()->setText(m_curves.text());
+}
+
+// Pickers
+
+void CurvesWidget::pickAt(int mode)
+{
+    window()->setFocus(Qt::OtherFocusReason); // single keys reach the program
+    Desk::the().cursor.setCursorMode(CursorModes::cursorModes(mode), true);
+}
+
+void CurvesWidget::buttonClickWhite() { pickAt(CursorModes::WhitePointMode); }
+void CurvesWidget::buttonClickGrey() { pickAt(CursorModes::GreyPointMode); }
+void CurvesWidget::buttonClickBlack() { pickAt(CursorModes::BlackPointMode); }
+
+void CurvesWidget::curvesDropper()
+{
+    if (const auto *const picker = qobject_cast<QAction *>(sender()))
+        Desk::the().cursor.setCursorMode(CursorModes::cursorModes(picker->data().toInt()), true);
+}

@@ -1,0 +1,177 @@
+#include "ui/curves/ToneCurves.h"
+
+#include "Pipe/measure/HistogramAssetData.h"
+#include "color/Vuzuduza.h"
+#include "core/tools/Spline.h"
+#include "options/list/OptionList.h"
+
+#include <QStringList>
+
+#include <cmath>
+
+constexpr int fullLevel = 65536, highest = 65535;
+
+ToneCurves::ToneCurves(const OptionList &options)
+    : x(options.get(Options::curves_m_cx))
+    , y(options.get(Options::curves_m_cy))
+    , count(options.get(Options::curves_m_cn))
+    , inputLow(options.get(Options::curves_m_ilo))
+    , inputHigh(options.get(Options::curves_m_ihi))
+    , outputLow(options.get(Options::curves_m_olo))
+    , outputHigh(options.get(Options::curves_m_ohi))
+    , gamma(options.get(Options::curves_m_imid))
+{
+    for (int channel = 0; channel < channels; ++channel) // stored lists may hold anything
+        count.set(0, channel, quint16(std::clamp(pointCount(channel), 0, mostPoints)));
+}
+
+int ToneCurves::toCurve(int level, int low, int high)
+{
+    if (level < low)
+        return 0;
+    if (level > high)
+        return highest;
+    if (high == low)
+        return 0;
+    return std::min(int(float(level - low) / float(high - low) * fullLevel), highest);
+}
+
+QPair<int, int> ToneCurves::placeOf(int channel, int xLevel, int yLevel) const
+{
+    return {toCurve(xLevel, inputLow.get(0, channel), inputHigh.get(0, channel)), toCurve(yLevel, outputLow.get(0, channel), outputHigh.get(0, channel))};
+}
+
+double ToneCurves::gammaAt(int level)
+{
+    return float(-std::log2(float(std::max(level, 1)) / fullLevel)); // black has none
+}
+
+std::optional<int> ToneCurves::pointAt(int channel, QPair<int, int> place) const
+{
+    constexpr int reach = 5120;
+    for (int point = pointCount(channel) - 1; point >= 0; --point)
+        if (std::abs(x.get(point, channel) - place.first) <= reach && std::abs(y.get(point, channel) - place.second) <= reach)
+            return point;
+    return {};
+}
+
+std::optional<int> ToneCurves::insert(int channel, QPair<int, int> place)
+{
+    const int points = pointCount(channel);
+    int at = points;
+    while (at > 0 && x.get(at - 1, channel) >= place.first)
+        --at;
+    // Two points above each other make no curve
+    if (at == 0 || points >= mostPoints || (at < points && x.get(at, channel) == place.first))
+        return {};
+    for (int point = points; point > at; --point) {
+        x.set(point, channel, x.get(point - 1, channel));
+        y.set(point, channel, y.get(point - 1, channel));
+    }
+    x.set(at, channel, quint16(place.first));
+    y.set(at, channel, quint16(place.second));
+    count.set(0, channel, quint16(points + 1));
+    return at;
+}
+
+std::optional<int> ToneCurves::move(int channel, int point, QPair<int, int> place)
+{
+    if (point < 0 || point >= pointCount(channel))
+        return {};
+    for (int other = 0; other < pointCount(channel); ++other)
+        if (other != point && x.get(other, channel) == place.first)
+            return {};
+    const auto passTo = [&](int other) {
+        x.set(point, channel, x.get(other, channel));
+        y.set(point, channel, y.get(other, channel));
+        point = other;
+    };
+    while (point + 1 < pointCount(channel) && place.first > x.get(point + 1, channel))
+        passTo(point + 1);
+    while (point > 0 && place.first < x.get(point - 1, channel))
+        passTo(point - 1);
+    x.set(point, channel, quint16(place.first));
+    y.set(point, channel, quint16(place.second));
+    return point;
+}
+
+bool ToneCurves::remove(int channel, int point)
+{
+    const int points = pointCount(channel);
+    if (points <= fewestPoints || point < 0 || point >= points)
+        return false;
+    for (; point + 1 < points; ++point) {
+        x.set(point, channel, x.get(point + 1, channel));
+        y.set(point, channel, y.get(point + 1, channel));
+    }
+    count.set(0, channel, quint16(points - 1));
+    return true;
+}
+
+void ToneCurves::reset(int channel)
+{
+    for (int2Array *const points : {&x, &y}) {
+        points->set(0, channel, 0);
+        points->set(1, channel, highest);
+    }
+    count.set(0, channel, fewestPoints);
+    for (int2Array *const level : {&inputLow, &outputLow})
+        level->set(0, channel, 0);
+    for (int2Array *const level : {&inputHigh, &outputHigh})
+        level->set(0, channel, highest);
+    gamma.set(0, channel, 1);
+}
+
+std::vector<QPair<double, double>> ToneCurves::points(int channel) const
+{
+    std::vector<QPair<double, double>> points;
+    for (int point = 0; point < pointCount(channel); ++point)
+        points.emplace_back(x.get(point, channel), y.get(point, channel));
+    Spline::sortPoints(points);
+    return points;
+}
+
+QPair<int, int> ToneCurves::onGraph(int channel, unsigned x, unsigned y) const
+{
+    const auto level = [](unsigned value, unsigned low, unsigned high) { return int((((value * (high - low + 1)) >> 16) + low) >> 8); };
+    return {level(x, inputLow.get(0, channel), inputHigh.get(0, channel)), level(y, outputLow.get(0, channel), outputHigh.get(0, channel))};
+}
+
+void ToneCurves::writePoints(OptionList &options, bool withCount) const
+{
+    options.set(Options::curves_m_cx, x);
+    options.set(Options::curves_m_cy, y);
+    if (withCount)
+        options.set(Options::curves_m_cn, count);
+}
+
+void ToneCurves::write(OptionList &options) const
+{
+    writePoints(options, true);
+    options.set(Options::curves_m_ilo, inputLow);
+    options.set(Options::curves_m_ihi, inputHigh);
+    options.set(Options::curves_m_olo, outputLow);
+    options.set(Options::curves_m_ohi, outputHigh);
+    options.set(Options::curves_m_imid, gamma);
+}
+
+QPair<quint16, quint16> ToneCurves::levelsOf(const HistogramAssetData &histogram, double darkPercent, double brightPercent)
+{
+    const auto encoded = [&](int level) {
+        if (histogram.bits == 14)
+            level = (level << 2) | (level >> 12);
+        return histogram.linear ? Vuzuduza::sRgbLut().lut[size_t(level)] : quint16(level);
+    };
+    return {encoded(histogram.calculatedInLow(float(darkPercent))), encoded(histogram.calculatedInHigh(float(brightPercent)))};
+}
+
+QString ToneCurves::text() const
+{
+    const auto line = [this](const char *name, const int2Array &values) {
+        QStringList numbers;
+        for (int point = 0; point < pointCount(0); ++point)
+            numbers += QString::number(Vuzuduza::sRgbLut().inverseLut[values.get(point, 0)]);
+        return QLatin1String(name) + QLatin1String(" = { ") + numbers.join(QLatin1String(", ")) + QLatin1String(" }; \n");
+    };
+    return line("x", x) + line("y", y);
+}

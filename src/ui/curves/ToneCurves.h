@@ -1,0 +1,56 @@
+#pragma once
+
+#include "options/list/Array2D.h"
+
+#include <QPair>
+
+#include <optional>
+#include <vector>
+
+class HistogramAssetData;
+class OptionList;
+
+/// The tone curves of a layer as its options hold them: one for all colours, then red, green and blue. Points are counted from 0.
+///
+/// Levels are those of the graph, 0 to 65536 on both axes. A point's x lies between the channel's input levels, its y between the
+/// output levels: placeOf() leads there.
+struct ToneCurves
+{
+    static constexpr int channels = 4, fewestPoints = 2, mostPoints = 20;
+
+    explicit ToneCurves(const OptionList &options);
+
+    int2Array x, y, count;
+    int2Array inputLow, inputHigh, outputLow, outputHigh;
+    float2Array gamma;
+
+    static int toCurve(int level, int low, int high);
+    QPair<int, int> placeOf(int channel, int xLevel, int yLevel) const;
+    /// The exponent that puts the middle grey at this level.
+    static double gammaAt(int level);
+
+    int pointCount(int channel) const { return count.get(0, channel); }
+    /// The last one near this place.
+    std::optional<int> pointAt(int channel, QPair<int, int> place) const;
+    /// Nothing where the curve takes no more points, or left of all.
+    std::optional<int> insert(int channel, QPair<int, int> place);
+    /// Where the point stands then, as it may pass its neighbours; nothing if one of them is in its way.
+    std::optional<int> move(int channel, int point, QPair<int, int> place);
+    /// False if too few would be left.
+    bool remove(int channel, int point);
+    void reset(int channel);
+
+    /// For a Spline.
+    std::vector<QPair<double, double>> points(int channel) const;
+    /// Where a point of the curve lies on the graph, with levels 0 to 255.
+    QPair<int, int> onGraph(int channel, unsigned x, unsigned y) const;
+
+    /// Puts all options into a change, or only the points, with or without their number.
+    void write(OptionList &options) const;
+    void writePoints(OptionList &options, bool withCount) const;
+
+    /// The input levels that cut off so many per cent of a photo's pixels.
+    static QPair<quint16, quint16> levelsOf(const HistogramAssetData &histogram, double darkPercent, double brightPercent);
+    /// The points of the curve for all colours, with linear values, as a program text.
+    QString text() const;
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QUiLoader>
+
+/// Loads forms that also hold widgets of the program.
+class CustomWidgetFactory : public QUiLoader
+{
+    Q_OBJECT
+public:
+    CustomWidgetFactory() = default;
+    QWidget *createWidget(const QString &className, QWidget *parent, const QString &name) override;
+};

@@ -1,0 +1,61 @@
+#include "ui/tools/LensChoice.h"
+
+#include "lens/LensDB.h"
+#include "options/list/OptionList.h"
+#include "ui/tools/SettingsReceiver.h"
+
+#include <QComboBox>
+#include <QLabel>
+#include <QSignalBlocker>
+
+LensChoice::LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, SettingsReceiver *receiver)
+    : ToolControl({Options::profilemake.name, Options::profilemodel.name, Options::profilelens.name}, makes, receiver)
+    , m_makes(makes)
+    , m_models(models)
+    , m_lenses(lenses)
+{
+    m_widgets += {models, lenses};
+    for (const char *label : {"profilemodel_label", "profilelens_label"})
+        if (auto *const found = makes->parentWidget()->findChild<QLabel *>(QLatin1String(label)))
+            m_widgets += found;
+
+    // What stood below a list belongs to the old choice
+    const OptionList none(true);
+    const QString noModel = none.get(Options::profilemodel), noLens = none.get(Options::profilelens);
+    connect(makes, &QComboBox::activated, this, [=, this] {
+        edit({{Options::profilemake.name, m_makes->currentText()}, {Options::profilemodel.name, noModel}, {Options::profilelens.name, noLens}},
+             m_makes->currentText());
+    });
+    connect(models, &QComboBox::activated, this, [=, this] {
+        edit({{Options::profilemake.name, m_makes->currentText()}, {Options::profilemodel.name, m_models->currentText()}, {Options::profilelens.name, noLens}},
+             m_models->currentText());
+    });
+    connect(lenses, &QComboBox::activated, this, [this] {
+        edit({{Options::profilemake.name, m_makes->currentText()}, {Options::profilemodel.name, m_models->currentText()},
+              {Options::profilelens.name, m_lenses->currentText()}}, m_lenses->currentText());
+    });
+}
+
+static void fill(QComboBox *list, const QStringList &entries)
+{
+    const QSignalBlocker blocker(list);
+    list->clear();
+    list->addItems(entries);
+}
+
+void LensChoice::show()
+{
+    const QString make = m_receiver->value(Options::profilemake.name).toString(), model = m_receiver->value(Options::profilemodel.name).toString(),
+                  lens = m_receiver->value(Options::profilelens.name).toString();
+    if (const QStringList wanted{make, model}; lensDB && m_filledFor != wanted) {
+        fill(m_makes, lensDB->getMakers());
+        fill(m_models, lensDB->getModels(make));
+        fill(m_lenses, lensDB->getLensesForCamera(make, model));
+        m_filledFor = wanted;
+    }
+    for (const auto &[list, value] : {std::pair{m_makes, make}, std::pair{m_models, model}, std::pair{m_lenses, lens}}) {
+        const QSignalBlocker blocker(list);
+        list->setPlaceholderText(value); // a lens without profile
+        list->setCurrentIndex(list->findText(value));
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/tools/ToolControl.h"
+
+/// The lists of makes, cameras and lenses for which the program can correct distortion. Each shows what there is for the choice in the
+/// one before it.
+class LensChoice : public ToolControl
+{
+    Q_OBJECT
+public:
+    LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, SettingsReceiver *receiver);
+
+protected:
+    void show() override;
+
+private:
+    QComboBox *const m_makes;
+    QComboBox *const m_models;
+    QComboBox *const m_lenses;
+    QStringList m_filledFor; ///< make and model; nothing yet
+};

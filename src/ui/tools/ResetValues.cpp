@@ -1,0 +1,33 @@
+#include "ui/tools/ResetValues.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "ui/desk/Desk.h"
+#include "ui/tools/ToolPhoto.h"
+
+ResetValues::ResetValues(QObject *parent)
+    : QObject(parent)
+{
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, &ResetValues::follow);
+    follow();
+}
+
+void ResetValues::follow()
+{
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    if (m_photo == BaseAssetPtr(photo))
+        return;
+    m_photo = photo;
+    m_options.reset();
+    if (!photo)
+        return;
+    const auto found = std::make_shared<OptionList>(true);
+    m_chores.run([found, id = photo->dbId()] {
+        ToolPhoto photo(id);
+        *found = ToolEdits::afterReset(photo);
+    }, [=, this, asked = BaseAssetPtr(photo)] {
+        if (m_photo != asked)
+            return;
+        m_options = *found;
+        emit changed();
+    }, true);
+}

@@ -1,0 +1,243 @@
+#include "ui/tools/SettingsForm.h"
+
+#include "options/list/OptionList.h"
+#include "options/xmp/OptionNames.h"
+#include "ui/desk/Desk.h"
+#include "ui/style/Icons.h"
+#include "ui/tools/CustomWidgetFactory.h"
+#include "ui/tools/LensChoice.h"
+#include "ui/tools/SettingsReceiver.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDir>
+#include <QDoubleSpinBox>
+#include <QFile>
+#include <QFileInfo>
+#include <QKeyEvent>
+#include <QAction>
+#include <QLabel>
+#include <QMetaMethod>
+#include <QPushButton>
+#include <QSlider>
+#include <QToolButton>
+#include <QVBoxLayout>
+
+SettingsForm *SettingsForm::load(const SettingsFile &file, SettingsReceiver *receiver)
+{
+    QFile form(file.path);
+    CustomWidgetFactory factory;
+    factory.setWorkingDirectory(QFileInfo(file.path).dir());
+    QWidget *const content = form.open(QIODevice::ReadOnly) ? factory.load(&form) : nullptr;
+    if (!content) {
+        qWarning().noquote() << "The tool" << file.name << "is left out:" << (form.isOpen() ? factory.errorString() : form.errorString());
+        return nullptr;
+    }
+    return new SettingsForm(file, content, receiver);
+}
+
+SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsReceiver *receiver)
+    : m_file(file)
+    , m_content(content)
+    , m_receiver(receiver)
+{
+    setObjectName(file.name);
+    setWindowTitle(content->windowTitle());
+    auto *const all = new QVBoxLayout(this);
+    all->setContentsMargins({});
+    all->addWidget(content);
+
+    const QList<QWidget *> widgets = content->findChildren<QWidget *>();
+    for (QWidget *const widget : widgets)
+        bind(widget);
+    for (QWidget *const widget : widgets) {
+        if (auto *const slider = qobject_cast<QSlider *>(widget)) {
+            connect(slider, &QSlider::sliderPressed, this, [this, slider] {
+                m_pressedThumb = slider;
+                m_receiver->begin();
+            });
+            connect(slider, &QSlider::sliderReleased, m_receiver, &SettingsReceiver::finish);
+        }
+        widget->installEventFilter(this);
+    }
+    connect(receiver, &SettingsReceiver::changed, this, [this] {
+        if (isVisible())
+            settingsChanged();
+    });
+    connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, &SettingsForm::finishTyping);
+}
+
+/// As catalogs name it; empty for a widget that names none.
+QString SettingsForm::optionOf(const QString &widget) const
+{
+    const QString name = (m_file.plugin.isEmpty() ? QString() : m_file.plugin + u'.') + widget.left(widget.lastIndexOf(u'_'));
+    return OptionKey::fromName(*OptionList::s_table, name).id >= 0 ? name : QString();
+}
+
+void SettingsForm::bind(QWidget *widget)
+{
+    const QString name = widget->objectName(), option = optionOf(name);
+    const auto sibling = [&]<class T>(const char *ending) { return m_content->findChild<T *>(name.left(name.lastIndexOf(u'_')) + QLatin1String(ending)); };
+    const qsizetype known = m_controls.size();
+    if (auto *const field = qobject_cast<QDoubleSpinBox *>(widget); field && !option.isEmpty()) {
+        QSlider *const slider = sibling.operator()<QSlider>("_slider");
+        m_controls += new NumberControl(option, field, slider, m_receiver);
+        if (slider)
+            m_resets[slider] = m_controls.last();
+    } else if (auto *const box = qobject_cast<QCheckBox *>(widget); box && !option.isEmpty()) {
+        m_controls += new CheckControl(option, box, m_receiver);
+    } else if (auto *const list = qobject_cast<QComboBox *>(widget)) {
+        auto *const models = m_content->findChild<QComboBox *>(QStringLiteral("profilemodel_combo"));
+        auto *const lenses = m_content->findChild<QComboBox *>(QStringLiteral("profilelens_combo"));
+        if (name == QLatin1String("profilemake_combo") && models && lenses)
+            m_controls += new LensChoice(list, models, lenses, m_receiver);
+        else if (list != models && list != lenses && (!option.isEmpty() || list->property("sets").isValid()))
+            m_controls += new ChoiceControl(option, list, m_receiver);
+    } else if (auto *const button = qobject_cast<QAbstractButton *>(widget)) {
+        bindButton(button);
+    } else if (TextControl::isFor(*widget) && !option.isEmpty()) {
+        m_controls += new TextControl({option}, widget, m_receiver);
+    } else if (name.endsWith(QLatin1String("_widget")) && !option.isEmpty()) {
+        m_widgetOptions += option;
+    }
+    if (m_controls.size() > known)
+        if (auto *const label = sibling.operator()<QLabel>("_label"))
+            m_resets[label] = m_controls.last();
+}
+
+void SettingsForm::bindButton(QAbstractButton *button)
+{
+    if (const QByteArray slot = button->property("call").toByteArray(); !slot.isEmpty()) {
+        const QMetaMethod method = m_receiver->metaObject()->method(m_receiver->metaObject()->indexOfSlot(slot + "()"));
+        if (!method.isValid())
+            qWarning().noquote() << "The form" << m_file.path << "calls what isn't there:" << slot;
+        connect(button, &QAbstractButton::clicked, this, [this, method] { method.invoke(m_receiver); });
+        m_buttons += button;
+    }
+    if (const QVariant number = button->property("action"); number.isValid())
+        bindAction(button, number.toInt());
+}
+
+/// Without a text it takes that of the action, and its icon.
+void SettingsForm::bindAction(QAbstractButton *button, int number)
+{
+    QAction *const action = Desk::the().actions[number];
+    if (!action) {
+        button->hide();
+        return;
+    }
+    auto *const tool = qobject_cast<QToolButton *>(button);
+    if (tool && tool->text().isEmpty())
+        tool->setDefaultAction(action);
+    else
+        connect(button, &QAbstractButton::clicked, action, &QAction::trigger);
+    const auto follow = [=] {
+        button->setVisible(action->isVisible());
+        button->setEnabled(action->isEnabled());
+    };
+    connect(action, &QAction::changed, button, follow);
+    follow();
+}
+
+// What the settings hold
+
+void SettingsForm::showEvent(QShowEvent *event)
+{
+    settingsChanged();
+    QWidget::showEvent(event);
+}
+
+void SettingsForm::settingsChanged()
+{
+    for (ToolControl *const control : std::as_const(m_controls))
+        control->update();
+    for (QAbstractButton *const button : std::as_const(m_buttons))
+        button->setEnabled(m_receiver->isOn({}, button->property("for").toString()));
+    if (m_resetButton)
+        m_resetButton->setVisible(m_receiver->isOn({}, {}) && m_receiver->wouldReset(options()));
+}
+
+QStringList SettingsForm::options() const
+{
+    QStringList options = m_widgetOptions;
+    for (const ToolControl *const control : m_controls)
+        options += control->options();
+    return options;
+}
+
+void SettingsForm::setOption(const QString &widget, const QString &value)
+{
+    const QString option = optionOf(widget);
+    const OptionKey key = OptionKey::fromName(*OptionList::s_table, option);
+    if (key.id >= 0)
+        m_receiver->edit({{option, value}}, OptionList(true).getDisplayName(key.id, key.owner), m_receiver->isHeld());
+}
+
+/// The arrow that resets the tool stands in the section's header.
+void SettingsForm::addedToDWidget(DWidget *section)
+{
+    if (options().isEmpty() || m_content->findChild<QWidget *>(QStringLiteral("resetAll_button")))
+        return;
+    m_resetButton = new QToolButton;
+    m_resetButton->setAutoRaise(true);
+    m_resetButton->setIcon(drawnIcon(QStringLiteral("reset")));
+    m_resetButton->setIconSize({16, 16});
+    m_resetButton->setToolTip(tr("Reset %1").arg(windowTitle()));
+    connect(m_resetButton, &QToolButton::clicked, this, [this] { m_receiver->reset(options(), tr("Reset %1").arg(windowTitle())); });
+    section->setTitleWidget(m_resetButton);
+    m_resetButton->hide();
+}
+
+// Keys and wheel
+
+/// What is being typed belongs to the photo that is still there.
+void SettingsForm::finishTyping()
+{
+    for (QAbstractSpinBox *const field : m_content->findChildren<QAbstractSpinBox *>())
+        if (field->hasFocus())
+            field->interpretText();
+}
+
+bool SettingsForm::eventFilter(QObject *object, QEvent *event)
+{
+    auto *const field = qobject_cast<QAbstractSpinBox *>(object);
+    switch (event->type()) {
+    case QEvent::Wheel: // scrolls the panel
+        if (!field && !qobject_cast<QSlider *>(object) && !qobject_cast<QComboBox *>(object))
+            break;
+        event->ignore();
+        return true;
+    case QEvent::ShortcutOverride: {
+        const auto *const key = static_cast<QKeyEvent *>(event);
+        if (!field || !(key->matches(QKeySequence::Undo) || key->matches(QKeySequence::Redo)))
+            break;
+        event->ignore(); // they are the program's, not the field's
+        return true;
+    }
+    case QEvent::KeyPress: {
+        const int key = static_cast<QKeyEvent *>(event)->key();
+        const bool isDone = key == Qt::Key_Return || key == Qt::Key_Enter;
+        if (!field || !(isDone || key == Qt::Key_Escape))
+            break;
+        if (isDone)
+            field->interpretText();
+        else
+            settingsChanged();
+        field->clearFocus();
+        return true;
+    }
+    case QEvent::MouseButtonPress:
+        m_pressedThumb = nullptr;
+        break;
+    case QEvent::MouseButtonDblClick: {
+        ToolControl *const control = m_resets.value(object);
+        if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && m_pressedThumb != object))
+            break;
+        control->reset();
+        return true;
+    }
+    default:
+        break;
+    }
+    return QWidget::eventFilter(object, event);
+}

@@ -1,0 +1,215 @@
+#include "ui/tools/SettingsReceiver.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "lens/LensDB.h"
+#include "metadata/ExifList.h"
+#include "options/xmp/OptionNames.h"
+#include "settings/store/SettingsAsset.h"
+#include "ui/desk/Desk.h"
+#include "ui/tools/SharedEditCommand.h"
+#include "ui/tools/ToolPhoto.h"
+
+#include <QApplication>
+
+static const OptionDefinition *findOption(const QString &name)
+{
+    const OptionKey key = OptionKey::fromName(*OptionList::s_table, name);
+    return OptionList::s_table->definition(key.id, key.owner);
+}
+
+static bool isInLocalLayer()
+{
+    const SettingsLayer *const layer = Desk::the().photo.layer();
+    return layer && layer->id != SettingsLayer::mainID;
+}
+
+SettingsReceiver::SettingsReceiver(QObject *parent)
+    : QObject(parent)
+{
+    const EditedPhoto &photo = Desk::the().photo;
+    connect(&photo, &EditedPhoto::aboutToChange, this, &SettingsReceiver::finish);
+    connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
+    connect(&m_resetValues, &ResetValues::changed, this, &SettingsReceiver::changed);
+    connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
+    connect(Commander::the(), &Commander::hotnessVisibilityChanged, this, [this](bool isVisible) {
+        if (std::exchange(m_isVisible, isVisible) != isVisible)
+            emit changed();
+    });
+}
+
+// What controls show
+
+QVariant SettingsReceiver::value(const QString &option) const
+{
+    const EditedPhoto &photo = Desk::the().photo;
+    const bool isKelvin = option == QLatin1String(Options::kelvin.name);
+    if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
+        const ToolEdits::Light light = ToolEdits::shownLight(photo.options(), photo.version()->cameraReader().get(), photo.isRaw());
+        return isKelvin ? light.kelvin : light.tint;
+    }
+    if (photo.version() && !photo.isRaw() && option == QLatin1String(Options::whitetype.name))
+        return photo.options().get(Options::whitetype) == ToolEdits::ClickedWhite ? ToolEdits::ClickedWhite : ToolEdits::AsShot;
+    const OptionDefinition *const definition = findOption(option);
+    bool found = false;
+    const QVariant value = definition ? photo.options().getValue(definition->id, definition->owner, found) : QVariant();
+    return found || !definition ? value : definition->defaultValue;
+}
+
+bool SettingsReceiver::offers(const QString &option, const QVariant &value) const
+{
+    return Desk::the().photo.isRaw() || option != QLatin1String(Options::whitetype.name) || value.toInt() == ToolEdits::ClickedWhite
+        || value.toInt() == ToolEdits::AsShot;
+}
+
+bool SettingsReceiver::isOn(const QString &option, const QString &condition) const
+{
+    const EditedPhoto &photo = Desk::the().photo;
+    const SettingsLayer *const layer = photo.layer();
+    if (!layer || !m_isVisible || !photo.hasFile() || !layer->enabled() || layer->id == SettingsLayer::healID)
+        return false;
+    if (condition == QLatin1String("raw") && !photo.isRaw())
+        return false;
+    const OptionDefinition *const definition = findOption(option);
+    return layer->id == SettingsLayer::mainID || (condition != QLatin1String("main") && !(definition && definition->flags & OptionNotLayered));
+}
+
+bool SettingsReceiver::wouldReset(const QStringList &options) const
+{
+    const EditedPhoto &photo = Desk::the().photo;
+    const SettingsLayer *const layer = photo.layer();
+    if (!layer || !layer->options || !m_resetValues.options())
+        return false;
+    return std::ranges::any_of(options, [&](const QString &name) {
+        const OptionDefinition *const option = findOption(name);
+        if (!option)
+            return false;
+        if (isInLocalLayer())
+            return layer->options->contains(option->id, option->owner);
+        bool found = false;
+        return BaseOptionList::myVarToString(photo.options().getValue(option->id, option->owner, found))
+            != BaseOptionList::myVarToString(m_resetValues.options()->getValue(option->id, option->owner, found));
+    });
+}
+
+// Edits
+
+QList<DbID> SettingsReceiver::otherPhotos() const
+{
+    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    QList<DbID> photos = Desk::the().targets();
+    // If it isn't among them, they are already those that the user has turned to.
+    if (!edited || isInLocalLayer() || !photos.removeOne(edited->dbId()))
+        return {};
+    return photos;
+}
+
+void SettingsReceiver::begin()
+{
+    finish(); // the slider's release was lost
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    if (!photo)
+        return;
+    m_isOpen = true;
+    m_stepBefore = Commander::the()->lastStep();
+    m_others = otherPhotos();
+    photo->settingsAsset()->closeCurrentHistory();
+}
+
+void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool isHeld)
+{
+    if (!isHeld || !m_isOpen)
+        begin();
+    const EditedPhoto &photo = Desk::the().photo;
+    if (!m_isOpen || !photo.layer()) {
+        emit changed();
+        return;
+    }
+    m_values = values;
+    m_text = text;
+    ToolPhoto edited(photo.version());
+    ToolEdits::complete(m_values, photo.options(), photo.version()->cameraReader().get(), photo.isRaw());
+    if (!Edits::layer(text, [&](OptionList &options) { options = ToolEdits::stored(m_values, edited); })) {
+        m_values.clear();
+        emit changed();
+    }
+    if (!isHeld)
+        finish();
+}
+
+void SettingsReceiver::finish()
+{
+    if (!std::exchange(m_isOpen, false))
+        return;
+    const QVariantMap values = std::exchange(m_values, {});
+    if (values.isEmpty())
+        return;
+    if (!m_others.isEmpty())
+        Commander::the()->push(new SharedEditCommand(m_text, m_others, [values](ToolPhoto &photo) { return ToolEdits::stored(values, photo); }));
+    Commander::the()->join(m_stepBefore);
+}
+
+void SettingsReceiver::reset(const QStringList &options, const QString &text)
+{
+    finish();
+    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    if (!edited)
+        return;
+    const QStringList all = ToolEdits::withCompanions(options);
+    if (isInLocalLayer()) {
+        resetInLayer(all, text);
+        return;
+    }
+    Commander::the()->push(new SharedEditCommand(text, QList<DbID>{edited->dbId()} + otherPhotos(), [all](ToolPhoto &photo) {
+        const OptionList values = ToolEdits::afterReset(photo);
+        OptionList reset(true);
+        for (const QString &name : all)
+            if (const OptionDefinition *const option = findOption(name))
+                reset.copyOption(&values, option->id, option->owner);
+        return reset;
+    }));
+}
+
+/// It holds no values of its own any more.
+void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
+{
+    const SettingsLayer &current = *Desk::the().photo.layer();
+    SettingsLayer layer(OptionList(true), current.id, current.position);
+    layer.keepsEnabled = true;
+    layer.removedOptions.emplace(true);
+    for (const QString &name : options)
+        if (const OptionDefinition *const option = findOption(name); option && current.options->contains(option->id, option->owner))
+            layer.removedOptions->add(option->id, option->owner);
+    if (!layer.removedOptions->count())
+        return;
+    Settings change(false);
+    change.addLayer(layer, current.position);
+    change.curLayer = current.id;
+    Commander::the()->push(new SettingsChangedCmd({Desk::the().photo.version()->dbId()}, change, text));
+}
+
+// Buttons
+
+void SettingsReceiver::buttonClickWhite()
+{
+    if (QWidget *const window = QApplication::activeWindow())
+        window->setFocus(Qt::OtherFocusReason); // single keys reach the program
+    Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode);
+}
+
+void SettingsReceiver::recognizeLens()
+{
+    finish();
+    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    if (!edited || !lensDB)
+        return;
+    Commander::the()->push(new SharedEditCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos(), [](ToolPhoto &photo) {
+        OptionList options(true);
+        if (const std::shared_ptr<const ExifList> exif = photo.exif())
+            lensDB->getSettingsFromEXIF(*exif, options, true);
+        return options;
+    }));
+}

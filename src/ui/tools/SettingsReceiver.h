@@ -1,0 +1,61 @@
+#pragma once
+
+#include "options/list/OptionList.h"
+#include "ui/tools/ResetValues.h"
+
+#include <QObject>
+#include <QVariantMap>
+
+class BUndoCommand;
+
+/// Turns what the user does to controls into steps of the undo stack, and tells what controls show. Values are as shown: see ToolEdits.
+/// Options go by the names that catalogs have for them.
+///
+///     receiver->edit({{"cont", 20}}, tr("Contrast: 20"));         // typed
+///
+///     receiver->begin();                                          // a slider is pressed
+///     receiver->edit({{"cont", 21}}, tr("Contrast: 21"), true);   // and moved...
+///     receiver->finish();                                         // one step, which other selected photos take over
+class SettingsReceiver : public QObject
+{
+    Q_OBJECT
+public:
+    explicit SettingsReceiver(QObject *parent = nullptr);
+
+    QVariant value(const QString &option) const;
+    /// Whether the user may choose it for this photo.
+    bool offers(const QString &option, const QVariant &value) const;
+    /// `condition`: "raw" for options that matter to raw files only, "main" for what the whole photo has.
+    bool isOn(const QString &option, const QString &condition) const;
+    /// Whether resetting them would change anything.
+    bool wouldReset(const QStringList &options) const;
+
+    void begin();
+    void edit(const QVariantMap &values, const QString &text, bool isHeld = false);
+    void finish();
+    bool isHeld() const { return m_isOpen; }
+    void reset(const QStringList &options, const QString &text);
+
+public slots:
+    // Buttons of forms name these
+    void buttonClickWhite();
+    void recognizeLens();
+
+signals:
+    /// Controls are to show their options again.
+    void changed();
+
+private:
+    /// Those that take over an edit, beside the photo being edited.
+    QList<DbID> otherPhotos() const;
+    void resetInLayer(const QStringList &options, const QString &text);
+
+    bool m_isVisible = true; ///< the browser shows the photo
+    ResetValues m_resetValues;
+
+    bool m_isOpen = false;
+    const BUndoCommand *m_stepBefore = nullptr;
+    QList<DbID> m_others;
+    QVariantMap m_values;
+    QString m_text;
+};

@@ -1,0 +1,150 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Pipe/measure/HistogramAssetData.h"
+#include "ui/curves/CurvesWidget.h"
+#include "ui/curves/HistogramWidget.h"
+#include "ui/desk/Desk.h"
+
+#include <QClipboard>
+#include <QFrame>
+#include <QPushButton>
+#include <QSpinBox>
+
+/// Tone curves: what happens to points, and how the user moves them.
+class CurvesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void pointsKeepTheirOrder();
+    void levelsCutWhatIsRare();
+    void theMouseShapesTheCurve();
+    void theLineFollowsThePointer();
+};
+
+void CurvesTest::pointsKeepTheirOrder()
+{
+    buildOptionTables();
+    ToneCurves curves{OptionList(true)};
+    QCOMPARE(curves.insert(0, {0, 100}), std::nullopt); // above the first one
+    QCOMPARE(curves.insert(0, {65535, 100}), std::nullopt);
+    QCOMPARE(curves.insert(0, {30000, 20000}), 1);
+    QCOMPARE(curves.insert(0, {50000, 60000}), 2);
+    QCOMPARE(curves.pointAt(0, {31000, 21000}), 1);
+    QCOMPARE(curves.move(0, 1, {55000, 10000}), 2); // past its neighbour
+    QCOMPARE(curves.move(0, 2, {50000, 10000}), std::nullopt);
+    const std::vector<QPair<double, double>> points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
+    QVERIFY(curves.points(0) == points);
+    curves.x.set(2, 0, 50000); // as older programs could store it
+    QCOMPARE(curves.points(0).size(), size_t(3));
+    QVERIFY(curves.remove(0, 3) && curves.remove(0, 2) && !curves.remove(0, 1));
+    for (int x = 1; curves.pointCount(1) < ToneCurves::mostPoints; ++x)
+        QVERIFY(curves.insert(1, {1000 * x, 0}));
+    QCOMPARE(curves.insert(1, {500, 0}), std::nullopt);
+
+    QCOMPARE(ToneCurves::toCurve(100, 200, 300), 0);
+    QCOMPARE(ToneCurves::toCurve(400, 200, 300), 65535);
+    QCOMPARE(ToneCurves::toCurve(250, 200, 300), 32768);
+    QCOMPARE(ToneCurves::toCurve(200, 200, 200), 0);
+    QCOMPARE(ToneCurves::gammaAt(32768), 1.0);
+    QCOMPARE(ToneCurves::gammaAt(0), 16.0);
+}
+
+void CurvesTest::levelsCutWhatIsRare()
+{
+    HistogramAssetData histogram;
+    histogram.total = 1000;
+    histogram.bins[HistogramAssetData::Luminance][64] = 10;
+    histogram.bins[HistogramAssetData::Luminance][128] = 980;
+    histogram.bins[HistogramAssetData::Luminance][255] = 10;
+    QCOMPARE(ToneCurves::levelsOf(histogram, 0.2, 0.2), qMakePair(quint16(16385), quint16(65535)));
+}
+
+void CurvesTest::theMouseShapesTheCurve()
+{
+    PhotoCatalog catalog;
+    catalog.addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(catalog.master("a.jpg"));
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.setList({{{1, 1}, {}, photo->dbId(), SelectionRecord::Hot | SelectionRecord::Visible}});
+    selection.endChange();
+    QTRY_VERIFY(Desk::the().photo.version());
+    {
+        QWidget form;
+        auto *const curves = new CurvesWidget(&form);
+        curves->setProperty("m_edit", true);
+        curves->resize(276, 276);
+        auto *const in = new QSpinBox(&form);
+        auto *const out = new QSpinBox(&form);
+        auto *const remove = new QPushButton(&form);
+        in->setObjectName("in_edit");
+        out->setObjectName("out_edit");
+        remove->setObjectName("delete_button");
+        for (QSpinBox *const field : {in, out})
+            field->setRange(0, 255);
+        form.show();
+        const auto stored = [&] { return ToneCurves(*photo->settingsAsset()->settings()->mainLayer()->options); };
+        const auto send = [&](QEvent::Type type, const QPoint &at) {
+            QMouseEvent event(type, at, curves->mapToGlobal(at), Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
+            QApplication::sendEvent(curves, &event);
+        };
+
+        // The photo is green: a bar in the middle, beside which there is nothing
+        const auto greenAt = [&](int x) { return curves->grab().toImage().pixelColor(x, 50).green(); };
+        QTRY_VERIFY(greenAt(138) > 100);
+        QVERIFY(greenAt(100) < 50);
+
+        send(QEvent::MouseButtonPress, {138, 138});
+        for (int move = 1; move <= 20; ++move)
+            send(QEvent::MouseMove, {138 + 64 * move / 20, 138 - 64 * move / 20});
+        send(QEvent::MouseButtonRelease, {202, 74});
+        QCOMPARE(Commander::the()->count(), 2);
+        QCOMPARE(Commander::the()->undoText(), "Curve Point");
+        const std::vector<QPair<double, double>> points{{0, 0}, {49152, 49152}, {65535, 65535}};
+        QVERIFY(stored().points(0) == points);
+        QVERIFY(photo->settingsAsset()->settings()->mainLayer()->options->get(Options::curveson));
+        QCOMPARE(in->value(), 192);
+        QVERIFY(remove->isEnabled());
+
+        // The mark of the middle grey, as far as it goes
+        send(QEvent::MouseButtonPress, {138, 270});
+        send(QEvent::MouseMove, {-20, 270});
+        send(QEvent::MouseButtonRelease, {-20, 270});
+        QCOMPARE(stored().gamma.get(0, 0), 16.0);
+        curves->buttonDeletePoint();
+        QCOMPARE(stored().pointCount(0), 2);
+        Commander::the()->undo();
+        QCOMPARE(stored().pointCount(0), 3);
+        curves->modeChanged(1);
+        QVERIFY(!in->isEnabled() && !remove->isEnabled());
+        curves->buttonResetAll();
+        curves->copyCurvesToClipboard();
+        QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
+
+        curves->autoContrast();
+        QTRY_COMPARE(Commander::the()->undoText(), "Auto Contrast");
+    }
+    selection.beginChange();
+    selection.setList({});
+    selection.endChange();
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void CurvesTest::theLineFollowsThePointer()
+{
+    HistogramWidget histogram;
+    histogram.resize(512, 90);
+    QFrame line(&histogram);
+    line.setObjectName("line");
+    histogram.show();
+    histogram.rgbHover(0, 0, 0, 32768);
+    QCOMPARE(line.pos(), QPoint(256, 0));
+    histogram.hideLine();
+    QVERIFY(!line.isVisible());
+    Commander::destroy();
+}
+
+GLINTMARK_TEST(CurvesTest)
+#include "CurvesTest.moc"

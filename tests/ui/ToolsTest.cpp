@@ -1,0 +1,323 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "ui/desk/Desk.h"
+#include "ui/tools/SettingsForm.h"
+#include "ui/tools/SettingsReceiver.h"
+#include "ui/tools/SettingsWindow.h"
+#include "ui/widgets/toolbox/BToolBox.h"
+
+#include <QComboBox>
+#include <QDoubleSpinBox>
+#include <QLabel>
+#include <QMainWindow>
+#include <QScrollArea>
+#include <QSlider>
+#include <QToolButton>
+
+/// The tools panel, as the user handles it.
+class ToolsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init();
+    void cleanup();
+    void allToolsAreThere();
+    void aDragIsOneStep_data();
+    void aDragIsOneStep();
+    void fieldsTakeWhatIsTyped();
+    void typedValuesBelongToTheirPhoto();
+    void editsGoToAllSelectedPhotos();
+    void manyPhotosAreOneStep();
+    void localLayersHoldTheirOwn();
+    void toTheRightIsWarmer();
+    void resetLeadsToTheUsersDefaults();
+
+private:
+    void select(const QList<AssetPtr<VersionAsset>> &photos);
+    AssetPtr<VersionAsset> addPhoto(const QString &name)
+    {
+        m_catalog->addPhoto(name);
+        return PhotoCatalog::addVersion(m_catalog->master(name));
+    }
+    static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
+    template<class T> T *control(const char *name) const { return m_window->findChild<T *>(name); }
+    /// Shows the tool that it belongs to.
+    template<class T> T *shown(const char *name) const
+    {
+        T *const widget = control<T>(name);
+        for (int tab = 0; widget && tab < m_tools->toolBox()->tabs().size() && !widget->isVisible(); ++tab)
+            m_tools->toolBox()->setCurrentTabIndex(tab);
+        return widget;
+    }
+    static void type(QDoubleSpinBox *field, const QString &text)
+    {
+        field->setFocus();
+        field->selectAll();
+        QTest::keyClicks(field, text);
+        QTest::keyClick(field, Qt::Key_Return);
+    }
+    /// As the mouse does it.
+    static void press(QSlider *slider) { slider->setSliderDown(true); }
+    static void release(QSlider *slider) { slider->setSliderDown(false); }
+    static void undo()
+    {
+        Commander::the()->undo();
+        QTRY_VERIFY(!Commander::the()->isBusy());
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<QMainWindow> m_window;
+    SettingsWindow *m_tools = nullptr;
+};
+
+void ToolsTest::init()
+{
+    m_catalog = std::make_unique<PhotoCatalog>();
+    m_window = std::make_unique<QMainWindow>();
+    m_window->resize(1000, 900);
+    SettingsWindow::init({});
+    m_tools = new SettingsWindow(m_window.get());
+    m_tools->defaultSetup();
+    m_window->show();
+    QVERIFY(QTest::qWaitForWindowExposed(m_window.get()));
+}
+
+void ToolsTest::cleanup()
+{
+    select({});
+    m_window.reset();
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    Desk::destroy();
+    Commander::destroy();
+    m_catalog.reset();
+}
+
+void ToolsTest::select(const QList<AssetPtr<VersionAsset>> &photos)
+{
+    SelectionList &selection = Commander::the()->selection();
+    SelectionList::Records records;
+    for (const AssetPtr<VersionAsset> &photo : photos)
+        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+    selection.beginChange();
+    selection.setList(records);
+    selection.endChange();
+    QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
+}
+
+void ToolsTest::allToolsAreThere()
+{
+    QCOMPARE(m_tools->toolBox()->tabs(), (QStringList{"Adjust", "Color", "Detail", "Geometry", "Effects"}));
+    QStringList shown, titles;
+    for (const SettingsForm *const form : m_window->findChildren<SettingsForm *>())
+        shown << form->file().name;
+    for (const SettingsFile &tool : SettingsWindow::s_tools)
+        if (!shown.contains(tool.name))
+            titles << tool.name;
+    QVERIFY2(titles.isEmpty() && shown.size() >= 15, qPrintable(titles.join(' ')));
+    QVERIFY(SettingsWindow::findByName("Curves") == m_tools && SettingsWindow::findByName("White Balance", true) == m_tools
+            && !SettingsWindow::findByName("White Balance"));
+}
+
+void ToolsTest::aDragIsOneStep_data()
+{
+    QTest::addColumn<bool>("rests");
+    QTest::addColumn<bool>("isBeingWritten");
+    QTest::newRow("with a rest of three seconds") << true << false;
+    QTest::newRow("while an earlier edit is being written") << false << true;
+}
+
+void ToolsTest::aDragIsOneStep()
+{
+    QFETCH(bool, rests);
+    QFETCH(bool, isBeingWritten);
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    QSlider *const slider = shown<QSlider>("exposureval_slider");
+    QVERIFY(slider && slider->isEnabled());
+    type(shown<QDoubleSpinBox>("exposureval_edit"), "1");
+    QCOMPARE(stored(photo).get(Options::exposureval), 1.0);
+    if (isBeingWritten)
+        QTest::qWait(2000);
+    const int steps = Commander::the()->count();
+    press(slider);
+    for (int position = 630; position < 690; ++position) {
+        slider->setSliderPosition(position);
+        QTest::qWait(isBeingWritten ? 5 : 0);
+    }
+    if (rests)
+        QTest::qWait(3000);
+    slider->setSliderPosition(750);
+    QCOMPARE(stored(photo).get(Options::exposureval), 2.0);
+    release(slider);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(Commander::the()->count(), steps + 1);
+    QCOMPARE(Commander::the()->undoText(), "Exposure: 2.00");
+    undo();
+    QCOMPARE(stored(photo).get(Options::exposureval), 1.0);
+    QCOMPARE(slider->value(), 625);
+}
+
+void ToolsTest::fieldsTakeWhatIsTyped()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    auto *const field = shown<QDoubleSpinBox>("exposureval_edit");
+    type(field, "7.5");
+    QCOMPARE(stored(photo).get(Options::exposureval), 4.0);
+    QCOMPARE(field->value(), 4.0);
+    QVERIFY(!field->hasFocus());
+    const int steps = Commander::the()->count();
+    field->setFocus();
+    QTest::keyClick(field, Qt::Key_Return);
+    QCOMPARE(Commander::the()->count(), steps);
+
+    // Undo is the program's, even where a text could be undone
+    QAction undo;
+    undo.setShortcut(QKeySequence::Undo);
+    connect(&undo, &QAction::triggered, Commander::the(), &Commander::undo);
+    m_window->addAction(&undo);
+    m_window->activateWindow();
+    QVERIFY(QTest::qWaitForWindowActive(m_window.get()));
+    field->setFocus();
+    QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
+    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QCOMPARE(field->value(), 0.0);
+
+    QSlider *const slider = shown<QSlider>("exposureval_slider");
+    QWheelEvent wheel(slider->rect().center(), slider->mapToGlobal(slider->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(slider, &wheel);
+    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+}
+
+void ToolsTest::typedValuesBelongToTheirPhoto()
+{
+    const AssetPtr<VersionAsset> first = addPhoto("a.jpg"), second = addPhoto("b.jpg");
+    select({first});
+    auto *const field = shown<QDoubleSpinBox>("cont_edit");
+    field->setFocus();
+    field->selectAll();
+    QTest::keyClicks(field, "30");
+    select({second}); // as a key does, which leaves the focus
+    QCOMPARE(stored(first).get(Options::cont), 30);
+    QCOMPARE(stored(second).get(Options::cont), 0);
+    QCOMPARE(field->value(), 0.0);
+}
+
+void ToolsTest::editsGoToAllSelectedPhotos()
+{
+    QList<AssetPtr<VersionAsset>> photos;
+    for (int i = 0; i < 3; ++i) {
+        photos << addPhoto(QString("%1.jpg").arg(i));
+        Settings shot(true);
+        shot.mainLayer()->options->set(Options::okelvin, 4000 + 100 * i);
+        shot.mainLayer()->options->set(Options::whitetype, 6);
+        photos.last()->settingsAsset()->changeSettings(&shot);
+    }
+    select(photos);
+    const int steps = Commander::the()->count();
+    QComboBox *const light = shown<QComboBox>("whitetype_combo");
+    QCOMPARE(light->currentText(), "Click White");
+    emit light->activated(light->findText("As Shot"));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    for (int i = 0; i < 3; ++i) {
+        QTRY_COMPARE(stored(photos[i]).get(Options::whitetype), 8);
+        QCOMPARE(stored(photos[i]).get(Options::kelvin), 4000 + 100 * i);
+    }
+    QCOMPARE(Commander::the()->count(), steps + 1);
+    undo();
+    for (const AssetPtr<VersionAsset> &photo : photos)
+        QTRY_COMPARE(stored(photo).get(Options::whitetype), 6);
+}
+
+void ToolsTest::manyPhotosAreOneStep()
+{
+    QList<AssetPtr<VersionAsset>> photos;
+    const AssetPtr<ImageMasterAsset> master = (m_catalog->addPhoto("a.jpg"), m_catalog->master("a.jpg"));
+    for (int i = 0; i < 300; ++i)
+        photos << PhotoCatalog::addVersion(master);
+    select(photos.first(1));
+    type(shown<QDoubleSpinBox>("cont_edit"), "10");
+    select(photos);
+    const int steps = Commander::the()->count();
+    type(shown<QDoubleSpinBox>("sat_edit"), "20");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(Commander::the()->count(), steps + 1);
+    QCOMPARE(stored(photos.last()).get(Options::sat), 20);
+    undo();
+    QCOMPARE(stored(photos.last()).get(Options::sat), 0);
+    undo();
+    QCOMPARE(stored(photos.first()).get(Options::cont), 0);
+}
+
+void ToolsTest::localLayersHoldTheirOwn()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    Settings layer(false);
+    layer.addLayer(SettingsLayer(OptionList(true), 1));
+    layer.curLayer = 1;
+    Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
+    QTRY_COMPARE(Desk::the().photo.layer()->id, 1);
+    for (const auto &[name, isOn] : {std::pair{"exposureval_slider", true}, {"autolevel_check", false}, {"highlightrecval_slider", false}, // no raw file
+                                     {"kelvin_slider", true}, {"sat_slider", true}, {"sharpenon_check", true}, {"lc_enabled_check", false},
+                                     {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false}})
+        QVERIFY2(shown<QWidget>(name)->isEnabled() == isOn, name);
+
+    const auto held = [&] { return photo->settingsAsset()->settings()->layerByID(1)->options->held(Options::exposureval); };
+    type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
+    QCOMPARE(held(), 1.5);
+    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
+    QVERIFY(!held());
+    undo();
+    QCOMPARE(held(), 1.5);
+}
+
+void ToolsTest::toTheRightIsWarmer()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    QSlider *const slider = shown<QSlider>("kelvin_slider");
+    auto *const field = shown<QDoubleSpinBox>("kelvin_edit");
+    const double neutral = field->value();
+    slider->setValue(slider->value() + 100);
+    QVERIFY(field->value() > neutral + 200);
+    // The light that the picture lacks is the colder one
+    QCOMPARE(stored(photo).get(Options::whitetype), 6);
+    QVERIFY(stored(photo).get(Options::whiteauto) && stored(photo).get(Options::kelvin) < neutral - 200);
+    const double warm = field->value();
+    type(shown<QDoubleSpinBox>("tint_edit"), "12");
+    QVERIFY(qAbs(field->value() - warm) <= 10);
+    QCOMPARE(shown<QDoubleSpinBox>("tint_edit")->value(), 12.0);
+    QComboBox *const light = shown<QComboBox>("whitetype_combo");
+    emit light->activated(light->findText("As Shot"));
+    QCOMPARE(field->value(), neutral);
+}
+
+void ToolsTest::resetLeadsToTheUsersDefaults()
+{
+    OptionList wanted(true);
+    wanted.set(Options::cont, 15);
+    QVERIFY(PhotoCatalog::savePreset("defaults/ResetAllSettingsRendered", wanted));
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    type(shown<QDoubleSpinBox>("exposureval_edit"), "1");
+    type(shown<QDoubleSpinBox>("cont_edit"), "40");
+    QToolButton *arrow = nullptr;
+    const auto findArrow = [&] {
+        for (auto *const button : m_window->findChildren<QToolButton *>())
+            if (button->toolTip() == "Reset Exposure")
+                arrow = button;
+        return arrow && arrow->isVisible();
+    };
+    QTRY_VERIFY(findArrow());
+    arrow->click();
+    QTRY_COMPARE(stored(photo).get(Options::cont), 15);
+    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QTRY_VERIFY(!arrow->isVisible());
+}
+
+GLINTMARK_TEST(ToolsTest)
+#include "ToolsTest.moc"
