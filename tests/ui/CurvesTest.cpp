@@ -1,6 +1,8 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Pipe/measure/HistogramAssetData.h"
+#include "options/Tables.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
 #include "ui/desk/Desk.h"
@@ -63,8 +65,13 @@ void CurvesTest::levelsCutWhatIsRare()
 void CurvesTest::theMouseShapesTheCurve()
 {
     PhotoCatalog catalog;
-    catalog.addPhoto("a.jpg");
-    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(catalog.master("a.jpg"));
+    QImage grey(200, 100, QImage::Format_RGB32);
+    grey.fill(qRgb(128, 128, 128));
+    QVERIFY(grey.save(catalog.file("a.jpg")));
+    const AssetPtr<ImageMasterAsset> master = catalog.master("a.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    QVERIFY(master->updateProperties());
+    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(master);
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
     selection.setList({{{1, 1}, {}, photo->dbId(), SelectionRecord::Hot | SelectionRecord::Visible}});
@@ -90,10 +97,16 @@ void CurvesTest::theMouseShapesTheCurve()
             QApplication::sendEvent(curves, &event);
         };
 
-        // The photo is green: a bar in the middle, beside which there is nothing
-        const auto greenAt = [&](int x) { return curves->grab().toImage().pixelColor(x, 50).green(); };
-        QTRY_VERIFY(greenAt(138) > 100);
-        QVERIFY(greenAt(100) < 50);
+        // A single grey: one bar in the middle
+        const auto brightest = [&](int from, int to) {
+            const QImage seen = curves->grab().toImage();
+            int found = 0;
+            for (int x = from; x < to; ++x)
+                found = std::max(found, seen.pixelColor(x, 50).green());
+            return found;
+        };
+        QTRY_VERIFY(brightest(130, 150) > 80);
+        QVERIFY(brightest(20, 120) < 60);
 
         send(QEvent::MouseButtonPress, {138, 138});
         for (int move = 1; move <= 20; ++move)

@@ -1,3 +1,4 @@
+#include "core/settings/Preferences.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
 
@@ -14,6 +15,7 @@ private slots:
 
 void ToolTableTest::agreesWithTheOptions()
 {
+    Preferences::load([](Preferences &preferences) { preferences.profilerMode = true; }); // else some options aren't there
     buildOptionTables();
     QFile file(GLINTMARK_SOURCE_DIR "/forms/tools.tsv");
     QVERIFY(file.open(QIODevice::ReadOnly));
@@ -27,7 +29,8 @@ void ToolTableTest::agreesWithTheOptions()
         for (const QString &name : cell("switch").split(' ', Qt::SkipEmptyParts))
             if (table.idFromName(name, 0) < 0)
                 wrong << line;
-        const OptionDefinition *const option = table.definition(table.idFromName(cell("option"), 0), 0);
+        const int id = table.idFromName(cell("option"), 0);
+        const OptionDefinition *const option = id < 0 ? nullptr : table.definition(id, 0);
         if (!option) {
             if (QStringList{"slider", "edit", "check", "none"}.contains(cell("kind")))
                 wrong << line;

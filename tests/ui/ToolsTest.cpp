@@ -156,7 +156,7 @@ void ToolsTest::aDragIsOneStep()
     QCOMPARE(Commander::the()->undoText(), "Exposure: 2.00");
     undo();
     QCOMPARE(stored(photo).get(Options::exposureval), 1.0);
-    QCOMPARE(slider->value(), 625);
+    QTRY_COMPARE(slider->value(), 625);
 }
 
 void ToolsTest::fieldsTakeWhatIsTyped()
@@ -183,7 +183,7 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     field->setFocus();
     QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
-    QCOMPARE(field->value(), 0.0);
+    QTRY_COMPARE(field->value(), 0.0);
 
     QSlider *const slider = shown<QSlider>("exposureval_slider");
     QWheelEvent wheel(slider->rect().center(), slider->mapToGlobal(slider->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
@@ -269,6 +269,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
     QCOMPARE(held(), 1.5);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QTRY_VERIFY(Desk::the().photo.layer()->options->contains(Options::exposureval));
     QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
     QVERIFY(!held());
     undo();
@@ -282,6 +283,7 @@ void ToolsTest::toTheRightIsWarmer()
     QSlider *const slider = shown<QSlider>("kelvin_slider");
     auto *const field = shown<QDoubleSpinBox>("kelvin_edit");
     const double neutral = field->value();
+    const int neutralTint = int(shown<QDoubleSpinBox>("tint_edit")->value());
     slider->setValue(slider->value() + 100);
     QVERIFY(field->value() > neutral + 200);
     // The light that the picture lacks is the colder one
@@ -289,19 +291,21 @@ void ToolsTest::toTheRightIsWarmer()
     QVERIFY(stored(photo).get(Options::whiteauto) && stored(photo).get(Options::kelvin) < neutral - 200);
     const double warm = field->value();
     type(shown<QDoubleSpinBox>("tint_edit"), "12");
+    QTRY_COMPARE(stored(photo).get(Options::tint), 2 * neutralTint - 12);
     QVERIFY(qAbs(field->value() - warm) <= 10);
-    QCOMPARE(shown<QDoubleSpinBox>("tint_edit")->value(), 12.0);
     QComboBox *const light = shown<QComboBox>("whitetype_combo");
     emit light->activated(light->findText("As Shot"));
-    QCOMPARE(field->value(), neutral);
+    QTRY_COMPARE(field->value(), neutral);
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()
 {
+    globals->defaultsFolder = globals->userHome + "/defaults/";
     OptionList wanted(true);
     wanted.set(Options::cont, 15);
     QVERIFY(PhotoCatalog::savePreset("defaults/ResetAllSettingsRendered", wanted));
     const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    photo->imageMaster()->updateProperties();
     select({photo});
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1");
     type(shown<QDoubleSpinBox>("cont_edit"), "40");

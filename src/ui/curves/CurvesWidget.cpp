@@ -383,13 +383,16 @@ void CurvesWidget::status(bool update)
 
 bool CurvesWidget::canEdit() const { return m_edit && Desk::the().photo.layer(); }
 
-bool CurvesWidget::commit(const QString &text, const std::function<void(OptionList &)> &change)
+bool CurvesWidget::commit(const QString &text, const ToneCurves &curves, const std::function<void(OptionList &)> &change)
 {
-    return Edits::layer(text, [&](OptionList &options) {
+    const bool isDone = Edits::layer(text, [&](OptionList &options) {
         change(options);
         options.set(Options::optionchanged, true);
         options.set(Options::hasSettings, true);
     });
+    if (isDone)
+        m_curves = curves; // the next move of the mouse may be here before the news
+    return isDone;
 }
 
 QPair<int, int> CurvesWidget::levelsAt(const QPointF &position) const
@@ -449,7 +452,7 @@ void CurvesWidget::mousePressEvent(QMouseEvent *event)
             ToneCurves changed = m_curves;
             handle.point = changed.insert(m_channel, place);
             Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
-            if (handle.point && !commit(tr("Curve Point"), [&](OptionList &options) {
+            if (handle.point && !commit(tr("Curve Point"), changed, [&](OptionList &options) {
                     changed.writePoints(options, true);
                     options.set(Options::curveson, true);
                 }))
@@ -478,30 +481,31 @@ void CurvesWidget::mouseMoveEvent(QMouseEvent *event)
         if (!moved)
             return;
         m_currentPoint = m_dragged.point = moved;
-        commit(tr("Curve Point"), [&](OptionList &options) {
+        commit(tr("Curve Point"), changed, [&](OptionList &options) {
             changed.writePoints(options, false);
             options.set(Options::curveson, true);
         });
         return;
     }
-    const Mark mark = *m_dragged.mark;
     const int across = std::clamp(xLevel, 0, highest), up = std::clamp(yLevel, 0, highest);
-    commit(tr("Curve Point"), [&](OptionList &options) {
-        const auto set = [&](const Option<int2Array> &option, int2Array levels, int level) {
-            levels.set(0, m_channel, quint16(level));
+    ToneCurves changed = m_curves;
+    const auto drag = [&](int2Array &levels, int level, const Option<int2Array> &option) {
+        levels.set(0, m_channel, quint16(level));
+        commit(tr("Curve Point"), changed, [&](OptionList &options) {
             options.set(option, levels);
-        };
-        switch (mark) {
-        case InputLow: set(Options::curves_m_ilo, m_curves.inputLow, across); break;
-        case InputHigh: set(Options::curves_m_ihi, m_curves.inputHigh, across); break;
-        case OutputLow: set(Options::curves_m_olo, m_curves.outputLow, up); break;
-        case OutputHigh: set(Options::curves_m_ohi, m_curves.outputHigh, up); break;
-        case Gamma: {
-            float2Array gamma = m_curves.gamma;
-            gamma.set(0, m_channel, ToneCurves::gammaAt(across));
-            options.set(Options::curves_m_imid, gamma);
-        }
-        }
+            options.set(Options::curveson, true);
+        });
+    };
+    switch (*m_dragged.mark) {
+    case InputLow: return drag(changed.inputLow, across, Options::curves_m_ilo);
+    case InputHigh: return drag(changed.inputHigh, across, Options::curves_m_ihi);
+    case OutputLow: return drag(changed.outputLow, up, Options::curves_m_olo);
+    case OutputHigh: return drag(changed.outputHigh, up, Options::curves_m_ohi);
+    case Gamma: break;
+    }
+    changed.gamma.set(0, m_channel, ToneCurves::gammaAt(across));
+    commit(tr("Curve Point"), changed, [&](OptionList &options) {
+        options.set(Options::curves_m_imid, changed.gamma);
         options.set(Options::curveson, true);
     });
 }
@@ -521,7 +525,7 @@ void CurvesWidget::pointValueChanged(const char *field, int2Array ToneCurves::*v
     ToneCurves changed = m_curves;
     (changed.*values).set(*m_currentPoint, m_channel, quint16(std::min(std::clamp(number->value(), 0, 256) * 256, highest)));
     Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
-    commit(text, [&](OptionList &options) { changed.writePoints(options, true); });
+    commit(text, changed, [&](OptionList &options) { changed.writePoints(options, true); });
 }
 
 void CurvesWidget::inValChanged() { pointValueChanged("in_edit", &ToneCurves::x, tr("Set curve point IN value")); }
@@ -531,7 +535,7 @@ void CurvesWidget::buttonDeletePoint()
 {
     ToneCurves changed = m_curves;
     if (canEdit() && m_currentPoint && changed.remove(m_channel, *m_currentPoint))
-        commit(tr("Delete Curve Point"), [&](OptionList &options) { changed.writePoints(options, true); });
+        commit(tr("Delete Curve Point"), changed, [&](OptionList &options) { changed.writePoints(options, true); });
 }
 
 void CurvesWidget::buttonReset()
@@ -552,7 +556,7 @@ void CurvesWidget::buttonResetAll()
     for (int channel = 0; channel < ToneCurves::channels; ++channel)
         changed.reset(channel);
     m_currentPoint.reset();
-    commit(tr("Reset Curve"), [&](OptionList &options) { changed.write(options); });
+    commit(tr("Reset Curve"), changed, [&](OptionList &options) { changed.write(options); });
 }
 
 /// The histogram may have to be counted first.
@@ -584,7 +588,7 @@ void CurvesWidget::applyAutoContrast()
     ToneCurves changed = m_curves;
     changed.inputLow.set(0, 0, low);
     changed.inputHigh.set(0, 0, high);
-    commit(tr("Auto Contrast"), [&](OptionList &options) {
+    commit(tr("Auto Contrast"), changed, [&](OptionList &options) {
         options.set(Options::curves_m_ilo, changed.inputLow);
         options.set(Options::curves_m_ihi, changed.inputHigh);
         options.set(Options::curveson, true);

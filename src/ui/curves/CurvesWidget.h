@@ -84,7 +84,7 @@ private:
     int markPosition(Mark mark) const;
     std::optional<Mark> markAt(const QPointF &position) const;
     bool canEdit() const;
-    bool commit(const QString &text, const std::function<void(OptionList &)> &change);
+    bool commit(const QString &text, const ToneCurves &curves, const std::function<void(OptionList &)> &change);
     void pointValueChanged(const char *field, int2Array ToneCurves::*values, const QString &text);
     void beginDrag(const Handle &handle);
     void endDrag();

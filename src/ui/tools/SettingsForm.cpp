@@ -1,12 +1,12 @@
 #include "ui/tools/SettingsForm.h"
 
 #include "options/list/OptionList.h"
-#include "options/xmp/OptionNames.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/CustomWidgetFactory.h"
 #include "ui/tools/LensChoice.h"
 #include "ui/tools/SettingsReceiver.h"
+#include "ui/tools/ToolPhoto.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -71,7 +71,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
 QString SettingsForm::optionOf(const QString &widget) const
 {
     const QString name = (m_file.plugin.isEmpty() ? QString() : m_file.plugin + u'.') + widget.left(widget.lastIndexOf(u'_'));
-    return OptionKey::fromName(*OptionList::s_table, name).id >= 0 ? name : QString();
+    return ToolEdits::findOption(name) ? name : QString();
 }
 
 void SettingsForm::bind(QWidget *widget)
@@ -168,9 +168,8 @@ QStringList SettingsForm::options() const
 void SettingsForm::setOption(const QString &widget, const QString &value)
 {
     const QString option = optionOf(widget);
-    const OptionKey key = OptionKey::fromName(*OptionList::s_table, option);
-    if (key.id >= 0)
-        m_receiver->edit({{option, value}}, OptionList(true).getDisplayName(key.id, key.owner), m_receiver->isHeld());
+    if (const OptionDefinition *const definition = ToolEdits::findOption(option))
+        m_receiver->edit({{option, value}}, definition->displayName, m_receiver->isHeld());
 }
 
 /// The arrow that resets the tool stands in the section's header.

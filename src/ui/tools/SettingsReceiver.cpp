@@ -7,19 +7,12 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
-#include "options/xmp/OptionNames.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"
 #include "ui/tools/SharedEditCommand.h"
 #include "ui/tools/ToolPhoto.h"
 
 #include <QApplication>
-
-static const OptionDefinition *findOption(const QString &name)
-{
-    const OptionKey key = OptionKey::fromName(*OptionList::s_table, name);
-    return OptionList::s_table->definition(key.id, key.owner);
-}
 
 static bool isInLocalLayer()
 {
@@ -53,7 +46,7 @@ QVariant SettingsReceiver::value(const QString &option) const
     }
     if (photo.version() && !photo.isRaw() && option == QLatin1String(Options::whitetype.name))
         return photo.options().get(Options::whitetype) == ToolEdits::ClickedWhite ? ToolEdits::ClickedWhite : ToolEdits::AsShot;
-    const OptionDefinition *const definition = findOption(option);
+    const OptionDefinition *const definition = ToolEdits::findOption(option);
     bool found = false;
     const QVariant value = definition ? photo.options().getValue(definition->id, definition->owner, found) : QVariant();
     return found || !definition ? value : definition->defaultValue;
@@ -73,7 +66,7 @@ bool SettingsReceiver::isOn(const QString &option, const QString &condition) con
         return false;
     if (condition == QLatin1String("raw") && !photo.isRaw())
         return false;
-    const OptionDefinition *const definition = findOption(option);
+    const OptionDefinition *const definition = ToolEdits::findOption(option);
     return layer->id == SettingsLayer::mainID || (condition != QLatin1String("main") && !(definition && definition->flags & OptionNotLayered));
 }
 
@@ -84,14 +77,12 @@ bool SettingsReceiver::wouldReset(const QStringList &options) const
     if (!layer || !layer->options || !m_resetValues.options())
         return false;
     return std::ranges::any_of(options, [&](const QString &name) {
-        const OptionDefinition *const option = findOption(name);
+        const OptionDefinition *const option = ToolEdits::findOption(name);
         if (!option)
             return false;
         if (isInLocalLayer())
             return layer->options->contains(option->id, option->owner);
-        bool found = false;
-        return BaseOptionList::myVarToString(photo.options().getValue(option->id, option->owner, found))
-            != BaseOptionList::myVarToString(m_resetValues.options()->getValue(option->id, option->owner, found));
+        return ToolEdits::textOf(photo.options(), *option) != ToolEdits::textOf(*m_resetValues.options(), *option);
     });
 }
 
@@ -167,7 +158,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
         const OptionList values = ToolEdits::afterReset(photo);
         OptionList reset(true);
         for (const QString &name : all)
-            if (const OptionDefinition *const option = findOption(name))
+            if (const OptionDefinition *const option = ToolEdits::findOption(name))
                 reset.copyOption(&values, option->id, option->owner);
         return reset;
     }));
@@ -181,7 +172,7 @@ void SettingsReceiver::resetInLayer(const QStringList &options, const QString &t
     layer.keepsEnabled = true;
     layer.removedOptions.emplace(true);
     for (const QString &name : options)
-        if (const OptionDefinition *const option = findOption(name); option && current.options->contains(option->id, option->owner))
+        if (const OptionDefinition *const option = ToolEdits::findOption(name); option && current.options->contains(option->id, option->owner))
             layer.removedOptions->add(option->id, option->owner);
     if (!layer.removedOptions->count())
         return;

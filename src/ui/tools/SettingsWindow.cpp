@@ -46,6 +46,7 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     followFloating(false);
     parent->addDockWidget(Qt::RightDockWidgetArea, this);
     s_windows += this;
+    connect(&Desk::the().views, &ViewModes::panesChanged, this, [this] { setVisible(Desk::the().views.shows(ViewModes::ToolsPane)); });
 
     const auto follow = [this](int id, void (SettingsWindow::*slot)()) {
         if (QAction *const action = Desk::the().actions[id]) {

@@ -9,11 +9,8 @@ static QString contentOf(const OptionList &options)
     QString content;
     const OptionTable &table = *options.table();
     for (int slot = 0; slot < table.count(); ++slot) {
-        if (!options.contains(slot))
-            continue;
-        const OptionDefinition &option = *table.definition(slot);
-        bool found = false;
-        content += QString::number(slot) + u'=' + BaseOptionList::myVarToString(options.getValue(option.id, option.owner, found)) + u'\n';
+        if (options.contains(slot))
+            content += QString::number(slot) + u'=' + ToolEdits::textOf(options, *table.definition(slot)) + u'\n';
     }
     return content;
 }

@@ -83,6 +83,7 @@ void NumberControl::show()
         const QSignalBlocker sliderBlocker(m_slider);
         m_slider->setValue(m_scale.positionOf(value));
     }
+    m_value = m_field->value();
 }
 
 void NumberControl::moved(int position)
@@ -102,12 +103,13 @@ void NumberControl::typed(double value)
         const QSignalBlocker blocker(m_field);
         m_field->setValue(cut);
     }
-    if (std::abs(m_scale.cut(ToolControl::value().toDouble() * m_factor) - cut) > 1e-9)
+    if (cut != m_value)
         store(cut, false);
 }
 
 void NumberControl::store(double value, bool isHeld)
 {
+    m_value = m_field->value();
     edit({{options().first(), value / m_factor}}, m_field->cleanText(), isHeld);
 }
 

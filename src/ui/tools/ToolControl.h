@@ -64,6 +64,7 @@ private:
     QSlider *const m_slider; ///< or null
     SliderScale m_scale;
     double m_factor = 1; ///< from stored values to shown ones
+    double m_value = 0;  ///< as shown
 };
 
 class CheckControl : public ToolControl

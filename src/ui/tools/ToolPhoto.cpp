@@ -146,10 +146,8 @@ OptionList ToolEdits::stored(const QVariantMap &values, ToolPhoto &photo)
 {
     OptionList options(true);
     for (const auto &[name, value] : values.asKeyValueRange()) {
-        const OptionKey key = OptionKey::fromName(*OptionList::s_table, name);
-        const OptionDefinition *const option = OptionList::s_table->definition(key.id, key.owner);
-        if (option)
-            options.setValue(key.id, key.owner, option->type == OptionTable::IntOption ? QVariant(qRound(value.toDouble())) : value);
+        if (const OptionDefinition *const option = findOption(name))
+            options.setValue(option->id, option->owner, option->type == OptionTable::IntOption ? QVariant(qRound(value.toDouble())) : value);
     }
     if (options.contains(Options::whitetype))
         storeLight(options, photo);
@@ -158,6 +156,21 @@ OptionList ToolEdits::stored(const QVariantMap &values, ToolPhoto &photo)
         storeLens(options, photo);
     options.set(Options::hasSettings, true);
     return options;
+}
+
+const OptionDefinition *ToolEdits::findOption(const QString &name)
+{
+    const OptionKey key = OptionKey::fromName(*OptionList::s_table, name);
+    return key.id < 0 ? nullptr : OptionList::s_table->definition(key.id, key.owner);
+}
+
+QString ToolEdits::textOf(const OptionList &options, const OptionDefinition &option)
+{
+    bool found = false;
+    const QVariant value = options.getValue(option.id, option.owner, found);
+    if (option.type == OptionTable::DoubleOption)
+        return QString::number(value.toDouble(), 'g', 6);
+    return option.type == OptionTable::VariantOption ? BaseOptionList::myVarToString(value) : value.toString();
 }
 
 QStringList ToolEdits::withCompanions(const QStringList &options)

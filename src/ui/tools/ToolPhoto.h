@@ -62,6 +62,11 @@ void complete(QVariantMap &values, const OptionList &shown, const CameraReader *
 /// What this photo stores of it.
 OptionList stored(const QVariantMap &values, ToolPhoto &photo);
 
+/// By the name that catalogs have for it; null if there is none.
+const OptionDefinition *findOption(const QString &name);
+/// Equal for what users take for the same value.
+QString textOf(const OptionList &options, const OptionDefinition &option);
+
 /// Options that are only reset together.
 QStringList withCompanions(const QStringList &options);
 /// All options of a photo after a reset: the user's own file for such photos, or else the factory's, with the light of the shot and
