@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "ui/desk/Desk.h"
@@ -10,6 +11,7 @@
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLabel>
+#include <QLineEdit>
 #include <QMainWindow>
 #include <QScrollArea>
 #include <QSlider>
@@ -39,7 +41,10 @@ private:
     AssetPtr<VersionAsset> addPhoto(const QString &name)
     {
         m_catalog->addPhoto(name);
-        return PhotoCatalog::addVersion(m_catalog->master(name));
+        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+        PhotoCatalog::load(master->cameraReaderAsset());
+        master->updateProperties();
+        return PhotoCatalog::addVersion(master);
     }
     static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
     template<class T> T *control(const char *name) const { return m_window->findChild<T *>(name); }
@@ -115,7 +120,7 @@ void ToolsTest::allToolsAreThere()
     for (const SettingsFile &tool : SettingsWindow::s_tools)
         if (!shown.contains(tool.name))
             titles << tool.name;
-    QVERIFY2(titles.isEmpty() && shown.size() >= 15, qPrintable(titles.join(' ')));
+    QVERIFY2(titles.isEmpty() && shown.size() >= 16, qPrintable(titles.join(' ')));
     QVERIFY(SettingsWindow::findByName("Curves") == m_tools && SettingsWindow::findByName("White Balance", true) == m_tools
             && !SettingsWindow::findByName("White Balance"));
 }
@@ -184,6 +189,13 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
     QTRY_COMPARE(field->value(), 0.0);
+
+    // Nor do the keys go elsewhere as the field hides
+    auto *const elsewhere = new QLineEdit;
+    m_window->setCentralWidget(elsewhere);
+    field->setFocus();
+    shown<QSlider>("sat_slider");
+    QVERIFY(!field->isVisible() && !elsewhere->hasFocus());
 
     QSlider *const slider = shown<QSlider>("exposureval_slider");
     QWheelEvent wheel(slider->rect().center(), slider->mapToGlobal(slider->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
@@ -305,7 +317,6 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
     wanted.set(Options::cont, 15);
     QVERIFY(PhotoCatalog::savePreset("defaults/ResetAllSettingsRendered", wanted));
     const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
-    photo->imageMaster()->updateProperties();
     select({photo});
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1");
     type(shown<QDoubleSpinBox>("cont_edit"), "40");

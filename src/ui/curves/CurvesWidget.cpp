@@ -24,12 +24,11 @@
 
 namespace {
 
-constexpr int side = 258; ///< of the images: 256 levels and a frame
-constexpr int margin = 10;
-constexpr int fullLevel = 65536, highest = 65535;
-constexpr char typeKey[] = "/LastRun/Tools/Color/Curves/HistogramType";
+constexpr int imageSide = 258; ///< of the images: 256 levels and a frame
+constexpr int graphMargin = 10;
+constexpr char histogramTypeKey[] = "/LastRun/Tools/Color/Curves/HistogramType";
 
-QColor colorOf(int channel, bool isCurrent)
+QColor channelColor(int channel, bool isCurrent)
 {
     switch (channel) {
     case 1: return isCurrent ? QColor(255, 0, 0) : QColor(128, 0, 0);
@@ -44,8 +43,8 @@ QColor colorOf(int channel, bool isCurrent)
 CurvesWidget::CurvesWidget(QWidget *parent, const char *name, Qt::WindowFlags flags)
     : QWidget(parent, flags)
     , m_curves(OptionList(true))
-    , m_histImage(side, side, QImage::Format_ARGB32)
-    , m_curveImage(side, side, QImage::Format_ARGB32)
+    , m_histImage(imageSide, imageSide, QImage::Format_ARGB32)
+    , m_curveImage(imageSide, imageSide, QImage::Format_ARGB32)
     , m_curvesStep(Pipe::instance()->stepOf(QStringLiteral("Curves")) >= 0 ? Pipe::instance()->stepOf(QStringLiteral("Curves")) : Pipe::instance()->lastStep)
 {
     setObjectName(QLatin1String(name));
@@ -70,7 +69,7 @@ void CurvesWidget::showEvent(QShowEvent *event)
         setSizePolicy(policy);
         if (m_edit) {
             setCursor(Qt::CrossCursor);
-            m_type = globals->settings.value(QLatin1String(typeKey), QStringLiteral("After")).toString() == QLatin1String("Before") ? before : after;
+            m_type = globals->settings.value(QLatin1String(histogramTypeKey), QStringLiteral("After")).toString() == QLatin1String("Before") ? before : after;
             if (auto *const types = inForm<QComboBox>("histogramType_combo")) {
                 const QSignalBlocker blocker(types);
                 types->setCurrentIndex(m_type);
@@ -181,7 +180,7 @@ void CurvesWidget::setType(CurvesType type)
         return;
     m_type = type;
     if (type != linear)
-        globals->settings.setValue(QLatin1String(typeKey), type == before ? QStringLiteral("Before") : QStringLiteral("After"));
+        globals->settings.setValue(QLatin1String(histogramTypeKey), type == before ? QStringLiteral("Before") : QStringLiteral("After"));
 }
 
 void CurvesWidget::changeHistogramType(int index)
@@ -201,9 +200,9 @@ void CurvesWidget::drawBG(QPainter &painter) const
     pen.setCosmetic(true);
     painter.setPen(pen);
     const int first = m_type == linear ? 22 : 65, step = m_type == linear ? 21 : 64;
-    for (int place = first; place < side - 2; place += step) {
-        painter.drawLine(1, place, side - 1, place);
-        painter.drawLine(place, 1, place, side - 1);
+    for (int place = first; place < imageSide - 2; place += step) {
+        painter.drawLine(1, place, imageSide - 1, place);
+        painter.drawLine(place, 1, place, imageSide - 1);
     }
 }
 
@@ -239,7 +238,7 @@ void CurvesWidget::drawHistogram(QPainter &painter) const
             if (!reached)
                 break;
             painter.setPen(QColor(reached == 3 ? qRgb(146, 146, 146) : color));
-            painter.drawPoint(int(bin) + 1, side - row);
+            painter.drawPoint(int(bin) + 1, imageSide - row);
         }
     }
 }
@@ -267,7 +266,7 @@ void CurvesWidget::drawCurves()
     };
     for (int channel = ToneCurves::channels - 1; channel >= 0; --channel) {
         const bool isCurrent = channel == m_channel;
-        const QColor color = colorOf(channel, isCurrent);
+        const QColor color = channelColor(channel, isCurrent);
         const std::vector<QPair<double, double>> points = m_curves.points(channel);
         if (points.size() >= size_t(ToneCurves::fewestPoints)) {
             Spline spline;
@@ -278,7 +277,7 @@ void CurvesWidget::drawCurves()
                     continue; // dashed
                 double y = 0;
                 spline.applySpline(int(points.size()), 256.0 * sample, y);
-                ends += place(channel, unsigned(256 * sample), unsigned(std::clamp(y + 0.5, 0.0, double(highest))));
+                ends += place(channel, unsigned(256 * sample), unsigned(std::clamp(y + 0.5, 0.0, double(ToneCurves::highest))));
             }
             for (const int width : isCurrent ? QList<int>{3, 2, 1} : QList<int>{2, 1}) {
                 painter.setPen(QPen(width == 3 ? color.darker(150) : color, width));
@@ -300,13 +299,13 @@ void CurvesWidget::drawCurves()
     m_imagesDirty = true;
 }
 
-QSize CurvesWidget::graphSize() const { return m_edit ? size() - QSize(2 * margin, 2 * margin) : size(); }
+QSize CurvesWidget::graphSize() const { return m_edit ? size() - QSize(2 * graphMargin, 2 * graphMargin) : size(); }
 
 int CurvesWidget::markPosition(Mark mark) const
 {
     const QSize graph = graphSize();
-    const auto across = [&](const int2Array &level) { return int(level.get(0, m_channel) / float(fullLevel) * float(graph.width())) + margin; };
-    const auto down = [&](const int2Array &level) { return int(float(graph.height()) - level.get(0, m_channel) / float(fullLevel) * float(graph.height())) + margin; };
+    const auto across = [&](const int2Array &level) { return int(level.get(0, m_channel) / float(ToneCurves::fullLevel) * float(graph.width())) + graphMargin; };
+    const auto down = [&](const int2Array &level) { return int(float(graph.height()) - level.get(0, m_channel) / float(ToneCurves::fullLevel) * float(graph.height())) + graphMargin; };
     switch (mark) {
     case InputLow: return across(m_curves.inputLow);
     case InputHigh: return across(m_curves.inputHigh);
@@ -315,12 +314,12 @@ int CurvesWidget::markPosition(Mark mark) const
     case Gamma: break;
     }
     const double middle = std::pow(0.5, m_curves.gamma.get(0, m_channel));
-    return int((middle <= 1 ? middle : 0) * graph.width()) + margin;
+    return int((middle <= 1 ? middle : 0) * graph.width()) + graphMargin;
 }
 
 void CurvesWidget::drawMarks(QPainter &painter) const
 {
-    const int bottom = graphSize().height() + margin + 2, left = margin - 2;
+    const int bottom = graphSize().height() + graphMargin + 2, left = graphMargin - 2;
     struct Look
     {
         Mark mark;
@@ -354,7 +353,7 @@ void CurvesWidget::paintEvent(QPaintEvent *)
         m_curveScaled = m_curveImage.scaled(graph, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     }
     QPainter painter(this);
-    const QPoint corner = m_edit ? QPoint(margin, margin) : QPoint();
+    const QPoint corner = m_edit ? QPoint(graphMargin, graphMargin) : QPoint();
     painter.fillRect(QRect(corner, graph), QColor(36, 36, 36));
     painter.drawImage(corner, m_histScaled);
     if (!m_edit)
@@ -398,8 +397,8 @@ bool CurvesWidget::commit(const QString &text, const ToneCurves &curves, const s
 QPair<int, int> CurvesWidget::levelsAt(const QPointF &position) const
 {
     const QSize graph = graphSize();
-    return {int((int(position.x()) - margin) * double(fullLevel) / graph.width()),
-            int((graph.height() - int(position.y()) + margin) * double(fullLevel) / graph.height())};
+    return {int((int(position.x()) - graphMargin) * double(ToneCurves::fullLevel) / graph.width()),
+            int((graph.height() - int(position.y()) + graphMargin) * double(ToneCurves::fullLevel) / graph.height())};
 }
 
 std::optional<CurvesWidget::Mark> CurvesWidget::markAt(const QPointF &position) const
@@ -412,9 +411,9 @@ std::optional<CurvesWidget::Mark> CurvesWidget::markAt(const QPointF &position) 
         return {};
     };
     std::optional<Mark> found;
-    if (position.x() >= 1 && position.x() < margin)
+    if (position.x() >= 1 && position.x() < graphMargin)
         found = among({OutputLow, OutputHigh}, position.y());
-    if (!found && position.y() > graphSize().height() + margin)
+    if (!found && position.y() > graphSize().height() + graphMargin)
         found = among({InputLow, InputHigh, Gamma}, position.x());
     return found;
 }
@@ -444,7 +443,7 @@ void CurvesWidget::mousePressEvent(QMouseEvent *event)
     event->accept();
     const QPointF position = event->position();
     Handle handle;
-    if (QRectF(margin, margin, graph.width(), graph.height()).contains(position) && int(position.x()) > margin && int(position.y()) > margin) {
+    if (QRectF(graphMargin, graphMargin, graph.width(), graph.height()).contains(position) && int(position.x()) > graphMargin && int(position.y()) > graphMargin) {
         const auto [xLevel, yLevel] = levelsAt(position);
         const QPair<int, int> place = m_curves.placeOf(m_channel, xLevel, yLevel);
         handle.point = m_curves.pointAt(m_channel, place);
@@ -487,7 +486,7 @@ void CurvesWidget::mouseMoveEvent(QMouseEvent *event)
         });
         return;
     }
-    const int across = std::clamp(xLevel, 0, highest), up = std::clamp(yLevel, 0, highest);
+    const int across = std::clamp(xLevel, 0, ToneCurves::highest), up = std::clamp(yLevel, 0, ToneCurves::highest);
     ToneCurves changed = m_curves;
     const auto drag = [&](int2Array &levels, int level, const Option<int2Array> &option) {
         levels.set(0, m_channel, quint16(level));
@@ -523,7 +522,7 @@ void CurvesWidget::pointValueChanged(const char *field, int2Array ToneCurves::*v
     if (!canEdit() || !number || !m_currentPoint)
         return;
     ToneCurves changed = m_curves;
-    (changed.*values).set(*m_currentPoint, m_channel, quint16(std::min(std::clamp(number->value(), 0, 256) * 256, highest)));
+    (changed.*values).set(*m_currentPoint, m_channel, quint16(std::min(std::clamp(number->value(), 0, 256) * 256, ToneCurves::highest)));
     Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
     commit(text, changed, [&](OptionList &options) { changed.writePoints(options, true); });
 }

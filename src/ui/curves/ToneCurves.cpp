@@ -9,8 +9,6 @@
 
 #include <cmath>
 
-constexpr int fullLevel = 65536, highest = 65535;
-
 ToneCurves::ToneCurves(const OptionList &options)
     : x(options.get(Options::curves_m_cx))
     , y(options.get(Options::curves_m_cy))

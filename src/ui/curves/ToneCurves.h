@@ -17,6 +17,7 @@ class OptionList;
 struct ToneCurves
 {
     static constexpr int channels = 4, fewestPoints = 2, mostPoints = 20;
+    static constexpr int fullLevel = 65536, highest = 65535;
 
     explicit ToneCurves(const OptionList &options);
 

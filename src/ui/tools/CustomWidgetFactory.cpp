@@ -5,11 +5,13 @@
 #include "ui/style/Icons.h"
 #include "ui/tools/InputProfileWidget.h"
 #include "ui/tools/SettingsWidget.h"
+#include "ui/widgets/colour/CColorWell.h"
+#include "ui/widgets/colour/CSelectiveColorWidget.h"
 
 #include <QHash>
 #include <QToolButton>
 
-template<class Widget> static QWidget *make(QWidget *parent) { return new Widget(parent); }
+template<class Widget> static QWidget *makeWidget(QWidget *parent) { return new Widget(parent); }
 
 static QWidget *makeClickWhite(QWidget *parent)
 {
@@ -20,16 +22,26 @@ static QWidget *makeClickWhite(QWidget *parent)
     return button;
 }
 
+static QWidget *makeSelectiveColor(QWidget *parent)
+{
+    auto *const colors = new CSelectiveColorWidget(parent);
+    if (auto *const area = qobject_cast<SettingsWidget *>(parent))
+        QObject::connect(colors, &CSelectiveColorWidget::dataChanged, area, &SettingsWidget::setOption);
+    return colors;
+}
+
 /// Every class that forms may name beside Qt's own.
 static const QHash<QString, QWidget *(*)(QWidget *)> &ownClasses()
 {
     static const QHash<QString, QWidget *(*)(QWidget *)> classes{
-        {"HistogramWidget", make<HistogramWidget>},
-        {"SettingsWidget", make<SettingsWidget>},
-        {"CurvesWidget", make<CurvesWidget>},
+        {"HistogramWidget", makeWidget<HistogramWidget>},
+        {"SettingsWidget", makeWidget<SettingsWidget>},
+        {"CurvesWidget", makeWidget<CurvesWidget>},
         {"ButtonWidget", makeClickWhite},
-        {"logCurvesWidget", make<logCurvesWidget>},
-        {"InputProfileWidget", make<InputProfileWidget>},
+        {"logCurvesWidget", makeWidget<logCurvesWidget>},
+        {"CSelectiveColorWidget", makeSelectiveColor},
+        {"ColorButton", makeWidget<CColorWell>},
+        {"InputProfileWidget", makeWidget<InputProfileWidget>},
     };
     return classes;
 }

@@ -36,7 +36,7 @@ LensChoice::LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, S
     });
 }
 
-static void fill(QComboBox *list, const QStringList &entries)
+static void fillList(QComboBox *list, const QStringList &entries)
 {
     const QSignalBlocker blocker(list);
     list->clear();
@@ -48,9 +48,9 @@ void LensChoice::show()
     const QString make = m_receiver->value(Options::profilemake.name).toString(), model = m_receiver->value(Options::profilemodel.name).toString(),
                   lens = m_receiver->value(Options::profilelens.name).toString();
     if (const QStringList wanted{make, model}; lensDB && m_filledFor != wanted) {
-        fill(m_makes, lensDB->getMakers());
-        fill(m_models, lensDB->getModels(make));
-        fill(m_lenses, lensDB->getLensesForCamera(make, model));
+        fillList(m_makes, lensDB->getMakers());
+        fillList(m_models, lensDB->getModels(make));
+        fillList(m_lenses, lensDB->getLensesForCamera(make, model));
         m_filledFor = wanted;
     }
     for (const auto &[list, value] : {std::pair{m_makes, make}, std::pair{m_models, model}, std::pair{m_lenses, lens}}) {

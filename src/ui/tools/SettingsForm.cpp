@@ -227,6 +227,12 @@ bool SettingsForm::eventFilter(QObject *object, QEvent *event)
     }
     case QEvent::MouseButtonPress:
         m_pressedThumb = nullptr;
+        if (qobject_cast<QSlider *>(object)) // beside the thumb: it goes there in several steps
+            m_receiver->begin();
+        break;
+    case QEvent::MouseButtonRelease:
+        if (qobject_cast<QSlider *>(object))
+            m_receiver->finish();
         break;
     case QEvent::MouseButtonDblClick: {
         ToolControl *const control = m_resets.value(object);

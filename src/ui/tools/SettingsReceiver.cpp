@@ -164,6 +164,23 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
     }));
 }
 
+void SettingsReceiver::resetAll()
+{
+    finish();
+    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    if (!edited)
+        return;
+    if (!isInLocalLayer()) {
+        Commander::the()->push(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));
+        return;
+    }
+    QStringList all;
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.owner == 0)
+            all += option.name;
+    resetInLayer(all, tr("Reset all adjustments"));
+}
+
 /// It holds no values of its own any more.
 void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
 {

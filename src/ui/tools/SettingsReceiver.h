@@ -36,6 +36,9 @@ public:
     bool isHeld() const { return m_isOpen; }
     void reset(const QStringList &options, const QString &text);
 
+    /// All that the user has done to the photos, or of a local layer all that it holds.
+    void resetAll();
+
 public slots:
     // Buttons of forms name these
     void buttonClickWhite();

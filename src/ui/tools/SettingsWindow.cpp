@@ -11,10 +11,10 @@
 #include <QMainWindow>
 
 QList<SettingsFile> SettingsWindow::s_tools;
-static QList<SettingsWindow *> s_windows;
+static QList<SettingsWindow *> s_toolWindows;
 
 /// The tabs that come with the program.
-[[maybe_unused]] static const char *const tabNames[] = {
+[[maybe_unused]] static const char *const toolTabNames[] = {
     QT_TRANSLATE_NOOP("SettingsWindow", "Adjust"),   QT_TRANSLATE_NOOP("SettingsWindow", "Color"),   QT_TRANSLATE_NOOP("SettingsWindow", "Detail"),
     QT_TRANSLATE_NOOP("SettingsWindow", "Geometry"), QT_TRANSLATE_NOOP("SettingsWindow", "Effects"), QT_TRANSLATE_NOOP("SettingsWindow", "Metadata"),
     QT_TRANSLATE_NOOP("SettingsWindow", "Plug-ins")};
@@ -45,21 +45,17 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     connect(this, &QDockWidget::topLevelChanged, this, &SettingsWindow::followFloating);
     followFloating(false);
     parent->addDockWidget(Qt::RightDockWidgetArea, this);
-    s_windows += this;
+    s_toolWindows += this;
     connect(&Desk::the().views, &ViewModes::panesChanged, this, [this] { setVisible(Desk::the().views.shows(ViewModes::ToolsPane)); });
 
-    const auto follow = [this](int id, void (SettingsWindow::*slot)()) {
-        if (QAction *const action = Desk::the().actions[id]) {
-            connect(action, &QAction::triggered, this, slot);
-            action->setVisible(true);
-        }
-    };
-    follow(ActionTable::DockToolsPanel, &SettingsWindow::restoreDefaultPosition);
-    follow(ActionTable::FloatToolsPanel, &SettingsWindow::askedToFloat);
-    follow(ActionTable::ShowFloatingToolsPanel, &SettingsWindow::askedToShowHideFloating);
+    ActionTable &actions = Desk::the().actions;
+    actions.connect(ActionTable::DockToolsPanel, this, &SettingsWindow::restoreDefaultPosition);
+    actions.connect(ActionTable::FloatToolsPanel, this, &SettingsWindow::askedToFloat);
+    actions.connect(ActionTable::ShowFloatingToolsPanel, this, &SettingsWindow::askedToShowHideFloating);
+    actions.connect(ActionTable::ResetAllSettings, m_receiver, &SettingsReceiver::resetAll);
 }
 
-SettingsWindow::~SettingsWindow() { s_windows.removeOne(this); }
+SettingsWindow::~SettingsWindow() { s_toolWindows.removeOne(this); }
 
 // Tools
 
@@ -116,18 +112,37 @@ void SettingsWindow::addForm(const SettingsFile &file, const QString &tab, int p
     m_forms += form;
     m_box->addWidget(form, tab, position, true);
     if (auto *const curves = form->findChild<CurvesWidget *>(QStringLiteral("curvesWidget")))
-        for (const int picker : {ActionTable::BlackPointTool, ActionTable::GreyPointTool, ActionTable::WhitePointTool})
-            if (QAction *const action = Desk::the().actions[picker])
-                connect(action, &QAction::triggered, curves, &CurvesWidget::curvesDropper);
+        for (const auto picker : {ActionTable::BlackPointTool, ActionTable::GreyPointTool, ActionTable::WhitePointTool})
+            Desk::the().actions.connect(picker, curves, &CurvesWidget::curvesDropper);
 }
 
 SettingsWindow *SettingsWindow::findByName(const QString &name, bool isTitle)
 {
-    for (SettingsWindow *const window : std::as_const(s_windows))
+    for (SettingsWindow *const window : std::as_const(s_toolWindows))
         for (const SettingsForm *const form : std::as_const(window->m_forms))
             if ((isTitle ? form->windowTitle() : form->file().name) == name)
                 return window;
     return nullptr;
+}
+
+/// Tab leads from control to control. One that hides with its tab gives up the keys: the next widget of the window may be a tree, which
+/// would take them for the user's choice.
+bool SettingsWindow::focusNextPrevChild(bool next)
+{
+    QWidget *const before = window()->focusWidget();
+    if (!before)
+        return false;
+    for (QWidget *widget = before; before->isVisible();) {
+        widget = next ? widget->nextInFocusChain() : widget->previousInFocusChain();
+        if (widget == before)
+            break;
+        if (isAncestorOf(widget) && widget->isVisible() && widget->isEnabled() && !widget->focusProxy() && (widget->focusPolicy() & Qt::TabFocus)) {
+            widget->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+            return true;
+        }
+    }
+    before->clearFocus();
+    return true;
 }
 
 // Its place

@@ -39,6 +39,9 @@ public slots:
     void askedToShowHideFloating();
     void askedToBeVisible();
 
+protected:
+    bool focusNextPrevChild(bool next) override;
+
 private:
     void addTab(const QString &name, const QStringList &tools);
     void addForm(const SettingsFile &file, const QString &tab, int position);

@@ -5,6 +5,7 @@
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
+#include <QGuiApplication>
 #include <QLabel>
 #include <QListView>
 #include <QSignalBlocker>
@@ -93,7 +94,7 @@ void NumberControl::moved(int position)
         const QSignalBlocker blocker(m_field);
         m_field->setValue(value);
     }
-    store(value, m_slider->isSliderDown());
+    store(value, m_slider->isSliderDown() || (QGuiApplication::mouseButtons() && m_receiver->isHeld()));
 }
 
 void NumberControl::typed(double value)

@@ -24,6 +24,7 @@
 #include "ui/status/FileStatusWidget.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/toolbars/TopToolBar.h"
+#include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/MultiImageView.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/StepProgress.h"
@@ -75,7 +76,8 @@ void ZoltriMainWindow::createPanes()
     setCentralWidget(m_theWindow);
     m_organizeWindow = new UberWindow(m_theWindow);
     m_theWindow->setCentralWidget(m_organizeWindow);
-    // The tools panel docks at the right: m_theWindow->addDockWidget(Qt::RightDockWidgetArea, ...)
+    SettingsWindow::init({});
+    (new SettingsWindow(m_theWindow))->defaultSetup();
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
 }
 
