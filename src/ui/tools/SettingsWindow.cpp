@@ -52,6 +52,8 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     actions.connect(ActionTable::DockToolsPanel, this, &SettingsWindow::restoreDefaultPosition);
     actions.connect(ActionTable::FloatToolsPanel, this, &SettingsWindow::askedToFloat);
     actions.connect(ActionTable::ShowFloatingToolsPanel, this, &SettingsWindow::askedToShowHideFloating);
+    if (QAction *const collapse = actions[ActionTable::ToggleRightPanel]) // the tool box has the button
+        collapse->setVisible(true);
     actions.connect(ActionTable::ResetAllSettings, m_receiver, &SettingsReceiver::resetAll);
 }
 
