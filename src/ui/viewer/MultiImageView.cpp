@@ -382,8 +382,8 @@ void MultiImageView::keyPressEvent(QKeyEvent *event)
         item->reframe([=](Framing &framing) { framing.move(way * step); }, false);
         return;
     }
-    event->ignore();
-    QGraphicsView::keyPressEvent(event); // what lies over the photo may want it
-    if (!event->isAccepted())
+    if (m_scene.focusItem()) // what lies over the photo, such as a region
+        QGraphicsView::keyPressEvent(event);
+    else
         emit keyPressed(event);
 }

@@ -81,34 +81,28 @@ bool ViewportItem::take(QGraphicsSceneMouseEvent &event)
     }
 }
 
-/// Over what lies on the picture, such as a region, the wheel belongs to that unless the picture is to be moved anyway.
-bool ViewportItem::take(QGraphicsSceneWheelEvent &event, bool isOverPicture)
+void ViewportItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
-    if (!isOverPicture && !(event.modifiers() & Qt::ControlModifier) && Desk::the().cursor.cursorMode() != CursorModes::PanMode)
-        return false;
-    m_wheel += event.delta();
+    m_wheel += event->delta();
     const int notches = m_wheel / 120;
     m_wheel %= 120;
     if (notches)
-        wheelTurned(notches, mapFromScene(event.scenePos()));
-    return true;
+        wheelTurned(notches, mapFromScene(event->scenePos()));
 }
 
-bool ViewportItem::sceneEventFilter(QGraphicsItem *item, QEvent *event)
+bool ViewportItem::sceneEventFilter(QGraphicsItem *, QEvent *event)
 {
     if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event))
         return take(*mouse);
-    if (auto *const wheel = dynamic_cast<QGraphicsSceneWheelEvent *>(event))
-        return take(*wheel, item == m_content);
-    return false;
+    // What is kept from an item goes to those below it, and at last to the viewport.
+    const auto *const wheel = dynamic_cast<QGraphicsSceneWheelEvent *>(event);
+    return wheel && wheel->modifiers() & Qt::ControlModifier;
 }
 
 /// Beside the picture.
 bool ViewportItem::sceneEvent(QEvent *event)
 {
     if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event); mouse && take(*mouse))
-        return true;
-    if (auto *const wheel = dynamic_cast<QGraphicsSceneWheelEvent *>(event); wheel && take(*wheel, true))
         return true;
     return QGraphicsObject::sceneEvent(event);
 }

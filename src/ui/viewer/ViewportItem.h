@@ -33,10 +33,10 @@ protected:
 
     bool sceneEvent(QEvent *event) override;
     bool sceneEventFilter(QGraphicsItem *, QEvent *event) override;
+    void wheelEvent(QGraphicsSceneWheelEvent *event) override;
 
 private:
     bool take(QGraphicsSceneMouseEvent &event);
-    bool take(QGraphicsSceneWheelEvent &event, bool isOverPicture);
 
     QSizeF m_size{100, 100};
     QGraphicsItem *m_content = nullptr;

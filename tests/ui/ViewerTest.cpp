@@ -1,0 +1,168 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Commands/selection/SelectionCommand.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
+#include "ui/viewer/ImageItem.h"
+#include "ui/viewer/ImageViewportItem.h"
+#include "ui/viewer/MultiImageView.h"
+
+#include <QImage>
+#include <QSignalSpy>
+#include <QWheelEvent>
+
+/// What the user does with photos in the viewer.
+class ViewerTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        QImage picture(1800, 1200, QImage::Format_RGB32);
+        picture.fill(QColor(140, 120, 100));
+        for (int i = 0; i < 3; ++i) {
+            const QString name = QString("%1.jpg").arg(i);
+            picture.save(m_catalog->file(name), "JPG", 95);
+            const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+            PhotoCatalog::load(master->cameraReaderAsset());
+            master->updateProperties();
+            m_photos << PhotoCatalog::addVersion(master)->dbId();
+        }
+        Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = false; });
+        m_view = std::make_unique<MultiImageView>();
+        m_view->resize(904, 604);
+        m_view->show();
+    }
+    void cleanupTestCase()
+    {
+        m_view.reset();
+        Desk::destroy();
+        Commander::destroy();
+        m_catalog.reset();
+    }
+    void zoomsAndMoves();
+    void showsSeveralTogether();
+    void picksWhite();
+    void addsRegionsWhileThereIsRoom();
+
+private:
+    void select(int count)
+    {
+        SelectionList::Records records;
+        for (int i = 0; i < count; ++i)
+            records.append({HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
+        Commander::the()->push(new SelectionCommand("Select", [records](SelectionList &list) { list.setList(records); }));
+        QTRY_COMPARE(m_view->items().size(), Preferences::current()->multiView ? count : 1);
+        QTRY_VERIFY(Desk::the().photo.version() && Desk::the().photo.version()->dbId() == m_photos[0]);
+        QTRY_VERIFY(m_view->items().first()->imageItem()->photo()->id == m_photos[0] && m_view->items().first()->imageItem()->isReady());
+    }
+    void wheel(QPoint at, int delta, Qt::KeyboardModifiers modifiers = {})
+    {
+        QWheelEvent event(at, m_view->viewport()->mapToGlobal(at), {}, {0, delta}, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(m_view->viewport(), &event);
+    }
+    const Framing &framing(int i = 0) const { return m_view->items()[i]->framing(); }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    QList<DbID> m_photos;
+    std::unique_ptr<MultiImageView> m_view;
+};
+
+void ViewerTest::zoomsAndMoves()
+{
+    select(1);
+    QCOMPARE(framing().zoom(), 0.5);
+    wheel({450, 300}, 120);
+    QCOMPARE(framing().level(), -1);
+    for (int i = 0; i < 8; ++i)
+        wheel({450, 300}, 15); // a touchpad
+    QCOMPARE(framing().level(), 0);
+
+    const QPointF before = framing().state().center;
+    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
+    QTest::mouseMove(m_view->viewport(), {310, 300});
+    QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {310, 300});
+    QVERIFY(qAbs(framing().state().center.x() - before.x() - 0.05) < 1e-6);
+    QTest::keyClick(m_view.get(), Qt::Key_Left);
+    QVERIFY(framing().state().center.x() < before.x());
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
+    QVERIFY(framing().isFitted());
+
+    QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
+    QTest::keyClick(m_view.get(), Qt::Key_Left); // nothing to be moved: the browser steps
+    QCOMPARE(keys.size(), 1);
+}
+
+void ViewerTest::showsSeveralTogether()
+{
+    m_view->doMulti(true);
+    select(3);
+    wheel(m_view->items()[0]->sceneBoundingRect().center().toPoint(), 240);
+    QCOMPARE(framing(2).level(), framing(0).level());
+    QVERIFY(!framing(2).isFitted());
+    // A click on another one makes it the one that is edited
+    QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[1]->sceneBoundingRect().center().toPoint());
+    QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[1]);
+    QCOMPARE(m_view->items().size(), 3);
+    m_view->doMulti(false);
+    QTRY_COMPARE(m_view->items().size(), 1);
+}
+
+void ViewerTest::picksWhite()
+{
+    select(1);
+    Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode);
+    QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
+    QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
+    QCOMPARE(Desk::the().photo.options().get(Options::whitetype), 6);
+    // It is grey now
+    const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
+    QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
+
+    Desk::the().cursor.setCursorMode(CursorModes::WhitePointMode, true);
+    QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
+    QTRY_COMPARE(Commander::the()->undoText(), "Set Curves White Point");
+    QCOMPARE(Desk::the().cursor.cursorMode(), CursorModes::ClickWhiteMode);
+    QTRY_VERIFY(colour().red() > 245 && colour().blue() > 245);
+    Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+}
+
+void ViewerTest::addsRegionsWhileThereIsRoom()
+{
+    struct Prompt : UserPrompt
+    {
+        void warn(const QString &title, const QString &) override { warnings << title; }
+        QStringList warnings;
+    } prompt;
+    UserPrompt::set(&prompt);
+    select(1);
+    Settings layers(false);
+    layers.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 1));
+    layers.curLayer = SettingsLayer::healID;
+    Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, layers, "Heal"));
+    const auto click = [&](CursorModes::cursorModes tool, int times) {
+        Desk::the().cursor.setCursorMode(tool);
+        for (int i = 0; i < times; ++i) {
+            QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {100 + 40 * (i % 16), 100 + 40 * (i / 16)});
+            QTest::qWait(1);
+        }
+        return Desk::the().photo.layer()->regionsByID.size();
+    };
+    QCOMPARE(click(CursorModes::PolygonRegionMode, 11), 11u);
+    QCOMPARE(click(CursorModes::CircleRegionMode, 40), 51u);
+    QVERIFY(prompt.warnings.isEmpty());
+    QCOMPARE(click(CursorModes::PolygonRegionMode, 1), 51u);
+    QCOMPARE(click(CursorModes::CircleRegionMode, 1), 51u);
+    QCOMPARE(prompt.warnings, QStringList({"Region Limit", "Region Limit"}));
+    const SettingsRegion *const last = Desk::the().photo.layer()->regionsByID.rbegin()->second.get();
+    QCOMPARE(last->position, 50);
+    Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+    UserPrompt::set(nullptr);
+}
+
+GLINTMARK_TEST(ViewerTest)
+#include "ViewerTest.moc"
