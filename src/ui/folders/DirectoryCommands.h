@@ -2,6 +2,8 @@
 
 #include "Commands/catalog/CatalogCommand.h"
 
+#include "ui/open/FolderQueue.h"
+
 #include <QCoreApplication>
 
 // Folders of the disk, whether a catalog knows them or not.
@@ -38,4 +40,26 @@ class DirViewRenameFolderCommand : public CatalogCommand
 
 public:
     DirViewRenameFolderCommand(const QString &from, const QString &to);
+};
+
+/// Adds a folder to the bookmarks, or takes it out.
+class BookmarkCommand : public BCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(BookmarkCommand)
+
+public:
+    BookmarkCommand(const FolderQueue &folder, bool isAdded)
+        : BCommand((isAdded ? tr("New Favorite '%1'") : tr("Remove Favorite '%1'")).arg(folder.name))
+        , m_folder(folder)
+        , m_isAdded(isAdded)
+    {
+    }
+    bool redo() override { return apply(m_isAdded); }
+    bool undo() override { return apply(!m_isAdded); }
+
+private:
+    bool apply(bool add) const { return add ? FolderShortcuts::the().add(m_folder) : FolderShortcuts::the().remove(m_folder.name); }
+
+    const FolderQueue m_folder;
+    const bool m_isAdded;
 };

@@ -9,6 +9,7 @@
 #include "core/settings/Globals.h"
 #include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryModel.h"
+#include "ui/open/FolderQueue.h"
 
 #include <QContextMenuEvent>
 #include <QDir>
@@ -32,14 +33,20 @@ DirectoryView::DirectoryView(QWidget *parent)
     setChoice(choice);
     setModel(m_model);
     connect(m_model, &DirectoryModel::listed, this, &DirectoryView::goOn);
+    connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
+        if (!selected.isEmpty())
+            m_waiting.clear(); // the user has gone on
+    });
     connect(&choice, &ContainerChoice::changed, this, [this] {
-        m_waiting.clear();
         const QString chosen = cleanDir();
         globals->settings.setValue(s_lastFolderKey, chosen);
         globals->settings.setValue(s_lastPathKey, chosen);
         if (const QModelIndex row = currentIndex(); row.isValid() && m_model->item(row)->isBookmark)
             setDir(chosen); // the folder itself
     });
+    connect(&FolderShortcuts::the(), &FolderShortcuts::changed, this, &DirectoryView::followBookmarks);
+    connect(&FolderShortcuts::the(), &FolderShortcuts::chosen, this, &DirectoryView::choose);
+    followBookmarks();
     connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
         if (text.startsWith(tr("Rename Folder '%1'").section(u'%', 0, 0)))
             Commander::the()->showMessage(tr("Unable to rename folder."), 2, true);
@@ -74,6 +81,13 @@ void DirectoryView::show(const QString &path, bool isSelected)
     goOn();
 }
 
+void DirectoryView::choose(const QString &path)
+{
+    emit choice.aboutToChange();
+    setDir(path);
+    emit choice.changed(false);
+}
+
 /// Opens the folders on the way, each of which is listed then.
 void DirectoryView::goOn()
 {
@@ -96,6 +110,16 @@ void DirectoryView::goOn()
     scrollTo(nearest);
 }
 
+void DirectoryView::followBookmarks()
+{
+    QList<DirectoryModel::Bookmark> bookmarks;
+    for (const FolderQueue &folder : FolderShortcuts::the().folders()) {
+        const QString name = folder.name.size() > 1 && folder.name.endsWith(u'/') ? folder.name.chopped(1) : folder.name;
+        bookmarks.append({folder.path, folder.key.isEmpty() ? name : u'<' + folder.key.toString(QKeySequence::NativeText) + QLatin1String(">  ") + name});
+    }
+    m_model->setBookmarks(bookmarks);
+}
+
 // The menu, and what it does
 
 void DirectoryView::refresh() { m_model->refresh(); }
@@ -104,6 +128,23 @@ const Directory *DirectoryView::target() const
 {
     const QModelIndex row = currentIndex();
     return row.isValid() && !m_model->item(row)->isBookmark ? m_model->item(row) : nullptr;
+}
+
+static const FolderQueue *shortcutOf(const QString &path)
+{
+    const QList<FolderQueue> &folders = FolderShortcuts::the().folders();
+    const auto found = std::ranges::find(folders, path, &FolderQueue::path);
+    return found == folders.end() ? nullptr : &*found;
+}
+
+void DirectoryView::toggleBookmark()
+{
+    const QModelIndex row = currentIndex();
+    if (!row.isValid())
+        return;
+    const QString path = m_model->item(row)->isBookmark ? m_model->item(row)->path.mid(s_bookmark.size()) : m_model->item(row)->path;
+    const FolderQueue *const known = shortcutOf(path);
+    Commander::the()->push(new BookmarkCommand(known ? *known : FolderQueue{path, path, {}}, !known));
 }
 
 void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
@@ -122,6 +163,8 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
         menu.addAction(tr("Rename folder..."), this, &DirectoryView::renameFolder)->setEnabled(folder.isMovable());
         menu.addAction(tr("Remove empty folder"), this, &DirectoryView::removeFolder)
             ->setEnabled(folder.isMovable() && folder.children.empty());
+        menu.addSeparator();
+        menu.addAction(shortcutOf(path) ? tr("Remove Bookmark") : tr("Bookmark this folder"), this, &DirectoryView::toggleBookmark);
     }
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(row).bottomLeft()) : event->globalPos());
 }

@@ -32,10 +32,14 @@ public:
     void setState(const QVariant &state) override { setDir(state.toString()); }
 
 public slots:
+    /// As if the user had clicked it here.
+    void choose(const QString &path);
     void refresh();
     void newFolder();
     void renameFolder();
     void removeFolder();
+    /// Keeps the folder at the top of the tree, or no longer.
+    void toggleBookmark();
 
 signals:
     /// The user wants its photos in a catalog.
@@ -51,6 +55,7 @@ private:
     void show(const QString &path, bool isSelected);
     void goOn();
     const Directory *target() const;
+    void followBookmarks();
     bool takes(const QDropEvent *event) const;
     void drop(const SelectionList &versions, const QString &path, bool move);
 

@@ -1,9 +1,12 @@
 #include "ui/organize/UberWindow.h"
 
+#include "Commands/Commander.h"
+#include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
-#include "ui/browse/FolderList.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/organize/ContainerSelectionController.h"
+#include "ui/organize/QueueToolBox.h"
 #include "ui/status/WorkProgressWidget.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
@@ -11,6 +14,7 @@
 
 #include <QSlider>
 #include <QSplitter>
+#include <QTimer>
 #include <QVBoxLayout>
 
 static QVBoxLayout *tightColumn(QWidget *pane)
@@ -42,6 +46,11 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
     followPanes();
     globals->addWindow(this);
+    QTimer::singleShot(0, this, [this] { // once the window stands
+        Commander::the()->restoreLastSelection();
+        if (!Desk::the().browser.container())
+            m_controller->show({DbManager::instance()->mountedCatalogs().value(0), 1});
+    });
 }
 
 UberWindow::~UberWindow()
@@ -54,9 +63,10 @@ UberWindow::~UberWindow()
 QWidget *UberWindow::createToolBoxPane()
 {
     auto *const pane = new QWidget(this);
-    m_folders = new FolderList(pane);
+    m_toolBox = new QueueToolBox(pane);
+    m_controller = new ContainerSelectionController(*m_toolBox, m_browsedFolder);
     QVBoxLayout *const column = tightColumn(pane);
-    column->addWidget(m_folders, 1);
+    column->addWidget(m_toolBox, 1);
     column->addWidget(new MinimizableWorkProgressWidget(pane));
     return pane;
 }

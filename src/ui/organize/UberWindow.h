@@ -1,10 +1,13 @@
 #pragma once
 
+#include "ui/organize/BrowsedFolder.h"
+
 #include <QWidget>
 
-class FolderList;
+class ContainerSelectionController;
 class MultiImageView;
 class QSplitter;
+class QueueToolBox;
 class ThumbView;
 
 /// The working area of the main window: the tool box, the thumbnails and the picture, side by side or above each other.
@@ -17,7 +20,7 @@ public:
     explicit UberWindow(QWidget *parent = nullptr);
     ~UberWindow() override;
 
-    FolderList *folders() const { return m_folders; }
+    QueueToolBox *toolBox() const { return m_toolBox; }
     ThumbView *thumbView() const { return m_thumbView; }
     MultiImageView *photo() const { return m_photo; }
 
@@ -28,7 +31,9 @@ private:
     QWidget *createImagePane();
     void followPanes();
 
-    FolderList *m_folders = nullptr;
+    BrowsedFolder m_browsedFolder;
+    QueueToolBox *m_toolBox = nullptr;
+    ContainerSelectionController *m_controller = nullptr;
     ThumbView *m_thumbView = nullptr;
     MultiImageView *m_photo = nullptr;
 

@@ -10,13 +10,14 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
-#include "ui/browse/FolderList.h"
+#include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/menus/FileCommands.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"
 #include "ui/menus/ZoltriMenuBar.h"
 #include "ui/open/CFileOpener.h"
+#include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/start/BSplashScreen.h"
@@ -177,7 +178,7 @@ void ZoltriMainWindow::stepBy(int photos)
 /// The photos stay where they are.
 void ZoltriMainWindow::importFolder()
 {
-    const DbIndex catalog = m_organizeWindow->folders()->catalog();
+    const DbIndex catalog = m_organizeWindow->toolBox()->dbView()->catalog();
     if (!catalog)
         return;
     const QString folder = QFileDialog::getExistingDirectory(this, tr("Import photos into \"%1\": they stay where they are").arg(DbManager::instance()->spec(catalog).name));

@@ -123,6 +123,13 @@ void DBView::selectWaiting()
     m_waiting = missing;
 }
 
+DbIndex DBView::catalog() const
+{
+    const QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
+    const DbIndex chosen = selectedContainerIds().value(0).db;
+    return catalogs.contains(chosen) ? chosen : catalogs.value(0);
+}
+
 QString DBView::currentPath() const
 {
     const QModelIndexList selected = selectionModel()->selectedIndexes();

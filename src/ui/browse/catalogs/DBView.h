@@ -35,6 +35,8 @@ public:
     /// Selects one more.
     void openToID(const DbID &container) { forceSelection(selectedContainerIds() + QList<DbID>{container}); }
     void clearSelection() { forceSelection({}); }
+    /// The one that was selected in last, or the first; 0 if none is open.
+    DbIndex catalog() const;
     /// The first selected folder from its catalog down; empty if there is none.
     QString currentPath() const;
     /// The switch "Show Subfolders", for the title of the panel around the tree.

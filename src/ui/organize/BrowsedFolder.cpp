@@ -1,0 +1,75 @@
+#include "ui/organize/BrowsedFolder.h"
+
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/import/ImportSettings.h"
+#include "Asset/query/NContainerAsset.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/tables/CatalogTables.h"
+
+#include <QDir>
+
+/// The folder that stands for it in the cache. Invalid if it can't be made.
+static DbID cacheContainer(const QString &path)
+{
+    const AssetPtr<ContainerAsset> container = CatalogFolders::ofDisk(path);
+    if (!container)
+        return {};
+    ContainerItem item = container->item();
+    item.updateViewed(); // what is in use outlives the next clean-up of the cache
+    return item.id;
+}
+
+static void createJob(const QUuid &uid, const QString &path, const DbID &container)
+{
+    const QUuid cache = DbManager::instance()->guid(DbManager::s_tmpDb);
+    ImportSettings settings;
+    settings.moveCopy = ImportSettings::AddInPlace;
+    settings.importPath = path;
+    settings.libraryID = container.id;
+    settings.libraryUuid = cache.toString();
+    settings.recurse = false;
+    CatalogTables::instance().importJobTable.createJob({uid, 0, cache, true, settings.toString()}, uid);
+}
+
+AssetPtr<NContainerAsset> BrowsedFolder::open(const QString &folder)
+{
+    const QString path = QDir(folder).absolutePath();
+    if (path == m_path && m_container)
+        return AssetPtr<NContainerAsset>(m_container);
+    cancelImportJob();
+    m_path = path;
+    const AssetPtr<NContainerAsset> shown(new NContainerAsset);
+    m_container = shown;
+    m_job = std::make_shared<Job>();
+    const auto container = std::make_shared<DbID>();
+    const auto work = [path, container, job = m_job] {
+        *container = cacheContainer(path);
+        if (container->isValid() && !job->isCancelled)
+            createJob(job->uid, path, *container);
+    };
+    m_chores.run(work, [shown, container, job = m_job] {
+        if (!container->isValid())
+            return;
+        shown->initialize({}, {*container}, false);
+        shown->reinitialized();
+        if (!job->isCancelled)
+            ImportManager::instance()->setTopJob(job->uid);
+    }, true);
+    return shown;
+}
+
+AssetPtr<NContainerAsset> BrowsedFolder::refresh()
+{
+    return m_path.isEmpty() ? nullptr : open(std::exchange(m_path, {}));
+}
+
+void BrowsedFolder::cancelImportJob()
+{
+    if (!m_job)
+        return;
+    m_job->isCancelled = true;
+    ImportManager::instance()->cancelJob(m_job->uid);
+    m_job.reset();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "catalog/jobs/CatalogChores.h"
+
+#include <QUuid>
+
+class NContainerAsset;
+
+/// Shows photos of a folder of the disk, which no catalog takes in: the cache has rows for them, and an import fills these while the
+/// user watches. There is one such folder at a time.
+class BrowsedFolder
+{
+public:
+    /// What the browser is to show. The photos come by themselves; those that are known already come at once.
+    AssetPtr<NContainerAsset> open(const QString &folder);
+    /// The same folder once more, for what is new there.
+    AssetPtr<NContainerAsset> refresh();
+    /// The folder opened last; empty at first.
+    QString path() const { return m_path; }
+    void cancelImportJob();
+
+private:
+    struct Job
+    {
+        QUuid uid = QUuid::createUuid();
+        std::atomic<bool> isCancelled{false};
+    };
+
+    CatalogChores m_chores;
+    QString m_path;
+    BaseAssetPtr m_container;
+    std::shared_ptr<Job> m_job;
+};

@@ -1,0 +1,142 @@
+#include "ui/organize/ContainerSelectionController.h"
+
+#include "Asset/query/NContainerAsset.h"
+#include "Asset/query/SearchQuery.h"
+#include "Commands/Commander.h"
+#include "ui/browse/catalogs/DBView.h"
+#include "ui/browse/metadata/BrowseMetaWidget.h"
+#include "ui/desk/Desk.h"
+#include "ui/folders/DirectoryView.h"
+#include "ui/organize/BrowsedFolder.h"
+#include "ui/organize/ContainerChangeCommand.h"
+#include "ui/organize/QueueToolBox.h"
+#include "ui/widgets/fields/CSimpleSearchWidget.h"
+
+/// Comes after the panels when undo has set them: what follows from their choice.
+class ContainerSelectionController::Aftermath : public ContainerPanel
+{
+public:
+    explicit Aftermath(ContainerSelectionController &controller) : m_controller(controller) {}
+
+    QVariant state() const override { return m_controller.m_toolBox.folderTree()->cleanDir().isEmpty() ? 0 : 1; }
+    void setState(const QVariant &tab) override
+    {
+        m_controller.m_toolBox.setCurrentTab(tab.toInt());
+        m_controller.updateMetaView();
+    }
+
+private:
+    ContainerSelectionController &m_controller;
+};
+
+ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox, BrowsedFolder &disk)
+    : QObject(&toolBox)
+    , m_toolBox(toolBox)
+    , m_disk(disk)
+    , m_aftermath(std::make_unique<Aftermath>(*this))
+    , m_panels{toolBox.dbView(), toolBox.metaBrowser(), toolBox.searchWidget(), toolBox.folderTree(), m_aftermath.get()}
+{
+    for (ContainerPanel *const panel : m_panels) {
+        connect(&panel->choice, &ContainerChoice::aboutToChange, this, &ContainerSelectionController::aboutToChange);
+        connect(&panel->choice, &ContainerChoice::changed, this, [this, panel](bool keepOthers) { changed(panel, keepOthers); });
+    }
+    followSearchField();
+    // Where the last run was
+    connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
+    connect(Commander::the(), &Commander::lastFolderRestored, this, [this](bool isSelected) {
+        DirectoryView &folders = *m_toolBox.folderTree();
+        isSelected ? folders.setDir(folders.getLastDir()) : folders.setVisibleDir();
+        m_toolBox.setCurrentTab(isSelected);
+        if (isSelected)
+            updateThumbView();
+    });
+}
+
+ContainerSelectionController::~ContainerSelectionController() = default;
+
+void ContainerSelectionController::followSearchField()
+{
+    CSimpleSearchWidget *const field = m_toolBox.searchWidget();
+    connect(field, &QLineEdit::textChanged, this, [this, field](const QString &text) {
+        if (!field->isModified())
+            m_searched = text;
+    });
+    connect(field, &QLineEdit::returnPressed, this, [this, field] {
+        if (field->text().isEmpty() && !m_searched.isEmpty())
+            field->clear(); // an empty field searches nothing any more
+    });
+}
+
+void ContainerSelectionController::show(const DbID &container)
+{
+    if (!container.isValid())
+        return;
+    m_toolBox.dbView()->openToID(container);
+    updateThumbView();
+}
+
+void ContainerSelectionController::aboutToChange()
+{
+    m_before.clear();
+    for (const ContainerPanel *const panel : m_panels)
+        m_before += panel == m_toolBox.searchWidget() ? QVariant(m_searched) : panel->state();
+}
+
+void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOthers)
+{
+    if (panel == m_toolBox.searchWidget())
+        m_searched = m_toolBox.searchWidget()->searchString();
+    clearOthers(panel, keepOthers);
+    m_toolBox.searchWidget()->setSearchString(m_searched); // what was typed, but not searched for, goes
+    updateMetaView();
+    if (panel == m_toolBox.folderTree())
+        Commander::the()->setLastFSSelection();
+    else
+        Commander::the()->setLastDBSelection(m_toolBox.dbView()->selectedContainerIds());
+    Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
+    if (Desk::the().views.viewMode() == ViewModes::ImageView)
+        Desk::the().views.restoreLastViewMode();
+}
+
+void ContainerSelectionController::clearOthers(ContainerPanel *panel, bool keepOthers)
+{
+    DBView *const catalogs = m_toolBox.dbView();
+    BrowseMetaWidget *const metadata = m_toolBox.metaBrowser();
+    CSimpleSearchWidget *const search = m_toolBox.searchWidget();
+    DirectoryView *const folders = m_toolBox.folderTree();
+    if (panel == folders || (!keepOthers && (panel == catalogs || panel == search)))
+        metadata->clearSelection();
+    if (panel == folders || (!keepOthers && (panel == search || (panel == metadata && !metadata->isCountingSelection()))))
+        catalogs->clearSelection();
+    if (panel == folders || panel == catalogs || (!keepOthers && panel == metadata))
+        search->setSearchString({});
+    if (panel != folders)
+        folders->clearSelection();
+}
+
+void ContainerSelectionController::updateMetaView()
+{
+    const DBView &catalogs = *m_toolBox.dbView();
+    m_toolBox.metaBrowser()->useContainers(catalogs.selectedContainerIds(), catalogs.isRecursive(), m_searched);
+}
+
+AssetPtr<NContainerAsset> ContainerSelectionController::chosen() const
+{
+    if (const QString folder = m_toolBox.folderTree()->cleanDir(); !folder.isEmpty())
+        return m_disk.open(folder);
+    const RefinementStrings refinements = m_toolBox.metaBrowser()->refinementString() & inAllCatalogs(createSearchQuery(m_searched));
+    const DBView &catalogs = *m_toolBox.dbView();
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    if (const QList<DbID> folders = catalogs.selectedContainerIds(); !folders.isEmpty())
+        container->initialize(refinements, folders, catalogs.isRecursive());
+    else
+        container->initialize(refinements, QList<DbIndex>());
+    container->reinitialized();
+    return container;
+}
+
+void ContainerSelectionController::updateThumbView()
+{
+    updateMetaView();
+    Desk::the().browser.setContainer(chosen());
+}

@@ -1,0 +1,86 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Commands/Commander.h"
+#include "ui/browse/catalogs/DBModel.h"
+#include "ui/browse/catalogs/DBView.h"
+#include "ui/desk/Desk.h"
+#include "ui/folders/DirectoryModel.h"
+#include "ui/folders/DirectoryView.h"
+#include "ui/organize/BrowsedFolder.h"
+#include "ui/organize/ContainerSelectionController.h"
+#include "ui/organize/QueueToolBox.h"
+#include "ui/widgets/fields/CSimpleSearchWidget.h"
+#include "ui/widgets/toolbox/BToolBoxTabBar.h"
+
+/// What the user chooses in the tool box is what the browser shows, and each choice can be taken back.
+class ChoiceTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void choicesAreSteps();
+};
+
+void ChoiceTest::choicesAreSteps()
+{
+    auto catalog = std::make_unique<PhotoCatalog>();
+    const DbID year = CatalogFolders::make("__CATALOG_ROOT__/assets/2010", PhotoCatalog::catalog, false)->dbId();
+    QVERIFY(QDir().mkpath(catalog->file("Y")) && QDir().mkpath(catalog->file("Z")));
+    {
+        BrowsedFolder disk;
+        QueueToolBox toolBox;
+        ContainerSelectionController controller(toolBox, disk);
+        DBView &tree = *toolBox.dbView();
+        DirectoryView &folders = *toolBox.folderTree();
+        Commander &commander = *Commander::the();
+        const auto shown = [] {
+            const AssetPtr<NContainerAsset> container = Desk::the().browser.container();
+            return container ? container->singleContainer() : DbID();
+        };
+        const auto choose = [&](const QString &folder) {
+            folders.setVisibleDir(folder);
+            QModelIndex row;
+            const bool isThere = QTest::qWaitFor([&] {
+                row = folders.directories()->nearest(folder);
+                return row.isValid() && folders.directories()->item(row)->path == folder;
+            });
+            folders.setCurrentIndex(row);
+            return isThere;
+        };
+        QTRY_VERIFY(tree.dbModel()->findID(year).isValid());
+        tree.setCurrentIndex(tree.dbModel()->findID(year));
+        QCOMPARE(shown(), year);
+        toolBox.setCurrentTab(1);
+        QVERIFY(choose(catalog->file("Y")));
+        QVERIFY(tree.selectedContainerIds().isEmpty());
+        QVERIFY(choose(catalog->file("Z")));
+        QCOMPARE(commander.index(), 3);
+        QTRY_VERIFY(shown().db == DbManager::s_tmpDb);
+
+        commander.undo();
+        QTRY_COMPARE(folders.cleanDir(), catalog->file("Y"));
+        QCOMPARE(toolBox.tabBar()->currentIndex(), 1);
+        commander.undo();
+        QCOMPARE(folders.cleanDir(), QString());
+        QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});
+        QCOMPARE(shown(), year);
+        QCOMPARE(toolBox.tabBar()->currentIndex(), 0);
+
+        // A search within the folder's catalog, and back
+        toolBox.searchWidget()->setFocus();
+        QTest::keyClicks(toolBox.searchWidget(), "dog");
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
+        QCOMPARE(shown(), DbID());
+        commander.undo();
+        QCOMPARE(toolBox.searchWidget()->text(), QString());
+        QCOMPARE(shown(), year);
+        Desk::the().browser.setContainer(nullptr);
+    }
+    Desk::destroy();
+    Commander::destroy();
+}
+
+GLINTMARK_TEST(ChoiceTest)
+#include "ChoiceTest.moc"
