@@ -4,7 +4,9 @@
 
 #include <QApplication>
 #include <QHeaderView>
+#include <QScrollArea>
 #include <QScrollBar>
+#include <QTimer>
 
 namespace {
 
@@ -91,6 +93,20 @@ QSize ContainerTree::sizeHint() const
         ++rows;
     const int height = first.isValid() ? (rows + 1) * rowHeight(first) : 0;
     return {QTreeView::sizeHint().width(), height + horizontalScrollBar()->sizeHint().height()};
+}
+
+void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
+{
+    QTreeView::scrollTo(index, hint);
+    QTimer::singleShot(0, this, [this, row = QPersistentModelIndex(index)] { // once the tree has its new height
+        for (QWidget *above = parentWidget(); above && row.isValid(); above = above->parentWidget()) {
+            if (auto *const area = qobject_cast<QScrollArea *>(above)) {
+                const QRect place = visualRect(row);
+                area->ensureVisible(area->horizontalScrollBar()->value(), viewport()->mapTo(area->widget(), place.center()).y(), 0, place.height());
+                return;
+            }
+        }
+    });
 }
 
 void ContainerTree::rowsInserted(const QModelIndex &parent, int start, int end)

@@ -20,6 +20,8 @@ public:
     void selectSilently(const QModelIndexList &rows);
 
     QSize sizeHint() const override;
+    /// The panel scrolls too, as the tree may be higher than it.
+    void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:
     void rowsInserted(const QModelIndex &parent, int start, int end) override;
