@@ -7,6 +7,7 @@
 #include "cameras/JpegHeader.h"
 #include "core/tiff/Tiffer.h"
 #include "core/values/BError.h"
+#include "images/output/ImageOutputAsset.h"
 #include "images/output/JpegOutputAsset.h"
 #include "images/output/TiffOutputAsset.h"
 #include "settings/store/SettingsAsset.h"
@@ -98,6 +99,7 @@ private slots:
     void cleanupTestCase() { m_room.reset(); }
     void tiffsHoldEachPixelTurned_data();
     void tiffsHoldEachPixelTurned();
+    void pngsHoldEachPixel();
     void bothKindsSayTheSame();
     void smallFilesSayNothing();
     void failuresLeaveNoFile();
@@ -154,6 +156,35 @@ void OutputTest::tiffsHoldEachPixelTurned()
         }
     }
     TIFFClose(tiff);
+}
+
+void OutputTest::pngsHoldEachPixel()
+{
+    const QSize size(37, 21);
+    const NumberedPicture picture(size);
+    for (const bool sixteenBit : {false, true}) {
+        const AssetPtr<ImageOutputAsset> output(new ImageOutputAsset);
+        output->setImage(picture.stack);
+        output->fileName = file("picture.png");
+        output->allowOverwrite = true;
+        output->sixteenBit = sixteenBit;
+        output->outputProfilePath = "srgb.icm";
+        output->embedProfile = true;
+        output->dpi = 300;
+        QCOMPARE(finished(output), 0);
+
+        const QImage written(file("picture.png"));
+        QCOMPARE(written.size(), size);
+        QCOMPARE(written.depth(), sixteenBit ? 64 : 32);
+        QCOMPARE(qRound(written.dotsPerMeterX() * 0.0254), 300);
+        for (int y = 0; y < size.height(); ++y)
+            for (int x = 0; x < size.width(); ++x) {
+                const QRgba64 pixel = written.pixelColor(x, y).rgba64();
+                const int found[] = {pixel.red(), pixel.green(), pixel.blue()};
+                for (int c = 0; c < 3; ++c)
+                    QVERIFY2(std::abs(found[c] - quint16(drawn(x, y, c))) <= (sixteenBit ? 0 : 257), qPrintable(QString("%1, %2").arg(x).arg(y)));
+            }
+    }
 }
 
 void OutputTest::bothKindsSayTheSame()
