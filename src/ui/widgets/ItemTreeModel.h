@@ -7,8 +7,8 @@
 #include <memory>
 #include <vector>
 
-/// A model of one column over a tree of items. It follows new lists of them step by step, so that views keep what is open and selected.
-/// An item has a key(), by which its like is found in a new list, and the members `parent`, `row` and `children`:
+/// A model over a tree of items, of one column unless the heir has more. It follows new lists of them step by step, so that views keep
+/// what is open and selected. An item has a key(), by which its like is found in a new list, and the members `parent`, `row` and `children`:
 ///
 ///     struct Folder
 ///     {
@@ -30,10 +30,10 @@ public:
     QModelIndex index(int row, int column, const QModelIndex &parent = {}) const override
     {
         const Items &children = itemAt(parent)->children;
-        return row >= 0 && size_t(row) < children.size() && column == 0 ? createIndex(row, column, children[size_t(row)].get()) : QModelIndex();
+        return row >= 0 && size_t(row) < children.size() && column >= 0 && column < columnCount() ? createIndex(row, column, children[size_t(row)].get()) : QModelIndex();
     }
     QModelIndex parent(const QModelIndex &index) const override { return index.isValid() ? indexOf(itemAt(index)->parent) : QModelIndex(); }
-    int rowCount(const QModelIndex &parent = {}) const override { return int(itemAt(parent)->children.size()); }
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.column() > 0 ? 0 : int(itemAt(parent)->children.size()); }
     int columnCount(const QModelIndex & = {}) const override { return 1; }
 
 protected:
@@ -99,7 +99,7 @@ protected:
                 endMoveRows();
             }
             if (update(*children[i], *wanted[i]))
-                emit dataChanged(indexOf(children[i].get()), indexOf(children[i].get()));
+                emit dataChanged(indexOf(children[i].get()), indexOf(children[i].get()).siblingAtColumn(columnCount() - 1));
         }
     }
 
