@@ -2,6 +2,8 @@
 
 #include "Commands/Commander.h"
 #include "app/TerminationSignals.h"
+#include "batch/queues/QueueHub.h"
+#include "batch/work/BatchControllerAsset.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -54,6 +56,8 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     delete std::exchange(globals->resourceManager, nullptr);
     frame.reset();
     Desk::destroy();
+    BatchControllerAsset::destroy();
+    QueueHub::destroy(); // what they haven't done goes on at the next start
     Commander::destroy();
     ImportManager::destroy();
     PreviewManager::destroy();

@@ -5,7 +5,9 @@
 #include "app/StartLog.h"
 #include "app/TerminationSignals.h"
 #include "Asset/CatalogAssets.h"
-#include "Asset/import/FolderImportAsset.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueuesAfterImport.h"
+#include "batch/work/BatchControllerAsset.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
@@ -144,7 +146,9 @@ static void startBackgroundWork()
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();
-    FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
+    BatchQueue::loadAllQueues();
+    QueuesAfterImport::install();
+    BatchControllerAsset::instance()->resumeJobs(); // first: imports may have photos for them
     ImportManager::instance()->init();
     PreviewManager::instance()->init();
     XmpManager::instanceStandard()->init();

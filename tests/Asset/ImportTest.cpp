@@ -1,5 +1,6 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -18,6 +19,24 @@
 #include <unistd.h>
 
 /// A folder of photos becomes part of a catalog.
+/// Hears where imported photos go next.
+class AfterImportTold : public AfterImport
+{
+public:
+    AfterImportTold() { set(this); }
+    ~AfterImportTold() override { set(nullptr); }
+
+    void queueVersions(const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &entries) override { versions(entries); }
+    void previewsQueued() override
+    {
+        if (previews)
+            previews();
+    }
+
+    std::function<void(const QList<HID> &)> versions;
+    std::function<void()> previews;
+};
+
 class ImportTest : public QObject
 {
     Q_OBJECT
@@ -141,7 +160,8 @@ void ImportTest::killedImportsGoOn()
             if (jobs.job(job).uid.isNull())
                 jobs.createJob({job, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, job);
             const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
-            FolderImportAsset::s_previewsQueued = [&] { // after each batch: on a busy machine it must not outrun its killer
+            AfterImportTold after;
+            after.previews = [&] { // after each batch: on a busy machine it must not outrun its killer
                 while (import->completed() >= until + 60)
                     pause();
             };
@@ -571,11 +591,11 @@ void ImportTest::versionsReachTheirQueue()
 
     qsizetype queued = 0;
     int ended = 0;
-    FolderImportAsset::s_queueVersions = [&](const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &entries) {
+    AfterImportTold after;
+    after.versions = [&](const QList<HID> &entries) {
         queued += entries.size();
         ended += entries.isEmpty();
     };
-    const auto unset = qScopeGuard([] { FolderImportAsset::s_queueVersions = nullptr; });
     QCOMPARE(import(printed), 0);
     QCOMPARE(std::exchange(queued, 0), 2);
     QFile changed(m_photos->file("a.jpg"));

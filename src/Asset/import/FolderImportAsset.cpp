@@ -1,5 +1,6 @@
 #include "Asset/import/FolderImportAsset.h"
 
+#include "Asset/import/AfterImport.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
@@ -37,9 +38,6 @@ static constexpr int noSuchContainer = 404;
 
 /// Ends the run. The job stays, and goes on when its catalog can be written again.
 [[noreturn]] static void throwUnwritten() { throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection); }
-
-std::function<void(const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &)> FolderImportAsset::s_queueVersions;
-std::function<void()> FolderImportAsset::s_previewsQueued;
 
 FolderImportAsset::FolderImportAsset(const QUuid &job) : IoAsset({}, s_allocator), m_job(job) {}
 
@@ -122,7 +120,7 @@ int FolderImportAsset::begin(AutoUser &user)
         tellUser(tr("The import's settings are damaged. No photo was touched."));
         return 1;
     }
-    if (wantsQueue() && !s_queueVersions) {
+    if (wantsQueue() && !AfterImport::the()) {
         tellUser(tr("There is no queue %1 to receive the photos. Nothing was imported.").arg(m_settings.queueName));
         return 1;
     }
@@ -190,7 +188,7 @@ TMReturnStatus FolderImportAsset::end(int error)
         }
         if (m_names)
             m_names->forget();
-        if (wantsQueue() && s_queueVersions)
+        if (wantsQueue() && AfterImport::the())
             sendEntriesToQueue({});
         m_finished.clear();
         m_leftOut.clear();
@@ -590,8 +588,8 @@ void FolderImportAsset::finishOutside(const Batch &photos)
         return;
     if (wantsPreviews()) {
         CatalogTables::instance().importPreviewTable.addVersions(versions, m_isScan);
-        if (s_previewsQueued)
-            s_previewsQueued();
+        if (AfterImport *after = AfterImport::the())
+            after->previewsQueued();
     }
     sendToQueue(versions);
 }
@@ -612,6 +610,6 @@ void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries)
     AssetHub::instance()->send(new NotifyFollowers(
         BaseAssetPtr(this), [](AssetRequestor &) {},
         [job = m_job, type = ImportSettings::QueueType(m_settings.queueType), queue = m_settings.queueName, entries] {
-            s_queueVersions(job, type, queue, entries);
+            AfterImport::the()->queueVersions(job, type, queue, entries);
         }));
 }

@@ -54,13 +54,6 @@ public:
     /// See CatalogFolders::make(). The other arguments are of no account.
     static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
 
-    /// Puts the entries of versions into a batch or print queue, portion by portion, and last of all none: then the job has
-    /// ended, however it did. Set by the queues' room; called on the GUI thread. Without it, imports that ask for a queue are
-    /// refused.
-    static std::function<void(const QUuid &job, ImportSettings::QueueType, const QString &queue, const QList<HID> &)> s_queueVersions;
-    /// Versions wait in the ImportPreviewTable. Any thread.
-    static std::function<void()> s_previewsQueued;
-
 private:
     using LeftOut = ImportAssetScanner::LeftOut;
     struct Incoming

@@ -10,14 +10,6 @@
 
 static constexpr QLatin1String namesKey("names"), countersKey("counters");
 
-struct ImportNames::Session
-{
-    Session() { renamer.sessionStart(); }
-    ~Session() { renamer.sessionEnd(); }
-
-    Rename &renamer = *globals->renamer;
-};
-
 ImportNames::ImportNames(const ImportSettings &settings, const QUuid &job)
     : m_jobName(settings.jobName), m_notes(globals->userHome + QLatin1String("/.import-") + job.toString(QUuid::WithoutBraces))
 {
@@ -30,9 +22,9 @@ ImportNames::ImportNames(const ImportSettings &settings, const QUuid &job)
         return;
     const QJsonObject notes = QJsonDocument::fromJson(file.readAll()).object(), counters = notes[countersKey].toObject();
     m_fromEarlierRuns = notes[namesKey].toObject();
-    const Session session;
+    const Rename::Session session(*globals->renamer);
     for (auto counter = counters.begin(); counter != counters.end(); ++counter) {
-        int &next = session.renamer.sequences[counter.key()];
+        int &next = session->sequences[counter.key()];
         next = std::max(next, counter.value().toInt());
     }
 }
@@ -55,10 +47,10 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
 
 ImportNames::Names ImportNames::make(const Photo &photo) const
 {
-    const Session session;
-    session.renamer.jobName = m_jobName;
+    const Rename::Session session(*globals->renamer);
+    session->jobName = m_jobName;
     const Rename::Photo named{photo.file, photo.content->forNames->exif, photo.content->forNames->metadata};
-    const auto expand = [&](const QString &format) { return format.isEmpty() ? QString() : session.renamer.tokenize(named, format); };
+    const auto expand = [&](const QString &format) { return format.isEmpty() ? QString() : session->tokenize(named, format); };
     return {expand(m_templates.folder), expand(m_templates.file)};
 }
 
@@ -69,12 +61,12 @@ void ImportNames::writeDown(const QJsonObject &batch)
     for (const QJsonObject &names : {std::exchange(m_lastBatch, batch), batch})
         for (auto entry = names.begin(); entry != names.end(); ++entry)
             pending.insert(entry.key(), entry.value());
-    const Session session;
+    const Rename::Session session(*globals->renamer);
     QJsonObject counters;
-    for (const auto &[name, next] : session.renamer.sequences.asKeyValueRange())
+    for (const auto &[name, next] : session->sequences.asKeyValueRange())
         counters.insert(name, next);
     const QJsonDocument notes(QJsonObject{{namesKey, pending}, {countersKey, counters}});
-    if (!SafeFile::write(m_notes, notes.toJson(QJsonDocument::Compact)) || !session.renamer.saveHash())
+    if (!SafeFile::write(m_notes, notes.toJson(QJsonDocument::Compact)) || !session->saveHash())
         qWarning().noquote() << "The numbers of an import can't be written to" << globals->userHome;
 }
 

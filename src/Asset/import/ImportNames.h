@@ -34,7 +34,6 @@ public:
     void forget() const;
 
 private:
-    struct Session;
 
     Names make(const Photo &photo) const;
     void writeDown(const QJsonObject &batch);

@@ -149,17 +149,24 @@ bool Rename::saveHash() const
 
 void Rename::sessionStart() { m_lock.lock(); }
 
-void Rename::sessionEnd()
+void Rename::sessionEnd(bool preview)
 {
-    for (const QString &counter : std::exchange(m_used, {}))
-        ++sequences[counter];
+    const QSet<QString> used = std::exchange(m_used, {}), created = std::exchange(m_created, {});
+    if (preview)
+        for (const QString &counter : created)
+            sequences.remove(counter);
+    else
+        for (const QString &counter : used)
+            ++sequences[counter];
     m_lock.unlock();
 }
 
 QString Rename::count(const QString &counter)
 {
-    if (!sequences.contains(counter))
+    if (!sequences.contains(counter)) {
         sequences[counter] = 1;
+        m_created += counter;
+    }
     m_used += counter;
     return QString::number(sequences[counter]);
 }
@@ -172,8 +179,9 @@ QString Rename::tokenize(const Photo &photo, const QString &format)
         qDebug("Empty rename format in the renamer");
         return {};
     }
-    // A photo that has no versions yet has only its file's name
-    const QString text = QString(format).replace(u'\\', u'/').replace(QLatin1String("vname"), QLatin1String("oname"));
+    QString text = QString(format).replace(u'\\', u'/');
+    if (photo.version.simplified().isEmpty())
+        text.replace(QLatin1String("vname"), QLatin1String("oname"));
     QString name;
     for (qsizetype at = 0; at < text.size(); ++at) {
         if (text[at] == u'[') {
@@ -185,6 +193,37 @@ QString Rename::tokenize(const Photo &photo, const QString &format)
         }
     }
     return name;
+}
+
+/// Shortened before its extension, to what file systems take.
+static QString shortened(const QString &name)
+{
+    constexpr qsizetype longest = 240; // bytes; a number and the ending of a sidecar have room
+    const qsizetype dot = name.lastIndexOf(u'.');
+    const QString end = dot > 0 && name.size() - dot <= 10 ? name.mid(dot) : QString();
+    QString start = name.chopped(end.size());
+    while (start.toUtf8().size() + end.toUtf8().size() > longest)
+        start.chop(start.back().isLowSurrogate() ? 2 : 1);
+    return start + end;
+}
+
+QString Rename::generateFilename(const Photo &photo, const QString &format)
+{
+    const QString name = shortened(BModulator().quoteForFileName(tokenize(photo, format)));
+    return name == u"." || name == u".." ? QStringLiteral("_") : name;
+}
+
+QString Rename::generateDirname(const Photo &photo, const QString &format)
+{
+    QStringList folders = QString(format).replace(u'\\', u'/').split(u'/');
+    for (QString &folder : folders) {
+        if (!folder.contains(u'['))
+            continue;
+        const QString name = BModulator().quoteForDirectoryName(tokenize(photo, folder));
+        const bool leadsOut = name.isEmpty() || name == u"." || name == u"..";
+        folder = leadsOut ? QStringLiteral("_") : name.contains(u'/') ? name : shortened(name);
+    }
+    return folders.join(u'/');
 }
 
 /// A token with its widths and signs of case.
@@ -237,6 +276,14 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
         return count(QLatin1String("job:") + jobName);
     if (name == u"seq" || name == u"cseq" || name == u"rseq")
         return count(name);
+    if (name == u"queuename")
+        return queueName;
+    if (name == u"queseq" || name == u"queueseq")
+        return count(QLatin1String("queue:") + queueName);
+    if (name == u"ext" && !photo.extension.isEmpty())
+        return photo.extension;
+    if (name == u"vname") // versions bear the name of their file, too
+        return photo.version.endsWith(u'.' + file.suffix(), Qt::CaseInsensitive) ? photo.version.chopped(file.suffix().size() + 1) : photo.version;
     if (name == u"ofullname")
         return file.fileName();
     if (name == u"oname")

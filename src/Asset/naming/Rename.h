@@ -16,6 +16,10 @@ class OptionList;
 ///
 /// The program has one, in Globals. Any thread may use it, within a session. A session names one photo, by as many templates as
 /// it likes: at its end, each counter that they have used goes up by one.
+///
+///     Rename::Session session(*globals->renamer);
+///     session->jobName = "Wedding";
+///     const QString name = session->generateFilename(photo, "[jobname]_[3jobseq][ext]");
 class Rename
 {
 public:
@@ -24,6 +28,23 @@ public:
         QString file;
         const ExifList &exif;
         const OptionList &metadata;
+        QString version = {};   ///< its name; empty: that of the file stands for it
+        QString extension = {}; ///< of the file that is to be written, with its dot
+    };
+
+    class Session
+    {
+    public:
+        /// A preview leaves all counters as they are.
+        explicit Session(Rename &renamer, bool preview = false) : m_renamer(renamer), m_preview(preview) { m_renamer.sessionStart(); }
+        ~Session() { m_renamer.sessionEnd(m_preview); }
+        Q_DISABLE_COPY_MOVE(Session)
+
+        Rename *operator->() const { return &m_renamer; }
+
+    private:
+        Rename &m_renamer;
+        const bool m_preview;
     };
 
     /// The counters are kept in the user's folder.
@@ -32,13 +53,17 @@ public:
 
     /// Waits for the session of another thread to end.
     void sessionStart();
-    void sessionEnd();
+    void sessionEnd(bool preview = false);
 
     // Within a session
     /// The result is not yet safe for a file name.
     QString tokenize(const Photo &photo, const QString &format);
+    /// A name that any disk takes.
+    QString generateFilename(const Photo &photo, const QString &format);
+    /// A folder, perhaps several levels. Only the user's own "..", and never what stands in a photo, leads out of one.
+    QString generateDirname(const Photo &photo, const QString &format);
     bool saveHash() const;
-    QString jobName;
+    QString jobName, queueName;
     QMap<QString, int> sequences; ///< the next number of each counter
 
 private:
@@ -49,5 +74,5 @@ private:
 
     const QString m_file;
     std::mutex m_lock;
-    QSet<QString> m_used; ///< in this session
+    QSet<QString> m_used, m_created; ///< in this session
 };

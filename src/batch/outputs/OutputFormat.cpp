@@ -1,0 +1,185 @@
+#include "batch/outputs/OutputFormat.h"
+
+#include "batch/outputs/QueueEntries.h"
+
+// --- Files
+
+static constexpr std::initializer_list<const char *> typeNames{"", "file", "gallery", "copy"};
+
+static QString groupOf(int number) { return QStringLiteral("output%1").arg(number); }
+
+std::unique_ptr<OutputFormat> OutputFormat::make(Type type)
+{
+    switch (type) {
+    case File:
+        return std::make_unique<FileOutputFormat>();
+    case Gallery:
+        return std::make_unique<GalleryOutputFormat>();
+    case Copy:
+        return std::make_unique<CopyOutputFormat>();
+    }
+    return nullptr;
+}
+
+bool OutputFormat::readAll(BSettings &file, OutputFormats &outputs)
+{
+    outputs.clear();
+    for (int number = 1; !file.entryList(groupOf(number)).isEmpty(); ++number) {
+        QueueEntries entries(file, groupOf(number), QueueEntries::Read);
+        int type = 0;
+        entries.choice("type", type, typeNames);
+        std::unique_ptr<OutputFormat> output = make(Type(type));
+        if (!output)
+            return false;
+        output->store(entries);
+        outputs.push_back(std::move(output));
+    }
+    return true;
+}
+
+void OutputFormat::writeAll(BSettings &file, const OutputFormats &outputs)
+{
+    // What was there before would come back with the next reading
+    for (int number = 1; !file.entryList(groupOf(number)).isEmpty(); ++number)
+        for (const QString &key : file.entryList(groupOf(number)))
+            file.removeEntry(groupOf(number) + u'/' + key);
+    int number = 0;
+    for (const std::unique_ptr<OutputFormat> &output : outputs) {
+        QueueEntries entries(file, groupOf(++number), QueueEntries::Write);
+        int type = output->getType();
+        entries.choice("type", type, typeNames);
+        output->store(entries);
+    }
+}
+
+OutputFormats OutputFormat::copyOf(const OutputFormats &outputs)
+{
+    OutputFormats copies;
+    for (const std::unique_ptr<OutputFormat> &output : outputs)
+        copies.push_back(output->clone());
+    return copies;
+}
+
+// --- Values
+
+void OutputFormat::store(QueueEntries &entries)
+{
+    entries.flag("enabled", enabled);
+    entries.text("rename", rename);
+    entries.text("subdir", subdir);
+    entries.flag("askForJob", askForJob);
+    entries.flag("allowoverwrite", allowOverwrite);
+    entries.list("presets", presets);
+}
+
+void FileOutputFormat::store(QueueEntries &entries)
+{
+    OutputFormat::store(entries);
+    if (entries.isReading())
+        quality = 100; // as long as files don't say it
+    entries.choice("fileformat", fileFormat, {"jpeg", "tif8", "tif16", "png8", "png16"});
+    entries.number("quality", quality, 1, 100);
+    entries.number("newscalemode", scaleMode, DoNotResize, ResizeLongShort);
+    entries.number("width1", width1, -1, 30000);
+    entries.number("height1", height1, -1, 30000);
+    entries.flag("dontenlarge", dontEnlarge);
+    entries.number("mipQuality", mipQuality, 0, 1);
+    entries.number("dpi", dpi, 1, 20000);
+    entries.text("outputProfileName", outputProfileName);
+    entries.text("outputProfilePath", outputProfilePath);
+    entries.flag("m_embedProfile", embedProfile);
+    entries.flag("m_embedExif", embedExif);
+    entries.flag("m_embedXMP", embedXmp);
+    entries.flag("m_embedIPTC", embedIptc);
+    entries.flag("m_embedCopyright", embedCopyright);
+    entries.flag("m_outputSharpOn", outputSharpOn);
+    entries.number("outputSharpenAmt", outputSharpenAmt, 0, 1000);
+    entries.number("outputSharpRad", outputSharpRad, 0.0, 100.0);
+    entries.number("outputSharpThresh", outputSharpThresh, 0, 255);
+    entries.flag("openexternal", openExternal);
+    entries.text("externalviewer", externalViewer);
+    entries.text("externalviewerArgs", externalViewerArgs);
+}
+
+void GalleryOutputFormat::store(QueueEntries &entries)
+{
+    FileOutputFormat::store(entries);
+    fileFormat = Jpeg; // which browsers show
+    for (const auto &[key, side] : {std::pair("thumbWidth", &thumbWidth), std::pair("thumbHeight", &thumbHeight),
+                                    std::pair("previewWidth", &previewWidth), std::pair("previewHeight", &previewHeight)})
+        entries.number(key, *side, 16, 4000);
+    entries.choice("gallerystyle", galleryStyle, {"columns", "row", "grid"});
+    entries.text("galleryTitle", galleryTitle);
+    entries.text("galleryHeading", galleryHeading);
+    entries.flag("galleryOutputMetaData", galleryOutputMetaData);
+    entries.text("galleryMetaDataSet", galleryMetaDataSet);
+    entries.flag("showThumbNames", showThumbNames);
+}
+
+void CopyOutputFormat::store(QueueEntries &entries)
+{
+    OutputFormat::store(entries);
+    entries.flag("removeoriginal", removeOriginal);
+    entries.flag("importaftercopy", importAfterCopy);
+    QString settings = entries.isReading() ? QString() : importSettings.toString();
+    entries.text("importSettings", settings);
+    if (entries.isReading() && !settings.isEmpty())
+        importSettings.fromString(settings);
+    entries.flag("promptforlibrary", promptForLibrary);
+}
+
+// --- Names of files
+
+/// Whether the template ends in this token, in any case and with any sign of case.
+static bool endsInToken(const QString &text, const QString &token, QString *sign = nullptr)
+{
+    for (const QString &before : {QString(), QStringLiteral(">"), QStringLiteral("<")})
+        if (text.endsWith(u'[' + before + token + u']', Qt::CaseInsensitive)) {
+            if (sign)
+                *sign = before;
+            return true;
+        }
+    return false;
+}
+
+/// Has a template end in `right`, which may stand there as `wrong`.
+static QString withExtension(const QString &text, const QString &right, const QString &wrong)
+{
+    QString sign;
+    if (endsInToken(text, right))
+        return text;
+    if (endsInToken(text, wrong, &sign))
+        return text.chopped(2 + sign.size() + wrong.size()) + u'[' + sign + right + u']';
+    return text + u'[' + right + u']';
+}
+
+QString FileOutputFormat::fileTemplate() const
+{
+    return rename.isEmpty() ? QStringLiteral("[vname][ext]") : withExtension(rename, QStringLiteral("ext"), QStringLiteral("oext"));
+}
+
+QString CopyOutputFormat::fileTemplate() const
+{
+    if (rename.isEmpty())
+        return QStringLiteral("[ofullname]");
+    return endsInToken(rename, QStringLiteral("ofullname")) ? rename : withExtension(rename, QStringLiteral("oext"), QStringLiteral("ext"));
+}
+
+QString FileOutputFormat::extension() const
+{
+    return fileFormat == Jpeg ? QStringLiteral(".jpg") : fileFormat <= Tiff16 ? QStringLiteral(".tif") : QStringLiteral(".png");
+}
+
+double FileOutputFormat::scaleFor(QSize picture, bool turned) const
+{
+    if (scaleMode == DoNotResize || picture.isEmpty())
+        return 1;
+    if (scaleMode == ResizeWidthHeight && turned)
+        picture.transpose();
+    double scale = dontEnlarge || (width1 < 1 && height1 < 1) ? 1 : 1e9;
+    if (width1 > 0)
+        scale = std::min(scale, double(width1) / picture.width());
+    if (height1 > 0)
+        scale = std::min(scale, double(height1) / picture.height());
+    return scale;
+}

@@ -1,0 +1,345 @@
+#include "batch/queues/BatchQueue.h"
+
+#include "batch/outputs/QueueEntries.h"
+#include "batch/queues/BuiltInQueues.h"
+#include "batch/queues/QueueHub.h"
+#include "batch/work/BatchControllerAsset.h"
+#include "batch/work/BatchItem.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/settings/Globals.h"
+
+#include <QDir>
+
+BatchQueue::BatchQueue(const QString &name)
+{
+    setName(name);
+    connect(WorkieHub::instance(), &WorkieHub::doPauseJob, this, [this](int id, bool paused) {
+        if (id == workieId)
+            setPaused(paused);
+    });
+    connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
+        if (id == workieId)
+            cancel();
+    });
+}
+
+/// What still waits goes on at the next start.
+BatchQueue::~BatchQueue()
+{
+    qDeleteAll(m_waiting);
+    qDeleteAll(m_active);
+}
+
+// --- Its file
+
+static void store(BatchQueue &queue, QueueEntries &entries)
+{
+    int mode = queue.dstDirMode;
+    entries.choice("dstdirmode", mode, {"relative", "fixed", "ask", "askonce"});
+    queue.dstDirMode = BatchQueue::DstDirMode(mode);
+    entries.text("dstdir", queue.dstDir);
+    int forcedMip = 2; // other programs of the house read it
+    entries.number("forcemip", forcedMip, 0, 4);
+}
+
+bool BatchQueue::read(const QString &path)
+{
+    BSettings file;
+    file.setFilename(path);
+    if (file.entryList(QStringLiteral("batch")).isEmpty()) {
+        refuse(path, tr("it is not a queue's file."));
+        return false;
+    }
+    OutputFormats found;
+    if (file.readNumEntry(QStringLiteral("batch/version"), s_version) > s_version || !OutputFormat::readAll(file, found)) {
+        refuse(path, tr("a later version of the program has written it."));
+        return false;
+    }
+    {
+        QueueEntries entries(file, QStringLiteral("batch"), QueueEntries::Read);
+        readHead(file);
+        store(*this, entries);
+        storeMore(entries);
+    }
+    outputs = std::move(found);
+    return true;
+}
+
+BatchQueue *BatchQueue::loadQueue(const QString &file)
+{
+    auto queue = std::make_unique<BatchQueue>(QFileInfo(file).completeBaseName());
+    if (!queue->read(file))
+        return nullptr;
+    queue->setFilePath(file);
+    return queue.release();
+}
+
+bool BatchQueue::saveQueue()
+{
+    QDir().mkpath(QFileInfo(filePath()).path());
+    BSettings file;
+    file.setFilename(filePath());
+    {
+        QueueEntries entries(file, QStringLiteral("batch"), QueueEntries::Write);
+        writeHead(file);
+        store(*this, entries);
+        storeMore(entries);
+    }
+    OutputFormat::writeAll(file, outputs);
+    const bool isWritten = file.sync();
+    if (isWritten)
+        emit QueueHub::instance()->changed(this);
+    return isWritten;
+}
+
+void BatchQueue::loadAllQueues()
+{
+    QueueHub *hub = QueueHub::instance();
+    for (const FileExportBatch::Kind kind : {FileExportBatch::Export, FileExportBatch::MakeCopy, FileExportBatch::WebGallery})
+        hub->add(new FileExportBatch(kind));
+    hub->add(new FileDownloadBatch);
+    const QDir folder(globals->userHome + QLatin1String("/batches"));
+    for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.batch")}, QDir::Files, QDir::Name))
+        if (BatchQueue *queue = loadQueue(file.filePath()))
+            hub->add(queue);
+}
+
+// --- Questions
+
+bool BatchQueue::needsJobName() const
+{
+    const auto usesJob = [](const QString &text) {
+        return text.contains(QLatin1String("jobseq"), Qt::CaseInsensitive) || text.contains(QLatin1String("jobname"), Qt::CaseInsensitive);
+    };
+    return usesJob(dstDir) || std::ranges::any_of(outputs, [&](const auto &output) {
+        return output->enabled && (usesJob(output->rename) || usesJob(output->subdir));
+    });
+}
+
+bool BatchQueue::asksForJob() const
+{
+    return std::ranges::any_of(outputs, [](const auto &output) { return output->enabled && output->askForJob; });
+}
+
+// --- Photos on their way in
+
+void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
+{
+    order.queueFile = isTempQueue ? QString() : QDir(globals->userHome).relativeFilePath(filePath());
+    order.queueName = isTempQueue ? originalTempQueueName : name();
+    order.jobName = answers.jobName;
+    order.relativeDest = dstDirMode == Relative;
+    order.dstDir = answers.dstDir;
+    order.outputs = OutputFormat::copyOf(outputs);
+    std::erase_if(order.outputs, [](const auto &output) { return !output->enabled; });
+}
+
+/// Copies are made through each photo's own version. Where only copies are made, that one takes the place of others.
+static void addOwnVersions(QList<ContainerChildItem> &entries, QSet<HID> &onlyCopied, const OutputFormats &outputs)
+{
+    const auto isCopy = [](const auto &output) { return output->getType() == OutputFormat::Copy; };
+    if (std::ranges::none_of(outputs, isCopy))
+        return;
+    const bool onlyCopies = std::ranges::all_of(outputs, isCopy);
+    QSet<HID> sent;
+    for (const ContainerChildItem &entry : std::as_const(entries))
+        sent += entry.hid;
+    QList<ContainerChildItem> kept, added;
+    for (const ContainerChildItem &entry : std::as_const(entries)) {
+        ContainerChildItem own;
+        own.hid = CatalogTables::instance().masterTable.getItem(entry.master).masterVersionHID;
+        const bool isAnother = own.hid.isValid() && own.hid != entry.hid;
+        if (isAnother && !sent.contains(own.hid) && CatalogTables::instance().containerTable.getItemByHid(own) && own.childID.isValid()) {
+            sent += own.hid;
+            onlyCopied += own.hid;
+            added += own;
+        }
+        if (!isAnother || !onlyCopies)
+            kept += entry;
+    }
+    entries = kept + added;
+}
+
+void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::function<void(int)> then)
+{
+    struct Sent
+    {
+        BatchJob::Order order;
+        QList<ContainerChildItem> entries;
+        QSet<HID> onlyCopied;
+        QStringList names;
+        std::shared_ptr<BatchJob> job;
+    };
+    const auto sent = std::make_shared<Sent>();
+    order(sent->order, answers);
+    const auto work = [sent, hids] {
+        const CatalogTables &tables = CatalogTables::instance();
+        sent->entries.clear();
+        sent->onlyCopied.clear();
+        sent->names.clear();
+        sent->order.photos.clear();
+        for (const HID &hid : hids) {
+            ContainerChildItem entry;
+            entry.hid = hid;
+            if (tables.containerTable.getItemByHid(entry) && entry.childID.isValid() && entry.type == ContainerChildItem::Version)
+                sent->entries += entry;
+            else
+                qDebug() << "Could not add hid to batchqueue:" << hid;
+        }
+        addOwnVersions(sent->entries, sent->onlyCopied, sent->order.outputs);
+        for (const ContainerChildItem &entry : std::as_const(sent->entries)) {
+            VersionTableItem version;
+            version.id = entry.childID;
+            tables.versionTable.getItem(version);
+            sent->names += version.name;
+            sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->onlyCopied.contains(entry.hid)};
+        }
+        if (!sent->entries.isEmpty() && !sent->order.outputs.empty())
+            sent->job = BatchJob::store(sent->order); // last, as the reading may begin anew
+    };
+    ++m_sending;
+    m_chores.run(work, [this, sent, then] {
+        --m_sending;
+        const auto formats = std::make_shared<const OutputFormats>(std::move(sent->order.outputs));
+        for (qsizetype i = 0; i < sent->entries.size() && !formats->empty(); ++i) {
+            const ContainerChildItem &entry = sent->entries[i];
+            auto *item = new BatchItem;
+            item->hid = entry.hid;
+            item->versionId = entry.childID;
+            item->name = sent->names[i];
+            item->copyOnly = sent->onlyCopied.contains(entry.hid);
+            item->outputs = formats;
+            item->destDir = sent->order.dstDir;
+            item->relativeDest = sent->order.relativeDest;
+            item->jobName = sent->order.jobName;
+            item->job = sent->job;
+            item->number = int(i);
+            queueItem(item);
+        }
+        if (m_isPaused && sent->job)
+            sent->job->notePaused(true);
+        report();
+        finish();
+        if (then)
+            then(int(sent->entries.size()));
+    }, true);
+}
+
+void BatchQueue::resume(BatchJob::Unfinished job)
+{
+    const auto formats = std::make_shared<const OutputFormats>(std::move(job.order.outputs));
+    for (int number = 0; number < job.order.photos.size(); ++number) {
+        const BatchJob::Photo &photo = job.order.photos[number];
+        if (job.ended.contains(number))
+            continue;
+        const DbIndex catalog = DbManager::indexOf(photo.catalog);
+        if (!catalog)
+            continue;
+        auto *item = new BatchItem;
+        item->hid = {catalog, photo.entry};
+        item->versionId = {catalog, photo.version};
+        item->copyOnly = photo.copyOnly;
+        item->outputs = formats;
+        item->destDir = job.order.dstDir;
+        item->relativeDest = job.order.relativeDest;
+        item->jobName = job.order.jobName;
+        item->job = job.job;
+        item->number = number;
+        item->paths = job.paths.value(number);
+        queueItem(item);
+    }
+    if (job.isPaused)
+        setPaused(true);
+    report();
+}
+
+void BatchQueue::queueItem(BatchItem *item)
+{
+    if (remaining() == 0) {
+        m_completed = 0;
+        m_isCancelled = false;
+        m_working.start();
+    }
+    item->queue = this;
+    m_waiting += item;
+    BatchControllerAsset::instance()->queueChanged();
+}
+
+// --- And out again
+
+void BatchQueue::makeActiveItem(BatchItem *item)
+{
+    if (!m_waiting.removeOne(item))
+        return;
+    item->state = BatchItem::Active;
+    m_active += item;
+    report();
+}
+
+void BatchQueue::removeItem(BatchItem *item)
+{
+    if (!m_active.removeOne(item) && !m_waiting.removeOne(item))
+        return;
+    ++m_completed;
+    delete item;
+    report();
+    finish();
+}
+
+void BatchQueue::importEnded()
+{
+    importJob = {};
+    finish();
+}
+
+/// A temporary queue goes with its last photo.
+void BatchQueue::finish()
+{
+    if (isTempQueue && remaining() == 0 && m_sending == 0 && importJob.isNull())
+        QueueHub::instance()->remove(this);
+}
+
+void BatchQueue::setPaused(bool paused)
+{
+    if (m_isPaused == paused)
+        return;
+    m_isPaused = paused;
+    QSet<BatchJob *> jobs;
+    for (const BatchItem *item : m_waiting + m_active)
+        jobs += item->job.get();
+    for (BatchJob *job : std::as_const(jobs))
+        if (job)
+            job->notePaused(paused);
+    report();
+    BatchControllerAsset::instance()->queueChanged();
+}
+
+void BatchQueue::cancel()
+{
+    m_isCancelled = true;
+    QHash<std::shared_ptr<BatchJob>, int> dropped;
+    for (const BatchItem *item : std::as_const(m_waiting))
+        ++dropped[item->job];
+    for (const auto &[job, count] : dropped.asKeyValueRange())
+        if (job)
+            job->noteCancelled(count);
+    for (BatchItem *item : QList(m_waiting))
+        removeItem(item);
+    report();
+}
+
+void BatchQueue::report()
+{
+    WorkieHub::jobChanged(this);
+    emit QueueHub::instance()->changed(this);
+}
+
+QString BatchQueue::description() const
+{
+    const int atWork = remaining();
+    if (atWork == 0 || m_isPaused || m_completed == 0 || !m_working.isValid())
+        return m_isPaused && atWork > 0 ? tr("Paused") : QString();
+    const qint64 seconds = m_working.elapsed() / m_completed * atWork / 1000;
+    return seconds < 90 ? tr("%n second(s) left", nullptr, int(seconds) + 1) : tr("%n minute(s) left", nullptr, int((seconds + 30) / 60));
+}

@@ -1,0 +1,142 @@
+#pragma once
+
+#include "batch/outputs/OutputFormat.h"
+#include "batch/queues/Queue.h"
+#include "batch/work/BatchJob.h"
+#include "catalog/jobs/CatalogChores.h"
+#include "catalog/jobs/Workie.h"
+#include "core/values/DbID.h"
+
+#include <QElapsedTimer>
+#include <QUuid>
+
+struct BatchItem;
+
+/// Makes files of the photos that are sent to it: pictures, web galleries, copies of the originals.
+///
+///     BatchQueue::Answers answers;
+///     if (queue->prompt(answers))
+///         queue->send(entries, answers);
+///
+/// What is sent at once is a job, which stands on disk until it is done: after a crash it goes on.
+class BatchQueue : public Queue, public Workie
+{
+    Q_OBJECT
+
+public:
+    enum DstDirMode { Relative, Fixed, Ask, AskOnce };
+
+    /// What the user says to one sending.
+    struct Answers
+    {
+        QString jobName;
+        QString dstDir; ///< a template
+    };
+
+    /// Empty, with factory values. It has no file until it is saved.
+    explicit BatchQueue(const QString &name = {});
+    ~BatchQueue() override;
+
+    // --- Its file
+
+    /// Null for a file that isn't a queue's, or is newer than the program. That is said.
+    static BatchQueue *loadQueue(const QString &file);
+    /// The built-in ones, and those of the user's folder.
+    static void loadAllQueues();
+    static QString buildFilename(const QString &name) { return Queue::buildFilename(QStringLiteral("batches"), name, QStringLiteral(".batch")); }
+    QString fileFor(const QString &name) const override { return buildFilename(name); }
+    bool saveQueue() override;
+    Loader loader() const override { return [](const QString &file) -> Queue * { return loadQueue(file); }; }
+    /// Values and outputs. False if the file holds none that are understood; then they are as before.
+    bool read(const QString &file);
+
+    OutputFormats outputs;
+    DstDirMode dstDirMode = Relative;
+    QString dstDir; ///< a template; below the photo's folder if relative
+
+    // --- Kinds
+
+    /// Built-in: in no list of queues.
+    virtual bool isBuiltIn() const { return false; }
+    static bool isExcluded(const BatchQueue *queue) { return queue && queue->isBuiltIn(); }
+    /// Made for one import or an interrupted job; in no list either, and gone when that is done.
+    bool isTempQueue = false;
+    QString originalTempQueueName;
+    QUuid importJob; ///< whose photos it waits for
+
+    // --- Questions. Answers that hold until the program's end, or until the user clears them, stand here.
+
+    bool needsJobName() const;
+    bool needsDstDir() const { return dstDirMode == Ask || dstDirMode == AskOnce; }
+    bool asksForJob() const; ///< every time
+    QString lastJobName, lastDestDir; ///< null: the next sending asks
+
+    // These open dialogs, and are implemented in ui/queues.
+    /// All that has to be asked before photos are sent. False: the user thinks better of it.
+    bool prompt(Answers &answers);
+    /// Settles into which catalogs copies are imported. `keep`: the outputs don't ask again.
+    bool promptForLibrary(bool keep);
+    /// The queue's settings, saved on OK. Built-in queues then run.
+    virtual void runDialog();
+
+    // --- Photos
+
+    /// Reads the entries and stores the job on a worker, then queues the photos and calls `then` with their number. Copies are made of
+    /// each photo once, whichever of its versions are sent.
+    void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {});
+    /// Goes on with a job of an earlier run. Photos of catalogs that aren't open stay for the next start.
+    void resume(BatchJob::Unfinished job);
+    /// Takes the item over.
+    virtual void queueItem(BatchItem *item);
+    /// An item has ended, or is given up. Deletes it.
+    virtual void removeItem(BatchItem *item);
+    /// The import that fills it has ended.
+    void importEnded();
+    const QList<BatchItem *> &waitingItems() const { return m_waiting; }
+    const QList<BatchItem *> &activeItems() const { return m_active; }
+    /// How many could begin now.
+    int runableCount() const { return m_isPaused ? 0 : int(m_waiting.size()); }
+    /// The next one; null if there is none or the queue is paused.
+    BatchItem *getNextRunable() const { return runableCount() > 0 ? m_waiting.first() : nullptr; }
+    void makeActiveItem(BatchItem *item);
+
+    int totalCount() const override { return int(m_waiting.size()); }
+    int activeCount() const override { return int(m_active.size()); }
+    int completedCount() const override { return m_completed; }
+
+    // --- As a background job
+
+    QString name() const override { return Queue::name(); }
+    QString description() const override;
+    int remaining() const override { return totalCount() + activeCount(); }
+    int completed() const override { return m_completed; }
+    bool isPausable() const override { return true; }
+    bool isPaused() const override { return m_isPaused; }
+    /// What is in work gets finished.
+    void setPaused(bool paused);
+    bool isCancelable() const override { return true; }
+    bool isCancelled() const override { return m_isCancelled; }
+    /// Gives up what waits.
+    void cancel() override;
+
+    /// Its counts have changed.
+    void report();
+
+protected:
+    /// What else stands in the queue's file.
+    virtual void storeMore(QueueEntries &) {}
+    /// The present values as a job's, without photos.
+    void order(BatchJob::Order &order, const Answers &answers) const;
+
+    QList<BatchItem *> m_waiting, m_active;
+
+private:
+    void finish();
+
+    CatalogChores m_chores;
+    int m_sending = 0;
+    int m_completed = 0;
+    bool m_isPaused = false;
+    bool m_isCancelled = false;
+    QElapsedTimer m_working; ///< since the queue was last empty
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Asset/import/AfterImport.h"
+#include "batch/queues/BatchQueue.h"
+
+#include <QHash>
+#include <QPointer>
+
+/// Sends what an import brings to the queue that it names. Photos come in portions, also while the user is being asked about the
+/// first of them: those wait, and the answers hold for all.
+class QueuesAfterImport : public AfterImport
+{
+public:
+    static void install();
+
+    void queueVersions(const QUuid &job, ImportSettings::QueueType type, const QString &queue, const QList<HID> &entries) override;
+    void previewsQueued() override;
+
+private:
+    struct Import
+    {
+        QPointer<BatchQueue> queue;
+        BatchQueue::Answers answers;
+        enum { New, Asking, Answered, Refused } state = New;
+        QList<HID> waiting;
+        bool hasEnded = false;
+    };
+
+    void sendWaiting(const QUuid &job);
+
+    QHash<QUuid, Import> m_imports;
+};

@@ -1,0 +1,328 @@
+#include "batch/work/BatchAsset.h"
+
+#include "Asset/import/PhotoRows.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/source/RawDataAsset.h"
+#include "Asset/source/UnCompressedRawDataAsset.h"
+#include "ICCManager/ICCManager.h"
+#include "Pipe/core/Pipe.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/output/PostImageFilter.h"
+#include "Pipe/sources/RowRenderer.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/work/BatchControllerAsset.h"
+#include "batch/work/BatchJob.h"
+#include "batch/work/PhotoCopy.h"
+#include "batch/work/ProxyVersionAsset.h"
+#include "catalog/connections/DbManager.h"
+#include "core/application/GuiThread.h"
+#include "core/files/FileUtils.h"
+#include "core/files/FreeName.h"
+#include "core/settings/Globals.h"
+#include "core/tools/ProcessLaunch.h"
+#include "core/values/BError.h"
+#include "images/output/ImageOutputAsset.h"
+#include "images/output/JpegOutputAsset.h"
+#include "images/output/TiffOutputAsset.h"
+#include "metadata/ExifList.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
+#include "tasks/manager/AssetManager.h"
+
+#include <QDir>
+#include <QProcess>
+
+#include <sys/stat.h>
+
+BatchAsset::BatchAsset(const BatchItem &item)
+    : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(item.queue->name()),
+      m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_copyOnly(item.copyOnly), m_outputs(item.outputs), m_job(item.job),
+      m_number(item.number), m_paths(item.paths), m_isNamed(!item.paths.isEmpty())
+{
+}
+
+BatchAsset::~BatchAsset()
+{
+    if (m_preflight)
+        m_preflight->removeDependent(this);
+    for (const QString &path : std::as_const(m_paths)) {
+        if (path.isEmpty())
+            continue;
+        releaseName(path); // if it was never filled
+        if (const QFileInfo file(path); file.isFile() && file.size() == 0)
+            QFile::remove(path); // reserved by a run that a crash has ended
+    }
+}
+
+bool BatchAsset::makes(const OutputFormat &output) const { return !m_copyOnly || output.getType() == OutputFormat::Copy; }
+
+TMReturnStatus BatchAsset::run()
+{
+    AutoUser user;
+    try {
+        const Inputs inputs = gather(user);
+        if (!m_preflight)
+            if ((m_preflight = preflightAsset(inputs))) {
+                m_kept.use(m_preflight);
+                m_preflight->addDependent(this, -1);
+                m_preflight->waitRedispatch()->unlock();
+            }
+        if (!m_isActive)
+            return endRun(this); // its turn will come
+        if (!m_isNamed)
+            reserveNames(inputs);
+        for (; m_current < m_outputs->size(); ++m_current)
+            if (makes(*(*m_outputs)[m_current]))
+                makeOutput(m_current, inputs, user);
+    } catch (const BError &error) {
+        error.printMessage();
+        m_hasFailed = true;
+    }
+    std::unique_lock list(*waitList());
+    m_isDone = true;
+    return endRun(list, m_hasFailed ? 1 : 0);
+}
+
+BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
+{
+    Inputs inputs;
+    inputs.version = AssetManager::instance()->getAsset(m_versionId);
+    if (!inputs.version)
+        throw BError(QStringLiteral("BatchAsset::doInit() - No version set"), BError::NoInput);
+    inputs.version->need(user);
+    m_name = inputs.version->name();
+    inputs.master = inputs.version->imageMaster();
+    inputs.master->need(user);
+    inputs.master->cameraReaderAsset()->need(user);
+    inputs.master->exifAsset()->need(user);
+    inputs.version->settingsAsset()->need(user);
+    inputs.photo = inputs.master->filePathName();
+    return inputs;
+}
+
+/// What takes longest before there are pixels. Copies need none.
+BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
+{
+    if (std::ranges::none_of(*m_outputs, [this](const auto &output) { return output->getType() != OutputFormat::Copy && makes(*output); }))
+        return {};
+    const BString camera = inputs.master->getCamera();
+    if (camera.isEmpty())
+        return {};
+    if (camera == QLatin1String("GenericJpeg") || camera == QLatin1String("GenericTiff"))
+        return inputs.master->rawDataAsset();
+    return inputs.master->unCompressedRawDataAsset();
+}
+
+// --- Names
+
+static bool isSameFile(const QString &first, const QString &second)
+{
+    struct stat a, b;
+    return ::stat(QFile::encodeName(first).constData(), &a) == 0 && ::stat(QFile::encodeName(second).constData(), &b) == 0
+        && a.st_dev == b.st_dev && a.st_ino == b.st_ino;
+}
+
+/// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made.
+static bool isOriginal(const QString &path, const QString &photo)
+{
+    if (isSameFile(path, photo))
+        return true;
+    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
+        if (catalog != DbManager::s_tmpDb && PhotoRows::isCatalogued(catalog, path))
+            return true;
+    if (QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath())
+        return false;
+    constexpr qint64 whereMetadataStand = 1 << 17;
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        return true;
+    const QByteArray start = file.read(whereMetadataStand);
+    file.seek(std::max<qint64>(0, file.size() - whereMetadataStand));
+    return !start.contains("Glintmark Pro") && !file.readAll().contains("Glintmark Pro");
+}
+
+QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs) const
+{
+    const bool mayReplace = output.allowOverwrite && (!m_job || m_job->claim(path)) && !isOriginal(path, inputs.photo);
+    if (mayReplace || (output.allowOverwrite && !QFileInfo::exists(path)))
+        return path;
+    const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
+    if (!isNameReserved(free))
+        throw BError(QStringLiteral("No file can be made in %1").arg(QFileInfo(path).path()), BError::NoInput);
+    return free;
+}
+
+void BatchAsset::reserveNames(const Inputs &inputs)
+{
+    const std::shared_ptr<const Settings> settings = inputs.version->settingsAsset()->settings();
+    const std::shared_ptr<const ExifList> exif = inputs.master->exifAsset()->exifList();
+    const OptionList none(true);
+    const SettingsLayer *layer = settings ? settings->mainLayer() : nullptr;
+    Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
+    QStringList wanted;
+    {
+        Rename::Session session(*globals->renamer);
+        session->jobName = m_jobName;
+        session->queueName = m_queueName;
+        const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();
+        const QString folder = QDir::cleanPath(base + session->generateDirname(photo, m_destDir));
+        for (const auto &output : *m_outputs) {
+            if (const auto *file = dynamic_cast<const FileOutputFormat *>(output.get()))
+                photo.extension = file->extension();
+            const QString subfolder = output->subdir.isEmpty() ? QString() : u'/' + session->generateDirname(photo, output->subdir);
+            wanted += QDir::cleanPath(folder + subfolder) + u'/' + session->generateFilename(photo, output->fileTemplate());
+        }
+    }
+    if (!QDir::isAbsolutePath(wanted.value(0)))
+        throw BError(QStringLiteral("No folder for %1").arg(wanted.value(0)), BError::NoInput);
+    for (size_t i = 0; i < m_outputs->size(); ++i) {
+        const OutputFormat &output = *(*m_outputs)[i];
+        if (!makes(output)) {
+            m_paths += QString();
+            continue;
+        }
+        const QString folder = QFileInfo(wanted[qsizetype(i)]).path();
+        if (!checkAndCreate(folder))
+            throw BError(QStringLiteral("Check and create failed for \"%1\"").arg(folder), BError::NoInput);
+        m_paths += reserve(output, wanted[qsizetype(i)], inputs);
+    }
+    if (m_job)
+        m_job->noteNames(m_number, m_paths);
+    m_isNamed = true;
+}
+
+// --- Outputs
+
+namespace {
+
+/// Copies on the threads that wait for disks.
+class CopyAsset : public IoAsset
+{
+public:
+    CopyAsset(const QString &photo, const QString &copy, bool removeOriginal)
+        : IoAsset({}, s_allocator), m_photo(photo), m_copy(copy), m_removeOriginal(removeOriginal)
+    {
+    }
+
+    bool valid() override { return m_isDone; }
+    TMReturnStatus run() override
+    {
+        isComplete = PhotoCopy::make(m_photo, m_copy, m_removeOriginal);
+        std::unique_lock list(*waitList());
+        m_isDone = true;
+        return endRun(list);
+    }
+
+    std::atomic<bool> isComplete{false};
+
+private:
+    const QString m_photo, m_copy;
+    const bool m_removeOriginal;
+    std::atomic<bool> m_isDone{false};
+};
+
+}
+
+void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
+{
+    const OutputFormat &output = *(*m_outputs)[number];
+    const QString path = m_paths[qsizetype(number)];
+    if (output.getType() != OutputFormat::Copy) {
+        render(static_cast<const FileOutputFormat &>(output), path, inputs, user);
+        return;
+    }
+    const auto &copy = static_cast<const CopyOutputFormat &>(output);
+    if (!m_copying)
+        m_copying = new CopyAsset(inputs.photo, path, copy.removeOriginal);
+    m_copying->need(user);
+    const bool isComplete = static_cast<CopyAsset *>(m_copying.get())->isComplete;
+    m_copying = nullptr;
+    if (!isComplete)
+        m_hasFailed = true; // the other outputs are made all the same
+    else if (copy.importAfterCopy)
+        PhotoCopy::import(copy, m_jobName, path);
+}
+
+static AssetPtr<OutputAsset> makeEncoder(const FileOutputFormat &output)
+{
+    switch (output.fileFormat) {
+    case FileOutputFormat::Jpeg: {
+        auto *jpeg = new JpegOutputAsset;
+        jpeg->quality = output.quality;
+        return AssetPtr<OutputAsset>(jpeg);
+    }
+    case FileOutputFormat::Tiff8:
+    case FileOutputFormat::Tiff16:
+        return AssetPtr<OutputAsset>(new TiffOutputAsset);
+    default:
+        return AssetPtr<OutputAsset>(new ImageOutputAsset);
+    }
+}
+
+void BatchAsset::render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user)
+{
+    if (!m_proxy || m_proxyPresets != output.presets) {
+        m_proxyPresets = output.presets;
+        m_proxy = new ProxyVersionAsset(inputs.version, output.presets);
+    }
+    m_proxy->prepare(user);
+    const AssetPtr<TileStack> source = m_proxy->tileStack(output.mipQuality);
+    if (!source)
+        throw BError(QStringLiteral("No pictures of %1").arg(m_name), BError::NoCameraReader);
+    if (const AssetPtr<RowRenderer> decoder = RowRenderer::of(*source))
+        user.use(decoder); // or it starts again for each stripe, when many photos are at work
+    if (!m_output) {
+        const SettingsLayer *layer = m_proxy->settingsAsset()->settings()->mainLayer();
+        const int rotation = layer && layer->options ? layer->options->get(Options::autorotate) : 0;
+        const bool isManaged = !layer || !layer->options || layer->options->get(Options::colormode) != 0;
+        auto *extra = new PostImageExtraPipeSettings;
+        extra->scale = output.scaleFor(source->size(), rotation % 2);
+        extra->inputProfile = isManaged ? BString(ICCManager::linearProfile) : BString();
+        extra->outputProfile = output.outputProfilePath;
+        extra->sharpens = output.outputSharpOn;
+        extra->sharpenRadius = output.outputSharpRad;
+        extra->sharpenThreshold = output.outputSharpThresh;
+        extra->sharpenAmount = output.outputSharpenAmt;
+        m_output = makeEncoder(output);
+        m_output->setImage(AssetPtr<TileStack>(
+            new TileStack(*PostPipe::instance(), extra, AssetPtr<PipeVersion>(BaseAssetPtr(m_proxy)), output.mipQuality, true)));
+        m_output->exifAsset = inputs.master->exifAsset();
+        m_output->settingsAsset = m_proxy->settingsAsset();
+        m_output->fileName = path;
+        m_output->allowOverwrite = true; // the name is this item's
+        m_output->rotation = rotation;
+        m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
+        m_output->dpi = output.dpi;
+        m_output->embedProfile = output.embedProfile;
+        m_output->embedExif = output.embedExif;
+        m_output->embedXmp = output.embedXmp;
+        m_output->embedIptc = output.embedIptc;
+        m_output->embedCopyright = output.embedCopyright;
+        m_output->outputProfilePath = output.outputProfilePath;
+        if (m_current + 1 == m_outputs->size())
+            m_output->outputComplete = [this] { tellAlmostDone(); };
+    }
+    m_output->need(user);
+    m_output = nullptr;
+    finishOutput(output, path, inputs);
+}
+
+/// The next photo can begin while this one's last file is being written.
+void BatchAsset::tellAlmostDone()
+{
+    BatchControllerAsset *controller = BatchControllerAsset::instance();
+    onGuiThread(controller, [controller, done = this] { controller->assetAlmostDone(done); });
+}
+
+void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path, const Inputs &)
+{
+    if (!output.openExternal || output.externalViewer.isEmpty())
+        return;
+    QStringList arguments = QProcess::splitCommand(output.externalViewerArgs);
+    if (arguments.filter(QStringLiteral("%1")).isEmpty())
+        arguments += QStringLiteral("%1");
+    zoltri::launchProcess(output.externalViewer, arguments.replaceInStrings(QStringLiteral("%1"), path), QFileInfo(path).path());
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "batch/work/BatchItem.h"
+#include "tasks/assets/Asset.h"
+
+class ExifAsset;
+class ImageMasterAsset;
+class OutputAsset;
+class ProxyVersionAsset;
+class VersionAsset;
+
+/// Makes the files of one item. It is first run to have the photo read ahead; then, once it may work, it makes one output after
+/// the other.
+///
+/// All names are its own before anything is written: they are reserved and, where the item belongs to a job, written down. No
+/// output ever takes the place of an original.
+class BatchAsset : public Asset
+{
+public:
+    /// Takes what it needs from the item, which must not change meanwhile.
+    explicit BatchAsset(const BatchItem &item);
+    ~BatchAsset() override;
+
+    /// All is done.
+    bool valid() override { return m_isDone; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("Batch"); }
+
+    /// From the next run on it makes its outputs.
+    void activate() { m_isActive = true; }
+    /// Once it has ended.
+    QStringList paths() const { return m_paths; }
+    bool hasFailed() const { return m_hasFailed; }
+    QString name() const { return m_name; }
+
+private:
+    struct Inputs
+    {
+        AssetPtr<VersionAsset> version;
+        AssetPtr<ImageMasterAsset> master;
+        QString photo;
+    };
+
+    Inputs gather(AutoUser &user);
+    BaseAssetPtr preflightAsset(const Inputs &inputs) const;
+    void reserveNames(const Inputs &inputs);
+    QString reserve(const OutputFormat &output, const QString &path, const Inputs &inputs) const;
+    bool makes(const OutputFormat &output) const;
+    void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
+    void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
+    void finishOutput(const FileOutputFormat &output, const QString &path, const Inputs &inputs);
+    void tellAlmostDone();
+
+    // Of the item
+    const DbID m_versionId;
+    QString m_name;
+    const QString m_jobName, m_queueName, m_destDir;
+    const bool m_relativeDest, m_copyOnly;
+    const std::shared_ptr<const OutputFormats> m_outputs;
+    const std::shared_ptr<BatchJob> m_job;
+    const int m_number;
+
+    std::atomic<bool> m_isActive{false};
+    std::atomic<bool> m_isDone{false};
+    bool m_hasFailed = false;
+    BaseAssetPtr m_preflight;
+    AutoUser m_kept; ///< until the end: what all outputs are made from
+    QStringList m_paths; ///< by output
+    bool m_isNamed = false;
+    size_t m_current = 0; ///< the output that is being made
+    AssetPtr<ProxyVersionAsset> m_proxy;
+    QStringList m_proxyPresets;
+    AssetPtr<OutputAsset> m_output;
+    BaseAssetPtr m_copying;
+};

@@ -1,0 +1,178 @@
+#include "batch/work/BatchControllerAsset.h"
+
+#include "Commands/Commander.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueueHub.h"
+#include "batch/work/BatchAsset.h"
+#include "batch/work/BatchJob.h"
+#include "catalog/connections/DbManager.h"
+#include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "tasks/Sole.h"
+
+static Sole<BatchControllerAsset> s_controller;
+
+BatchControllerAsset *BatchControllerAsset::instance() { return s_controller.get(); }
+
+void BatchControllerAsset::destroy() { s_controller.destroy(); }
+
+BatchControllerAsset::BatchControllerAsset() { setBasePriority(Priority::Previews); }
+
+BatchControllerAsset::~BatchControllerAsset() = default;
+
+/// A little later: whoever adds a thousand photos has them looked at once.
+void BatchControllerAsset::queueChanged()
+{
+    if (std::exchange(m_isLookingAgain, true))
+        return;
+    onGuiThread(this, [this] {
+        m_isLookingAgain = false;
+        startNext();
+    });
+}
+
+void BatchControllerAsset::startNext()
+{
+    constexpr size_t readAhead = 2;
+    if (m_staged.empty())
+        m_flight = std::max(1, Preferences::current()->batchFlight);
+    while (m_staged.size() < size_t(m_flight) + readAhead && stageNext()) {
+    }
+    setPriorities();
+    int atWork = int(std::ranges::count_if(m_staged, [](const Staged &staged) { return staged.isActive && !staged.isAlmostDone; }));
+    for (Staged &staged : m_staged) {
+        if (atWork >= m_flight)
+            break;
+        if (staged.isActive)
+            continue;
+        ++atWork;
+        staged.isActive = true;
+        staged.asset->activate();
+        startAsset(BaseAssetPtr(staged.asset));
+    }
+}
+
+/// From the queue after the one that was served last.
+bool BatchControllerAsset::stageNext()
+{
+    const QList<BatchQueue *> &queues = QueueHub::instance()->batchQueues();
+    const qsizetype after = queues.indexOf(m_lastQueue) + 1;
+    for (qsizetype i = 0; i < queues.size(); ++i) {
+        BatchQueue *queue = queues[(after + i) % queues.size()];
+        BatchItem *item = queue->getNextRunable();
+        if (!item)
+            continue;
+        if (m_staged.empty() && m_count == 0)
+            m_timer.start();
+        m_lastQueue = queue;
+        queue->makeActiveItem(item);
+        m_staged.push_back({AssetPtr<BatchAsset>(new BatchAsset(*item)), item, queue});
+        const BaseAssetPtr asset(m_staged.back().asset);
+        addAsset(asset, 0);
+        startAsset(asset);
+        return true;
+    }
+    return false;
+}
+
+void BatchControllerAsset::setPriorities()
+{
+    constexpr int step = 300, readingAhead = 3000;
+    int offset = 0;
+    for (const Staged &staged : m_staged) {
+        setPriority(BaseAssetPtr(staged.asset), staged.isActive ? offset : offset - readingAhead);
+        offset -= step;
+    }
+}
+
+void BatchControllerAsset::assetAlmostDone(const BatchAsset *asset)
+{
+    for (Staged &staged : m_staged)
+        if (staged.asset.get() == asset)
+            staged.isAlmostDone = true;
+    startNext();
+}
+
+void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
+{
+    const auto found = std::ranges::find_if(m_staged, [&](const Staged &staged) { return BaseAssetPtr(staged.asset) == asset; });
+    if (found == m_staged.end())
+        return;
+    if (found->asset->valid() || status != 0) {
+        retire(size_t(found - m_staged.begin()), status);
+        startNext();
+        sayIfDone();
+    } else if (found->isActive) {
+        startAsset(asset); // its turn came while it was still reading ahead
+    }
+}
+
+void BatchControllerAsset::retire(size_t position, int status)
+{
+    const Staged staged = m_staged[position];
+    m_staged.erase(m_staged.begin() + qptrdiff(position));
+    removeAsset(BaseAssetPtr(staged.asset));
+    const bool hasFailed = status != 0 || staged.asset->hasFailed();
+    ++m_count;
+    if (hasFailed)
+        m_failed += staged.asset->name();
+    m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
+    staged.item->paths = staged.asset->paths();
+    if (staged.item->job)
+        staged.item->job->noteEnd(staged.item->number, hasFailed);
+    staged.queue->removeItem(staged.item);
+}
+
+void BatchControllerAsset::sayIfDone()
+{
+    if (!m_staged.empty() || m_count == 0)
+        return;
+    const int count = std::exchange(m_count, 0);
+    const QStringList failed = std::exchange(m_failed, {});
+    const double seconds = double(m_timer.elapsed()) / 1000;
+    const QTime time = QTime(0, 0).addMSecs(int(m_timer.elapsed()));
+    const QString shown = time.toString(seconds > 3600 ? QStringLiteral("h:mm:ss") : seconds > 60 ? QStringLiteral("m:ss") : QStringLiteral("s.z"));
+    Commander::the()->showMessage(tr("Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.")
+                                      .arg(m_lastName).arg(count).arg(shown).arg(seconds / count, 0, 'g', 3), 10, false);
+    if (failed.isEmpty())
+        return;
+    constexpr qsizetype named = 20;
+    QStringList lines = failed.first(std::min(named, failed.size()));
+    if (failed.size() > named)
+        lines += tr("and %1 more, which the log names").arg(failed.size() - named);
+    qWarning().noquote() << "Photos that couldn't be made:" << failed.join(QLatin1String(", "));
+    UserPrompt::the().warn(m_lastName, tr("Not all files of these photos could be made:") + QLatin1String("\n\n") + lines.join(u'\n'));
+}
+
+// --- After a crash
+
+void BatchControllerAsset::resumeJobs()
+{
+    std::vector<BatchJob::Unfinished> jobs = BatchJob::unfinished();
+    if (jobs.empty())
+        return;
+    // A photo that brings the program down mustn't do so at every start
+    if (globals->lastRunCrashed && !UserPrompt::the().resumeAfterCrash()) {
+        for (const BatchJob::Unfinished &job : jobs)
+            job.job->noteCancelled(int(job.order.photos.size() - job.ended.size()));
+        return;
+    }
+    QueueHub *hub = QueueHub::instance();
+    for (BatchJob::Unfinished &job : jobs) {
+        const QString file = globals->userHome + u'/' + job.order.queueFile;
+        auto *queue = job.order.queueFile.isEmpty() ? nullptr : qobject_cast<BatchQueue *>(hub->queueOfFile(file));
+        if (!queue) {
+            queue = new BatchQueue(job.order.queueName);
+            queue->isTempQueue = true;
+            queue->originalTempQueueName = job.order.queueName;
+            queue->importJob = job.order.importJob;
+            queue->outputs = OutputFormat::copyOf(job.order.outputs);
+            queue->dstDirMode = job.order.relativeDest ? BatchQueue::Relative : BatchQueue::Fixed;
+            queue->dstDir = job.order.dstDir;
+            hub->add(queue);
+        }
+        queue->resume(std::move(job));
+    }
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QElapsedTimer>
+#include <QObject>
+
+class BatchAsset;
+class BatchQueue;
+struct BatchItem;
+
+/// Gives the photos of all batch queues to workers, in turn. As many as the preferences say are made at once, each less urgent
+/// than the one before, which so keeps its processors; two more are only read ahead. Belongs to the GUI thread.
+class BatchControllerAsset : public QObject, public AssetRequestor
+{
+    Q_OBJECT
+
+public:
+    static BatchControllerAsset *instance();
+    static void destroy();
+
+    /// A queue has photos, or goes on.
+    void queueChanged();
+    /// Goes on with the jobs that the last run has left. Called once, after the catalogs are there.
+    void resumeJobs();
+
+    void assetComplete(const BaseAssetPtr &asset, int status) override;
+
+private:
+    template <class> friend class Sole;
+    friend class BatchAsset;
+    BatchControllerAsset();
+    ~BatchControllerAsset() override;
+
+    struct Staged
+    {
+        AssetPtr<BatchAsset> asset;
+        BatchItem *item;
+        BatchQueue *queue;
+        bool isActive = false;     ///< it may do its work
+        bool isAlmostDone = false; ///< only its last file is still being written
+    };
+
+    void startNext();
+    bool stageNext();
+    void setPriorities();
+    void assetAlmostDone(const BatchAsset *asset);
+    void retire(size_t position, int status);
+    void sayIfDone();
+
+    std::vector<Staged> m_staged; ///< the oldest first
+    int m_flight = 1;
+    BatchQueue *m_lastQueue = nullptr; ///< only compared
+    bool m_isLookingAgain = false;
+
+    // Of the present batch, for what is said at its end
+    QElapsedTimer m_timer;
+    QString m_lastName;
+    int m_count = 0;
+    QStringList m_failed;
+};

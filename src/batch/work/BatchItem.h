@@ -1,0 +1,33 @@
+#pragma once
+
+#include "batch/outputs/OutputFormat.h"
+#include "core/values/DbID.h"
+
+class BatchJob;
+class BatchQueue;
+
+/// One photo's version on its way through a batch queue. Only the GUI thread changes it, and not while it is in work.
+struct BatchItem
+{
+    enum State { Waiting, Active };
+
+    HID hid;        ///< the version's entry
+    DbID versionId;
+    QString name;   ///< of the version, for lists
+    bool copyOnly = false; ///< stands for its photo, of which another version was chosen: only copies are made
+
+    // As they were when it was sent
+    std::shared_ptr<const OutputFormats> outputs;
+    QString destDir;           ///< a template
+    bool relativeDest = false; ///< to the photo's folder
+    QString jobName;
+
+    BatchQueue *queue = nullptr;
+    std::shared_ptr<BatchJob> job; ///< null: it doesn't outlive the run
+    int number = 0;                ///< in the job
+    State state = Waiting;
+
+    /// Its files, in the order of the outputs; empty where there is none. An item that a crash has interrupted has them from the
+    /// start, and writes these again.
+    QStringList paths;
+};

@@ -1,0 +1,222 @@
+#include "batch/work/BatchJob.h"
+
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbManager.h"
+#include "core/files/SafeFile.h"
+#include "core/settings/BSettings.h"
+#include "core/settings/Globals.h"
+
+#include <QDateTime>
+#include <QDir>
+#include <QUrl>
+
+#include <fcntl.h>
+#include <unistd.h>
+
+static const QString orderEnding = QStringLiteral(".batch"), logEnding = QStringLiteral(".log");
+
+QString BatchJob::folder() { return globals->userHome + QLatin1String("/batches/unfinished"); }
+
+BatchJob::BatchJob(const QString &file, int count) : m_file(file), m_left(count)
+{
+    m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
+}
+
+BatchJob::~BatchJob()
+{
+    if (m_log >= 0)
+        ::close(m_log);
+}
+
+// --- The order
+
+static void writeOrder(BSettings &file, const BatchJob::Order &order)
+{
+    file.beginGroup(QStringLiteral("batch"));
+    file.writeEntry(QStringLiteral("version"), 1);
+    file.writeEntry(QStringLiteral("name"), order.queueName);
+    file.writeEntry(QStringLiteral("dstdirmode"), order.relativeDest ? "relative" : "fixed");
+    file.writeEntry(QStringLiteral("dstdir"), order.dstDir);
+    file.endGroup();
+    OutputFormat::writeAll(file, order.outputs);
+    QStringList photos;
+    for (const BatchJob::Photo &photo : order.photos)
+        photos += QStringLiteral("%1 %2 %3 %4").arg(photo.catalog.toString()).arg(photo.version).arg(photo.entry).arg(int(photo.copyOnly));
+    file.beginGroup(QStringLiteral("job"));
+    file.writeEntry(QStringLiteral("queue"), order.queueFile);
+    file.writeEntry(QStringLiteral("jobname"), order.jobName);
+    file.writeEntry(QStringLiteral("dstdir"), order.dstDir);
+    if (!order.importJob.isNull())
+        file.writeEntry(QStringLiteral("import"), order.importJob.toString());
+    file.writeEntry(QStringLiteral("items"), photos.join(u'\n'));
+    file.endGroup();
+}
+
+static bool readOrder(const QString &path, BatchJob::Order &order)
+{
+    BSettings file;
+    file.setFilename(path);
+    if (file.readNumEntry(QStringLiteral("batch/version")) != 1 || !OutputFormat::readAll(file, order.outputs))
+        return false;
+    order.queueName = file.readEntry(QStringLiteral("batch/name"));
+    order.relativeDest = file.readEntry(QStringLiteral("batch/dstdirmode")) == u"relative";
+    order.queueFile = file.readEntry(QStringLiteral("job/queue"));
+    order.jobName = file.readEntry(QStringLiteral("job/jobname"));
+    order.dstDir = file.readEntry(QStringLiteral("job/dstdir"));
+    order.importJob = QUuid(file.readEntry(QStringLiteral("job/import")));
+    for (const QString &line : file.readEntry(QStringLiteral("job/items")).split(u'\n', Qt::SkipEmptyParts)) {
+        const QStringList parts = line.split(u' ');
+        order.photos += {QUuid(parts.value(0)), parts.value(1).toULongLong(), parts.value(2).toULongLong(), parts.value(3).toInt() != 0};
+    }
+    return true;
+}
+
+std::shared_ptr<BatchJob> BatchJob::store(const Order &order)
+{
+    QDir().mkpath(folder());
+    const QString path = folder() + u'/' + QUuid::createUuid().toString(QUuid::WithoutBraces);
+    BSettings file;
+    file.setFilename(path + orderEnding);
+    writeOrder(file, order);
+    if (!file.sync()) {
+        qWarning().noquote() << "A job can't be written down, and won't go on after a crash:" << path;
+        return nullptr;
+    }
+    return std::shared_ptr<BatchJob>(new BatchJob(path, int(order.photos.size())));
+}
+
+// --- The log
+
+/// One write for a line: so lines of several threads never mix, and one that a crash cuts off is the last.
+void BatchJob::append(const QByteArray &line)
+{
+    if (m_log >= 0 && ::write(m_log, line.constData(), size_t(line.size())) != line.size())
+        qWarning().noquote() << "The log of a job can't be written:" << m_file;
+}
+
+void BatchJob::noteNames(int item, const QStringList &paths)
+{
+    QByteArray line = QByteArray::number(item);
+    for (const QString &path : paths)
+        line += ' ' + QUrl::toPercentEncoding(path, "/");
+    append(line + '\n');
+}
+
+void BatchJob::noteEnd(int item, bool failed)
+{
+    append(QByteArray::number(item) + (failed ? " failed\n" : " done\n"));
+    end(1);
+}
+
+void BatchJob::end(int items)
+{
+    if ((m_left -= items) == 0) {
+        QFile::remove(m_file + orderEnding); // first: a log alone is nothing
+        QFile::remove(m_file + logEnding);
+    }
+}
+
+void BatchJob::notePaused(bool paused) { append(paused ? "paused\n" : "running\n"); }
+
+void BatchJob::noteCancelled(int dropped)
+{
+    append("cancelled\n");
+    end(dropped);
+}
+
+bool BatchJob::claim(const QString &path)
+{
+    const std::lock_guard lock(m_lock);
+    const qsizetype before = m_claimed.size();
+    m_claimed += path;
+    return m_claimed.size() > before;
+}
+
+static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCancelled)
+{
+    QFile log(path);
+    if (!log.open(QIODevice::ReadOnly))
+        return;
+    while (!log.atEnd()) {
+        const QByteArray line = log.readLine();
+        if (!line.endsWith('\n'))
+            break; // the program ended here
+        QList<QByteArray> words = line.chopped(1).split(' ');
+        const QByteArray first = words.takeFirst();
+        if (first == "paused" || first == "running")
+            job.isPaused = first == "paused";
+        isCancelled |= first == "cancelled";
+        bool isItem = false;
+        const int item = first.toInt(&isItem);
+        if (!isItem)
+            continue;
+        if (words.value(0) == "done" || words.value(0) == "failed") {
+            job.ended += item;
+            continue;
+        }
+        QStringList &paths = job.paths[item];
+        paths.clear();
+        for (const QByteArray &word : std::as_const(words))
+            paths += QUrl::fromPercentEncoding(word);
+    }
+}
+
+/// The killed run may have reserved names that it didn't get to write down, and left halves of files beside them.
+static void removeHalves(const BatchJob::Unfinished &job, const QDateTime &began)
+{
+    QSet<QString> named, folders;
+    for (const QStringList &paths : job.paths)
+        for (const QString &path : paths)
+            if (!path.isEmpty()) {
+                named += path;
+                folders += QFileInfo(path).path();
+            }
+    for (const QString &folder : std::as_const(folders)) {
+        SafeFile::removeLeftovers(folder);
+        for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files))
+            if (file.size() == 0 && file.lastModified() >= began && !named.contains(file.filePath())
+                && QStringList{"jpg", "tif", "png"}.contains(file.suffix().toLower()))
+                QFile::remove(file.filePath());
+    }
+}
+
+static QSet<QUuid> knownCatalogs()
+{
+    QSet<QUuid> known;
+    BSqlQuery query(DbManager::instance()->rootConnection(), false);
+    if (query.exec(QStringLiteral("SELECT guid FROM DB")))
+        while (query.next())
+            known += QUuid(query.text(0));
+    return known;
+}
+
+std::vector<BatchJob::Unfinished> BatchJob::unfinished()
+{
+    const QSet<QUuid> catalogs = knownCatalogs();
+    std::vector<Unfinished> jobs;
+    SafeFile::removeLeftovers(folder());
+    for (const QFileInfo &file : QDir(folder()).entryInfoList({u'*' + orderEnding}, QDir::Files, QDir::Time | QDir::Reversed)) {
+        const QString path = file.path() + u'/' + file.completeBaseName();
+        Unfinished job;
+        bool isCancelled = false;
+        const bool isReadable = readOrder(file.filePath(), job.order);
+        readLog(path + logEnding, job, isCancelled);
+        for (int item = 0; item < job.order.photos.size(); ++item)
+            if (!catalogs.contains(job.order.photos[item].catalog))
+                job.ended += item;
+        if (isReadable)
+            removeHalves(job, file.lastModified().addSecs(-1));
+        const int left = int(job.order.photos.size() - job.ended.size());
+        if (!isReadable || isCancelled || (left <= 0 && job.order.importJob.isNull())) {
+            QFile::remove(path + orderEnding);
+            QFile::remove(path + logEnding);
+            continue;
+        }
+        job.job.reset(new BatchJob(path, left));
+        for (const QStringList &paths : std::as_const(job.paths))
+            for (const QString &output : paths)
+                job.job->claim(output);
+        jobs.push_back(std::move(job));
+    }
+    return jobs;
+}

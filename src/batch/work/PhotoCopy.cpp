@@ -1,0 +1,100 @@
+#include "batch/work/PhotoCopy.h"
+
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "batch/outputs/OutputFormat.h"
+#include "batch/work/AddInPlace.h"
+#include "core/files/Companions.h"
+#include "core/files/FreeName.h"
+#include "core/files/MoveFile.h"
+
+#include <QFileInfo>
+
+static QString besideCopy(const Companion &companion, const QString &copy)
+{
+    const QFileInfo file(copy);
+    return file.path() + u'/' + companion.nameBeside(file.fileName());
+}
+
+QString PhotoCopy::freeName(const QString &photo, const QString &wanted)
+{
+    const QList<Companion> companions = Companions().of(QFileInfo(photo));
+    QString name = wanted;
+    for (int number = 1;; ++number) {
+        const bool isFree = std::ranges::none_of(companions, [&](const Companion &one) { return QFileInfo::exists(besideCopy(one, name)); });
+        if (isFree && !QFileInfo::exists(name)) {
+            const QString reserved = uniqueName(name);
+            if (reserved == name || !isNameReserved(reserved))
+                return name;
+            releaseName(reserved); // another item was faster
+        }
+        name = numberedName(wanted, number);
+    }
+}
+
+bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal)
+{
+    if (!QFileInfo::exists(photo)) {
+        // Moved before a crash, which cut off only the note of it
+        const bool isMoved = removeOriginal && QFileInfo(copy).size() > 0;
+        if (!isMoved)
+            qWarning("Copy batch: Original file %s doesn't exist!", qPrintable(photo));
+        return isMoved;
+    }
+    Companions files;
+    const QList<Companion> companions = files.of(QFileInfo(photo));
+    QStringList originals{photo};
+    bool isComplete = copyFileOver(photo, copy);
+    for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
+        isComplete = copyFileOver(companions[i].path, besideCopy(companions[i], copy));
+        // What a JPEG of the same name needs too stays with it
+        if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
+            originals += companions[i].path;
+    }
+    if (!isComplete) {
+        qWarning().noquote() << "Copy batch: Error copying file (" << photo << ") to destination (" << copy << ')';
+        return false;
+    }
+    if (QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
+        CopyBatchRenameVersionsInXMP(copy);
+    if (!removeOriginal)
+        return true;
+    syncFolder(QFileInfo(copy).path());
+    for (const QString &original : std::as_const(originals))
+        if (QFile file(original); !file.remove()) {
+            qWarning("Copy batch: Problem deleting %s : %s", qPrintable(original), qPrintable(file.errorString()));
+            isComplete = false;
+        }
+    return isComplete;
+}
+
+bool PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)
+{
+    const QFileInfo file(copy);
+    const QString path = SidecarFiles::existing(SidecarFiles::own(file.absoluteFilePath()));
+    if (path.isEmpty())
+        return false;
+    try {
+        std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
+        if (!sidecar)
+            return false;
+        for (int item = 0; item < sidecar->count(); ++item)
+            if (const std::optional<MasterSidecar::Version> version = sidecar->version(item))
+                sidecar->setVersion(item, item == 0 ? file.fileName() : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg(item + 1),
+                                    version->settings);
+        QString problem;
+        return SidecarFiles::save(path, sidecar->serialize(), &problem);
+    } catch (const XmpError &error) {
+        qWarning("CopyBatchRenameVersions:  XMP Error: %d, %s", error.id(), error.what());
+        return false;
+    }
+}
+
+void PhotoCopy::import(const CopyOutputFormat &output, const QString &jobName, const QString &copy)
+{
+    ImportSettings settings = output.importSettings;
+    settings.jobName = jobName;
+    settings.presetList = output.presets;
+    const QFileInfo file(copy);
+    addInPlace(settings, file.absolutePath(), {file.fileName()});
+}

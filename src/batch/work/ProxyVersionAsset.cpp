@@ -1,0 +1,40 @@
+#include "batch/work/ProxyVersionAsset.h"
+
+#include "core/legacy/LegacyFiles.h"
+#include "core/settings/Globals.h"
+#include "settings/store/SettingsAsset.h"
+
+QString ProxyVersionAsset::presetFile(const QString &preset) { return globals->userHome + u'/' + preset + QLatin1String(".xmp"); }
+
+static std::shared_ptr<const Settings> withPresets(const Settings &own, const QStringList &presets)
+{
+    auto settings = std::make_shared<Settings>(own);
+    for (const QString &name : presets) {
+        Settings preset(false);
+        if (zoltri::loadSettings(ProxyVersionAsset::presetFile(name), &preset))
+            settings->update(&preset, false);
+        else
+            qWarning().noquote() << "Can't find preset:" << name;
+    }
+    return settings;
+}
+
+ProxyVersionAsset::ProxyVersionAsset(const AssetPtr<VersionAsset> &version, const QStringList &presets)
+    : VersionAsset(version->imageMaster(), s_heavyAllocator), m_wanted(withPresets(*version->settingsAsset()->settings(), presets))
+{
+    setDbId(version->dbId());
+    setItem(version->item());
+    setValid(true);
+}
+
+void ProxyVersionAsset::prepare(AutoUser &user)
+{
+    const AssetPtr<SettingsAsset> settings = settingsAsset();
+    settings->need(user);
+    if (m_isPrepared)
+        return;
+    Settings change(false);
+    change.diff(settings->settings().get(), m_wanted.get());
+    settings->showStoredChange(change);
+    m_isPrepared = true;
+}

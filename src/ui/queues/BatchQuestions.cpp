@@ -1,0 +1,110 @@
+// What has to be asked before photos go into a batch queue.
+#include "Commands/Commander.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/work/ProxyVersionAsset.h"
+#include "catalog/connections/DbManager.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+
+#include <QApplication>
+#include <QFileInfo>
+#include <QInputDialog>
+
+/// A preset that has gone would be missed only in the finished pictures.
+static bool hasPresets(const BatchQueue &queue)
+{
+    QStringList missing;
+    for (const auto &output : queue.outputs)
+        for (const QString &preset : output->presets)
+            if (output->enabled && !QFileInfo::exists(ProxyVersionAsset::presetFile(preset)))
+                missing += QFileInfo(preset).fileName();
+    return missing.isEmpty()
+        || UserPrompt::the().ask(queue.name(), BatchQueue::tr("These presets are no longer there:\n\n%1\n\nDo you want to go on without them?")
+                                                   .arg(missing.join(u'\n')));
+}
+
+static bool askForJobName(BatchQueue &queue, QString &name)
+{
+    if (!queue.lastJobName.isNull()) {
+        name = queue.lastJobName;
+        return true;
+    }
+    const QString key = QStringLiteral("Dialogs/JobNamePrompt/jobName");
+    bool isAccepted = false;
+    name = QInputDialog::getText(QApplication::activeWindow(), BatchQueue::tr("Job Name"), BatchQueue::tr("Please enter a job name."), QLineEdit::Normal,
+                                 globals->settings.value(key, QStringLiteral("jobname")).toString(), &isAccepted);
+    if (!isAccepted || name.trimmed().isEmpty())
+        return false;
+    globals->settings.setValue(key, name);
+    if (!queue.asksForJob())
+        queue.lastJobName = name;
+    return true;
+}
+
+static bool askForFolder(BatchQueue &queue, QString &folder)
+{
+    if (!queue.lastDestDir.isNull()) {
+        folder = queue.lastDestDir;
+        return true;
+    }
+    const QString key = QStringLiteral("LastPrompt/destDirName");
+    const QString last = globals->settings.value(key).toString();
+    const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : globals->catalogFolder;
+    folder = UserPrompt::the().chooseFolder(BatchQueue::tr("Select a destination"), start, true);
+    if (folder.isEmpty())
+        return false;
+    globals->settings.setValue(key, folder);
+    if (queue.dstDirMode == BatchQueue::AskOnce)
+        queue.lastDestDir = folder;
+    return true;
+}
+
+bool BatchQueue::prompt(Answers &answers)
+{
+    answers.dstDir = dstDir;
+    return hasPresets(*this) && (!needsJobName() || askForJobName(*this, answers.jobName))
+        && (!needsDstDir() || askForFolder(*this, answers.dstDir)) && promptForLibrary(false);
+}
+
+static bool chooseCatalog(const BatchQueue &queue, CopyOutputFormat &copy)
+{
+    QStringList names;
+    QList<DbSpec> catalogs;
+    for (const DbIndex index : DbManager::instance()->mountedCatalogs())
+        if (index != DbManager::s_tmpDb) {
+            catalogs += DbManager::instance()->spec(index);
+            names += catalogs.last().name;
+        }
+    const int chosen = UserPrompt::the().choose(queue.name(), BatchQueue::tr("Into which catalog shall the copies be imported?"),
+                                                names + QStringList(BatchQueue::tr("Cancel")));
+    if (chosen < 0 || chosen >= catalogs.size())
+        return false;
+    copy.importSettings.libraryUuid = catalogs[chosen].guid.toString();
+    copy.importSettings.libraryID = 1; // its root
+    copy.importSettings.libraryLoc = catalogs[chosen].name;
+    return true;
+}
+
+bool BatchQueue::promptForLibrary(bool keep)
+{
+    for (const auto &output : outputs) {
+        auto *copy = dynamic_cast<CopyOutputFormat *>(output.get());
+        if (!copy || !copy->enabled || !copy->importAfterCopy)
+            continue;
+        const bool isOpen = DbManager::indexOf(QUuid(copy->importSettings.libraryUuid)) != 0;
+        if ((copy->promptForLibrary || !isOpen) && !chooseCatalog(*this, *copy))
+            return false;
+        copy->promptForLibrary = copy->promptForLibrary && !keep;
+    }
+    return true;
+}
+
+void BatchQueue::runDialog()
+{
+    QList<HID> entries;
+    for (const SelectionRecord &record : Commander::the()->selection().visibleList())
+        entries += record.hid;
+    Answers answers;
+    if (isBuiltIn() && !entries.isEmpty() && prompt(answers))
+        send(entries, answers);
+}
