@@ -2,6 +2,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "images/view/LoadedPhoto.h"
+#include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
 
 #include <QClipboard>
@@ -13,12 +14,12 @@ void Commander::copySettings()
     const std::shared_ptr<const Settings> current = hot ? hot->settingsAsset()->settings() : nullptr;
     if (!current || !current->mainLayer())
         return;
-    Settings copied(*current);
-    OptionList &options = *copied.mainLayer()->options;
-    options.clear(Options::autorotate);
-    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
-        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.flags & (OptionNotInPresets | OptionInternal))
-            options.clear(option.id, option.owner);
+    Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
+        return !(option.flags & OptionIsMetadata) && option.name != QLatin1String(Options::autorotate.name);
+    });
+    for (const auto &[id, layer] : current->layersByID)
+        if (id != SettingsLayer::mainID)
+            copied.addLayer(layer);
     if (QString text; copied.writeToString(text))
         QGuiApplication::clipboard()->setText(text);
 }

@@ -248,7 +248,7 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     Settings pasted(false);
     QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
     QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
-    QCOMPARE(pasted.mainLayer()->options->count(), 1);
+    QVERIFY(!pasted.mainLayer()->options->contains(Options::sat));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
 }

@@ -2,6 +2,7 @@
 
 #include "core/application/UserPrompt.h"
 #include "settings/files/CopySetDataController.h"
+#include "settings/model/ChosenSettings.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
@@ -24,17 +25,10 @@ void CopySetData::copyLayers(int choice)
 
 Settings CopySetData::copyFrom(const Settings &edited) const
 {
-    Settings copied(true);
-    const SettingsLayer *chosen = settings ? settings->mainLayer() : nullptr;
-    const SettingsLayer *main = edited.mainLayer();
-    if (chosen && chosen->options && main && main->options) {
-        const OptionTable *table = chosen->options->table();
-        for (int slot = 0; slot < table->count(); ++slot) {
-            const OptionDefinition *option = table->definition(slot);
-            if (chosen->options->contains(slot))
-                copied.mainLayer()->options->copyOption(&*main->options, option->id, option->owner);
-        }
-    }
+    const SettingsLayer *const chosen = settings ? settings->mainLayer() : nullptr;
+    Settings copied = copyChosen(edited, [chosen](const OptionDefinition &option) {
+        return chosen && chosen->options && chosen->options->contains(option.id, option.owner);
+    });
     for (const auto &[id, layer] : edited.layersByID) {
         const bool isChosen = layers == AllLayers || (layers == CurrentLayer && id == edited.curLayer)
             || (layers == HealLayer && id == SettingsLayer::healID);

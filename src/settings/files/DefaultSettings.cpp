@@ -170,3 +170,18 @@ try {
     qDebug() << "XMP Error: " << error.id() << "," << error.what() << name;
     return error.id();
 }
+
+Settings factorySettings()
+{
+    Settings factory(true);
+    factory.mergeWithDefaults();
+    factory.mainLayer()->options->clearMetaData();
+    return factory;
+}
+
+Settings referenceSettings(const BaseAssetPtr &reader)
+{
+    const BString ofCamera = defaultsName(reader, true), file = defaultsExists(ofCamera) ? ofCamera : defaultsName(reader, false);
+    Settings settings(true);
+    return defaultsExists(file) && loadDefaults(&settings, file) == 0 && settings.mainLayer() ? settings : factorySettings();
+}

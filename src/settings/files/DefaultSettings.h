@@ -42,3 +42,8 @@ bool defaultsExists(const BString &name);
 int saveDefaults(const Settings *settings, const BString &name);
 /// Also gives the main layer the factory default for what the file leaves out. 0, or another number after a failure.
 int loadDefaults(Settings *settings, const BString &name);
+
+/// What photos begin with as long as the user has saved no defaults.
+Settings factorySettings();
+/// What a photo from this reader begins with: what the user has changed since differs from it.
+Settings referenceSettings(const BaseAssetPtr &reader);

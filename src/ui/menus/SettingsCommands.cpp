@@ -5,11 +5,13 @@
 #include "Commands/Commander.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/application/UserPrompt.h"
-#include "core/settings/Globals.h"
 #include "settings/files/DefaultSettings.h"
-#include "settings/model/Settings.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/settings/CSettingsTreeDialog.h"
+#include "ui/widgets/colour/SoftProofingMenu.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
 
 SettingsCommands::SettingsCommands(QObject *parent)
     : QObject(parent)
@@ -17,8 +19,10 @@ SettingsCommands::SettingsCommands(QObject *parent)
     ActionTable &actions = Desk::the().actions;
     Commander *const commander = Commander::the();
     actions.connect(ActionTable::CopySettings, commander, &Commander::copySettings);
+    actions.connect(ActionTable::CopySelectiveSettings, this, &SettingsCommands::copySelectiveSettings);
     actions.connect(ActionTable::PasteSettings, commander, [commander] { commander->pasteSettings(); });
     actions.connect(ActionTable::PasteToActive, commander, &Commander::pasteSettingsHot);
+    SoftProofingMenu::connectAction(this);
     actions.connect(ActionTable::RebuildPreviews, this, &SettingsCommands::rebuildPreviews);
     actions.connect(ActionTable::SaveRawDefault, this, [this] { saveDefaultSettings(false); });
     actions.connect(ActionTable::SaveRenderedDefault, this, [this] { saveDefaultSettings(false); });
@@ -32,38 +36,47 @@ void SettingsCommands::rebuildPreviews()
         m_chores.run([photos] { CatalogTables::instance().importPreviewTable.addVersions(photos, true); }, [] { PreviewManager::instance()->doPreviewAdded(); });
 }
 
-/// What the user has changed, but for what belongs to this one photo.
-static Settings adjustmentsOf(const OptionList &photo)
+CSettingsTreeDialog *SettingsCommands::newDialog() const
 {
-    OptionList untouched = *globals->defaultOptionsNoMeta;
-    untouched.copyImageSpecificData(&photo);
-    Settings settings(true);
-    const OptionTable &table = *OptionList::s_table;
-    for (int slot = 0; slot < table.count(); ++slot) {
-        const OptionDefinition &option = *table.definition(slot);
-        bool isHeld = false, isKnown = false;
-        const QVariant value = photo.getValue(option.id, option.owner, isHeld), before = untouched.getValue(option.id, option.owner, isKnown);
-        if (isHeld && isKnown && value != before && !(option.flags & (OptionNotInPresets | OptionInternal)))
-            settings.mainLayer()->options->setValue(option.id, option.owner, value);
-    }
-    return settings;
+    const std::shared_ptr<const Settings> edited = Desk::the().photo.settings();
+    if (!edited || !edited->mainLayer())
+        return nullptr;
+    auto *const dialog = new CSettingsTreeDialog(qobject_cast<QWidget *>(parent()), false);
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    return dialog;
+}
+
+void SettingsCommands::copySelectiveSettings()
+{
+    CSettingsTreeDialog *const dialog = newDialog();
+    if (!dialog)
+        return;
+    dialog->doShowLayerSelection();
+    connect(dialog, &QDialog::accepted, this, [dialog] {
+        Settings copied = dialog->copyEnabledSettings();
+        dialog->copyEnabledLayers(&copied);
+        if (QString text; copied.writeToString(text))
+            QGuiApplication::clipboard()->setText(text);
+    });
+    dialog->open();
 }
 
 void SettingsCommands::saveDefaultSettings(bool perCamera)
 {
+    CSettingsTreeDialog *const dialog = newDialog();
+    if (!dialog)
+        return;
     const EditedPhoto &photo = Desk::the().photo;
-    const SettingsLayer *const main = photo.settings() ? photo.settings()->mainLayer() : nullptr;
-    if (!main || !main->options)
-        return;
     const BString name = defaultsName(photo.version()->imageMaster()->cameraReaderAsset(), perCamera);
-    const QString which = perCamera ? tr("all raw files of this camera") : photo.isRaw() ? tr("all raw files") : tr("all JPEG and TIFF files");
-    if (name.isEmpty()
-        || !UserPrompt::the().confirm(tr("Save Default Settings"), QStringLiteral("saveDefaultSettings"),
-                                      tr("From now on, %1 that you add begin with the adjustments of this photo.").arg(which), tr("Save")))
-        return;
-    const Settings settings = adjustmentsOf(*main->options);
-    if (saveDefaults(&settings, name) == 0)
-        Commander::the()->showMessage(tr("Saved default settings ") + name, 1.0, false);
-    else
-        Commander::the()->showMessage(tr("Save default settings was unsuccessful for ") + name, 5.0, true);
+    dialog->setImportSettings(factorySettings());
+    dialog->setWindowTitle(!photo.isRaw() ? tr("Default Settings for JPEG and TIFF Files")
+                               : perCamera ? tr("Default Settings for Raw Files of This Camera") : tr("Default Settings for Raw Files"));
+    connect(dialog, &QDialog::accepted, this, [dialog, name] {
+        const Settings settings = dialog->copyEnabledSettings();
+        if (!name.isEmpty() && saveDefaults(&settings, name) == 0)
+            Commander::the()->showMessage(tr("Saved default settings ") + name, 1.0, false);
+        else
+            Commander::the()->showMessage(tr("Save default settings was unsuccessful for ") + name, 5.0, true);
+    });
+    dialog->open();
 }

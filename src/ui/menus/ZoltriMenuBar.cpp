@@ -2,6 +2,7 @@
 
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/colour/SoftProofingMenu.h"
 
 /// An action, or a submenu with a group of them.
 struct ZoltriMenuBar::Line
@@ -56,6 +57,8 @@ void ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> lines)
     for (const Line &line : lines) {
         if (!line.submenu) {
             line.action == Separator ? void(menu->addSeparator()) : menu->addAction(actions[line.action]);
+            if (line.action == ToggleSoftProofing)
+                menu->addMenu(new SoftProofingMenu(tr("Soft Proofing Profile"), menu));
             continue;
         }
         QMenu *const submenu = menu->addMenu(tr(line.submenu));

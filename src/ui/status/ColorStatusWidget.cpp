@@ -3,6 +3,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/status/CRGBStatusWidget.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/colour/SoftProofingMenu.h"
 
 #include <QHBoxLayout>
 #include <QToolButton>
@@ -16,6 +17,8 @@ ColorStatusWidget::ColorStatusWidget(QWidget *parent)
     m_row->setSpacing(8);
     m_row->addWidget(m_rgb);
     m_softProof = addSwitch("btnSoftProof", ActionTable::ToggleSoftProofing, tr("Soft Proofing"), drawnIcon(QStringLiteral("softproof")));
+    m_softProof->setPopupMode(QToolButton::MenuButtonPopup);
+    m_softProof->setMenu(new SoftProofingMenu(tr("Soft Proofing"), m_softProof));
     addSwitch("btnMultiView", ActionTable::ToggleMultiView, tr("Toggle Multi-Image View"), drawnIcon(QStringLiteral("thumbs")));
     QToolButton *const lock = addSwitch("btnLock", ActionTable::LockZoom, tr("Lock Position and Zoom"), {});
     const auto showLock = [lock](bool on) { lock->setIcon(drawnIcon(on ? QStringLiteral("lock") : QStringLiteral("unlock"))); };
@@ -37,7 +40,7 @@ QToolButton *ColorStatusWidget::addSwitch(const char *name, int id, const QStrin
     button->setFocusPolicy(Qt::NoFocus);
     m_row->addWidget(button);
     if (QAction *const action = Desk::the().actions[id]) {
-        connect(button, &QToolButton::toggled, action, &QAction::setChecked);
+        connect(button, &QToolButton::clicked, action, &QAction::trigger);
         const auto follow = [button, action] {
             button->setChecked(action->isChecked());
             button->setEnabled(action->isEnabled());

@@ -2,6 +2,7 @@
 
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
+#include "ui/presets/CPresetsWidget.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/InputProfileWidget.h"
 #include "ui/tools/SettingsWidget.h"
@@ -41,6 +42,7 @@ static const QHash<QString, QWidget *(*)(QWidget *)> &ownClasses()
         {"logCurvesWidget", makeWidget<logCurvesWidget>},
         {"CSelectiveColorWidget", makeSelectiveColor},
         {"ColorButton", makeWidget<CColorWell>},
+        {"CPresetsWidget", makeWidget<CPresetsWidget>},
         {"InputProfileWidget", makeWidget<InputProfileWidget>},
     };
     return classes;

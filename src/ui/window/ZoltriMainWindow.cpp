@@ -19,6 +19,7 @@
 #include "ui/open/CFileOpener.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
+#include "ui/presets/CSettingsHistoryWidget.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/status/ColorStatusWidget.h"
@@ -103,6 +104,7 @@ void ZoltriMainWindow::createMenus()
         actions.connect(About, globals->splash, &BSplashScreen::showAbout);
     QuickAdjustments::connectActions(this);
     new SettingsCommands(this);
+    CSettingsHistoryWidget::createPanel(this);
     setMenuBar(new ZoltriMenuBar(this));
     addToolBar(new TopToolBar(this));
     ShortcutSettingsModel::the().readKeys();

@@ -99,10 +99,8 @@ int BToolBox::addWidget(QWidget *content, const QString &tab, int position, bool
     QWidgetList insiders = content->findChildren<QWidget *>();
     insiders.prepend(content);
     for (QWidget *widget : insiders) {
-        if (auto *guest = dynamic_cast<DWidgetGuest *>(widget)) {
+        if (auto *guest = dynamic_cast<DWidgetGuest *>(widget))
             guest->addedToDWidget(section);
-            break;
-        }
     }
     return addDWidget(section, tab, position, noUnderline);
 }

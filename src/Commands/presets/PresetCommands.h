@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+
+#include <QStringList>
+
+/// Gives a preset to photos.
+class ApplyPresetCmd : public BulkSettingsChangedCmd
+{
+    Q_DECLARE_TR_FUNCTIONS(ApplyPresetCmd)
+
+public:
+    ApplyPresetCmd(const QList<DbID> &photos, const Settings &change, const QString &preset);
+    /// The first time it also says so.
+    void tell(bool forward) override;
+
+private:
+    QString m_news;
+};
+
+/// Moves the files of presets to another folder: all, or none.
+class CPresetsMoveCmd : public BCommand, public LongStep
+{
+    Q_DECLARE_TR_FUNCTIONS(CPresetsMoveCmd)
+
+public:
+    CPresetsMoveCmd(const QString &folder, const QStringList &files);
+    /// False if one of them is no preset, or its name is taken there.
+    bool isValid() const { return !m_sources.isEmpty(); }
+
+    bool write(bool forward) override;
+    void tell(bool forward) override;
+
+private:
+    QStringList m_sources;
+    QStringList m_destinations;
+};
+
+/// Moves presets, and folders with all that is in them, to the trash.
+class CPresetRemoveCmd : public BCommand, public LongStep
+{
+    Q_DECLARE_TR_FUNCTIONS(CPresetRemoveCmd)
+
+public:
+    explicit CPresetRemoveCmd(const QStringList &paths);
+
+    bool write(bool forward) override;
+    void tell(bool forward) override;
+
+private:
+    const QStringList m_paths;
+    QStringList m_trashed;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QObject>
+#include <QStringList>
+
+/// A profile in the user's list, as it is stored.
+class SoftProofingData : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(QString profileFullPath MEMBER profileFullPath)
+
+public:
+    QString profileFullPath;
+};
+
+/// The output profiles through which the user looks at photos. The one in use stands in the preferences.
+class SoftProofingDataController
+{
+public:
+    /// Those that exist. As long as the user has no list, some that come with the program.
+    static QStringList profileList();
+    /// If the profile in use isn't among them, photos are shown without.
+    static bool save(const QStringList &profiles);
+};

@@ -1,0 +1,44 @@
+#include "settings/model/ChosenSettings.h"
+
+bool isOffered(const OptionDefinition &option) { return !(option.flags & (OptionNotInPresets | OptionInternal)); }
+
+static void completeCrop(const OptionList &from, OptionList &chosen)
+{
+    const auto complete = [&](const auto &...options) {
+        ((chosen.contains(options) ? void() : chosen.copyOption(&from, options.id, 0)), ...);
+    };
+    const auto hasAny = [&](const auto &...options) { return (chosen.contains(options) || ...); };
+    if (!hasAny(Options::cropleft, Options::croptop, Options::cropwidth, Options::cropheight, Options::cropstyle, Options::cropmenuitem))
+        return;
+    if (from.get(Options::cropstyle) == 0)
+        chosen.set(Options::cropdpi, -1.0);
+    complete(Options::cropleft, Options::croptop, Options::cropwidth, Options::cropheight, Options::croppercent, Options::cropstyle);
+}
+
+Settings copyChosen(const Settings &from, const std::function<bool(const OptionDefinition &)> &isChosen)
+{
+    Settings copied(true);
+    const SettingsLayer *const main = from.mainLayer();
+    if (!main || !main->options)
+        return copied;
+    const OptionList &source = *main->options;
+    OptionList &chosen = *copied.mainLayer()->options;
+    const auto copy = [&](const auto &...options) { (chosen.copyOption(&source, options.id, 0), ...); };
+    bool isAdjusted = false;
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
+        const OptionDefinition &option = *OptionList::s_table->definition(slot);
+        if (!isOffered(option) || !isChosen(option))
+            continue;
+        chosen.copyOption(&source, option.id, option.owner);
+        isAdjusted = isAdjusted || !(option.flags & OptionIsMetadata);
+    }
+    if (chosen.contains(Options::curves_m_cn) || chosen.contains(Options::curves_m_cx) || chosen.contains(Options::curves_m_cy))
+        copy(Options::curves_m_cn, Options::curves_m_cx, Options::curves_m_cy);
+    if (chosen.groupPresent(QStringLiteral("White Balance")))
+        copy(Options::whitetype, Options::whitered, Options::whiteblue, Options::whitegreen, Options::lmb, Options::lmr, Options::kelvin, Options::tint,
+             Options::lkelvin, Options::ltint, Options::ckelvin, Options::ctint);
+    completeCrop(source, chosen);
+    if (isAdjusted)
+        chosen.set(Options::hasSettings, true);
+    return copied;
+}

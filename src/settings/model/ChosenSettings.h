@@ -1,0 +1,14 @@
+#pragma once
+
+#include "settings/model/Settings.h"
+
+#include <functional>
+
+/// The chosen options of a photo's main layer, to be given to others. What only makes sense as a whole comes whole: a white balance,
+/// a crop, the points of the curves.
+///
+///     const Settings copied = copyChosen(photo, [](const OptionDefinition &option) { return option.groupKey == "Exposure"; });
+Settings copyChosen(const Settings &from, const std::function<bool(const OptionDefinition &)> &isChosen);
+
+/// Whether a user may choose it for presets and copies.
+bool isOffered(const OptionDefinition &option);

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/values/BString.h"
+#include "core/values/DbID.h"
+#include "settings/presets/CPresetsItem.h"
+
+#include <QObject>
+
+class Settings;
+
+/// The user's presets: settings under a name, each a file in the presets folder or in a folder there. All who show them share one
+/// tree, which is read when first wanted.
+///
+///     const std::shared_ptr<CPresetsController> presets = CPresetsController::the();
+///     if (CPresetsItem *preset = presets->findItem("Presets/Portraits/Soft"))
+///         presets->postSettingsChange(preset, Desk::the().targets());
+class CPresetsController : public QObject
+{
+    Q_OBJECT
+
+public:
+    /// Lives as long as somebody holds it.
+    static std::shared_ptr<CPresetsController> the();
+    /// For who has changed files: those that show them read again.
+    static void reloadShown();
+    static BString presetsHome();
+
+    CPresetsItem *getPresetsRoot();
+    /// By its path below the user's folder; null if there is none.
+    CPresetsItem *findItem(const QString &relativePath);
+    /// After this, no item of before is left.
+    void reloadPresets();
+
+    /// What is wrong with a new name for a preset or folder; empty if nothing is.
+    QString problemOfName(const QString &name, const CPresetsItem *folder) const;
+    /// With a number, if the name is taken.
+    static QString freeName(const QString &name, const CPresetsItem *folder);
+    /// False, and nothing changes, if the name can't be had.
+    bool setItemName(CPresetsItem *item, const QString &name);
+    void setItemShowsInMenu(CPresetsItem *item, bool shows);
+    void setItemExpanded(CPresetsItem *item, bool isExpanded);
+    /// The favourites, in the order of the tree.
+    const QList<CPresetsItem *> &menuItems();
+
+    /// In the presets folder. False if it can't be made.
+    bool addFolder();
+    /// A new preset in a folder. Never replaces one: it gets a number if the name is taken. Its path, or nothing after a failure.
+    QString addSettings(const Settings &settings, const QString &name, const CPresetsItem *folder);
+
+    // In Commands, as steps that can be undone
+    /// Gives a preset to photos. A single one gets it in the layer that the user edits.
+    void postSettingsChange(CPresetsItem *preset, const QList<DbID> &photos);
+    void remove(const QList<CPresetsItem *> &items);
+    /// False if these files can't go there.
+    bool movePresets(const CPresetsItem *folder, const QStringList &files);
+
+signals:
+    void aboutToReload();
+    void reloaded();
+    void itemChanged(CPresetsItem *item);
+    /// Other favourites, or other names.
+    void menuUpdated();
+
+private:
+    CPresetsController();
+
+    void loadPresets();
+    void updateMenuItems();
+    void exportMenuItems() const;
+
+    std::unique_ptr<CPresetsItem> m_root;
+    QList<CPresetsItem *> m_menuItems;
+};

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "settings/files/CopySetData.h"
+#include "settings/model/ChosenSettings.h"
+
+#include <QObject>
+#include <QStringList>
+
+/// A setting that the user may choose. The points of all curves are one.
+struct CSettingsInfo
+{
+    int id = 0;
+    int owner = 0;
+    QString displayName;
+    QString description;
+    QString value; ///< as people read it
+    bool enabled = false;
+    bool initiallyEnabled = false;
+};
+
+/// Those of one group, under its title.
+struct CSettingsItem
+{
+    QString title;
+    QList<CSettingsInfo> settings;
+
+    /// Of all of them.
+    Qt::CheckState isEnabled() const;
+    /// Partially: as it was in the beginning.
+    void setEnabled(Qt::CheckState state);
+};
+
+/// Which settings of a photo, or of a preset, the user chooses: some of its main layer, and local layers as a whole. Makes new settings
+/// of them.
+class CSettingsTreeController : public QObject
+{
+    Q_OBJECT
+
+public:
+    using QObject::QObject;
+
+    /// Begins with those that differ from the reference, but for metadata and rotation. Without a reference, with all that there are.
+    void setSettings(const Settings &settings, const Settings *reference);
+    const QList<CSettingsItem> &groups() const { return m_groups; }
+    /// The whole group, if `setting` is -1.
+    void setItemEnabled(int group, int setting, Qt::CheckState state);
+
+    /// Names of the local layers, from the lowest; or of the choices that a copy set has.
+    QStringList layerNames() const;
+    bool isLayerEnabled(int layer) const { return m_layers.value(layer); }
+    void setLayerEnabled(int layer, bool isEnabled);
+    /// From then on the layers are those of a copy set.
+    void copySetSelectedLayer(CopySetData::CopyLayers layers);
+    CopySetData::CopyLayers copySetSelectedLayer() const;
+    bool copySetLayerChoice() const { return m_isCopySet; }
+
+    Settings copyEnabledSettings() const;
+    /// One above the other, without gaps.
+    void copyEnabledLayers(Settings *settings) const;
+
+public slots:
+    void enableAll();
+    void enableNone();
+    void resetEnabled();
+
+signals:
+    /// Other settings.
+    void rebuilt();
+    /// Others of them are chosen.
+    void choiceChanged();
+
+private:
+    void setAll(Qt::CheckState state);
+
+    Settings m_settings{true};
+    QList<CSettingsItem> m_groups;
+    QList<bool> m_layers;
+    bool m_isCopySet = false;
+};

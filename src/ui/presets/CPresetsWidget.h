@@ -1,0 +1,53 @@
+#pragma once
+
+#include "ui/widgets/toolbox/DWidget.h"
+
+#include <QPointer>
+
+class CPresetsDataModel;
+class CPresetsItem;
+class QComboBox;
+class QItemSelection;
+class QModelIndex;
+class QPushButton;
+class QToolButton;
+class QTreeView;
+
+/// The tool that gives presets to photos: a click does it. Its header has the user's favourites, and a button that makes a preset of the
+/// photo being edited. While the user manages them, a click only selects.
+class CPresetsWidget : public QWidget, public DWidgetGuest
+{
+    Q_OBJECT
+
+public:
+    explicit CPresetsWidget(QWidget *parent = nullptr);
+    ~CPresetsWidget() override;
+
+    void addedToDWidget(DWidget *section) override;
+
+private:
+    void createTitle();
+    void createButtons();
+
+    void apply(CPresetsItem *preset);
+    void treeSelectionChanged(const QItemSelection &selected);
+    void comboSelectionChanged(int entry);
+    /// Then each preset can be applied again.
+    void deselect();
+    void menuUpdated();
+    void expandPresets();
+
+    void setManageMode(bool isOn);
+    void removeSelected();
+    void viewSelected();
+    void addPresetDialog();
+
+    CPresetsDataModel *const m_model;
+    QTreeView *const m_tree;
+    QPointer<QWidget> m_title;
+    QComboBox *m_favourites = nullptr;
+    QPushButton *m_manage = nullptr;
+    QList<QToolButton *> m_manageButtons;
+    QString m_applied; ///< the preset that is selected, since it was the latest step
+    bool m_isIgnoringSelection = false;
+};

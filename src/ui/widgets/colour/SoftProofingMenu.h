@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QMenu>
+
+/// The user's profiles for soft proofing, of which one is in use.
+class SoftProofingMenu : public QMenu
+{
+    Q_OBJECT
+
+public:
+    SoftProofingMenu(const QString &title, QWidget *parent);
+
+    /// Has the window's action switch soft proofing on and off, and photos shown anew.
+    static void connectAction(QObject *owner);
+
+private:
+    void fill();
+};

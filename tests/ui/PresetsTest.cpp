@@ -1,0 +1,329 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "ICCManager/SoftProofingDataController.h"
+#include "core/settings/Preferences.h"
+#include "settings/presets/CPresetsController.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/settings/CSettingsTreeController.h"
+#include "ui/presets/CPresetsWidget.h"
+#include "ui/presets/CSettingsHistoryWidget.h"
+
+#include <QListView>
+#include <QPushButton>
+#include <QTreeView>
+
+/// Settings that worked once, and how others get them.
+class PresetsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init();
+    void cleanup();
+    void theTreeIsThatOfTheFolder();
+    void namesStayThoseOfFiles();
+    void filesComeBack();
+    void aClickGivesItToAllSelected();
+    void aLocalLayerTakesWhatItCanHold();
+    void whatTheUserHasChangedIsChosen();
+    void someLayersAreCopiedWithoutGaps();
+    void aCopyIsWhole_data();
+    void aCopyIsWhole();
+    void theHistoryLeadsBack();
+    void proofingEndsWithItsProfile();
+
+private:
+    static Settings look(double exposure, int kelvin = 0)
+    {
+        Settings settings(true);
+        settings.mainLayer()->options->set(Options::exposureval, exposure);
+        if (kelvin)
+            settings.mainLayer()->options->set(Options::kelvin, kelvin);
+        return settings;
+    }
+    static void save(const QString &path, const Settings &settings = look(1)) { QVERIFY(PhotoCatalog::savePreset(path, *settings.mainLayer()->options)); }
+    static QString tree(const CPresetsItem &folder)
+    {
+        QStringList names;
+        for (const auto &item : folder.children)
+            names << item->name + (item->isFolder ? '(' + tree(*item) + ')' : QString());
+        return names.join(' ');
+    }
+    static QString shownTree() { return tree(*CPresetsController::the()->getPresetsRoot()); }
+    void select(const QList<AssetPtr<VersionAsset>> &photos)
+    {
+        SelectionList::Records records;
+        for (const AssetPtr<VersionAsset> &photo : photos)
+            records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+        SelectionList &selection = Commander::the()->selection();
+        selection.beginChange();
+        selection.setList(records);
+        selection.endChange();
+        QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
+    }
+    AssetPtr<VersionAsset> addPhoto(const QString &name)
+    {
+        m_catalog->addPhoto(name);
+        return PhotoCatalog::addVersion(m_catalog->master(name));
+    }
+    static double exposure(const AssetPtr<VersionAsset> &photo) { return PhotoCatalog::exposure(*photo->settingsAsset()->settings()); }
+    static void wait() { QTRY_VERIFY_WITH_TIMEOUT(!Commander::the()->isBusy(), 20000); }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::shared_ptr<CPresetsController> m_presets;
+};
+
+void PresetsTest::init()
+{
+    m_catalog = std::make_unique<PhotoCatalog>();
+    globals->settings.remove("Presets");
+    m_presets = CPresetsController::the();
+}
+
+void PresetsTest::cleanup()
+{
+    m_presets.reset();
+    select({});
+    wait();
+    Desk::destroy();
+    Commander::destroy();
+    m_catalog.reset();
+}
+
+void PresetsTest::theTreeIsThatOfTheFolder()
+{
+    for (const char *path : {"Presets/Portraits/b", "Presets/Portraits/A", "Presets/Portraits/Old/x", "Presets/Soft.Skin", "Presets/.hidden"})
+        save(path);
+    QCOMPARE(shownTree(), "Portraits(A b) Soft.Skin");
+    const auto favourites = [] {
+        QStringList paths;
+        for (const CPresetsItem *item : CPresetsController::the()->menuItems())
+            paths << item->relativePath();
+        return paths.join(' ');
+    };
+    QCOMPARE(favourites(), "Presets/Portraits/A Presets/Portraits/b");
+    QVERIFY(m_presets->findItem("Presets/Portraits")->isExpanded);
+    QVERIFY(m_presets->findItem("Presets") && !m_presets->findItem("presets/Soft.Skin") && !m_presets->findItem("Presets/Portraits/"));
+
+    m_presets->setItemShowsInMenu(m_presets->findItem("Presets/Portraits/A"), false);
+    QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/Portraits"), "Faces"));
+    m_presets.reset(); // all views are closed
+    m_presets = CPresetsController::the();
+    QCOMPARE(favourites(), "Presets/Faces/b");
+    QVERIFY(m_presets->findItem("Presets/Faces")->isExpanded);
+}
+
+void PresetsTest::namesStayThoseOfFiles()
+{
+    save("Presets/a");
+    save("Presets/b");
+    for (const char *name : {"", "  ", "../x", "b", "B", "Warm, soft", ".a", "x\ny"})
+        QVERIFY2(!m_presets->setItemName(m_presets->findItem("Presets/a"), name), name);
+    QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/a"), "A"));
+    QCOMPARE(m_presets->addSettings(look(2), "b", nullptr), "Presets/b 2"); // never in place of another
+    QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b")->settings()), 1.0);
+    QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b 2")->settings()), 2.0);
+    QVERIFY(m_presets->addSettings(Settings(false), "none", nullptr).isEmpty());
+    QVERIFY(m_presets->addFolder() && m_presets->addFolder());
+    QCOMPARE(shownTree(), "Untitled Folder() Untitled Folder 2() A b b 2");
+}
+
+void PresetsTest::filesComeBack()
+{
+    for (const char *path : {"Presets/Folder/a", "Presets/a", "Presets/b", "Presets/c"})
+        save(path);
+    const QString before = shownTree();
+    const auto files = [this](const QStringList &names) {
+        QStringList paths;
+        for (const QString &name : names)
+            paths << m_presets->findItem("Presets/" + name)->filePath();
+        return paths;
+    };
+    QVERIFY(!m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "a"}))); // there is an "a"
+    QVERIFY(m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "c"})));
+    wait();
+    QCOMPARE(shownTree(), "Folder(a b c) a");
+    m_presets->remove({m_presets->findItem("Presets/Folder"), m_presets->findItem("Presets/Folder/b")});
+    wait();
+    QCOMPARE(shownTree(), "a");
+    m_presets.reset(); // undone when nobody shows presets
+    Commander::the()->undo();
+    Commander::the()->undo();
+    wait();
+    QCOMPARE(shownTree(), before);
+}
+
+void PresetsTest::aClickGivesItToAllSelected()
+{
+    save("Presets/Bright", look(2));
+    const QList photos{addPhoto("a.jpg"), addPhoto("b.jpg"), addPhoto("c.jpg")};
+    select({photos[0], photos[1]});
+    CPresetsWidget panel;
+    panel.resize(300, 300);
+    panel.show();
+    auto *const view = panel.findChild<QTreeView *>();
+    const auto click = [&] { QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(view->model()->index(0, 0)).center()); };
+    click();
+    wait();
+    QCOMPARE(exposure(photos[0]) + exposure(photos[1]) + exposure(photos[2]), 4.0);
+    QCOMPARE(Commander::the()->undoText(), "Apply Preset: Bright");
+    Commander::the()->undo();
+    wait();
+    QCOMPARE(exposure(photos[0]) + exposure(photos[1]), 0.0);
+    click(); // once more
+    wait();
+    QCOMPARE(exposure(photos[1]), 2.0);
+    panel.findChild<QPushButton *>()->setChecked(true); // managing them
+    Commander::the()->undo();
+    wait();
+    click();
+    wait();
+    QCOMPARE(exposure(photos[1]), 0.0);
+}
+
+void PresetsTest::aLocalLayerTakesWhatItCanHold()
+{
+    Settings preset = look(2);
+    preset.mainLayer()->options->set(Options::cropon, true);
+    save("Presets/Bright", preset);
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    Settings layer(false);
+    layer.addLayer(SettingsLayer(OptionList(true), 1, 1));
+    layer.curLayer = 1;
+    photo->settingsAsset()->changeSettings(&layer);
+    select({photo});
+    m_presets->postSettingsChange(m_presets->findItem("Presets/Bright"), {photo->dbId()});
+    wait();
+    const std::shared_ptr<const Settings> settings = photo->settingsAsset()->settings();
+    QCOMPARE(settings->layerByID(1)->options->get(Options::exposureval), 2.0);
+    QVERIFY(exposure(photo) == 0 && !settings->mainLayer()->options->get(Options::cropon));
+}
+
+static QString chosen(const CSettingsTreeController &choice)
+{
+    QStringList names;
+    for (const CSettingsItem &group : choice.groups())
+        for (const CSettingsInfo &setting : group.settings)
+            if (setting.enabled)
+                names << group.title + ':' + QString::number(setting.id);
+    return names.join(' ');
+}
+
+void PresetsTest::whatTheUserHasChangedIsChosen()
+{
+    Settings photo(true), reference(true);
+    photo.mergeWithDefaults();
+    reference.mergeWithDefaults();
+    OptionList &options = *photo.mainLayer()->options;
+    options.set(Options::exposureval, 1.0);
+    options.set(Options::rating, 3);
+    options.set(Options::autorotate, 90);
+    options.set(Options::curves_m_cy, int2Array(1, 2));
+    CSettingsTreeController choice;
+    choice.setSettings(photo, &reference);
+    QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
+
+    const int exposure = int(std::ranges::find(choice.groups(), "Exposure", &CSettingsItem::title) - choice.groups().begin());
+    QCOMPARE(choice.groups()[exposure].isEnabled(), Qt::PartiallyChecked);
+    choice.setItemEnabled(exposure, -1, Qt::Checked);
+    QCOMPARE(choice.groups()[exposure].isEnabled(), Qt::Checked);
+    choice.setItemEnabled(exposure, -1, Qt::PartiallyChecked); // as it was
+    QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
+    choice.enableNone();
+    QCOMPARE(choice.copyEnabledSettings().mainLayer()->options->count(), 0);
+    // What a preset does is shown, whatever it is
+    Settings preset(true);
+    preset.mainLayer()->options->set(Options::rating, 3);
+    choice.setSettings(preset, nullptr);
+    QCOMPARE(choice.copyEnabledSettings().mainLayer()->options->held(Options::rating), 3);
+}
+
+void PresetsTest::someLayersAreCopiedWithoutGaps()
+{
+    Settings photo(true);
+    for (const int id : {1, 2, SettingsLayer::healID})
+        photo.addLayer(SettingsLayer(OptionList(true), id, int(photo.layersByID.size())))->name = QString::number(id);
+    CSettingsTreeController choice;
+    choice.setSettings(photo, nullptr);
+    choice.setLayerEnabled(0, true);
+    choice.setLayerEnabled(2, true);
+    Settings copied = choice.copyEnabledSettings();
+    choice.copyEnabledLayers(&copied);
+    QStringList layers;
+    for (const SettingsLayer *layer : copied.layersByPos())
+        layers << QStringLiteral("%1:%2").arg(layer->position).arg(layer->id);
+    QCOMPARE(layers.join(' '), "0:0 1:1 2:2147483647");
+}
+
+void PresetsTest::aCopyIsWhole_data()
+{
+    QTest::addColumn<QString>("option");
+    QTest::addColumn<QString>("with");
+    QTest::newRow("white balance") << "kelvin" << "hasSettings whitetype tint lkelvin whitered";
+    QTest::newRow("crop") << "cropleft" << "hasSettings croptop cropwidth cropheight croppercent cropstyle cropdpi";
+    QTest::newRow("curves") << "curves_m_cx" << "hasSettings curves_m_cn curves_m_cy";
+    QTest::newRow("alone") << "exposureval" << "hasSettings";
+    QTest::newRow("metadata") << "rating" << "";
+}
+
+void PresetsTest::aCopyIsWhole()
+{
+    QFETCH(QString, option);
+    QFETCH(QString, with);
+    Settings photo(true);
+    photo.mergeWithDefaults();
+    const Settings copied = copyChosen(photo, [&](const OptionDefinition &other) { return other.name == option; });
+    const OptionList &options = *copied.mainLayer()->options;
+    const QStringList names = (with + ' ' + option).split(' ', Qt::SkipEmptyParts);
+    for (const QString &name : names)
+        QVERIFY2(options.contains(name, 0), qPrintable(name));
+    QCOMPARE(options.contains(Options::hasSettings), !with.isEmpty());
+    QVERIFY(!options.contains(Options::cont));
+}
+
+void PresetsTest::theHistoryLeadsBack()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    for (const double value : {1.0, 2.0, 3.0}) {
+        const Settings change = look(value);
+        const AssetPtr<SettingsAsset> settings = photo->settingsAsset();
+        settings->addHistory(settings->makeNewSettingsHistoryRecord(change, "Exposure " + QString::number(value)));
+        settings->changeSettings(&change);
+    }
+    CSettingsHistoryWidget history;
+    history.show();
+    auto *const list = history.findChild<QListView *>();
+    QCOMPARE(list->model()->rowCount(), 4);
+    QCOMPARE(list->currentIndex().row(), 3);
+    const int steps = Commander::the()->count();
+    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(1, 0)).center());
+    wait();
+    QCOMPARE(exposure(photo), 1.0);
+    QTRY_COMPARE(list->currentIndex().row(), 1);
+    QCOMPARE(list->model()->rowCount(), 4);
+    QCOMPARE(Commander::the()->count(), steps + 1);
+    Commander::the()->undo();
+    wait();
+    QCOMPARE(exposure(photo), 3.0);
+    QTRY_COMPARE(list->currentIndex().row(), 3);
+}
+
+void PresetsTest::proofingEndsWithItsProfile()
+{
+    const QString profile = m_catalog->file("paper.icm");
+    m_catalog->addPhoto("paper.icm"); // any file
+    QVERIFY(SoftProofingDataController::save({m_catalog->photos() + "//paper.icm", "/gone.icm"}));
+    QCOMPARE(SoftProofingDataController::profileList(), QStringList(profile));
+    Preferences::change([&](Preferences &preferences) {
+        preferences.softProofingProfile = profile;
+        preferences.useSoftProofing = true;
+    });
+    QVERIFY(SoftProofingDataController::save({profile}));
+    QVERIFY(Preferences::current()->useSoftProofing);
+    QVERIFY(SoftProofingDataController::save({}));
+    QVERIFY(!Preferences::current()->useSoftProofing && Preferences::current()->softProofingProfile.isEmpty());
+}
+
+GLINTMARK_TEST(PresetsTest)
+#include "PresetsTest.moc"
