@@ -12,6 +12,7 @@
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
+#include "print/PrintControllerAsset.h"
 #include "tasks/ShutDown.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
@@ -57,6 +58,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     frame.reset();
     Desk::destroy();
     BatchControllerAsset::destroy();
+    PrintControllerAsset::destroy(); // finishes files that have pages
     QueueHub::destroy(); // what they haven't done goes on at the next start
     Commander::destroy();
     ImportManager::destroy();

@@ -23,6 +23,7 @@
 #include "frame/NoDisplay.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "Pipe/core/Pipe.h"
+#include "print/PrintQueue.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/start/BSplashScreen.h"
@@ -147,6 +148,7 @@ static void startBackgroundWork()
     PostPipe::instance();
     SimpleJpegPipe::instance();
     BatchQueue::loadAllQueues();
+    PrintQueue::loadAllQueues();
     QueuesAfterImport::install();
     BatchControllerAsset::instance()->resumeJobs(); // first: imports may have photos for them
     ImportManager::instance()->init();

@@ -186,6 +186,12 @@ private slots:
         QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
         QVERIFY(checkDestination(target, CopyRename, state, nullptr));
         QCOMPARE(target, path("ask/a_1.jpg"));
+        // "No to All" is about files that are there
+        user.replies = {"No to All"};
+        QString other = path("ask/b.jpg");
+        QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
+        QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
+        QVERIFY(checkDestination(other, CopyAsk, state, nullptr));
         state = CopyState::Cancel;
         QVERIFY(!checkDestination(target, CopyOverwrite, state, nullptr));
         UserPrompt::set(nullptr);

@@ -67,8 +67,11 @@ bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *)
         state = CopyState::Yes;
         return true;
     }
-    if (mode == CopyAsk && state != CopyState::YesAll && state != CopyState::NoAll) {
-        state = QFileInfo::exists(path) ? askToReplace(path) : CopyState::Yes;
+    if (mode == CopyAsk && state != CopyState::YesAll) {
+        if (!QFileInfo::exists(path))
+            return true;
+        if (state != CopyState::NoAll)
+            state = askToReplace(path);
     }
     return state == CopyState::Yes || state == CopyState::YesAll;
 }

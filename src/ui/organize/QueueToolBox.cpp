@@ -5,15 +5,18 @@
 #include "ui/browse/catalogs/DBModel.h"
 #include "ui/browse/metadata/BrowseMetaWidget.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/queues/QueueKind.h"
+#include "ui/queues/QueueTableView.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
 
 #include <QDragEnterEvent>
 
 QueueToolBox::QueueToolBox(QWidget *parent) : BToolBox(true, parent, "QueueToolBox")
 {
-    const QString library = tr("Library"), fileSystem = tr("File System");
+    const QString library = tr("Library"), fileSystem = tr("File System"), output = tr("Output");
     addTab(library, 0);
     addTab(fileSystem, 1);
+    addTab(output, 2);
     setAcceptDrops(true);
 
     m_catalogPanel = new CatalogsDWidget(new DBModel(this));
@@ -22,6 +25,11 @@ QueueToolBox::QueueToolBox(QWidget *parent) : BToolBox(true, parent, "QueueToolB
     addWidget(m_metaBrowser, library, 1, false, true);
     m_folderTree = new DirectoryView;
     addWidget(m_folderTree, fileSystem, 0, false, true);
+    for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()}) {
+        auto *const queues = new QueueTableView(*kind);
+        queues->setObjectName(kind->title());
+        addWidget(queues, output, kind == &QueueKind::print(), false, true);
+    }
     restorePinned();
     tabBar()->setDiscloseOnClick(true);
 }

@@ -1,10 +1,12 @@
 // What has to be asked before photos go into a batch queue.
-#include "Commands/Commander.h"
-#include "batch/queues/BatchQueue.h"
+#include "batch/queues/BuiltInQueues.h"
 #include "batch/work/ProxyVersionAsset.h"
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/queues/FolderSending.h"
+#include "ui/queues/NewBatchSettingsDialog.h"
+#include "ui/queues/QueueKind.h"
 
 #include <QApplication>
 #include <QFileInfo>
@@ -45,12 +47,14 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
 {
     if (!queue.lastDestDir.isNull()) {
         folder = queue.lastDestDir;
+        if (queue.dstDirMode == BatchQueue::Ask) // it was set for one run
+            queue.lastDestDir = QString();
         return true;
     }
     const QString key = QStringLiteral("LastPrompt/destDirName");
     const QString last = globals->settings.value(key).toString();
     const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : globals->catalogFolder;
-    folder = UserPrompt::the().chooseFolder(BatchQueue::tr("Select a destination"), start, true);
+    folder = UserPrompt::the().chooseFolder(BatchQueue::tr("Select a destination"), start);
     if (folder.isEmpty())
         return false;
     globals->settings.setValue(key, folder);
@@ -101,10 +105,21 @@ bool BatchQueue::promptForLibrary(bool keep)
 
 void BatchQueue::runDialog()
 {
-    QList<HID> entries;
-    for (const SelectionRecord &record : Commander::the()->selection().visibleList())
-        entries += record.hid;
-    Answers answers;
-    if (isBuiltIn() && !entries.isEmpty() && prompt(answers))
-        send(entries, answers);
+    auto *const dialog = new NewBatchSettingsDialog(QApplication::activeWindow());
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->setConfig(*this);
+    connect(dialog, &QDialog::accepted, this, [this, dialog] {
+        dialog->saveConfig(*this);
+        saveQueue();
+        if (!isBuiltIn())
+            return;
+        if (const auto *const download = dynamic_cast<FileDownloadBatch *>(this)) {
+            const QString folder = download->needsSrcDir() ? askForSource() : download->srcDir;
+            if (!folder.isEmpty())
+                sendFolderToBatchQueue(folder, this, true);
+        } else {
+            QueueKind::batch().send(this, selectedEntries());
+        }
+    });
+    dialog->open();
 }

@@ -20,6 +20,7 @@
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/presets/CSettingsHistoryWidget.h"
+#include "ui/queues/ExportActions.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/status/ColorStatusWidget.h"
@@ -105,6 +106,7 @@ void ZoltriMainWindow::createMenus()
     QuickAdjustments::connectActions(this);
     new SettingsCommands(this);
     CSettingsHistoryWidget::createPanel(this);
+    new ExportActions(this);
     setMenuBar(new ZoltriMenuBar(this));
     addToolBar(new TopToolBar(this));
     ShortcutSettingsModel::the().readKeys();

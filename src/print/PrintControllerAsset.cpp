@@ -1,0 +1,147 @@
+#include "print/PrintControllerAsset.h"
+
+#include "batch/queues/QueueHub.h"
+#include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
+#include "print/PrintDocument.h"
+#include "print/PrintPageAsset.h"
+#include "print/PrintQueue.h"
+#include "tasks/Sole.h"
+#include "tasks/scheduler/Priorities.h"
+
+static Sole<PrintControllerAsset> s_printController;
+
+PrintControllerAsset *PrintControllerAsset::instance() { return s_printController.get(); }
+
+void PrintControllerAsset::destroy() { s_printController.destroy(); }
+
+PrintControllerAsset::PrintControllerAsset()
+{
+    setBasePriority(Priority::Previews);
+    m_thread.setMaxThreadCount(1);
+    m_thread.setExpiryTimeout(-1);
+    connect(QueueHub::instance(), &QueueHub::removed, this, [this](Queue *queue) {
+        const auto open = m_open.find(qobject_cast<PrintQueue *>(queue));
+        if (open == m_open.end())
+            return;
+        m_thread.start([document = open->second.document] { document->end(); });
+        m_open.erase(open);
+    });
+}
+
+PrintControllerAsset::~PrintControllerAsset()
+{
+    for (const auto &[queue, open] : m_open)
+        m_thread.start([document = open.document] { document->end(); });
+    m_thread.waitForDone();
+}
+
+void PrintControllerAsset::queueChanged()
+{
+    if (std::exchange(m_isLookingAgain, true))
+        return;
+    onGuiThread(this, [this] {
+        m_isLookingAgain = false;
+        startNext();
+    });
+}
+
+void PrintControllerAsset::startNext()
+{
+    if (m_busy)
+        return;
+    // A file ends when none of its queue's photos is to be printed any more
+    for (const auto &[queue, open] : m_open) {
+        if (!queue->hasCleared()) {
+            finish(queue);
+            return;
+        }
+    }
+    QList<PrintQueue *> queues = PrintQueue::all();
+    if (PrintQueue *const builtIn = FilePrintBatch::instance())
+        queues.prepend(builtIn);
+    if (const qsizetype last = queues.indexOf(m_last); last > 0)
+        std::rotate(queues.begin(), queues.begin() + last, queues.end());
+    const auto next = std::ranges::find_if(queues, &PrintQueue::hasWorkToDo);
+    if (next != queues.end())
+        startPage(*next);
+}
+
+void PrintControllerAsset::startPage(PrintQueue *queue)
+{
+    m_busy = m_last = queue;
+    m_page = new PrintPageAsset(queue->format, queue->cells(), queue->takePage());
+    addAsset(m_page, 0);
+    startAsset(m_page);
+}
+
+void PrintControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
+{
+    if (asset != m_page)
+        return;
+    const AssetPtr<PrintPageAsset> page = std::exchange(m_page, nullptr);
+    removeAsset(page);
+    PrintQueue *const queue = m_busy;
+    if (status != 0) {
+        m_busy = nullptr;
+        fail(queue, page->photos(), page->problem());
+        return;
+    }
+    Open &open = m_open[queue];
+    if (!open.document) {
+        const PrintDocument::Target target{queue->name(), queue->fileOutput ? queue->outputFile() : QString(), queue->printer,
+                                           queue->format.pageLayout(), queue->format.dpi};
+        open.document = std::make_shared<PrintDocument>(target);
+    }
+    open.photos += page->photos();
+    m_thread.start([this, queue, page, document = open.document] {
+        const bool isDrawn = document->print(page->page());
+        onGuiThread(this, [this, queue, isDrawn] { pageDrawn(queue, isDrawn); });
+    });
+}
+
+void PrintControllerAsset::pageDrawn(PrintQueue *queue, bool isDrawn)
+{
+    m_busy = nullptr;
+    const auto open = m_open.find(queue);
+    if (open != m_open.end() && !isDrawn) {
+        const Open failed = std::exchange(open->second, {});
+        m_open.erase(open);
+        fail(queue, failed.photos, failed.document->problem());
+        return;
+    }
+    if (open != m_open.end())
+        queue->pageComplete();
+    startNext();
+}
+
+void PrintControllerAsset::finish(PrintQueue *queue)
+{
+    m_busy = queue;
+    m_thread.start([this, queue, document = m_open[queue].document] {
+        const bool isWritten = document->end();
+        onGuiThread(this, [this, queue, isWritten] {
+            m_busy = nullptr;
+            if (const auto open = m_open.find(queue); open != m_open.end()) {
+                const Open ended = std::exchange(open->second, {});
+                m_open.erase(open);
+                if (!isWritten) {
+                    fail(queue, ended.photos, ended.document->problem());
+                    return;
+                }
+                UserPrompt::the().showStatus(tr("Print batch \"%1\" complete.").arg(queue->name()));
+                emit printed(queue->name(), ended.document->file());
+            }
+            startNext();
+        });
+    });
+}
+
+/// The photos wait for the user, and other queues go on.
+void PrintControllerAsset::fail(PrintQueue *queue, const QList<PrintItem> &photos, const QString &problem)
+{
+    queue->giveBack(photos);
+    queueChanged();
+    qWarning().noquote() << "Print queue" << queue->name() << "pauses:" << problem;
+    UserPrompt::the().warn(tr("%1 was not printed").arg(queue->name()), problem);
+}

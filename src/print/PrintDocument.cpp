@@ -1,0 +1,101 @@
+#include "print/PrintDocument.h"
+
+#include "core/files/FreeName.h"
+#include "core/files/SafeFile.h"
+#include "print/PrintPageAsset.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QPdfWriter>
+#include <QPrinter>
+
+PrintDocument::PrintDocument(const Target &target) : m_target(target) {}
+
+PrintDocument::~PrintDocument()
+{
+    if (m_painter.isActive())
+        m_painter.end();
+}
+
+bool PrintDocument::fail(const QString &reason)
+{
+    m_problem = QObject::tr("A printing error has occurred. Printing cancelled.");
+    if (!m_target.file.isEmpty())
+        m_problem += QObject::tr("\nPerhaps you do not have write access to %1?").arg(m_path);
+    if (!reason.isEmpty())
+        m_problem += u'\n' + reason;
+    if (m_painter.isActive())
+        m_painter.end();
+    m_device.reset();
+    m_file.reset();
+    return false;
+}
+
+bool PrintDocument::begin()
+{
+    const QString creator = QStringLiteral("Glintmark Pro ") + QCoreApplication::applicationVersion();
+    if (m_target.file.isEmpty()) {
+        auto printer = std::make_unique<QPrinter>(QPrinter::HighResolution);
+        if (!m_target.printer.isEmpty())
+            printer->setPrinterName(m_target.printer);
+        printer->setFullPage(true);
+        printer->setPageLayout(m_target.layout);
+        printer->setResolution(m_target.dpi);
+        printer->setDocName(m_target.title);
+        printer->setCreator(creator);
+        m_device = std::move(printer);
+    } else {
+        QDir().mkpath(QFileInfo(m_target.file).path());
+        m_path = uniqueName(m_target.file);
+        m_file = std::make_unique<SafeFile>(m_path);
+        if (!m_file->open())
+            return fail(m_file->problem());
+        auto writer = std::make_unique<QPdfWriter>(m_file.get());
+        writer->setPageLayout(m_target.layout);
+        writer->setResolution(m_target.dpi);
+        writer->setTitle(m_target.title);
+        writer->setCreator(creator);
+        m_device = std::move(writer);
+    }
+    return m_painter.begin(m_device.get()) || fail();
+}
+
+bool PrintDocument::print(const PrintedPage &page)
+{
+    if (!(m_painter.isActive() ? m_device->newPage() || fail() : begin()))
+        return false;
+    draw(page);
+    return !m_target.file.isEmpty() || end();
+}
+
+void PrintDocument::draw(const PrintedPage &page)
+{
+    const double pixels = m_target.dpi / 25.4; // in a millimetre
+    const auto onPaper = [pixels](const QRectF &box) { return QRectF(box.topLeft() * pixels, box.size() * pixels); };
+    m_painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    for (const PrintedPage::Picture &picture : page.pictures)
+        m_painter.drawImage(onPaper(picture.target), picture.image);
+    QFont font = m_painter.font();
+    font.setPointSize(std::max(1, page.textSize));
+    m_painter.setFont(font);
+    const QFontMetricsF metrics(font, m_device.get());
+    for (const PrintedPage::Caption &caption : page.captions) {
+        const QRectF box = onPaper(caption.box);
+        m_painter.drawText(box, Qt::AlignCenter | Qt::TextSingleLine, metrics.elidedText(caption.text, Qt::ElideMiddle, box.width()));
+    }
+}
+
+bool PrintDocument::end()
+{
+    if (!m_painter.isActive())
+        return true;
+    if (!m_painter.end())
+        return fail();
+    m_device.reset();
+    if (!m_file)
+        return true;
+    if (!m_file->commit())
+        return fail(m_file->problem());
+    m_file.reset();
+    return true;
+}

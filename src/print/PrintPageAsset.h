@@ -1,0 +1,69 @@
+#pragma once
+
+#include "print/PageFormat.h"
+#include "print/PrintItem.h"
+#include "tasks/assets/Asset.h"
+
+#include <QImage>
+
+class ImageOutputAsset;
+class ProxyVersionAsset;
+class VersionAsset;
+
+/// A page as it is drawn. Lengths are in millimetres, from the corner of the paper.
+struct PrintedPage
+{
+    struct Picture
+    {
+        QRectF target;
+        QImage image; ///< in the colours of the printer
+    };
+    struct Caption
+    {
+        QRectF box;
+        QString text;
+    };
+    QList<Picture> pictures;
+    QList<Caption> captions;
+    int textSize = 0; ///< points
+};
+
+/// Makes the pictures of a page, each from its version's tiles in the size in which it is printed. It has copies of all it
+/// needs, so the queue may change meanwhile.
+class PrintPageAsset : public Asset
+{
+public:
+    PrintPageAsset(const PageFormat &format, const QList<PageCell> &cells, const QList<PrintItem> &photos);
+    ~PrintPageAsset() override;
+
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("PrintPage"); }
+
+    /// Of a valid one.
+    const PrintedPage &page() const { return m_page; }
+    const QList<PrintItem> &photos() const { return m_photos; }
+    /// Why it can't be printed, for the user.
+    QString problem() const;
+
+private:
+    struct Cell
+    {
+        PageCell cell;
+        AssetPtr<ProxyVersionAsset> version;
+        BaseAssetPtr decoder; ///< of the file, which it holds open
+        QRectF target;
+        AssetPtr<ImageOutputAsset> output;
+    };
+    void prepare(Cell &cell, AutoUser &user);
+    QString captionOf(VersionAsset &version, const PrintItem &photo, AutoUser &user) const;
+
+    const PageFormat m_format;
+    const QList<PrintItem> m_photos;
+    std::vector<Cell> m_cells;
+    size_t m_done = 0;    ///< cells whose pictures are there
+    QString m_atWork;     ///< the name of a photo, under the data lock
+    bool m_hasProfile = true;
+    PrintedPage m_page;
+    std::atomic<bool> m_valid{false};
+};

@@ -1,0 +1,110 @@
+#include "ui/queues/ExportActions.h"
+
+#include "batch/queues/BuiltInQueues.h"
+#include "batch/queues/QueueHub.h"
+#include "print/PrintQueue.h"
+#include "ui/desk/Desk.h"
+#include "ui/queues/FolderSending.h"
+#include "ui/queues/NewBatchSettingsDialog.h"
+#include "ui/queues/QueueKind.h"
+#include "ui/shortcuts/Hotkeys.h"
+
+#include <QMenu>
+
+static constexpr int presetGroup = 28;
+
+ExportActions::ExportActions(QObject *parent) : QObject(parent)
+{
+    ActionTable &actions = Desk::the().actions;
+    const std::pair<ActionTable::Actions, FileExportBatch::Kind> exports[] = {
+        {ActionTable::ExportFiles, FileExportBatch::Export}, {ActionTable::MakeACopy, FileExportBatch::MakeCopy},
+        {ActionTable::CreateWebGallery, FileExportBatch::WebGallery}};
+    for (const auto &[action, kind] : exports)
+        actions.connect(action, this, [kind = kind] { FileExportBatch::of(kind)->runDialog(); });
+    actions.connect(ActionTable::NewBatchPreset, this, [] {
+        NewBatchSettingsDialog::makeQueue([](BatchQueue *queue) { QueueKind::batch().send(queue, selectedEntries()); });
+    });
+    actions.connect(ActionTable::Download, this, [] {
+        for (BatchQueue *const queue : QueueHub::instance()->batchQueues())
+            if (dynamic_cast<FileDownloadBatch *>(queue))
+                queue->runDialog();
+    });
+    actions.connect(ActionTable::Print, this, &ExportActions::print);
+
+    Hotkeys::addKind({tr("Batch"),
+                      [](const QKeySequence &key) {
+                          for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()})
+                              for (const Queue *const queue : kind->queues())
+                                  if (queue->hotkey == key)
+                                      return queue->name();
+                          return QString();
+                      },
+                      [](const QString &name, const QKeySequence &key) {
+                          for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()})
+                              for (Queue *const queue : kind->queues())
+                                  if (queue->name() == name) {
+                                      queue->hotkey = key;
+                                      queue->saveQueue();
+                                  }
+                      }});
+    const QueueHub *const hub = QueueHub::instance();
+    for (const auto signal : {&QueueHub::added, &QueueHub::removed})
+        connect(hub, signal, this, &ExportActions::updateExportPresetMenu, Qt::QueuedConnection);
+    connect(hub, &QueueHub::changed, this, [this](const Queue *queue) { // also at each photo that is done
+        const auto entry = std::ranges::find(m_entries, queue, [](const Entry &known) { return known.queue.data(); });
+        if (entry != m_entries.end() && (entry->action->iconText() != queue->name() || entry->action->shortcut() != queue->hotkey))
+            updateExportPresetMenu();
+    });
+    updateExportPresetMenu();
+}
+
+void ExportActions::updateExportPresetMenu()
+{
+    for (const Entry &entry : std::exchange(m_entries, {}))
+        delete entry.action;
+    ActionTable &actions = Desk::the().actions;
+    for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()}) {
+        for (Queue *const queue : kind->queues()) {
+            auto *const action = new QAction(this);
+            action->setText(QString(queue->name()).replace(u'&', QLatin1String("&&")));
+            action->setIconText(queue->name());
+            action->setShortcut(queue->hotkey);
+            connect(action, &QAction::triggered, queue, [kind, queue] { kind->send(queue, selectedEntries()); });
+            actions.add(action, ActionTable::OfTheWindowOnly);
+            if (kind == &QueueKind::batch() && actions.group(presetGroup))
+                actions.group(presetGroup)->addAction(action);
+            m_entries.append({queue, action});
+        }
+    }
+}
+
+void ExportActions::print()
+{
+    PrintQueue *const queue = FilePrintBatch::instance();
+    QueueKind::print().send(queue, selectedEntries());
+    queue->runDialog();
+}
+
+void ExportActions::addTo(QMenu *menu) const
+{
+    const ActionTable &actions = Desk::the().actions;
+    menu->addMenu(tr("Export"))->addActions(actions.group(27)->actions());
+    QMenu *const batches = menu->addMenu(tr("Send to Batch"));
+    QMenu *const prints = menu->addMenu(tr("Send to Print Batch"));
+    for (const Entry &entry : m_entries)
+        (qobject_cast<PrintQueue *>(entry.queue) ? prints : batches)->addAction(entry.action);
+    batches->addAction(actions[ActionTable::NewBatchPreset]);
+    prints->menuAction()->setVisible(!prints->isEmpty());
+}
+
+void ExportActions::addFolderEntries(QMenu *menu, const QString &folder)
+{
+    QMenu *const batches = menu->addMenu(tr("Send to Batch"));
+    for (Queue *const queue : QueueKind::batch().queues())
+        batches->addAction(QString(queue->name()).replace(u'&', QLatin1String("&&")), queue, [queue, folder] { sendFolderToBatchQueue(folder, static_cast<BatchQueue *>(queue), true); });
+    QMenu *const prints = menu->addMenu(tr("Send to Print Batch"));
+    for (Queue *const queue : QueueKind::print().queues())
+        prints->addAction(QString(queue->name()).replace(u'&', QLatin1String("&&")), queue, [queue, folder] { sendFolderToPrintQueue(folder, static_cast<PrintQueue *>(queue), true); });
+    for (QMenu *const queues : {batches, prints})
+        queues->menuAction()->setVisible(!queues->isEmpty());
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <QTabBar>
+#include <QTabWidget>
+
+class QMenu;
+
+/// Tabs of which the last is a "+": pressed, it opens a menu of what can be added.
+class ExportTabBar : public QTabBar
+{
+    Q_OBJECT
+
+public:
+    explicit ExportTabBar(QWidget *parent = nullptr);
+
+    QMenu *addTabMenu() const { return m_addMenu; }
+    void setAddMenuEnable(bool on) { m_addMenuEnabled = on; }
+
+protected:
+    void mousePressEvent(QMouseEvent *event) override;
+
+private:
+    QMenu *const m_addMenu;
+    bool m_addMenuEnabled = true;
+};
+
+/// One page for each output of a queue, and the "+" behind them.
+class ExportTabWidget : public QTabWidget
+{
+    Q_OBJECT
+
+public:
+    explicit ExportTabWidget(QWidget *parent = nullptr);
+
+    QMenu *addTabMenu() const { return m_bar->addTabMenu(); }
+    /// False if it is there.
+    bool createAddTab();
+    /// False if there is none.
+    bool removeAddTab();
+    /// Off where the outputs are fixed.
+    void setAddTabEnable(bool on);
+    /// Without the "+".
+    int pageCount() const { return count() - (m_addPage ? 1 : 0); }
+
+protected:
+    void tabInserted(int index) override;
+    void tabRemoved(int index) override;
+
+private:
+    ExportTabBar *const m_bar;
+    QWidget *m_addPage = nullptr;
+    bool m_addTabEnabled = true;
+};

@@ -1,0 +1,104 @@
+#include "ui/queues/FolderSending.h"
+
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/import/ImportSettings.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueueHub.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "print/PrintQueue.h"
+
+#include <QApplication>
+#include <QDir>
+#include <QFileDialog>
+
+QString askForSource()
+{
+    const QString start = globals->settings.value(QStringLiteral("/Browser/lastselectedpath"), QString(globals->catalogFolder)).toString();
+    return QFileDialog::getExistingDirectory(QApplication::activeWindow(), QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
+}
+
+namespace {
+
+/// They go with the queues.
+struct FolderChores : QObject, CatalogChores
+{
+    using QObject::QObject;
+};
+
+}
+
+/// No catalog has to know the folder: the cache has rows for its photos. An import for a batch goes on at the next start, as that does.
+static void startImport(const QUuid &job, const QString &folder, ImportSettings settings)
+{
+    settings.moveCopy = ImportSettings::AddInPlace;
+    settings.importPath = QDir(folder).absolutePath();
+    const bool isTemporary = settings.queueType == ImportSettings::PrintQueue;
+    const auto isStarted = std::make_shared<bool>(false);
+    const auto work = [=]() mutable {
+        const AssetPtr<ContainerAsset> container = CatalogFolders::ofDisk(settings.importPath);
+        if (!container)
+            return;
+        const QUuid cache = DbManager::instance()->guid(DbManager::s_tmpDb);
+        settings.libraryID = container->item().id.id;
+        settings.libraryUuid = cache.toString();
+        CatalogTables::instance().importJobTable.createJob({job, 0, cache, isTemporary, settings.toString()}, job);
+        *isStarted = true;
+    };
+    static QPointer<FolderChores> s_chores;
+    if (!s_chores)
+        s_chores = new FolderChores(QueueHub::instance());
+    s_chores->run(work, [job, folder, isStarted] {
+        if (*isStarted)
+            ImportManager::instance()->setTopJob(job);
+        else
+            UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("The photos in %1 can't be read.").arg(folder));
+    }, true);
+}
+
+static bool isThere(const QString &folder)
+{
+    if (QFileInfo(folder).isDir())
+        return true;
+    UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("There is no folder %1.").arg(folder));
+    return false;
+}
+
+void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse)
+{
+    BatchQueue::Answers answers;
+    if (!isThere(path) || !queue->prompt(answers))
+        return;
+    // The queue may change, or go, before the import has brought all photos
+    auto *const copy = new BatchQueue(queue->name() + QLatin1String(" ^^^copy"));
+    copy->outputs = OutputFormat::copyOf(queue->outputs);
+    copy->dstDirMode = queue->needsDstDir() ? BatchQueue::Fixed : queue->dstDirMode;
+    copy->dstDir = answers.dstDir;
+    copy->lastJobName = answers.jobName;
+    copy->isTempQueue = true;
+    copy->originalTempQueueName = queue->name();
+    copy->importJob = QUuid::createUuid();
+    QueueHub::instance()->add(copy);
+    ImportSettings settings;
+    settings.recurse = recurse;
+    settings.queueType = ImportSettings::BatchQueue;
+    settings.queueName = copy->name();
+    startImport(copy->importJob, path, settings);
+}
+
+void sendFolderToPrintQueue(const QString &path, PrintQueue *queue, bool recurse)
+{
+    if (!isThere(path) || !queue->showPrintDialog(true))
+        return;
+    const QUuid job = QUuid::createUuid();
+    queue->awaitImport(job);
+    ImportSettings settings;
+    settings.recurse = recurse;
+    settings.queueType = ImportSettings::PrintQueue;
+    settings.queueName = queue->name();
+    startImport(job, path, settings);
+}

@@ -1,0 +1,155 @@
+#include "ui/queues/NewBatchSettingsDialog.h"
+
+#include "Commands/Commander.h"
+#include "batch/queues/BuiltInQueues.h"
+#include "batch/queues/QueueCommands.h"
+#include "batch/queues/QueueHub.h"
+#include "ui/queues/ExportTabWidget.h"
+#include "ui/queues/OutputPage.h"
+#include "ui/queues/PathField.h"
+#include "ui/style/Icons.h"
+
+#include <QApplication>
+#include <QComboBox>
+#include <QDialogButtonBox>
+#include <QFormLayout>
+#include <QLabel>
+#include <QMenu>
+#include <QPushButton>
+#include <QScrollArea>
+#include <QToolButton>
+
+NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
+    : QDialog(parent), m_form(new QFormLayout), m_name(new QLineEdit), m_destination(new QComboBox), m_folder(new QLineEdit),
+      m_tabs(new ExportTabWidget), m_buttons(new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel))
+{
+    setWindowTitle(tr("Batch Settings"));
+    setObjectName(QStringLiteral("NewBatchSettingsDialog"));
+    m_destination->addItems({tr("Beside each photo"), tr("In one folder"), tr("Ask every time"), tr("Ask once")});
+    m_form->addRow(tr("Name"), m_name);
+    m_form->addRow(tr("Destination"), m_destination);
+    m_form->addRow(tr("Folder"), folderField(m_folder));
+
+    auto *const column = new QVBoxLayout(this);
+    column->addLayout(m_form);
+    column->addWidget(m_tabs, 1);
+    column->addWidget(m_buttons);
+    connect(m_buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
+    connect(m_buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
+    connect(m_destination, &QComboBox::currentIndexChanged, this, &NewBatchSettingsDialog::followDestination);
+    connect(m_name, &QLineEdit::textChanged, this, [this](const QString &name) {
+        m_buttons->button(QDialogButtonBox::Ok)->setEnabled(!name.trimmed().isEmpty());
+    });
+    const std::pair<QString, OutputFormat::Type> kinds[] = {
+        {tr("Image File"), OutputFormat::File}, {tr("Web Gallery"), OutputFormat::Gallery}, {tr("Copy of the Original"), OutputFormat::Copy}};
+    for (const auto &[text, type] : kinds)
+        m_tabs->addTabMenu()->addAction(text, this, [this, type = type] { addOutput(OutputFormat::make(type)); });
+}
+
+void NewBatchSettingsDialog::followDestination()
+{
+    const int mode = m_destination->currentIndex();
+    m_folder->setPlaceholderText(mode == BatchQueue::Relative ? tr("the photo's own folder") : mode == BatchQueue::Fixed ? QString() : tr("proposed when asked"));
+}
+
+void NewBatchSettingsDialog::addOutput(std::unique_ptr<OutputFormat> output)
+{
+    static const char *const titles[] = {"", QT_TR_NOOP("Image File"), QT_TR_NOOP("Web Gallery"), QT_TR_NOOP("Copy of the Original")};
+    const QString title = tr(titles[output->getType()]);
+    auto *const scroll = new QScrollArea;
+    scroll->setFrameShape(QFrame::NoFrame);
+    scroll->setWidgetResizable(true);
+    scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    auto *const page = new OutputPage(std::move(output));
+    scroll->setWidget(page);
+    scroll->setStyleSheet(QStringLiteral("QScrollArea { background: transparent; }"));
+    for (QWidget *const background : {scroll->viewport(), static_cast<QWidget *>(page)})
+        background->setAutoFillBackground(false);
+    scroll->setMinimumSize(page->sizeHint().width() + 24, std::min(page->sizeHint().height() + 4, 480));
+    m_tabs->addTab(scroll, title);
+    if (!m_hasFixedOutputs) {
+        auto *const close = new QToolButton;
+        close->setIcon(quietIcon(QStringLiteral("close16")));
+        close->setIconSize({12, 12});
+        close->setToolTip(tr("Remove this output"));
+        connect(close, &QToolButton::clicked, scroll, [this, scroll] {
+            m_tabs->removeTab(m_tabs->indexOf(scroll));
+            scroll->deleteLater();
+        });
+        m_tabs->tabBar()->setTabButton(m_tabs->indexOf(scroll), QTabBar::RightSide, close);
+    }
+}
+
+QList<OutputPage *> NewBatchSettingsDialog::pages() const
+{
+    QList<OutputPage *> pages;
+    for (int i = 0; i < m_tabs->pageCount(); ++i)
+        if (const auto *const scroll = qobject_cast<QScrollArea *>(m_tabs->widget(i)))
+            pages += static_cast<OutputPage *>(scroll->widget());
+    return pages;
+}
+
+void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
+{
+    const bool isBuiltIn = queue.isBuiltIn();
+    m_tabs->setAddTabEnable(!isBuiltIn);
+    m_hasFixedOutputs = isBuiltIn;
+    m_name->setText(queue.name());
+    m_destination->setCurrentIndex(queue.dstDirMode);
+    m_folder->setText(queue.dstDir);
+    followDestination();
+    for (const auto &output : queue.outputs)
+        addOutput(output->clone());
+    m_tabs->setCurrentIndex(0);
+    if (!isBuiltIn)
+        return;
+    setWindowTitle(queue.name());
+    m_form->setRowVisible(m_name, false);
+    QPushButton *const run = m_buttons->button(QDialogButtonBox::Ok);
+    run->setText(tr("Export"));
+    if (const auto *const download = dynamic_cast<const FileDownloadBatch *>(&queue)) {
+        run->setText(tr("Download"));
+        m_source = new QComboBox;
+        m_source->addItems({tr("Always the same folder"), tr("Ask every time")});
+        m_sourceFolder = new QLineEdit(download->srcDir);
+        m_form->insertRow(1, tr("Photos from"), m_source);
+        m_form->insertRow(2, tr("Folder"), folderField(m_sourceFolder));
+        connect(m_source, &QComboBox::currentIndexChanged, this, [this](int mode) { m_form->setRowVisible(2, mode == 0); });
+        m_source->setCurrentIndex(download->asksForSrcDir);
+    }
+}
+
+void NewBatchSettingsDialog::saveConfig(BatchQueue &queue) const
+{
+    if (!queue.isBuiltIn() && m_name->text().trimmed() != queue.name())
+        queue.setName(m_name->text().trimmed());
+    queue.dstDirMode = BatchQueue::DstDirMode(m_destination->currentIndex());
+    queue.dstDir = m_folder->text().trimmed();
+    queue.outputs.clear();
+    for (const OutputPage *const page : pages())
+        queue.outputs.push_back(page->output());
+    if (auto *const download = dynamic_cast<FileDownloadBatch *>(&queue)) {
+        download->asksForSrcDir = m_source->currentIndex() == 1;
+        download->srcDir = m_sourceFolder->text();
+    }
+}
+
+void NewBatchSettingsDialog::makeQueue(std::function<void(BatchQueue *)> then)
+{
+    const auto queue = std::make_shared<std::unique_ptr<BatchQueue>>(new BatchQueue);
+    BatchQueue &made = **queue;
+    made.setName(QStringLiteral("new queue"));
+    made.setName(QueueHub::instance()->freeName(made.name(), &made));
+    made.outputs.push_back(OutputFormat::make(OutputFormat::File));
+    auto *const dialog = new NewBatchSettingsDialog(QApplication::activeWindow());
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->setConfig(made);
+    dialog->m_name->selectAll();
+    connect(dialog, &QDialog::accepted, dialog, [queue, dialog, then] {
+        const QPointer<BatchQueue> made = queue->get();
+        dialog->saveConfig(*made);
+        if (Commander::the()->push(new NewQueueCommand(queue->release(), tr("New batch '%1'").arg(made->name()))) && made)
+            then(made);
+    });
+    dialog->open();
+}

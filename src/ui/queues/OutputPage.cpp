@@ -1,0 +1,231 @@
+#include "ui/queues/OutputPage.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "ICCManager/ICCManager.h"
+#include "color/WorkingProfiles.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "ui/desk/Desk.h"
+#include "ui/queues/PresetChoice.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QFileDialog>
+#include <QFormLayout>
+#include <QLabel>
+#include <QLineEdit>
+#include <QPushButton>
+#include <QSpinBox>
+
+OutputPage::OutputPage(std::unique_ptr<OutputFormat> values) : m_values(std::move(values)), m_form(new QFormLayout(this))
+{
+    m_form->addRow(flag(tr("Make this output"), m_values->enabled));
+    addNames(*m_values);
+    if (auto *const picture = dynamic_cast<FileOutputFormat *>(m_values.get()))
+        addPicture(*picture);
+    if (auto *const gallery = dynamic_cast<GalleryOutputFormat *>(m_values.get()))
+        addGallery(*gallery);
+    if (auto *const copy = dynamic_cast<CopyOutputFormat *>(m_values.get()))
+        addCopy(*copy);
+}
+
+OutputPage::~OutputPage() = default;
+
+QCheckBox *OutputPage::flag(const QString &text, bool &value)
+{
+    auto *const box = new QCheckBox(text);
+    box->setChecked(value);
+    connect(box, &QCheckBox::toggled, this, [&value](bool on) { value = on; });
+    return box;
+}
+
+QSpinBox *OutputPage::number(int &value, int least, int most)
+{
+    auto *const box = new QSpinBox;
+    box->setRange(least, most);
+    box->setValue(value);
+    connect(box, &QSpinBox::valueChanged, this, [&value](int number) { value = number; });
+    return box;
+}
+
+QComboBox *OutputPage::choice(int &value, const QStringList &texts)
+{
+    auto *const box = new QComboBox;
+    box->addItems(texts);
+    box->setCurrentIndex(value);
+    connect(box, &QComboBox::currentIndexChanged, this, [&value](int place) { value = place; });
+    return box;
+}
+
+QLineEdit *OutputPage::text(QString &value, const QString &placeholder)
+{
+    auto *const line = new QLineEdit(value);
+    line->setPlaceholderText(placeholder);
+    connect(line, &QLineEdit::textChanged, this, [&value](const QString &text) { value = text; });
+    return line;
+}
+
+static QWidget *inRow(const QList<QWidget *> &widgets)
+{
+    auto *const row = new QWidget;
+    auto *const layout = new QHBoxLayout(row);
+    layout->setContentsMargins({});
+    for (QWidget *const widget : widgets)
+        layout->addWidget(widget);
+    layout->addStretch(1);
+    return row;
+}
+
+// --- What all outputs have
+
+void OutputPage::addNames(OutputFormat &output)
+{
+    auto *const name = new QComboBox;
+    name->setEditable(true);
+    name->setInsertPolicy(QComboBox::NoInsert);
+    name->setEditText(output.rename);
+    name->lineEdit()->setPlaceholderText(tr("the photo's name"));
+    connect(name, &QComboBox::editTextChanged, this, [this, &output](const QString &text) {
+        output.rename = text;
+        showExample();
+    });
+    m_example = new QLabel;
+    m_example->setTextFormat(Qt::PlainText);
+    m_form->addRow(tr("File name"), name);
+    m_form->addRow(QString(), m_example);
+    m_form->addRow(tr("Subfolder"), text(output.subdir));
+    m_form->addRow(flag(tr("Ask for the job name every time"), output.askForJob));
+    m_form->addRow(flag(tr("Replace existing files"), output.allowOverwrite));
+    auto *const presets = new QPushButton;
+    const auto showPresets = [presets, &output] {
+        QStringList names;
+        for (const QString &preset : output.presets)
+            names += preset.section(u'/', -1);
+        presets->setText(names.isEmpty() ? tr("Presets...") : names.join(QLatin1String(", ")));
+    };
+    showPresets();
+    connect(presets, &QPushButton::clicked, this, [this, &output, showPresets] {
+        choosePresets(window(), output.presets, [&output, showPresets](const QStringList &chosen) {
+            output.presets = chosen;
+            showPresets();
+        });
+    });
+    m_form->addRow(tr("Presets"), presets);
+    showExample();
+}
+
+/// The name that the photo being edited would get.
+void OutputPage::showExample()
+{
+    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const std::shared_ptr<const ExifList> exif = version ? version->imageMaster()->exifAsset()->exifList() : nullptr;
+    m_example->setVisible(exif != nullptr);
+    if (!exif)
+        return;
+    const auto *const picture = dynamic_cast<const FileOutputFormat *>(m_values.get());
+    const Rename::Photo photo{version->filePathName(), *exif, Desk::the().photo.options(), version->name(), picture ? picture->extension() : QString()};
+    m_example->setText(Rename::Session(*globals->renamer, true)->generateFilename(photo, m_values->fileTemplate()));
+}
+
+// --- Pictures
+
+void OutputPage::addPicture(FileOutputFormat &output)
+{
+    QSpinBox *const quality = number(output.quality, 1, 100);
+    if (output.getType() == OutputFormat::File) {
+        QComboBox *const format = choice(output.fileFormat, {tr("JPEG"), tr("TIFF, 8 bits"), tr("TIFF, 16 bits"), tr("PNG, 8 bits"), tr("PNG, 16 bits")});
+        const auto follow = [this, quality, &output] {
+            quality->setEnabled(output.fileFormat == FileOutputFormat::Jpeg);
+            showExample();
+        };
+        connect(format, &QComboBox::currentIndexChanged, this, follow);
+        follow();
+        m_form->addRow(tr("Format"), format);
+    }
+    m_form->addRow(tr("Quality"), quality);
+    addSize(output);
+    addProfile(output);
+    m_form->addRow(tr("Embed"), inRow({flag(tr("Profile"), output.embedProfile), flag(tr("EXIF"), output.embedExif), flag(tr("XMP"), output.embedXmp),
+                                       flag(tr("IPTC"), output.embedIptc), flag(tr("Copyright"), output.embedCopyright)}));
+}
+
+void OutputPage::addSize(FileOutputFormat &output)
+{
+    QComboBox *const mode = choice(output.scaleMode, {tr("Do not Resize"), tr("Resize Width/Height"), tr("Resize Long/Short")});
+    constexpr int longest = 30000;
+    QSpinBox *const sides[] = {number(output.width1, 0, longest), number(output.height1, 0, longest)};
+    for (QSpinBox *const side : sides)
+        side->setSpecialValueText(tr("any"));
+    QCheckBox *const dontEnlarge = flag(tr("Do not enlarge"), output.dontEnlarge);
+    const auto follow = [=, &output] {
+        for (QWidget *const control : std::initializer_list<QWidget *>{sides[0], sides[1], dontEnlarge})
+            control->setEnabled(output.scaleMode != FileOutputFormat::DoNotResize);
+    };
+    connect(mode, &QComboBox::currentIndexChanged, this, follow);
+    follow();
+    m_form->addRow(tr("Size"), inRow({mode, sides[0], new QLabel(QStringLiteral("×")), sides[1], dontEnlarge}));
+    m_form->addRow(tr("Rendering"), choice(output.mipQuality, {tr("Normal"), tr("Proof")}));
+    QSpinBox *const dpi = number(output.dpi, 1, 20000);
+    dpi->setSuffix(tr(" dpi"));
+    m_form->addRow(tr("Resolution"), dpi);
+}
+
+void OutputPage::addProfile(FileOutputFormat &output)
+{
+    auto *const profile = new QComboBox;
+    for (const WorkingProfile &known : workingProfiles())
+        profile->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
+    if (profile->findData(output.outputProfilePath) < 0)
+        profile->addItem(output.outputProfileName, output.outputProfilePath);
+    profile->setCurrentIndex(profile->findData(output.outputProfilePath));
+    profile->addItem(tr("Other..."));
+    connect(profile, &QComboBox::currentIndexChanged, this, [&output, profile](int place) {
+        if (!profile->itemData(place).isNull()) {
+            output.outputProfileName = profile->itemText(place);
+            output.outputProfilePath = profile->itemData(place).toString();
+        }
+    });
+    connect(profile, &QComboBox::activated, this, [this, &output, profile](int place) {
+        if (!profile->itemData(place).isNull())
+            return;
+        profile->setCurrentIndex(profile->findData(output.outputProfilePath));
+        chooseProfile(window(), [profile](const QString &path) {
+            profile->insertItem(profile->count() - 1, QFileInfo(path).completeBaseName(), path);
+            profile->setCurrentIndex(profile->count() - 2);
+        });
+    });
+    m_form->addRow(tr("Profile"), profile);
+}
+
+void OutputPage::addGallery(GalleryOutputFormat &output)
+{
+    constexpr int least = 16, most = 4000;
+    const auto size = [&](int &width, int &height) {
+        return inRow({number(width, least, most), new QLabel(QStringLiteral("×")), number(height, least, most)});
+    };
+    m_form->addRow(tr("Thumbnails"), size(output.thumbWidth, output.thumbHeight));
+    m_form->addRow(tr("Previews"), size(output.previewWidth, output.previewHeight));
+    m_form->addRow(tr("Style"), choice(output.galleryStyle, {tr("Columns"), tr("Row"), tr("Grid")}));
+    m_form->addRow(tr("Title"), text(output.galleryTitle));
+    m_form->addRow(tr("Heading"), text(output.galleryHeading));
+    m_form->addRow(flag(tr("Show metadata"), output.galleryOutputMetaData));
+    m_form->addRow(tr("Metadata set"), text(output.galleryMetaDataSet));
+    m_form->addRow(flag(tr("Names under thumbnails"), output.showThumbNames));
+}
+
+// --- Copies
+
+void OutputPage::addCopy(CopyOutputFormat &output)
+{
+    m_form->addRow(flag(tr("Move instead of copying"), output.removeOriginal));
+    QCheckBox *const imports = flag(tr("Import into a catalog"), output.importAfterCopy);
+    QCheckBox *const asks = flag(tr("Ask every time"), output.promptForLibrary);
+    connect(imports, &QCheckBox::toggled, asks, &QWidget::setEnabled);
+    asks->setEnabled(output.importAfterCopy);
+    m_form->addRow(inRow({imports, asks}));
+    if (!output.importSettings.libraryLoc.isEmpty())
+        m_form->addRow(tr("Catalog"), new QLabel(output.importSettings.libraryLoc));
+}

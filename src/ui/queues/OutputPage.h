@@ -1,0 +1,43 @@
+#pragma once
+
+#include "batch/outputs/OutputFormat.h"
+
+#include <QWidget>
+
+class QCheckBox;
+class QComboBox;
+class QFormLayout;
+class QLineEdit;
+class QPushButton;
+class QSpinBox;
+
+/// What can be set of one output. It holds values of its own, which its controls change at once.
+class OutputPage : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit OutputPage(std::unique_ptr<OutputFormat> values);
+    ~OutputPage() override;
+
+    std::unique_ptr<OutputFormat> output() const { return m_values->clone(); }
+
+private:
+    // A row for each value, which follows its control
+    QCheckBox *flag(const QString &text, bool &value);
+    QSpinBox *number(int &value, int least, int most);
+    QComboBox *choice(int &value, const QStringList &texts);
+    QLineEdit *text(QString &value, const QString &placeholder = {});
+
+    void addNames(OutputFormat &output);
+    void addPicture(FileOutputFormat &output);
+    void addSize(FileOutputFormat &output);
+    void addProfile(FileOutputFormat &output);
+    void addGallery(GalleryOutputFormat &output);
+    void addCopy(CopyOutputFormat &output);
+    void showExample();
+
+    const std::unique_ptr<OutputFormat> m_values;
+    QFormLayout *const m_form;
+    class QLabel *m_example = nullptr;
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "print/PageFormat.h"
+
+#include <QWidget>
+
+class PrintQueue;
+class QFormLayout;
+
+/// What can be set of one kind of page. Each change is seen at once, and stored.
+class PageFormatWidget : public QWidget
+{
+    Q_OBJECT
+
+protected:
+    explicit PageFormatWidget(PrintQueue *queue);
+
+    // Rows for values of the queue's format
+    void addNumber(const QString &label, int &value, int least, int most);
+    void addLength(const QString &label, double &value);
+    void addFlag(const QString &text, bool &value);
+    void addScaling(bool &crop);
+    void changed();
+
+    PrintQueue *const m_queue;
+    QFormLayout *const m_form;
+};
+
+class ContactFormatWidget : public PageFormatWidget
+{
+public:
+    explicit ContactFormatWidget(PrintQueue *queue);
+};
+
+class NxMFormatWidget : public PageFormatWidget
+{
+public:
+    explicit NxMFormatWidget(PrintQueue *queue);
+};
+
+class FixedFormatWidget : public PageFormatWidget
+{
+public:
+    explicit FixedFormatWidget(PrintQueue *queue);
+};
+
+class CustomFormatWidget : public PageFormatWidget
+{
+public:
+    explicit CustomFormatWidget(PrintQueue *queue);
+};

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "print/PrintQueue.h"
+#include "tasks/assets/Asset.h"
+
+#include <QHash>
+#include <QImage>
+#include <QWidget>
+
+/// A version's stored thumbnail, upright.
+class UprightThumbAsset : public Asset
+{
+public:
+    explicit UprightThumbAsset(const DbID &version) : Asset({}, s_allocator), version(version) {}
+
+    const DbID version;
+    /// Of a valid one; null if there is no picture.
+    QImage image() const { return m_image; }
+
+    bool valid() override { return m_valid; }
+    TMReturnStatus run() override;
+    QString caption() override { return QStringLiteral("UprightThumb"); }
+
+private:
+    BaseAssetPtr m_thumb;
+    QImage m_image;
+    std::atomic<bool> m_valid{false};
+};
+
+/// Shows a page of a print queue as it will lie on the paper, with stored thumbnails.
+class PagePreview : public QWidget, private AssetRequestor
+{
+    Q_OBJECT
+
+public:
+    explicit PagePreview(PrintQueue *queue, QWidget *parent = nullptr);
+
+    int pageCount() const;
+    int page() const { return m_page; }
+    void setPage(int page);
+
+    QSize sizeHint() const override { return {380, 480}; }
+
+signals:
+    void pageChanged();
+
+protected:
+    void paintEvent(QPaintEvent *event) override;
+    void assetComplete(const BaseAssetPtr &asset, int status) override;
+
+private:
+    void follow();
+    QList<PrintItem> photos() const;
+    void drawPhoto(QPainter &painter, const PageCell &cell, const PrintItem &photo, double scale);
+
+    PrintQueue *const m_queue;
+    int m_page = 0;
+    QHash<DbID, AssetPtr<UprightThumbAsset>> m_thumbs; ///< of the photos on the page
+};

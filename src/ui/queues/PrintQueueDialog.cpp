@@ -1,0 +1,339 @@
+#include "ui/queues/PrintQueueDialog.h"
+
+#include "Commands/selection/SelectionList.h"
+#include "color/WorkingProfiles.h"
+#include "ui/queues/PageFormatWidgets.h"
+#include "ui/queues/PagePreview.h"
+#include "ui/queues/PresetChoice.h"
+
+#include <QApplication>
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDoubleSpinBox>
+#include <QDragEnterEvent>
+#include <QFileDialog>
+#include <QFormLayout>
+#include <QHeaderView>
+#include <QLabel>
+#include <QLineEdit>
+#include <QPrintDialog>
+#include <QPrinter>
+#include <QPrinterInfo>
+#include <QPushButton>
+#include <QStackedWidget>
+#include <QToolButton>
+#include <QTreeWidget>
+
+// --- What a queue opens
+
+void PrintQueue::runDialog()
+{
+    if (!m_dialog) {
+        if (!QFile::exists(filePath())) // never set up
+            fileOutput = QPrinterInfo::availablePrinterNames().isEmpty();
+        auto *const dialog = new PrintQueueDialog(this, QApplication::activeWindow(), false);
+        dialog->setAttribute(Qt::WA_DeleteOnClose);
+        m_dialog = dialog;
+    }
+    auto *const dialog = static_cast<QDialog *>(m_dialog.data());
+    dialog->show();
+    dialog->raise();
+}
+
+bool PrintQueue::showPrintDialog(bool modal)
+{
+    if (!modal) {
+        runDialog();
+        return true;
+    }
+    return PrintQueueDialog(this, QApplication::activeWindow(), true).exec() == QDialog::Accepted;
+}
+
+// --- The dialog
+
+PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQuestion)
+    : QDialog(parent), m_queue(queue), m_isQuestion(isQuestion), m_preview(new PagePreview(queue)), m_photos(new QTreeWidget),
+      m_print(new QPushButton(tr("Print"))), m_pause(new QPushButton(tr("Pause"))), m_remove(new QPushButton(tr("Remove")))
+{
+    setObjectName(QStringLiteral("PrintQueueDialog"));
+    setWindowTitle(queue->isBuiltIn() ? tr("Print Settings") : tr("Print Settings - %1").arg(queue->name()));
+    setAcceptDrops(true);
+    m_photos->setHeaderHidden(true);
+    m_photos->setColumnCount(2);
+    m_photos->setRootIsDecorated(false);
+    m_photos->setSelectionMode(QAbstractItemView::ExtendedSelection);
+    m_photos->setMinimumHeight(90);
+    m_photos->header()->setStretchLastSection(false);
+    m_photos->header()->setSectionResizeMode(0, QHeaderView::Stretch);
+    m_photos->header()->setSectionResizeMode(1, QHeaderView::ResizeToContents);
+
+    auto *const buttons = new QHBoxLayout;
+    buttons->addWidget(m_remove);
+    buttons->addStretch(1);
+    buttons->addWidget(m_pause);
+    buttons->addWidget(m_print);
+    auto *const side = new QVBoxLayout;
+    side->addWidget(createLayoutControls());
+    side->addWidget(m_photos, 1);
+    side->addLayout(buttons);
+    auto *const row = new QHBoxLayout(this);
+    row->addWidget(createPreview(), 1);
+    row->addLayout(side);
+
+    m_print->setDefault(true);
+    connect(m_print, &QPushButton::clicked, this, [this] { m_isQuestion ? accept() : m_queue->hitPrintButton(); });
+    connect(m_pause, &QPushButton::clicked, this, [this] { m_queue->setPaused(!m_queue->isPaused()); });
+    connect(m_remove, &QPushButton::clicked, this, &PrintQueueDialog::removeSelected);
+    connect(m_photos, &QTreeWidget::itemSelectionChanged, this, [this] { m_remove->setEnabled(!m_photos->selectedItems().isEmpty()); });
+    connect(queue, &PrintQueue::pagesChanged, this, &PrintQueueDialog::followPhotos);
+    connect(queue, &QObject::destroyed, this, [this] { delete this; });
+    followPhotos();
+}
+
+QWidget *PrintQueueDialog::createPreview()
+{
+    auto *const pane = new QWidget;
+    auto *const before = new QToolButton, *const after = new QToolButton;
+    auto *const number = new QLabel;
+    before->setArrowType(Qt::LeftArrow);
+    after->setArrowType(Qt::RightArrow);
+    connect(before, &QToolButton::clicked, m_preview, [this] { m_preview->setPage(m_preview->page() - 1); });
+    connect(after, &QToolButton::clicked, m_preview, [this] { m_preview->setPage(m_preview->page() + 1); });
+    const auto follow = [=, this] {
+        number->setText(tr("Page %1 of %2").arg(m_preview->page() + 1).arg(m_preview->pageCount()));
+        before->setEnabled(m_preview->page() > 0);
+        after->setEnabled(m_preview->page() + 1 < m_preview->pageCount());
+    };
+    connect(m_preview, &PagePreview::pageChanged, pane, follow);
+    follow();
+    auto *const column = new QVBoxLayout(pane);
+    auto *const row = new QHBoxLayout;
+    column->setContentsMargins({});
+    column->addWidget(m_preview, 1);
+    column->addLayout(row);
+    row->addStretch(1);
+    for (QWidget *const control : std::initializer_list<QWidget *>{before, number, after})
+        row->addWidget(control);
+    row->addStretch(1);
+    return pane;
+}
+
+void PrintQueueDialog::changed()
+{
+    m_queue->regenLayout();
+    m_queue->saveQueue();
+}
+
+QWidget *PrintQueueDialog::createLayoutControls()
+{
+    auto *const controls = new QWidget;
+    auto *const form = new QFormLayout(controls);
+    form->setContentsMargins({});
+    auto *const layout = new QComboBox;
+    auto *const pages = new QStackedWidget;
+    layout->addItems({tr("Contact Sheet"), tr("Rows by Columns"), tr("Fixed Size")});
+    for (QWidget *const page : std::initializer_list<QWidget *>{new ContactFormatWidget(m_queue), new NxMFormatWidget(m_queue), new FixedFormatWidget(m_queue)})
+        pages->addWidget(page);
+    if (!CustomPrintFormat::layouts().isEmpty() || m_queue->format.layout == PageFormat::Custom) {
+        layout->addItem(tr("Custom"));
+        pages->addWidget(new CustomFormatWidget(m_queue));
+    }
+    layout->setCurrentIndex(m_queue->format.layout);
+    pages->setCurrentIndex(m_queue->format.layout);
+    connect(layout, &QComboBox::currentIndexChanged, this, [this, pages](int kind) {
+        pages->setCurrentIndex(kind);
+        m_queue->format.layout = kind;
+        changed();
+    });
+    form->addRow(tr("Pages"), layout);
+    form->addRow(pages);
+    addPaper(form);
+    addOutput(form);
+    return controls;
+}
+
+void PrintQueueDialog::addPaper(QFormLayout *form)
+{
+    auto *const paper = new QComboBox;
+    for (const QPageSize::PageSizeId id : {QPageSize::A3, QPageSize::A4, QPageSize::A5, QPageSize::A6, QPageSize::Letter, QPageSize::Legal, QPageSize::Tabloid})
+        paper->addItem(QPageSize::name(id), QPageSize::key(id));
+    for (const QString &size : {QStringLiteral("100x150"), QStringLiteral("130x180"), QStringLiteral("200x300")})
+        paper->addItem(tr("%1 mm").arg(QString(size).replace(u'x', QStringLiteral(" × "))), size);
+    if (paper->findData(m_queue->format.paper) < 0)
+        paper->addItem(PageFormat::pageSize(m_queue->format.paper).name(), m_queue->format.paper);
+    paper->setCurrentIndex(paper->findData(m_queue->format.paper));
+    connect(paper, &QComboBox::currentIndexChanged, this, [this, paper](int place) {
+        m_queue->format.paper = paper->itemData(place).toString();
+        changed();
+    });
+    auto *const landscape = new QCheckBox(tr("Landscape"));
+    landscape->setChecked(m_queue->format.landscape);
+    connect(landscape, &QCheckBox::toggled, this, [this](bool on) {
+        m_queue->format.landscape = on;
+        changed();
+    });
+    auto *const margins = new QHBoxLayout;
+    const QMarginsF &now = m_queue->format.margins;
+    const std::pair<double, void (QMarginsF::*)(qreal)> sides[] = {
+        {now.left(), &QMarginsF::setLeft}, {now.top(), &QMarginsF::setTop}, {now.right(), &QMarginsF::setRight}, {now.bottom(), &QMarginsF::setBottom}};
+    const QString names[] = {tr("Left"), tr("Top"), tr("Right"), tr("Bottom")};
+    for (int i = 0; i < 4; ++i) {
+        auto *const box = new QDoubleSpinBox;
+        box->setDecimals(1);
+        box->setRange(0, 200);
+        box->setValue(sides[i].first);
+        box->setToolTip(names[i]);
+        connect(box, &QDoubleSpinBox::valueChanged, this, [this, set = sides[i].second](double length) {
+            (m_queue->format.margins.*set)(length);
+            changed();
+        });
+        margins->addWidget(box);
+    }
+    form->addRow(tr("Paper"), paper);
+    form->addRow(QString(), landscape);
+    form->addRow(tr("Margins (mm)"), margins);
+}
+
+void PrintQueueDialog::addOutput(QFormLayout *form)
+{
+    auto *const printer = new QComboBox;
+    printer->addItem(tr("PDF File"));
+    printer->addItems(QPrinterInfo::availablePrinterNames());
+    printer->setCurrentIndex(m_queue->fileOutput ? 0 : std::max(0, printer->findText(m_queue->printer)));
+    auto *const file = new QPushButton, *const properties = new QPushButton(tr("Properties..."));
+    const auto follow = [this, file, properties] {
+        file->setText(QFileInfo(m_queue->outputFile()).fileName());
+        file->setToolTip(m_queue->outputFile());
+        file->setVisible(m_queue->fileOutput);
+        properties->setVisible(!m_queue->fileOutput);
+    };
+    follow();
+    connect(printer, &QComboBox::currentIndexChanged, this, [this, printer, follow](int place) {
+        m_queue->fileOutput = place == 0;
+        if (place > 0)
+            m_queue->printer = printer->itemText(place);
+        m_queue->saveQueue();
+        follow();
+    });
+    connect(file, &QPushButton::clicked, this, [this, follow] {
+        const QString chosen = QFileDialog::getSaveFileName(this, tr("Print to File"), m_queue->outputFile(), tr("PDF files (*.pdf)"), nullptr,
+                                                            QFileDialog::DontConfirmOverwrite); // a free name is taken
+        if (chosen.isEmpty())
+            return;
+        m_queue->fileName = chosen.endsWith(QLatin1String(".pdf"), Qt::CaseInsensitive) ? chosen : chosen + QLatin1String(".pdf");
+        m_queue->saveQueue();
+        follow();
+    });
+    connect(properties, &QPushButton::clicked, this, [this, printer] {
+        QPrinter chosen;
+        chosen.setPrinterName(m_queue->printer);
+        if (QPrintDialog(&chosen, this).exec() == QDialog::Accepted)
+            printer->setCurrentIndex(std::max(0, printer->findText(chosen.printerName())));
+    });
+
+    auto *const dpi = new QSpinBox;
+    dpi->setRange(72, 720);
+    dpi->setSuffix(tr(" dpi"));
+    dpi->setValue(m_queue->format.dpi);
+    connect(dpi, &QSpinBox::valueChanged, this, [this](int value) {
+        m_queue->format.dpi = value;
+        m_queue->saveQueue();
+    });
+    auto *const profile = new QComboBox;
+    for (const WorkingProfile &known : workingProfiles())
+        profile->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
+    if (profile->findData(m_queue->format.profile) < 0)
+        profile->addItem(QFileInfo(m_queue->format.profile).completeBaseName(), m_queue->format.profile);
+    profile->addItem(tr("Other..."));
+    profile->setCurrentIndex(profile->findData(m_queue->format.profile));
+    connect(profile, &QComboBox::activated, this, [this, profile](int place) {
+        if (!profile->itemData(place).isNull()) {
+            m_queue->format.profile = profile->itemData(place).toString();
+            m_queue->saveQueue();
+            return;
+        }
+        profile->setCurrentIndex(profile->findData(m_queue->format.profile));
+        chooseProfile(this, [this, profile](const QString &path) {
+            profile->insertItem(profile->count() - 1, QFileInfo(path).completeBaseName(), path);
+            profile->setCurrentIndex(profile->count() - 2);
+            m_queue->format.profile = path;
+            m_queue->saveQueue();
+        });
+    });
+    auto *const presets = new QPushButton;
+    const auto showPresets = [this, presets] {
+        presets->setText(m_queue->format.presets.isEmpty() ? tr("Presets...") : tr("%n preset(s)", nullptr, int(m_queue->format.presets.size())));
+    };
+    showPresets();
+    connect(presets, &QPushButton::clicked, this, [this, showPresets] {
+        choosePresets(this, m_queue->format.presets, [this, showPresets](const QStringList &chosen) {
+            m_queue->format.presets = chosen;
+            m_queue->saveQueue();
+            showPresets();
+        });
+    });
+    auto *const continuous = new QCheckBox(tr("Print each page as soon as it is full"));
+    continuous->setChecked(m_queue->continuousPrinting());
+    connect(continuous, &QCheckBox::toggled, this, [this](bool on) {
+        m_queue->setContinuousPrinting(on);
+        m_queue->saveQueue();
+    });
+    form->addRow(tr("Printer"), printer);
+    form->addRow(QString(), file);
+    form->addRow(QString(), properties);
+    form->addRow(tr("Resolution"), dpi);
+    form->addRow(tr("Profile"), profile);
+    form->addRow(tr("Presets"), presets);
+    form->addRow(continuous);
+}
+
+// --- Photos
+
+void PrintQueueDialog::followPhotos()
+{
+    const QString states[] = {tr("Batched"), tr("Ready to print"), tr("printing")};
+    const QList<PrintItem> &items = m_queue->items();
+    while (m_photos->topLevelItemCount() > items.size())
+        delete m_photos->takeTopLevelItem(m_photos->topLevelItemCount() - 1);
+    for (int i = 0; i < items.size(); ++i) {
+        QTreeWidgetItem *const row = i < m_photos->topLevelItemCount() ? m_photos->topLevelItem(i) : new QTreeWidgetItem(m_photos);
+        row->setText(0, items[i].name);
+        row->setText(1, states[items[i].state]);
+    }
+    m_print->setEnabled(m_isQuestion || (m_queue->isRunnable() && (m_queue->isPaused() || m_queue->totalCount() > 0)));
+    m_pause->setText(m_queue->isPaused() ? tr("Resume") : tr("Pause"));
+    m_pause->setEnabled(!m_isQuestion && (m_queue->hasCleared() || m_queue->continuousPrinting()));
+    m_remove->setEnabled(!m_photos->selectedItems().isEmpty());
+}
+
+void PrintQueueDialog::removeSelected()
+{
+    QList<HID> chosen;
+    for (QTreeWidgetItem *const row : m_photos->selectedItems())
+        chosen += m_queue->items()[m_photos->indexOfTopLevelItem(row)].hid;
+    m_photos->clearSelection();
+    for (const HID &entry : std::as_const(chosen))
+        m_queue->removeItem(entry);
+}
+
+void PrintQueueDialog::done(int result)
+{
+    if (m_queue->isBuiltIn() && !m_isQuestion)
+        m_queue->forgetBatched();
+    QDialog::done(result);
+}
+
+void PrintQueueDialog::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(qobject_cast<const SelectionMime *>(event->mimeData())); }
+
+void PrintQueueDialog::dropEvent(QDropEvent *event)
+{
+    const auto *const photos = qobject_cast<const SelectionMime *>(event->mimeData());
+    if (!photos)
+        return;
+    event->setDropAction(Qt::CopyAction);
+    event->accept();
+    QList<HID> entries;
+    for (const SelectionRecord &record : photos->selection().selectedList())
+        entries += record.hid;
+    m_queue->send(entries);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "print/PrintQueue.h"
+
+#include <QDialog>
+
+class PagePreview;
+class QComboBox;
+class QFormLayout;
+class QLabel;
+class QPushButton;
+class QStackedWidget;
+class QTreeWidget;
+
+/// A print queue's pages, and beside them all that can be set and the photos on their way. Changes count at once. It isn't modal,
+/// unless the user is asked whether to print.
+class PrintQueueDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQuestion);
+
+protected:
+    void done(int result) override;
+    void dragEnterEvent(QDragEnterEvent *event) override;
+    void dropEvent(QDropEvent *event) override;
+
+private:
+    QWidget *createPreview();
+    QWidget *createLayoutControls();
+    void addPaper(QFormLayout *form);
+    void addOutput(QFormLayout *form);
+    void changed();
+    void followPhotos();
+    void removeSelected();
+
+    PrintQueue *const m_queue;
+    const bool m_isQuestion;
+    PagePreview *const m_preview;
+    QTreeWidget *const m_photos;
+    QPushButton *const m_print, *const m_pause, *const m_remove;
+};

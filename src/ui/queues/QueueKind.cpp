@@ -1,0 +1,159 @@
+#include "ui/queues/QueueKind.h"
+
+#include "Commands/Commander.h"
+#include "batch/queues/QueueCommands.h"
+#include "batch/queues/QueueHub.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "print/PrintQueue.h"
+#include "ui/dialogs/CWarningDialog.h"
+#include "ui/queues/FolderSending.h"
+#include "ui/queues/NewBatchSettingsDialog.h"
+
+#include <QApplication>
+#include <QPrinterInfo>
+
+QList<HID> selectedEntries()
+{
+    QList<HID> entries;
+    for (const SelectionRecord &record : Commander::the()->selection().visibleList())
+        entries += record.hid;
+    return entries;
+}
+
+QList<Queue *> QueueKind::queues() const
+{
+    QList<Queue *> listed;
+    const QueueHub &hub = *QueueHub::instance();
+    for (BatchQueue *const queue : hub.batchQueues())
+        if (isListed(queue))
+            listed += queue;
+    for (Queue *const queue : hub.otherQueues())
+        if (isListed(queue))
+            listed += queue;
+    return listed;
+}
+
+void QueueKind::duplicate(const Queue *queue) const
+{
+    Commander::the()->push(new DuplicateQueueCommand(queue->filePath(), tr("Duplicate batch '%1'").arg(queue->name())));
+}
+
+void QueueKind::rename(Queue *queue, const QString &name) const
+{
+    Commander::the()->push(new RenameQueueCommand(queue, name, tr("Rename batch '%1'").arg(queue->name())));
+}
+
+void QueueKind::remove(Queue *queue) const
+{
+    if (queue->isInUse()) {
+        UserPrompt::the().warn(tr("Delete"), inUse());
+        return;
+    }
+    if (UserPrompt::the().choose(tr("Confirm delete"), reallyDelete(), {tr("OK"), tr("Cancel")}) == 0)
+        Commander::the()->push(new DeleteQueueCommand({queue->filePath()}, tr("Delete batch '%1'").arg(queue->name())));
+}
+
+static void saySent(int count, const QString &text)
+{
+    if (count > 0)
+        Commander::the()->showMessage(text, 2, false);
+}
+
+// --- Batches
+
+namespace {
+
+class BatchKind : public QueueKind
+{
+public:
+    QString title() const override { return tr("Batch Output"); }
+    QString selectedKey() const override { return QStringLiteral("/LastRun/Queues/BatchQueue/Selected"); }
+    bool isListed(const Queue *queue) const override
+    {
+        const auto *const batch = qobject_cast<const BatchQueue *>(queue);
+        return batch && !BatchQueue::isExcluded(batch) && !batch->isTempQueue;
+    }
+    void openDialog(Queue *queue) const override { static_cast<BatchQueue *>(queue)->runDialog(); }
+    void activate(Queue *queue) const override
+    {
+        CWarningDialog question(tr("Export selected files with this batch export preset?"), QStringLiteral("AskBatchOrNot"), QApplication::activeWindow(),
+                                {}, tr("Export"), tr("Cancel"));
+        if (question.runWarning())
+            send(queue, selectedEntries());
+    }
+    void send(Queue *queue, const QList<HID> &entries) const override
+    {
+        auto *const batch = static_cast<BatchQueue *>(queue);
+        BatchQueue::Answers answers;
+        if (!entries.isEmpty() && batch->prompt(answers))
+            batch->send(entries, answers, [name = queue->name()](int sent) { saySent(sent, QueueKind::tr("%1 versions sent to %2 batch").arg(sent).arg(name)); });
+    }
+    void sendFolder(Queue *queue, bool recurse) const override
+    {
+        if (const QString folder = askForSource(); !folder.isEmpty())
+            sendFolderToBatchQueue(folder, static_cast<BatchQueue *>(queue), recurse);
+    }
+    void create() const override
+    {
+        NewBatchSettingsDialog::makeQueue([](BatchQueue *) {});
+    }
+
+protected:
+    QString inUse() const override { return tr("The batch could not be deleted because it contains items."); }
+    QString reallyDelete() const override { return tr("Are you sure you want to delete this batch?"); }
+};
+
+// --- Prints
+
+class PrintKind : public QueueKind
+{
+public:
+    QString title() const override { return tr("Printing"); }
+    QString selectedKey() const override { return QStringLiteral("/LastRun/Queues/PrintQueue/Selected"); }
+    bool isListed(const Queue *queue) const override
+    {
+        const auto *const print = qobject_cast<const PrintQueue *>(queue);
+        return print && !print->isBuiltIn();
+    }
+    void openDialog(Queue *queue) const override { static_cast<PrintQueue *>(queue)->runDialog(); }
+    void activate(Queue *queue) const override { openDialog(queue); }
+    void send(Queue *queue, const QList<HID> &entries) const override
+    {
+        static_cast<PrintQueue *>(queue)->send(entries, [name = queue->name()](int sent) {
+            saySent(sent, QueueKind::tr("%1 versions sent to %2 print batch").arg(sent).arg(name));
+        });
+    }
+    void sendFolder(Queue *queue, bool recurse) const override
+    {
+        if (const QString folder = askForSource(); !folder.isEmpty())
+            sendFolderToPrintQueue(folder, static_cast<PrintQueue *>(queue), recurse);
+    }
+    void create() const override
+    {
+        auto *const queue = new PrintQueue(tr("new batch"));
+        queue->setName(QueueHub::instance()->freeName(queue->name(), queue));
+        queue->fileOutput = QPrinterInfo::availablePrinterNames().isEmpty();
+        const QPointer<PrintQueue> made = queue;
+        if (Commander::the()->push(new NewQueueCommand(queue, tr("New batch '%1'").arg(queue->name()))) && made)
+            made->runDialog();
+    }
+
+protected:
+    QString inUse() const override { return tr("The print batch could not be deleted because it contains items."); }
+    QString reallyDelete() const override { return tr("Are you sure you want to delete this print batch?"); }
+};
+
+}
+
+const QueueKind &QueueKind::batch()
+{
+    static const BatchKind kind;
+    return kind;
+}
+
+const QueueKind &QueueKind::print()
+{
+    static const PrintKind kind;
+    return kind;
+}

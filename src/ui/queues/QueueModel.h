@@ -1,0 +1,63 @@
+#pragma once
+
+#include <QAbstractTableModel>
+#include <QItemEditorFactory>
+#include <QStyledItemDelegate>
+
+class Queue;
+class QueueKind;
+
+/// The queues of a kind, each with its shortcut, and its name with the progress of its work.
+class QueueModel : public QAbstractTableModel
+{
+    Q_OBJECT
+
+public:
+    enum Column { HotkeyColumn, NameColumn, ColumnCount };
+
+    QueueModel(const QueueKind &kind, QObject *parent);
+
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_queues.size()); }
+    int columnCount(const QModelIndex & = {}) const override { return ColumnCount; }
+    QVariant data(const QModelIndex &index, int role) const override;
+    Qt::ItemFlags flags(const QModelIndex &index) const override;
+    /// Changes nothing by itself: see renameItem().
+    bool setData(const QModelIndex &index, const QVariant &value, int role) override;
+
+    Queue *queueForRow(int row) const { return m_queues.value(row); }
+    int rowOf(const Queue *queue) const { return int(m_queues.indexOf(queue)); }
+    Queue *queueForName(const QString &name) const;
+
+signals:
+    /// The user has typed another name.
+    void renameItem(Queue *queue, const QString &name);
+
+private:
+    void itemAdded(Queue *queue);
+    void itemRemoved(Queue *queue);
+    void itemUpdated(Queue *queue);
+    static QString nameWithProgress(const Queue &queue);
+
+    const QueueKind &m_kind;
+    QList<Queue *> m_queues;
+};
+
+/// Takes only names that can be files'.
+class QueueTableViewEditorFactory : public QItemEditorFactory
+{
+public:
+    QWidget *createEditor(int type, QWidget *parent) const override;
+};
+
+/// Rows are one line of text high.
+class QueueTableViewDelegate : public QStyledItemDelegate
+{
+    Q_OBJECT
+
+public:
+    explicit QueueTableViewDelegate(QObject *parent);
+    QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override;
+
+private:
+    QueueTableViewEditorFactory m_editors;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QMenu>
+#include <QPointer>
+
+class BatchQueue;
+class Queue;
+class QueueKind;
+class QueueTableView;
+
+/// What can be done with a queue of a list; on the empty part of the list, only a new one can be made.
+class QueuePopupMenu : public QMenu
+{
+    Q_OBJECT
+
+public:
+    QueuePopupMenu(const QueueKind &kind, QueueTableView *view);
+
+    void popupFor(Queue *queue, const QPoint &position);
+
+private:
+    void addBatchEntries(BatchQueue *queue);
+    void addPrintEntries();
+    void doSetDir();
+    void doHotKey();
+
+    const QueueKind &m_kind;
+    QueueTableView *const m_view;
+    QPointer<Queue> m_queue;
+};

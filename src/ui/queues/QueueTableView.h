@@ -1,0 +1,37 @@
+#pragma once
+
+#include <QTableView>
+
+class Queue;
+class QueueKind;
+class QueueModel;
+class QueuePopupMenu;
+
+/// A list of batch or print queues. Photos are dropped on them; a double click exports or prints the selected ones. It remembers which
+/// queue is selected.
+class QueueTableView : public QTableView
+{
+    Q_OBJECT
+
+public:
+    explicit QueueTableView(const QueueKind &kind, QWidget *parent = nullptr);
+
+    Queue *selectedItem() const;
+
+protected:
+    void dragEnterEvent(QDragEnterEvent *event) override;
+    void dragMoveEvent(QDragMoveEvent *event) override;
+    void dragLeaveEvent(QDragLeaveEvent *event) override;
+    void dropEvent(QDropEvent *event) override;
+    void contextMenuEvent(QContextMenuEvent *event) override;
+    QSize sizeHint() const override;
+
+private:
+    void select(const Queue *queue, bool isRemembered);
+
+    const QueueKind &m_kind;
+    QueueModel *const m_model;
+    QueuePopupMenu *const m_popupMenu;
+    Queue *m_dragStartQueue = nullptr; ///< selected before photos were dragged here; only compared
+    bool m_isRemembering = false;
+};
