@@ -27,6 +27,18 @@ void CShapeRegion::addPoint(const QPoint &point, int index)
     resetCacheID();
 }
 
+void CShapeRegion::setPoint(int index, const QPoint &point)
+{
+    m_points[index] = point;
+    resetCacheID();
+}
+
+void CShapeRegion::removePoint(int index)
+{
+    m_points.removeAt(index);
+    resetCacheID();
+}
+
 QRectF CShapeRegion::boundingRect() const { return outline().boundingRect().translated(m_pos); }
 
 std::unique_ptr<CShapeRegion> CShapeRegion::createMipShape(int mip) const

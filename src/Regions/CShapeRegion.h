@@ -24,6 +24,8 @@ public:
     const QList<QPoint> &points() const { return m_points; }
     /// -1 appends, unless the point repeats the last one.
     void addPoint(const QPoint &point, int index);
+    void setPoint(int index, const QPoint &point);
+    void removePoint(int index);
 
     /// In pixels of the picture at the region's mip level, without the feather.
     QRectF boundingRect() const;

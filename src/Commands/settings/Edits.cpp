@@ -44,3 +44,25 @@ bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &
     change.curLayer = current->id;
     return !change.layersByID.empty() && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
+
+bool Edits::mainLayer(const QString &text, const std::function<void(OptionList &)> &edit)
+{
+    const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
+    OptionList options(true);
+    edit(options);
+    if (!photo || !options.count())
+        return false;
+    photo->doDependencies(&options);
+    Settings change(false);
+    SettingsLayer layer(options, SettingsLayer::mainID, 0);
+    layer.keepsEnabled = true;
+    change.addLayer(layer);
+    change.adjustsCrop = options.contains(Options::cropon); // for undo: then the whole picture is shown anew
+    return Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
+}
+
+void Edits::beginStep()
+{
+    if (const AssetPtr<VersionAsset> photo = Commander::the()->hotness())
+        photo->settingsAsset()->closeCurrentHistory();
+}

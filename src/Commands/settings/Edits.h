@@ -17,4 +17,10 @@ namespace Edits {
 /// nothing to change.
 bool layer(const QString &text, const std::function<void(OptionList &)> &change);
 
+/// The same in the main layer, whichever the user edits.
+bool mainLayer(const QString &text, const std::function<void(OptionList &)> &change);
+
+/// The next edit is a step of its own, even if it changes the same as the one before.
+void beginStep();
+
 }

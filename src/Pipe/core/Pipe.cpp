@@ -20,6 +20,7 @@
 #include "Pipe/raw/DemosaicFilter.h"
 #include "Pipe/raw/RawNoiseFilter.h"
 #include "Pipe/raw/UncompressedRawDataFilter.h"
+#include "Pipe/redeye/RedeyeFilter.h"
 #include "Pipe/retouch/CloneLayerFilter.h"
 #include "Pipe/retouch/HealRendererFilter.h"
 #include "Pipe/sources/MipFilter.h"
@@ -39,21 +40,10 @@
 
 namespace {
 
-/// Keeps the place of a step for which there is no filter: others find steps by name. It never runs.
-class AbsentFilter : public PipeFilter
-{
-public:
-    explicit AbsentFilter(const char *name) : m_name(QLatin1String(name)) {}
-    QString name() const override { return m_name; }
-
-private:
-    const QString m_name;
-};
-
 struct Step
 {
     const char *name;
-    PipeFilter *(*make)() = nullptr; ///< null where there is no filter
+    PipeFilter *(*make)();
 };
 
 template<class Filter, auto... Arguments> PipeFilter *make() { return new Filter(Arguments...); }
@@ -92,7 +82,7 @@ const Step editingSteps[] = {
     {"WorkingToMonitor", make<WorkingToMonitor>},
     {"AthentechPFCNoise", make<PfcNoiseFilter>},
     {"RedeyeBuf", make<RedeyeBufFilter>},
-    {"Redeye"},
+    {"Redeye", make<RedeyeFilter>},
 };
 
 const Step equalizer{"Equalizer", make<EqualizerFilter>};
@@ -102,7 +92,7 @@ const Step outputSteps[] = {
     {"PostImage", make<PostImageFilter>},
     {"AthentechPFCNoise", make<PfcNoiseFilter>},
     {"RedeyeBuf", make<RedeyeBufFilter>},
-    {"Redeye"},
+    {"Redeye", make<RedeyeFilter>},
 };
 
 const Step previewSteps[] = {
@@ -114,9 +104,7 @@ const Step previewSteps[] = {
 /// Profiling wants the picture in the camera's colours: it crops first, and equalises.
 void build(ImagePipeline &pipe, std::span<const Step> steps, bool profiling = false)
 {
-    const auto append = [&](const Step &step) {
-        pipe.addFilter(step.make ? step.make() : new AbsentFilter(step.name), ImagePipeline::Back);
-    };
+    const auto append = [&](const Step &step) { pipe.addFilter(step.make(), ImagePipeline::Back); };
     const auto isCrop = [](const Step &step) { return qstrcmp(step.name, "Crop") == 0; };
     for (const Step &step : steps) {
         if (profiling && isCrop(step))

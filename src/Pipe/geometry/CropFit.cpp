@@ -19,6 +19,18 @@ static double roomAround(const QPointF &place, QSizeF size, const QPolygonF &out
     return room;
 }
 
+static QPolygonF turnedOutline(QSize picture, const QTransform &turn)
+{
+    const QRectF whole(QPointF(), picture);
+    return turn.map(QPolygonF({whole.topLeft(), whole.topRight(), whole.bottomRight(), whole.bottomLeft()}));
+}
+
+double CropFit::largestScale(QSizeF shape, QSize picture, double radians)
+{
+    const QTransform turn = rotationTransform(radians, picture);
+    return roomAround(turn.map(QRectF(QPointF(), picture).center()), shape, turnedOutline(picture, turn));
+}
+
 CropFit CropFit::inTurnedPicture(QSize picture, double radians) const
 {
     CropFit fit = *this;
@@ -31,7 +43,7 @@ CropFit CropFit::inTurnedPicture(QSize picture, double radians) const
     }
     const QRectF whole(QPointF(), picture);
     const QTransform turn = rotationTransform(radians, picture);
-    const QPolygonF outline = turn.map(QPolygonF({whole.topLeft(), whole.topRight(), whole.bottomRight(), whole.bottomLeft()}));
+    const QPolygonF outline = turnedOutline(picture, turn);
     const QSizeF canvas = outline.boundingRect().size();
     const QPointF place = turn.map(whole.contains(centre) ? centre : whole.center());
     const double room = roomAround(place, {fit.width, fit.height}, outline);

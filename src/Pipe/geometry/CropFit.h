@@ -19,4 +19,7 @@ struct CropFit
 
     /// The crop in a picture of that size, turned by so many radians: as large as it was, or as there is room around its centre.
     CropFit inTurnedPicture(QSize picture, double radians) const;
+
+    /// How many pixels each unit of a shape can have in the middle of such a picture.
+    static double largestScale(QSizeF shape, QSize picture, double radians);
 };

@@ -33,6 +33,26 @@ std::shared_ptr<const void> StackFinding::found() const
     return m_found;
 }
 
+std::vector<QRect> StackFinding::joined(const std::vector<QRect> &areas)
+{
+    std::vector<QRect> result;
+    for (QRect area : areas) {
+        if (area.isEmpty())
+            continue;
+        for (auto other = result.begin(); other != result.end();) {
+            if (!other->intersects(area)) {
+                ++other;
+                continue;
+            }
+            area |= *other;
+            result.erase(other);
+            other = result.begin(); // it may meet others now
+        }
+        result.push_back(area);
+    }
+    return result;
+}
+
 void StackFinding::dropTiles()
 {
     for (const AssetPtr<StackTile> &tile : m_tiles)

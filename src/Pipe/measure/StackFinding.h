@@ -41,6 +41,8 @@ protected:
     };
     /// Which parts of the step's input are read.
     virtual std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const = 0;
+    /// As few as need no pixel of each other: those that meet become one. Empty ones are left out.
+    static std::vector<QRect> joined(const std::vector<QRect> &areas);
     /// The work. May park.
     virtual std::shared_ptr<const void> find(const Input &input) const = 0;
 

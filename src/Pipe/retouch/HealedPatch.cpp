@@ -63,11 +63,7 @@ constexpr int border = 2, passes = 99;
 
 }
 
-HealedPatch::HealedPatch(const QRect &area) : area(area), alpha(size_t(area.width()) * size_t(area.height()))
-{
-    for (std::vector<quint16> &channel : samples)
-        channel.resize(alpha.size());
-}
+HealedPatch::HealedPatch(const QRect &area) : PicturePatch(area), alpha(samples[0].size()) {}
 
 void HealedPatch::heal()
 {

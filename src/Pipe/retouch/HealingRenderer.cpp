@@ -20,22 +20,9 @@ std::vector<QRect> HealingRenderer::areas(const TileStack &stack, const Processi
     constexpr int border = 2;
     const QRect picture(QPoint(), stack.stepSize(m_step));
     std::vector<QRect> areas;
-    for (const SettingsRegion *region : RetouchRegions(settings, ICloneRegion::Heal).regions) {
-        QRect area = fromShot(stack, m_step).mapRect(region->maskBounds()).toAlignedRect().marginsAdded(QMargins() + border) & picture;
-        if (area.isEmpty())
-            continue;
-        for (auto other = areas.begin(); other != areas.end();) {
-            if (!other->intersects(area)) {
-                ++other;
-                continue;
-            }
-            area |= *other;
-            areas.erase(other);
-            other = areas.begin(); // it may meet others now
-        }
-        areas.push_back(area);
-    }
-    return areas;
+    for (const SettingsRegion *region : RetouchRegions(settings, ICloneRegion::Heal).regions)
+        areas.push_back(fromShot(stack, m_step).mapRect(region->maskBounds()).toAlignedRect().marginsAdded(QMargins() + border) & picture);
+    return joined(areas);
 }
 
 std::shared_ptr<const void> HealingRenderer::find(const Input &input) const
@@ -51,18 +38,14 @@ std::shared_ptr<const void> HealingRenderer::find(const Input &input) const
     auto patches = std::make_shared<Patches>(areas.begin(), areas.end());
     for (HealedPatch &patch : *patches) {
         const QRect &area = patch.area;
-        const SourceWindow source(stack, m_step, input.tiles, area);
+        patch.read(SourceWindow(stack, m_step, input.tiles, area));
         BImage alpha(1, area.width(), area.height(), 1, 2, true, 0);
         alpha.clear(0, 0, 0);
         const QTransform toPatch = fromShot(stack, m_step) * QTransform::fromTranslate(-area.left(), -area.top());
         for (size_t i = 0; i < masks.size(); ++i)
             healed.regions[i]->joinMask(alpha, toPatch, masks[i], LayerFilter::opacity(*healed.layer), false);
-        for (int y = 0; y < area.height(); ++y) {
-            const size_t at = patch.at(area.left(), area.top() + y);
-            std::copy_n(alpha.data16 + y * qsizetype(alpha.rowBytes / 2), area.width(), patch.alpha.data() + at);
-            for (int c = 0; c < 3; ++c)
-                std::copy_n(source.at(c, area.left(), area.top() + y), area.width(), patch.samples[size_t(c)].data() + at);
-        }
+        for (int y = 0; y < area.height(); ++y)
+            std::copy_n(alpha.data16 + y * qsizetype(alpha.rowBytes / 2), area.width(), patch.alpha.data() + patch.at(area.left(), area.top() + y));
         patch.heal();
     }
     return patches;

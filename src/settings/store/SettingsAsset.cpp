@@ -121,13 +121,28 @@ void SettingsAsset::showStoredChange(const Settings &change)
     publish(std::move(changed));
 }
 
+/// The change without the layers of which only the name or the selected region is another: no picture shows these.
+static Settings visiblePart(const Settings &change, const Settings &before, const Settings &after)
+{
+    Settings visible = change;
+    std::erase_if(visible.layersByID, [&](const auto &entry) {
+        const auto &[id, layer] = entry;
+        const SettingsLayer *const was = before.layersByID.byID(id), *const is = after.layersByID.byID(id);
+        return was && is && !layer.options && !layer.removedOptions && layer.regionsByID.empty() && layer.delRegions.isEmpty()
+            && was->position == is->position && was->enabled() == is->enabled();
+    });
+    return visible;
+}
+
 bool SettingsAsset::changeSettings(const Settings *change)
 {
     const AssetPtr<SettingsAsset> self(this);
     NotifySettingsChanged::deliverWaiting();
     NotifySettingsChanged(self, *change, true).run();
+    std::shared_ptr<const Settings> before;
     {
         std::lock_guard lock(*dataLock());
+        before = settings();
         auto changed = std::make_shared<Settings>(*settings());
         changed->update(change, true);
         publish(std::move(changed));
@@ -139,7 +154,7 @@ bool SettingsAsset::changeSettings(const Settings *change)
     if (!version)
         return false;
     SettingsRequestor::instance()->addVersion(parentAsset(), self);
-    return version->settingsChanged(*change);
+    return version->settingsChanged(visiblePart(*change, *before, *settings()));
 }
 
 namespace {

@@ -12,6 +12,7 @@
 #include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/MultiImageView.h"
 
+#include <QCoreApplication>
 #include <QSlider>
 #include <QSplitter>
 #include <QTimer>

@@ -3,6 +3,7 @@
 #include "core/settings/Globals.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManagerView.h"
 #include "ui/tools/SettingsForm.h"
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/widgets/toolbox/BToolBox.h"
@@ -79,6 +80,8 @@ void SettingsWindow::defaultSetup()
     }
     if (!left.isEmpty())
         addTab(QStringLiteral("Plug-ins"), left);
+    for (const ToolPage &page : layersPages(this))
+        m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
     m_box->restorePinned();
     m_box->restoreDisclosed();
 }

@@ -13,6 +13,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/viewer/Framing.h"
 #include "ui/viewer/PatchAsset.h"
+#include "ui/viewer/regions/RegionItems.h"
 #include "ui/viewer/regions/RegionSurfaceItem.h"
 
 #include <QGraphicsScene>
@@ -47,6 +48,8 @@ ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_phot
         m_surface = new RegionSurfaceItem(this);
     }
     updateGeometry();
+    if (hasTools)
+        m_regions = new RegionItems(this);
     makeTool(cursor.cursorMode());
 }
 
@@ -54,6 +57,7 @@ ImageItem::~ImageItem()
 {
     // They may ask their photo for something
     delete m_tool;
+    delete m_regions;
     delete m_surface;
     sendChange();
     letChange();

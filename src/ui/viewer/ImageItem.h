@@ -9,6 +9,7 @@
 #include <QTimer>
 
 class PatchAsset;
+class RegionItems;
 class RegionSurfaceItem;
 class ViewImage;
 
@@ -94,6 +95,7 @@ private:
     const AssetPtr<LoadedPhoto> m_photo;
     ViewImage *const m_viewImage;
     RegionSurfaceItem *m_surface = nullptr;
+    RegionItems *m_regions = nullptr;
     QGraphicsItem *m_tool = nullptr;
 
     QSize m_size;

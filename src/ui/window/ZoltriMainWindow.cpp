@@ -17,6 +17,7 @@
 #include "ui/menus/SettingsCommands.h"
 #include "ui/menus/ZoltriMenuBar.h"
 #include "ui/open/CFileOpener.h"
+#include "ui/organize/PictureTools.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/presets/CSettingsHistoryWidget.h"
@@ -81,6 +82,7 @@ void ZoltriMainWindow::createPanes()
     m_theWindow->setCentralWidget(m_organizeWindow);
     SettingsWindow::init({});
     (new SettingsWindow(m_theWindow))->defaultSetup();
+    new PictureTools(m_theWindow);
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
 }
 

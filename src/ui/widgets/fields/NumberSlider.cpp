@@ -63,6 +63,13 @@ void NumberSlider::setValue(int value)
     m_slider->setValue(value);
 }
 
+void NumberSlider::setMaximum(int maximum)
+{
+    const QSignalBlocker field(m_field), slider(m_slider);
+    m_field->setMaximum(maximum);
+    m_slider->setMaximum(maximum);
+}
+
 void NumberSlider::changeTo(int value)
 {
     setValue(value);

@@ -16,6 +16,8 @@ public:
     int value() const;
     /// Emits nothing.
     void setValue(int value);
+    /// Nor does this.
+    void setMaximum(int maximum);
     QSlider *slider() const { return m_slider; }
 
 signals:

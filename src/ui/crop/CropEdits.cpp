@@ -1,0 +1,170 @@
+#include "ui/crop/CropEdits.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+#include "Pipe/core/ImagePipeline.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/geometry/CropFilter.h"
+#include "Pipe/geometry/CropFit.h"
+#include "Pipe/geometry/Rotation.h"
+#include "settings/store/SettingsAsset.h"
+#include "ui/crop/CropFrame.h"
+#include "ui/crop/CropSettings.h"
+#include "ui/desk/Desk.h"
+
+#include <cmath>
+
+static AssetPtr<TileStack> wholePhoto()
+{
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    return photo ? photo->tileStack(0, false) : nullptr;
+}
+
+std::shared_ptr<const OptionList> CropEdits::options()
+{
+    // Not as the panels show it: several edits may come before they do
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
+    const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
+    return main && main->options ? std::shared_ptr<const OptionList>(settings, &*main->options) : nullptr;
+}
+
+QSize CropEdits::picture()
+{
+    const AssetPtr<TileStack> stack = wholePhoto();
+    return stack ? stack->size() : QSize();
+}
+
+QRectF CropEdits::rect()
+{
+    const AssetPtr<TileStack> stack = wholePhoto();
+    const std::shared_ptr<const OptionList> now = options();
+    if (!stack || !now || !now->get(Options::cropon))
+        return {};
+    return CropFilter::cropRect(*Desk::the().photo.version()->processingSettings(), stack->pipeSettings, stack->size());
+}
+
+double CropEdits::ratio()
+{
+    const std::shared_ptr<const OptionList> now = options();
+    const double ratio = now && now->get(Options::croplocked) ? now->get(Options::cropwidth) / now->get(Options::cropheight) : 0;
+    return std::isfinite(ratio) && ratio > 0 ? ratio : 0;
+}
+
+bool CropEdits::post(const QString &text, const std::function<void(OptionList &)> &change)
+{
+    return Edits::mainLayer(text, [&](OptionList &options) {
+        options.set(Options::hasSettings, true);
+        options.set(Options::cropstickydpi, -1);
+        options.set(Options::cropstickyx, -1);
+        options.set(Options::cropstickyy, -1);
+        change(options);
+    });
+}
+
+/// With an empty rectangle it lies in the middle.
+static void put(const CropSettings &shape, const QRectF &rect, bool isLocked, const QString &text)
+{
+    const QSizeF picture = CropEdits::picture(), size = QSizeF(shape.width, shape.height) * (shape.aspect ? shape.dpi : 1);
+    const bool isPossible = std::isfinite(rect.x()) && std::isfinite(rect.y()) && std::isfinite(size.width()) && std::isfinite(size.height());
+    if (picture.isEmpty() || size.isEmpty() || !isPossible)
+        return;
+    const bool isWide = shape.width > shape.height;
+    CropEdits::post(text, [&](OptionList &options) {
+        options.set(Options::cropon, true);
+        options.set(Options::croplocked, isLocked);
+        options.set(Options::cropstyle, shape.aspect ? 0 : 1);
+        options.set(Options::cropwidth, shape.width);
+        options.set(Options::cropheight, shape.height);
+        options.set(Options::cropdpi, shape.aspect ? double(shape.dpi) : 1.0);
+        options.set(Options::croppercent, !shape.aspect ? 1 : isWide ? size.width() / picture.width() : size.height() / picture.height());
+        options.set(Options::cropleft, rect.isEmpty() ? -1 : rect.x() / picture.width());
+        options.set(Options::croptop, rect.isEmpty() ? -1 : rect.y() / picture.height());
+        options.set(Options::cropmenuitem, shape.toString());
+    });
+}
+
+/// The shape that the photo's crop has.
+static CropSettings shapeOf(const OptionList &options)
+{
+    CropSettings shape;
+    shape.fromString(options.get(Options::cropmenuitem)); // its name
+    shape.width = options.get(Options::cropwidth);
+    shape.height = options.get(Options::cropheight);
+    shape.aspect = options.get(Options::cropstyle) == 0;
+    return shape;
+}
+
+void CropEdits::setRect(const QRectF &rect)
+{
+    const std::shared_ptr<const OptionList> now = options();
+    if (!now)
+        return;
+    CropSettings shape = shapeOf(*now);
+    shape.aspect = shape.aspect && ratio() > 0;
+    if (shape.aspect) {
+        shape.dpi = float(rect.width() / shape.width);
+    } else {
+        shape.width = rect.width();
+        shape.height = rect.height();
+    }
+    put(shape, rect, now->get(Options::croplocked), QObject::tr("Adjust crop"));
+}
+
+/// In the middle of the photo, with whatever its rotation leaves. 0 if that can't be said.
+static double largestScale(QSizeF shape)
+{
+    const AssetPtr<TileStack> stack = wholePhoto();
+    const std::shared_ptr<const OptionList> now = CropEdits::options();
+    if (!stack || !now || shape.isEmpty())
+        return 0;
+    const QSize unturned = stack->stepSize(stack->pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
+    const double scale = CropFit::largestScale(shape, unturned, rotationAngle(*now));
+    return std::isfinite(scale) ? scale : 0;
+}
+
+void CropEdits::fit()
+{
+    const std::shared_ptr<const OptionList> now = options();
+    if (!now)
+        return;
+    CropSettings shape = shapeOf(*now);
+    if (ratio() == 0) {
+        shape.width = picture().width();
+        shape.height = picture().height();
+    }
+    shape.dpi = float(largestScale({shape.width, shape.height}));
+    if (shape.dpi <= 0) {
+        Commander::the()->showMessage(QObject::tr("Fit crop couldn't calculate the size."), 5, true);
+        return;
+    }
+    if (!shape.aspect) {
+        shape.width *= shape.dpi;
+        shape.height *= shape.dpi;
+    }
+    put(shape, {}, now->get(Options::croplocked), QObject::tr("Fit Crop"));
+}
+
+void CropEdits::choose(const CropSettings &preset)
+{
+    CropSettings shape = preset;
+    if (shape.aspect)
+        shape.dpi = float(largestScale({shape.width, shape.height}));
+    if (shape.dpi > 0)
+        put(shape, {}, true, QObject::tr("Select crop size"));
+    else
+        Commander::the()->showMessage(QObject::tr("Select size couldn't calculate the dpi. Do you have an image selected?"), 5, true);
+}
+
+void CropEdits::reshape(const CropSettings &wanted, bool isLocked, const QString &text)
+{
+    CropSettings shape = wanted;
+    const QSizeF picture = CropEdits::picture();
+    const QRectF now = rect().isEmpty() ? QRectF(QPointF(), picture) : rect();
+    if (shape.aspect) // its longer side stays
+        shape.dpi = float(std::min({std::max(now.width(), now.height()) / std::max(shape.width, shape.height), picture.width() / shape.width,
+                                    picture.height() / shape.height}));
+    const QSizeF size = QSizeF(shape.width, shape.height) * (shape.aspect ? shape.dpi : 1);
+    put(shape, CropFrame{now, picture}.placed(size, now.center()).rect, isLocked, text);
+}

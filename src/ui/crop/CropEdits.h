@@ -1,0 +1,34 @@
+#pragma once
+
+#include "options/list/OptionList.h"
+
+#include <QRectF>
+
+#include <functional>
+#include <memory>
+
+struct CropSettings;
+
+/// How the tools for crops change the photo that is being edited. Each is a step.
+namespace CropEdits {
+
+/// What the photo's main layer holds now; null while no photo is being edited.
+std::shared_ptr<const OptionList> options();
+/// The picture of which the crop is a part: turned, and whole.
+QSize picture();
+/// The crop in it; empty if there is none.
+QRectF rect();
+/// The width for each unit of height that a dragged crop keeps; 0 for none.
+double ratio();
+
+/// Puts the crop there, as large as it is.
+void setRect(const QRectF &rect);
+/// Makes it as large as its shape allows, in the middle of the photo. If the shape isn't locked, it is the photo's.
+void fit();
+void choose(const CropSettings &preset);
+/// Gives the crop another shape where it is.
+void reshape(const CropSettings &shape, bool isLocked, const QString &text);
+/// Other options of the crop.
+bool post(const QString &text, const std::function<void(OptionList &)> &change);
+
+}

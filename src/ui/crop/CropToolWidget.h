@@ -1,0 +1,46 @@
+#pragma once
+
+#include "ui/crop/CropSettings.h"
+
+#include <QSizeF>
+#include <QWidget>
+
+class OptionList;
+class QCheckBox;
+class QComboBox;
+class QDoubleSpinBox;
+class QToolButton;
+
+/// The panel of the crop tool: the crop's shape, as an aspect ratio or in pixels.
+class CropToolWidget : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit CropToolWidget(QWidget *parent = nullptr);
+
+    /// The file of shapes has changed.
+    void reloadSettings();
+
+private:
+    enum Units { Aspect = 0, Pixels = 1 };
+
+    void showCrop();
+    int presetFor(const OptionList &options) const;
+    void enableCrop(bool on);
+    void selectSize(int index);
+    void setSize(QSizeF size, int units, const QString &text);
+    void swapDimensions();
+    void unitsChanged(int units);
+    void setLockAspect(bool lock);
+    void saveCropPreset();
+
+    QList<CropSettings> m_presets; ///< as in the list, after "Custom"
+    QSizeF m_aspect;               ///< what it was before the user went over to pixels
+    QCheckBox *const m_enable;
+    QComboBox *const m_preset;
+    QDoubleSpinBox *const m_width;
+    QDoubleSpinBox *const m_height;
+    QComboBox *const m_units;
+    QToolButton *const m_lock;
+};

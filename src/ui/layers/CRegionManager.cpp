@@ -1,0 +1,119 @@
+#include "ui/layers/CRegionManager.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+#include "Commands/settings/SettingsChangedCmd.h"
+#include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManagerView.h"
+
+#include <QPointer>
+
+QEvent::Type DeleteRegionEvent::type()
+{
+    static const int type = registerEventType();
+    return Type(type);
+}
+
+CRegionManager &CRegionManager::the()
+{
+    static QPointer<CRegionManager> s_manager;
+    if (!s_manager)
+        s_manager = new CRegionManager(&Desk::the().photo);
+    return *s_manager;
+}
+
+CRegionManager::CRegionManager(QObject *parent) : QObject(parent), m_settings(Desk::the().photo.settings())
+{
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, [this] {
+        const std::shared_ptr<const Settings> before = std::exchange(m_settings, Desk::the().photo.settings());
+        if (m_settings != before)
+            emit changed();
+    });
+}
+
+void CRegionManager::addView(CRegionManagerView *view) { connect(this, &CRegionManager::changed, view, &CRegionManagerView::updateControls); }
+
+const SettingsRegion *CRegionManager::currentRegion() const
+{
+    const SettingsLayer *const layer = currentLayer();
+    return layer ? layer->regionsByID.byID(layer->curRegion) : nullptr;
+}
+
+const SettingsRegion *CRegionManager::getRegion(const SettingsLayer *layer, int position)
+{
+    return layer ? layer->regionsByID.atPosition(position) : nullptr;
+}
+
+int CRegionManager::regionIndex(const SettingsLayer *layer, const SettingsRegion *region)
+{
+    return region && layer->regionsByID.byID(region->id) == region ? region->position : -1;
+}
+
+const SettingsLayer *CRegionManager::layerForRegion(const SettingsRegion *region) const
+{
+    if (region && m_settings) {
+        for (const SettingsLayer *layer : m_settings->layersByPos()) {
+            if (regionIndex(layer, region) >= 0)
+                return layer;
+        }
+    }
+    return nullptr;
+}
+
+QString CRegionManager::layerName(const SettingsLayer *layer)
+{
+    return layer->id == SettingsLayer::mainID ? tr("Main Layer") : static_cast<const QString &>(layer->name);
+}
+
+bool CRegionManager::push(const Settings &change, const QString &text)
+{
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    return photo && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
+}
+
+bool CRegionManager::pushAlone(const Settings &change, const QString &text)
+{
+    Edits::beginStep();
+    const bool isDone = push(change, text);
+    Edits::beginStep();
+    return isDone;
+}
+
+static Settings changeWith(const SettingsLayer &layer)
+{
+    Settings change(false);
+    change.addLayer(layer);
+    return change;
+}
+
+bool CRegionManager::postLayerChange(const SettingsLayer &change, const QString &text) { return push(changeWith(change), text); }
+
+bool CRegionManager::postAlone(const SettingsLayer &change, const QString &text) { return pushAlone(changeWith(change), text); }
+
+bool CRegionManager::postRegionChange(const SettingsLayer *layer, const RegionPtr &region, const QString &text)
+{
+    SettingsLayer change = changeOf(*layer);
+    change.regionsByID[region->id] = region;
+    change.curRegion = region->id;
+    return postLayerChange(change, text);
+}
+
+SettingsLayer CRegionManager::changeOf(const SettingsLayer &layer)
+{
+    SettingsLayer change;
+    change.id = layer.id;
+    change.position = layer.position;
+    change.keepsEnabled = true;
+    return change;
+}
+
+bool CRegionManager::event(QEvent *event)
+{
+    const auto *deletion = dynamic_cast<DeleteRegionEvent *>(event);
+    if (!deletion)
+        return QObject::event(event);
+    if (const SettingsLayer *layer = m_settings ? m_settings->layersByID.byID(deletion->layer) : nullptr)
+        deleteRegion(layer->regionsByID.byID(deletion->region));
+    return true;
+}

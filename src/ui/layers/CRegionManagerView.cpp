@@ -1,0 +1,217 @@
+#include "ui/layers/CRegionManagerView.h"
+
+#include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
+#include "ui/layers/CRegionDataModel.h"
+#include "ui/layers/CRegionManager.h"
+#include "ui/layers/context/ILayerContextView.h"
+#include "ui/layers/context/LayerContextViewFactory.h"
+#include "ui/style/Icons.h"
+
+#include <QButtonGroup>
+#include <QGroupBox>
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QSignalBlocker>
+#include <QToolButton>
+#include <QTreeView>
+
+QList<ToolPage> layersPages(QWidget *parent)
+{
+    auto *const panel = new CRegionManagerView(parent, &CRegionManager::the());
+    panel->setWindowTitle(CRegionManagerView::tr("Layers"));
+    return {{QStringLiteral("Adjust"), 2, panel}};
+}
+
+CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
+    : QWidget(parent)
+    , m_manager(manager)
+    , m_model(new CRegionDataModel(manager, this))
+    , m_modes(new QButtonGroup(this))
+    , m_tree(new QTreeView)
+    , m_contextBox(new QGroupBox)
+    , m_help(new QLabel(tr("Add Adjust or Heal/Clone layer to start.")))
+{
+    setObjectName(QStringLiteral("RegionManager"));
+    auto *const tools = new QHBoxLayout;
+    tools->setSpacing(2);
+    const auto addTool = [&](const QString &drawing, const QString &toolTip, auto action, const QString &text = {}) {
+        auto *const button = new QToolButton;
+        button->setIcon(drawnIcon(drawing));
+        button->setIconSize({18, 18});
+        button->setAutoRaise(true);
+        button->setToolTip(toolTip);
+        if (!text.isEmpty()) {
+            button->setText(text);
+            button->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+        }
+        tools->addWidget(button);
+        connect(button, &QToolButton::clicked, this, action);
+        return button;
+    };
+    m_addLayer = addTool(QStringLiteral("addButtonMuted"), tr("Add Layer"), &CRegionManagerView::addLayer, tr("Adjust"));
+    m_healClone = addTool(QStringLiteral("addButtonMuted"), tr("Add Heal/Clone Layer"), &CRegionManagerView::addHealCloneLayer, tr("Heal/Clone"));
+    tools->addStretch();
+    m_duplicate = addTool(QStringLiteral("duplicateLayerButton"), tr("Duplicate"), &CRegionManagerView::duplicateLayer);
+    m_invert = addTool(QStringLiteral("region-invert-off"), tr("Invert Layer"), &CRegionManagerView::invertLayer);
+    m_invert->setCheckable(true);
+    m_delete = addTool(QStringLiteral("Delete-Layer"), tr("Delete"), &CRegionManagerView::deleteSelected);
+
+    auto *const modes = new QHBoxLayout;
+    modes->setSpacing(2);
+    modes->addStretch();
+    const auto addMode = [&](CursorModes::cursorModes mode, const QString &drawing, const QString &name) {
+        auto *const button = new QToolButton;
+        button->setIcon(drawnIcon(drawing));
+        button->setIconSize({24, 24});
+        button->setAutoRaise(true);
+        button->setCheckable(true);
+        button->setToolTip(name);
+        m_modes->addButton(button, mode);
+        modes->addWidget(button);
+    };
+    addMode(CursorModes::PanMode, QStringLiteral("pan"), tr("Pan"));
+    addMode(CursorModes::CircleRegionMode, QStringLiteral("region-circle"), tr("Circle"));
+    addMode(CursorModes::PolygonRegionMode, QStringLiteral("region-polygon"), tr("Polygon"));
+    addMode(CursorModes::CurveRegionMode, QStringLiteral("region-curve"), tr("Curve"));
+    addMode(CursorModes::BrushRegionMode, QStringLiteral("region-brush-toolbar"), tr("Brush"));
+    modes->addStretch();
+
+    m_tree->setModel(m_model);
+    m_tree->setHeaderHidden(true);
+    m_tree->setAlternatingRowColors(Preferences::current()->altRowColor);
+    m_tree->setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::EditKeyPressed);
+    m_tree->setDragDropMode(QAbstractItemView::InternalMove);
+    m_tree->setDropIndicatorShown(true);
+    m_tree->setMinimumHeight(90);
+    m_tree->expandAll();
+
+    m_contextBox->setLayout(new QVBoxLayout);
+    m_contextBox->layout()->setContentsMargins(4, 4, 4, 4);
+    m_contextBox->hide();
+    m_help->setAlignment(Qt::AlignCenter);
+    m_help->setWordWrap(true);
+
+    auto *const layout = new QVBoxLayout(this);
+    layout->setContentsMargins(5, 5, 5, 5);
+    layout->addLayout(tools);
+    layout->addLayout(modes);
+    layout->addWidget(m_tree, 1);
+    layout->addWidget(m_contextBox);
+    layout->addWidget(m_help);
+    setFocusPolicy(Qt::StrongFocus);
+
+    connect(m_modes, &QButtonGroup::idClicked, this, [this](int mode) { setRegionMode(CursorModes::cursorModes(mode)); });
+    connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &CRegionManagerView::changeCursorMode);
+    connect(m_tree->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
+        selectCurrent(selected.indexes().value(0));
+    });
+    m_manager->addView(this);
+    changeCursorMode(Desk::the().cursor.cursorMode());
+    updateControls();
+}
+
+void CRegionManagerView::addLayer()
+{
+    m_manager->addLayer();
+    setRegionMode(m_regionMode);
+}
+
+void CRegionManagerView::addHealCloneLayer()
+{
+    m_manager->addHealCloneLayer();
+    setRegionMode(m_regionMode == CursorModes::BrushRegionMode ? CursorModes::CircleRegionMode : m_regionMode); // it has no brush
+}
+
+void CRegionManagerView::duplicateLayer() { m_manager->duplicateCurrentLayer(); }
+
+void CRegionManagerView::invertLayer() { m_manager->invertCurrentLayer(); }
+
+void CRegionManagerView::deleteSelected()
+{
+    if (const SettingsRegion *region = m_manager->currentRegion())
+        m_manager->deleteRegion(region);
+    else
+        m_manager->deleteLayer(m_manager->currentLayer());
+}
+
+void CRegionManagerView::setRegionMode(CursorModes::cursorModes mode)
+{
+    if (CursorModes::isRegionMode(mode))
+        m_regionMode = mode;
+    if (mode != Desk::the().cursor.cursorMode())
+        Desk::the().cursor.setCursorMode(mode);
+}
+
+/// With any other tool no button is down.
+void CRegionManagerView::changeCursorMode(CursorModes::cursorModes mode)
+{
+    if (CursorModes::isRegionMode(mode))
+        m_regionMode = mode;
+    QAbstractButton *const button = m_modes->button(mode);
+    m_modes->setExclusive(button != nullptr);
+    if (button)
+        button->setChecked(true);
+    else if (QAbstractButton *before = m_modes->checkedButton())
+        before->setChecked(false);
+}
+
+void CRegionManagerView::selectCurrent(const QModelIndex &index)
+{
+    if (const SettingsRegion *region = CRegionDataModel::region(index, m_manager))
+        m_manager->setCurrentRegion(region);
+    else
+        m_manager->setCurrentLayer(CRegionDataModel::layer(index, m_manager));
+}
+
+void CRegionManagerView::updateTreeSelection()
+{
+    const QModelIndex current = m_model->createModelIndex(m_manager->currentLayer(), m_manager->currentRegion());
+    const QSignalBlocker blocker(m_tree->selectionModel()); // the user hasn't chosen it
+    m_tree->selectionModel()->setCurrentIndex(current, QItemSelectionModel::ClearAndSelect);
+    m_tree->viewport()->update();
+}
+
+void CRegionManagerView::updateControls()
+{
+    m_model->follow();
+    m_tree->expandAll();
+    updateTreeSelection();
+
+    const SettingsLayer *const layer = m_manager->currentLayer();
+    const bool isAdjustment = layer && layer->id != SettingsLayer::healID;
+    const bool isLocal = layer && layer->id != SettingsLayer::mainID;
+    const bool canInvert = isAdjustment && isLocal && layer->enabled();
+    const bool isInverted = canInvert && layer->options && layer->options->get(Options::invertRegions);
+    m_addLayer->setEnabled(m_manager->canAddLayer(false));
+    m_healClone->setEnabled(m_manager->canAddLayer(true));
+    m_duplicate->setEnabled(isLocal);
+    m_delete->setEnabled(isLocal);
+    m_invert->setEnabled(canInvert);
+    m_invert->setChecked(isInverted);
+    m_invert->setIcon(drawnIcon(isInverted ? QStringLiteral("region-invert-on") : QStringLiteral("region-invert-off")));
+    m_modes->button(CursorModes::BrushRegionMode)->setEnabled(isAdjustment && layer->enabled());
+    m_help->setVisible(m_manager->layerCount() <= 1);
+    updateContextBox();
+}
+
+void CRegionManagerView::updateContextBox()
+{
+    const SettingsLayer *const layer = m_manager->currentLayer();
+    const SettingsRegion *const region = m_manager->currentRegion();
+    const ILayer *const subject = region ? static_cast<const ILayer *>(region) : layer;
+    if (!m_contextView || m_contextView->contextViewType() != LayerContextViewFactory::type(subject)) {
+        if (m_contextView) {
+            m_contextView->hide();
+            m_contextView->deleteLater(); // an edit in it may have led here
+        }
+        m_contextView = LayerContextViewFactory::createContexView(subject);
+        if (m_contextView)
+            m_contextBox->layout()->addWidget(m_contextView);
+    }
+    m_contextBox->setVisible(m_contextView != nullptr);
+    if (!m_contextView)
+        return;
+    m_contextBox->setTitle(region ? CRegionManager::regionName(region) : CRegionManager::layerName(layer));
+    m_contextView->update(subject);
+}

@@ -1,0 +1,76 @@
+#include "ui/layers/context/CircleContextView.h"
+
+#include "Regions/CircularSettingsRegion.h"
+#include "ui/layers/context/LayerContextViewFactory.h"
+#include "ui/layers/context/ShapeContextView.h"
+#include "ui/widgets/fields/NumberSlider.h"
+
+#include <QComboBox>
+#include <QGridLayout>
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QPushButton>
+
+CircleContextView::CircleContextView(QWidget *parent, bool blends)
+    : RegionContextView(parent), m_feather(addSlider(tr("Feather"), 2, 400, 125)), m_size(addSlider(tr("Size"), 5, 1000, 150))
+{
+    if (blends)
+        addBlending();
+    connect(m_feather, &NumberSlider::valueChanged, this, [this] { setRadii(tr("Resize Feather")); });
+    connect(m_size, &NumberSlider::valueChanged, this, [this] { setRadii(tr("Resize Circle")); });
+}
+
+int CircleContextView::contextViewType() const { return LayerContextViewFactory::Circle; }
+
+void CircleContextView::showValues(const SettingsRegion &region)
+{
+    const auto &circle = dynamic_cast<const CircularSettingsRegion &>(region);
+    const auto *const clone = dynamic_cast<const ICloneRegion *>(&region);
+    const bool heals = clone && clone->compositionMode() == ICloneRegion::Heal;
+    // First how far they go, or what is larger would be cut off
+    m_feather->setMaximum(heals ? 75 : 400);
+    m_size->setMaximum(heals ? 100 : 1000);
+    m_feather->setValue(circle.outerRadius() - circle.innerRadius());
+    m_size->setValue(2 * circle.innerRadius());
+}
+
+void CircleContextView::setRadii(const QString &text) const
+{
+    const int inner = m_size->value() / 2;
+    editAs<CircularSettingsRegion>(text, [&](CircularSettingsRegion &circle) {
+        circle.setRadii(inner, inner + m_feather->value());
+        circle.savePrefs(0);
+    });
+}
+
+CircleCloneContextView::CircleCloneContextView(QWidget *parent)
+    : CircleContextView(parent, false), m_mode(new QComboBox), m_swap(ShapeCloneContextView::makeSwapButton())
+{
+    m_mode->addItems({tr("Clone"), tr("Heal")}); // as ICloneRegion::eCompositionMode
+    auto *const row = new QHBoxLayout;
+    row->addWidget(new QLabel(tr("Mode")));
+    row->addWidget(m_mode);
+    row->addStretch();
+    row->addWidget(m_swap);
+    rows()->addLayout(row, rows()->rowCount(), 0, 1, 3);
+
+    connect(m_mode, &QComboBox::activated, this, [this](int mode) {
+        editAs<CircularCloneRegion>(tr("Change mode to %1 ").arg(m_mode->itemText(mode)), [mode](CircularCloneRegion &circle) {
+            circle.setCompositionMode(ICloneRegion::eCompositionMode(mode));
+            circle.savePrefs(1);
+        });
+    });
+    connect(m_swap, &QPushButton::clicked, this, [this] {
+        editAs<ICloneRegion>(ShapeCloneContextView::swapText(), [](ICloneRegion &clone) { clone.swapOffset(); });
+    });
+}
+
+int CircleCloneContextView::contextViewType() const { return LayerContextViewFactory::CircleClone; }
+
+void CircleCloneContextView::showValues(const SettingsRegion &region)
+{
+    CircleContextView::showValues(region);
+    const auto mode = dynamic_cast<const ICloneRegion &>(region).compositionMode();
+    m_mode->setCurrentIndex(mode);
+    m_swap->setEnabled(mode == ICloneRegion::Clone);
+}

@@ -1,0 +1,31 @@
+#include "ui/layers/context/LayerContextView.h"
+
+#include "ui/layers/CRegionManager.h"
+#include "ui/layers/context/LayerContextViewFactory.h"
+#include "ui/widgets/fields/NumberSlider.h"
+
+LayerContextView::LayerContextView(QWidget *parent) : ILayerContextView(parent), m_opacity(addSlider(tr("Opacity"), 0, 100, 100))
+{
+    connect(m_opacity, &NumberSlider::valueChanged, this, [this](int percent) { setOpacity(percent / 100.0); });
+}
+
+int LayerContextView::contextViewType() const { return LayerContextViewFactory::Layer; }
+
+void LayerContextView::update(const ILayer *subject)
+{
+    const auto *const layer = dynamic_cast<const SettingsLayer *>(subject);
+    m_layer = layer && layer->id != SettingsLayer::mainID ? layer->id : -1;
+    if (m_layer >= 0)
+        m_opacity->setValue(qRound(100 * (layer->options ? layer->options->held(Options::layerOpacity).value_or(1) : 1)));
+}
+
+void LayerContextView::setOpacity(double opacity) const
+{
+    const SettingsLayer *const layer = CRegionManager::the().currentLayer();
+    if (!layer || layer->id != m_layer)
+        return;
+    SettingsLayer change(OptionList(true), layer->id, layer->position);
+    change.keepsEnabled = true;
+    change.options->set(Options::layerOpacity, opacity);
+    CRegionManager::the().postLayerChange(change, tr("Layer Opacity"));
+}

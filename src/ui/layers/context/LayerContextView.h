@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ui/layers/context/ILayerContextView.h"
+
+class NumberSlider;
+
+/// How strong a layer is.
+class LayerContextView : public ILayerContextView
+{
+    Q_OBJECT
+
+public:
+    explicit LayerContextView(QWidget *parent = nullptr);
+    int contextViewType() const override;
+    void update(const ILayer *subject) override;
+
+private:
+    void setOpacity(double opacity) const;
+
+    NumberSlider *const m_opacity; ///< in percent
+    int m_layer = -1;             ///< its ID
+};

@@ -1,0 +1,64 @@
+#include "ui/layers/context/RegionContextView.h"
+
+#include "ui/layers/CRegionManager.h"
+#include "ui/layers/context/LayerContextViewFactory.h"
+
+#include <QComboBox>
+#include <QGridLayout>
+#include <QLabel>
+
+void RegionContextView::addBlending()
+{
+    auto *const label = new QLabel(tr("Blending"));
+    label->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
+    m_blending = new QComboBox;
+    m_blending->addItems({tr("Additive"), tr("Subtractive")}); // as SettingsRegion::eBlendMode
+    const int row = rows()->rowCount();
+    rows()->addWidget(label, row, 0);
+    rows()->addWidget(m_blending, row, 1, Qt::AlignLeft);
+    connect(m_blending, &QComboBox::activated, this, [this](int mode) {
+        edit(tr("Change Blending Mode"), [mode](SettingsRegion &region) { region.setBlendMode(SettingsRegion::eBlendMode(mode)); });
+    });
+}
+
+void RegionContextView::update(const ILayer *subject)
+{
+    const auto *const region = dynamic_cast<const SettingsRegion *>(subject);
+    const SettingsLayer *const layer = CRegionManager::the().layerForRegion(region);
+    const bool isMine = layer && LayerContextViewFactory::type(region) == contextViewType();
+    m_layer = isMine ? layer->id : -1;
+    m_region = isMine ? region->id : -1;
+    if (!isMine)
+        return;
+    if (m_blending)
+        m_blending->setCurrentIndex(region->blendMode());
+    showValues(*region);
+}
+
+static const SettingsLayer *layerWithID(int id)
+{
+    const CRegionManager &manager = CRegionManager::the();
+    for (int position = 0; position < manager.layerCount(); ++position) {
+        if (const SettingsLayer *layer = manager.getLayer(position); layer && layer->id == id)
+            return layer;
+    }
+    return nullptr;
+}
+
+const SettingsRegion *RegionContextView::region() const
+{
+    const SettingsLayer *const layer = layerWithID(m_layer);
+    const SettingsRegion *const region = layer ? layer->regionsByID.byID(m_region) : nullptr;
+    return LayerContextViewFactory::type(region) == contextViewType() ? region : nullptr;
+}
+
+void RegionContextView::edit(const QString &text, const std::function<void(SettingsRegion &)> &change) const
+{
+    const SettingsRegion *const region = this->region();
+    if (!region)
+        return;
+    std::shared_ptr<SettingsRegion> copy = region->duplicate();
+    change(*copy);
+    if (!(*copy == *region))
+        CRegionManager::the().postRegionChange(layerWithID(m_layer), copy, text);
+}

@@ -1,0 +1,72 @@
+#include "ui/layers/context/ShapeContextView.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Regions/CShapeRegion.h"
+#include "ui/desk/Desk.h"
+#include "ui/layers/context/LayerContextViewFactory.h"
+#include "ui/style/Icons.h"
+#include "ui/widgets/fields/NumberSlider.h"
+
+#include <QGridLayout>
+#include <QPushButton>
+
+#include <cmath>
+
+ShapeContextView::ShapeContextView(QWidget *parent, bool blends) : RegionContextView(parent), m_feather(addSlider(tr("Feather"), 2, 400, 40))
+{
+    if (blends)
+        addBlending();
+    connect(m_feather, &NumberSlider::valueChanged, this, [this](int radius) {
+        editAs<CShapeRegion>(tr("Resize Feather"), [radius](CShapeRegion &shape) { shape.setFeatherRadius(radius); });
+    });
+}
+
+int ShapeContextView::contextViewType() const { return LayerContextViewFactory::Shape; }
+
+/// The larger solution of x² + px + q = 0; 0 if there is none.
+static double SolveQuadric(double p, double q)
+{
+    const double root = p * p / 4 - q;
+    return root < 0 ? 0 : std::sqrt(root) - p / 2;
+}
+
+/// As far as the shape with its feather doesn't get much larger than the photo.
+static int widestFeather(const CShapeRegion &shape, QSize photo)
+{
+    constexpr double mostPixels = 40e6;
+    const QSizeF size = shape.boundingRect().size();
+    const double pixels = std::min(mostPixels, 3.0 * photo.width() * photo.height());
+    const double growth = SolveQuadric(size.width() + size.height(), size.width() * size.height() - pixels);
+    return int(shape.getFeatherRadius() + std::max(growth, 0.0) / 3);
+}
+
+void ShapeContextView::showValues(const SettingsRegion &region)
+{
+    const auto &shape = dynamic_cast<const CShapeRegion &>(region);
+    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version())
+        m_feather->setMaximum(std::max(widestFeather(shape, photo->mipSize(0)), 400));
+    m_feather->setValue(shape.getFeatherRadius());
+}
+
+QPushButton *ShapeCloneContextView::makeSwapButton()
+{
+    auto *const button = new QPushButton(quietIcon(QStringLiteral("arrows-swap")), tr("Swap Source"));
+    button->setToolTip(tr("Swaps the source and destination areas."));
+    return button;
+}
+
+ShapeCloneContextView::ShapeCloneContextView(QWidget *parent) : ShapeContextView(parent, false), m_swap(makeSwapButton())
+{
+    rows()->addWidget(m_swap, rows()->rowCount(), 0, 1, 3, Qt::AlignLeft);
+    connect(m_swap, &QPushButton::clicked, this, [this] {
+        editAs<ICloneRegion>(swapText(), [](ICloneRegion &clone) { clone.swapOffset(); });
+    });
+}
+
+int ShapeCloneContextView::contextViewType() const { return LayerContextViewFactory::ShapeClone; }
+
+void ShapeCloneContextView::showValues(const SettingsRegion &region)
+{
+    ShapeContextView::showValues(region);
+    m_swap->setEnabled(dynamic_cast<const ICloneRegion &>(region).compositionMode() == ICloneRegion::Clone);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QGraphicsObject>
+
+class ShownPhoto;
+
+/// Over the photo while the tool for red eyes is in use: a circle goes with the pointer, and a click marks what lies in it.
+class RedeyeItem : public QGraphicsObject
+{
+    Q_OBJECT
+
+public:
+    explicit RedeyeItem(ShownPhoto *photo);
+
+    QRectF boundingRect() const override;
+    void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
+
+protected:
+    void mousePressEvent(QGraphicsSceneMouseEvent *event) override;
+    void hoverMoveEvent(QGraphicsSceneHoverEvent *event) override;
+    void hoverLeaveEvent(QGraphicsSceneHoverEvent *event) override;
+
+private:
+    bool isEdited() const;
+
+    ShownPhoto *const m_photo;
+    std::optional<QPointF> m_hover;
+};

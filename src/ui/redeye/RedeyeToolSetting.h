@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QWidget>
+
+class QCheckBox;
+class NumberSlider;
+
+/// The panel of the tool for red eyes: how large they are, and whether they are cured.
+class RedeyeToolSetting : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit RedeyeToolSetting(QWidget *parent = nullptr);
+
+private:
+    void updateUI();
+
+    QCheckBox *const m_checkBox;
+    NumberSlider *const m_size;
+};

@@ -1,0 +1,41 @@
+#include "ui/viewer/regions/RegionItems.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManager.h"
+#include "ui/viewer/ImageItem.h"
+#include "ui/viewer/regions/SettingsRegionItem.h"
+
+RegionItems::RegionItems(ImageItem *photo) : QObject(photo), m_photo(photo)
+{
+    connect(&CRegionManager::the(), &CRegionManager::changed, this, &RegionItems::updateRegions);
+    connect(photo, &ImageItem::edited, this, &RegionItems::updateRegions);
+    connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &RegionItems::updateRegions);
+    updateRegions();
+}
+
+RegionItems::~RegionItems() { qDeleteAll(m_items); }
+
+void RegionItems::updateRegions()
+{
+    const bool isEdited = Desk::the().photo.version() == m_photo->version();
+    const SettingsLayer *layer = isEdited ? CRegionManager::the().currentLayer() : nullptr;
+    if (layer && (!layer->enabled() || !CursorModes::isRegionMode(Desk::the().cursor.cursorMode())))
+        layer = nullptr;
+    m_items.removeIf([&](const auto &entry) {
+        const SettingsRegion *const region = layer && layer->id == m_layer ? layer->regionsByID.byID(entry.key()) : nullptr;
+        if (region && *entry && region->type() == (*entry)->regionType())
+            return false;
+        delete *entry;
+        return true;
+    });
+    m_layer = layer ? layer->id : -1;
+    if (!layer)
+        return;
+    for (const auto &[id, region] : layer->regionsByID) {
+        if (SettingsRegionItem *const item = m_items.value(id))
+            item->myUpdate(*region, *layer);
+        else
+            m_items[id] = createGraphicsItem(m_photo, *layer, *region);
+    }
+}

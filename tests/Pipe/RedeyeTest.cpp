@@ -1,0 +1,66 @@
+#include "Pipe/FilterBench.h"
+
+#include "Pipe/redeye/RedeyeFilter.h"
+
+#include <cmath>
+
+/// Red eyes that the user has marked.
+class RedeyeTest : public QObject
+{
+    Q_OBJECT
+
+    std::unique_ptr<ColorRoom> m_colors;
+    std::unique_ptr<TaskRoom> m_tasks;
+
+private slots:
+    void initTestCase()
+    {
+        m_colors = std::make_unique<ColorRoom>();
+        buildOptionTables();
+        m_tasks = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase()
+    {
+        m_tasks.reset();
+        m_colors.reset();
+    }
+    void curesThePupilAlone_data();
+    void curesThePupilAlone();
+};
+
+void RedeyeTest::curesThePupilAlone_data()
+{
+    QTest::addColumn<int>("tileSide");
+    QTest::addColumn<QString>("spots");
+    QTest::addColumn<bool>("isCured");
+    QTest::addRow("one tile") << 256 << "0.1,0.5,0.5;" << true;
+    QTest::addRow("four tiles") << 100 << "0.1,0.5,0.5;" << true;
+    QTest::addRow("among spots that can't be") << 256 << "nan,0.5,0.5;0.1,1e30,0.5;-0.1,0.5,0.5;1e30,0.5,0.5;0.001,0.5,0.5;0.1,0.5;0.1,0.5,0.5;" << true;
+    QTest::addRow("elsewhere") << 256 << "0.1,0.2,0.2;" << false;
+}
+
+void RedeyeTest::curesThePupilAlone()
+{
+    QFETCH(int, tileSide);
+    QFETCH(QString, spots);
+    QFETCH(bool, isCured);
+    const auto isPupil = [](int x, int y) { return std::hypot(x - 100, y - 100) <= 8; };
+    const int side = std::exchange(TileSize::s_width, tileSide), height = std::exchange(TileSize::s_height, tileSide);
+    Bench bench(new RedeyeFilter, jpeg, [&](int x, int y) { return isPupil(x, y) ? Color{200 * 257, 40 * 257, 40 * 257} : Color{150 * 257, 150 * 257, 150 * 257}; },
+                {200, 200});
+    bench.options.set(Options::redeyeTrack, spots);
+    const Color centre = bench.colorAt(100, 100);
+    for (const int channel : centre)
+        QCOMPARE(channel, isCured ? 7730 : channel == centre[0] ? 200 * 257 : 40 * 257);
+    for (int y = 70; y < 130; ++y) {
+        for (int x = 70; x < 130; ++x) {
+            for (const int channel : bench.colorAt(x, y))
+                QVERIFY(isPupil(x, y) || std::abs(channel - 150 * 257) <= 1);
+        }
+    }
+    TileSize::s_width = side;
+    TileSize::s_height = height;
+}
+
+GLINTMARK_TEST(RedeyeTest)
+#include "RedeyeTest.moc"

@@ -1,0 +1,104 @@
+#include "ui/HotPhoto.h"
+
+#include "ui/crop/CropEdits.h"
+#include "ui/crop/CropFrame.h"
+#include "ui/crop/CropSettings.h"
+#include "ui/crop/CropToolWidget.h"
+#include "ui/crop/StraightenTool.h"
+
+#include <QLineF>
+
+/// Crops and straightened horizons.
+class CropTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void theFrameFollowsThePointer_data();
+    void theFrameFollowsThePointer();
+    void aLineBecomesLevelOrUpright();
+    void presetsAreReadBack();
+    void theToolsEditThePhoto();
+};
+
+void CropTest::theFrameFollowsThePointer_data()
+{
+    QTest::addColumn<int>("grip");
+    QTest::addColumn<QPointF>("from");
+    QTest::addColumn<QPointF>("to");
+    QTest::addColumn<double>("ratio");
+    QTest::addColumn<QRectF>("result");
+    const auto row = [](const char *name, int grip, QPointF from, QPointF to, double ratio, QRectF result) { QTest::newRow(name) << grip << from << to << ratio << result; };
+    row("corner, ratio", CropFrame::BottomRight, {400, 300}, {460, 305}, 1.5, {100, 100, 360, 240});
+    row("corner, free", CropFrame::TopLeft, {103, 102}, {53, 112}, 0, {50, 110, 350, 190});
+    row("corner past the other", CropFrame::TopLeft, {100, 100}, {500, 400}, 0, {400, 300, 100, 100});
+    row("corner, no more room", CropFrame::BottomRight, {400, 300}, {2000, 300}, 1.5, {100, 100, 900, 600});
+    row("side, ratio", CropFrame::Bottom, {200, 300}, {200, 400}, 1.5, {25, 100, 450, 300});
+    row("side past the edge", CropFrame::Left, {100, 200}, {-50, 200}, 0, {0, 100, 400, 200});
+    row("moved past the edge", CropFrame::Inside, {200, 200}, {2000, 0}, 0, {700, 0, 300, 200});
+    row("drawn anew", CropFrame::Nothing, {600, 700}, {500, 650}, 0, {500, 650, 100, 50});
+}
+
+void CropTest::theFrameFollowsThePointer()
+{
+    QFETCH(int, grip);
+    QFETCH(QPointF, from);
+    QFETCH(QPointF, to);
+    QFETCH(double, ratio);
+    QFETCH(QRectF, result);
+    const CropFrame frame{{100, 100, 300, 200}, {1000, 800}};
+    QCOMPARE(frame.dragged(CropFrame::Grip(grip), from, to, ratio).rect, result);
+}
+
+void CropTest::aLineBecomesLevelOrUpright()
+{
+    const auto line = [](double degrees) { return QLineF(0, 0, 100 * std::cos(qDegreesToRadians(degrees)), 100 * std::sin(qDegreesToRadians(degrees))); };
+    const struct { double line, now, result; } cases[] = {{10, 0, -10}, {190, 0, -10}, {3, 5, 2}, {80, 0, 10}, {-100, 0, 10}, {-30, 30, -30}};
+    for (const auto &test : cases)
+        QVERIFY(std::abs(StraightenTool::newAngle(line(test.line), test.now) - test.result) < 1e-9);
+}
+
+void CropTest::presetsAreReadBack()
+{
+    CropSettings preset{"%1 wide", 16, 9, 187.5, true}, read;
+    QCOMPARE(preset.toString(), "%1 wide;16;9;187.5;Aspect");
+    QVERIFY(read.fromString(preset.toString()) && read.toString() == preset.toString());
+    for (const char *text : {"A;;3;1;Size", "a;b;16;9;1;Size", ""})
+        QVERIFY(!read.fromString(text));
+    QVERIFY(!CropSettings::isName("a;b") && !CropSettings::isName("  "));
+    const auto alike = [](const CropSettings &a, const CropSettings &b) { return CropSettings::settingsCompatible(a, b); };
+    QVERIFY(alike({"", 3, 2, 1, true}, {"", 2000, 3000, 1, false}));
+    QVERIFY(!alike({"", 4, 3, 1, false}, {"", 3, 4, 1, false}));
+    QVERIFY(!alike({}, {}));
+}
+
+void CropTest::theToolsEditThePhoto()
+{
+    HotPhoto photo({1000, 800});
+    CropToolWidget panel;
+    const auto value = [&](const Option<double> &option) { return photo.options().get(option); };
+    QVERIFY(CropEdits::rect().isEmpty());
+    CropEdits::setRect({100, 100, 300, 200});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(100, 100, 300, 200));
+    CropEdits::setRect({100, 100, 360, 240});
+    QTRY_COMPARE(value(Options::croppercent), 0.36);
+    QCOMPARE(value(Options::cropleft), 0.1);
+    QCOMPARE(value(Options::croptop), 0.125);
+    QCOMPARE(value(Options::cropdpi), 120.0);
+
+    CropEdits::reshape({"", 2, 3, 1, true}, true, "Upright");
+    QTRY_COMPARE(CropEdits::rect(), QRectF(160, 40, 240, 360));
+    CropEdits::fit();
+    QTRY_COMPARE(CropEdits::rect(), QRectF(233, 0, 533, 800));
+    CropEdits::choose({"", 800, 800, 1, false});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
+    const QString last = photo.lastStep();
+    CropEdits::setRect({0, 0, qQNaN(), 100});
+    QCOMPARE(photo.lastStep(), last);
+    while (Commander::the()->canUndo())
+        Commander::the()->undo();
+    QTRY_VERIFY(CropEdits::rect().isEmpty());
+}
+
+GLINTMARK_TEST(CropTest)
+#include "CropTest.moc"

@@ -1,0 +1,33 @@
+// A photo of a catalog that is being edited, as by a click in the browser.
+#pragma once
+
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "images/view/LoadedPhoto.h"
+#include "ui/desk/Desk.h"
+
+struct HotPhoto
+{
+    explicit HotPhoto(QSize size)
+    {
+        catalog.addPhoto("photo.jpg", size);
+        version = PhotoCatalog::addVersion(catalog.master("photo.jpg"));
+        Desk::the();
+        const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(version->dbId()));
+        PhotoCatalog::load(photo);
+        Commander::the()->setHotness(photo);
+    }
+    ~HotPhoto()
+    {
+        version.clear();
+        Desk::destroy();
+        Commander::destroy();
+    }
+
+    const Settings &settings() const { return *Desk::the().photo.settings(); }
+    const OptionList &options() const { return *settings().mainLayer()->options; }
+    QString lastStep() const { return Commander::the()->undoText(); }
+
+    PhotoCatalog catalog;
+    AssetPtr<VersionAsset> version;
+};

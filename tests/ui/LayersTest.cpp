@@ -1,0 +1,171 @@
+#include "ui/HotPhoto.h"
+
+#include "Pipe/core/TileStack.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "core/application/UserPrompt.h"
+#include "ui/layers/CRegionDataModel.h"
+#include "ui/layers/CRegionManagerView.h"
+#include "ui/layers/CRegionManager.h"
+#include "ui/layers/RegionMimeData.h"
+
+#include <QComboBox>
+
+/// The layers panel, and what it does to the photo.
+class LayersTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_photo = std::make_unique<HotPhoto>(QSize(64, 48)); }
+    void cleanup() { m_photo.reset(); }
+    void layersGetFreeNumbers();
+    void layersAndRegionsAreDragged();
+    void aSelectionRendersNothing();
+    void healingLimitsACircle();
+
+private:
+    static CRegionManager &manager() { return CRegionManager::the(); }
+    /// From the bottom up, each with its regions.
+    static QString tree()
+    {
+        QStringList layers;
+        for (int position = 0; const SettingsLayer *layer = manager().getLayer(position); ++position) {
+            QString text = QString::number(layer->id);
+            for (const SettingsRegion *region : layer->regionsByPos())
+                text += QString(" %1").arg(region->name());
+            layers << text;
+        }
+        return layers.join(", ");
+    }
+    template<class Region> static void addRegion(const QString &name)
+    {
+        auto region = std::make_shared<Region>();
+        const SettingsLayer *const layer = manager().currentLayer();
+        region->id = layer->nextRegionID();
+        region->position = layer->nextRegionPos();
+        region->setName(name);
+        const int count = CRegionManager::regionCount(layer);
+        QVERIFY(manager().postRegionChange(layer, region, "New"));
+        QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), count + 1);
+    }
+
+    std::unique_ptr<HotPhoto> m_photo;
+};
+
+void LayersTest::layersGetFreeNumbers()
+{
+    struct Prompt : UserPrompt
+    {
+        void warn(const QString &title, const QString &) override { said = title; }
+        QString said;
+    } prompt;
+    UserPrompt::set(&prompt);
+    for (int i = 0; i < 3; ++i) {
+        manager().addLayer();
+        QTRY_COMPARE(manager().layerCount(), i + 2);
+    }
+    manager().deleteLayer(manager().getLayer(2));
+    QTRY_COMPARE(tree(), "0, 1, 3");
+    manager().addHealCloneLayer();
+    QTRY_COMPARE(tree(), "0, 2147483647, 1, 3");
+    QVERIFY(!manager().canAddLayer(true));
+    manager().addLayer();
+    QTRY_COMPARE(tree(), "0, 2147483647, 1, 3, 2");
+    QCOMPARE(m_photo->lastStep(), "New Layer: Adjust Layer 4");
+    Commander::the()->undo();
+    QTRY_COMPARE(tree(), "0, 2147483647, 1, 3");
+
+    while (manager().layerCount() < CRegionManager::mostLayers) {
+        const int count = manager().layerCount();
+        manager().addLayer();
+        QTRY_COMPARE(manager().layerCount(), count + 1);
+    }
+    QVERIFY(prompt.said.isEmpty());
+    const QString last = m_photo->lastStep();
+    manager().addLayer();
+    QCOMPARE(prompt.said, "Too Many Layers");
+    QCOMPARE(m_photo->lastStep(), last);
+    UserPrompt::set(nullptr);
+}
+
+void LayersTest::layersAndRegionsAreDragged()
+{
+    for (int i = 0; i < 3; ++i) {
+        manager().addLayer();
+        QTRY_COMPARE(manager().layerCount(), i + 2);
+    }
+    for (const char *name : {"a", "b", "c"})
+        addRegion<CircularSettingsRegion>(name);
+    CRegionDataModel model(&manager());
+    connect(&manager(), &CRegionManager::changed, &model, &CRegionDataModel::follow);
+    const auto drop = [&](const QModelIndexList &dragged, int row, const QModelIndex &parent = {}) {
+        const std::unique_ptr<QMimeData> data(model.mimeData(dragged));
+        return model.dropMimeData(data.get(), Qt::MoveAction, row, 0, parent);
+    };
+    const auto region = [&](int row, int layer) { return model.index(row, 0, model.index(layer, 0)); };
+    QCOMPARE(tree(), "0, 1, 2, 3 a b c");
+
+    QVERIFY(drop({model.index(1, 0)}, 3)); // between the last two
+    QTRY_COMPARE(tree(), "0, 2, 1, 3 a b c");
+    QVERIFY(drop({model.index(3, 0)}, 1));
+    QTRY_COMPARE(tree(), "0, 3 a b c, 2, 1");
+    QVERIFY(drop({region(0, 1)}, 2, model.index(1, 0)));
+    QTRY_COMPARE(tree(), "0, 3 b a c, 2, 1");
+    QVERIFY(drop({region(0, 1), region(2, 1)}, -1, model.index(2, 0)));
+    QTRY_COMPARE(tree(), "0, 3 a, 2 b c, 1");
+    QVERIFY(drop({region(0, 1)}, 1, model.index(2, 0)));
+    QTRY_COMPARE(tree(), "0, 3, 2 b a c, 1");
+    Commander::the()->undo();
+    QTRY_COMPARE(tree(), "0, 3 a, 2 b c, 1");
+
+    manager().addHealCloneLayer();
+    QTRY_COMPARE(manager().layerCount(), 5);
+    QVERIFY(!drop({model.index(4, 0)}, 0));                     // below the main layer
+    QVERIFY(!drop({model.index(4, 0)}, 1));                     // below that of heal and clone
+    QVERIFY(!drop({model.index(4, 0)}, -1, model.index(3, 0))); // onto a layer
+    QVERIFY(!drop({region(0, 2)}, -1, model.index(1, 0)));      // a region that clones nothing
+}
+
+void LayersTest::aSelectionRendersNothing()
+{
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    const AssetPtr<TileStack> stack = m_photo->version->tileStack(0);
+    QTest::qWait(50);
+    const int revision = stack->revision();
+    manager().setCurrentLayer(manager().getLayer(0));
+    QTRY_COMPARE(manager().currentLayer()->id, 0);
+    manager().setLayerName(manager().getLayer(1), "Sky");
+    QTRY_COMPARE(manager().getLayer(1)->name, "Sky");
+    QTest::qWait(50);
+    QCOMPARE(stack->revision(), revision);
+    manager().setLayerEnabled(manager().getLayer(1), false);
+    QTRY_VERIFY(stack->revision() > revision);
+}
+
+void LayersTest::healingLimitsACircle()
+{
+    CRegionManagerView panel(nullptr, &manager());
+    manager().addHealCloneLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    addRegion<CircularCloneRegion>("spot");
+    const auto circle = [] { return dynamic_cast<const CircularCloneRegion *>(manager().currentRegion()); };
+    auto large = std::make_shared<CircularCloneRegion>(*circle());
+    large->setRadii(80, 180);
+    QVERIFY(manager().postRegionChange(manager().currentLayer(), large, "Large"));
+    QTRY_COMPARE(circle()->innerRadius(), 80);
+    const int steps = Commander::the()->index();
+
+    auto *const mode = panel.findChild<QComboBox *>();
+    QVERIFY(mode);
+    emit mode->activated(ICloneRegion::Heal);
+    QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);
+    QCOMPARE(circle()->innerRadius(), 50);
+    QCOMPARE(circle()->outerRadius(), 125);
+    QTest::qWait(50); // showing it edits nothing
+    QVERIFY(Commander::the()->index() <= steps + 1);
+    QCOMPARE(m_photo->lastStep(), "Change mode to Heal ");
+}
+
+GLINTMARK_TEST(LayersTest)
+#include "LayersTest.moc"
