@@ -8,6 +8,7 @@
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
 #include "ui/viewer/MultiImageView.h"
+#include "ui/viewer/NewRegion.h"
 
 #include <QImage>
 #include <QSignalSpy>
@@ -144,10 +145,15 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     layers.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 1));
     layers.curLayer = SettingsLayer::healID;
     Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, layers, "Heal"));
+    QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::healID);
     const auto click = [&](CursorModes::cursorModes tool, int times) {
         Desk::the().cursor.setCursorMode(tool);
         for (int i = 0; i < times; ++i) {
-            QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {100 + 40 * (i % 16), 100 + 40 * (i / 16)});
+            const QPoint place(100 + 40 * (i % 16), 100 + 40 * (i / 16));
+            if (tool == CursorModes::PolygonRegionMode) // clicks would go on with the first one
+                addNewRegion(tool, place, true);
+            else
+                QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, place);
             QTest::qWait(1);
         }
         return Desk::the().photo.layer()->regionsByID.size();

@@ -61,7 +61,8 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
         addWidget(control);
         addSpace(8);
     }
-    m_zoom->setFixedWidth(120);
+    m_zoom->setMinimumWidth(60); // with all tools it fits a small window
+    m_zoom->setMaximumWidth(120);
     m_zoom->setPageStep(1);
     m_zoom->setRange(-10, 6);
     m_zoom->setFocusPolicy(Qt::NoFocus);
