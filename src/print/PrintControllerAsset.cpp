@@ -1,5 +1,6 @@
 #include "print/PrintControllerAsset.h"
 
+#include "Commands/Commander.h"
 #include "batch/queues/QueueHub.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
@@ -129,7 +130,7 @@ void PrintControllerAsset::finish(PrintQueue *queue)
                     fail(queue, ended.photos, ended.document->problem());
                     return;
                 }
-                UserPrompt::the().showStatus(tr("Print batch \"%1\" complete.").arg(queue->name()));
+                Commander::the()->showMessage(tr("Print batch \"%1\" complete.").arg(queue->name()), 2, false);
                 emit printed(queue->name(), ended.document->file());
             }
             startNext();

@@ -105,13 +105,13 @@ void PrintPageAsset::prepare(Cell &cell, AutoUser &user)
     cell.output = output;
 }
 
-QString PrintPageAsset::captionOf(VersionAsset &version, const PrintItem &photo, AutoUser &user) const
+QString printCaption(VersionAsset &version, const QString &format, AutoUser &user)
 {
     const AssetPtr<ExifAsset> exif = version.imageMaster()->exifAsset();
     exif->need(user);
     const std::shared_ptr<const Settings> settings = version.settingsAsset()->settings();
-    const Rename::Photo named{version.filePathName(), *exif->exifList(), *settings->mainLayer()->options, photo.name};
-    return Rename::Session(*globals->renamer, true)->tokenize(named, m_format.contact.caption);
+    const Rename::Photo named{version.filePathName(), *exif->exifList(), *settings->mainLayer()->options, version.name()};
+    return Rename::Session(*globals->renamer, true)->tokenize(named, format);
 }
 
 TMReturnStatus PrintPageAsset::run()
@@ -131,7 +131,7 @@ TMReturnStatus PrintPageAsset::run()
                 user.use(cell.decoder);
             cell.output->need(user);
             if (!cell.cell.caption.isEmpty())
-                m_page.captions.append({cell.cell.caption, captionOf(*cell.version, m_photos[cell.cell.image], user)});
+                m_page.captions.append({cell.cell.caption, printCaption(*cell.version, m_format.contact.caption, user)});
             m_page.pictures.append({cell.target, cell.output->picture()});
             cell = {};
         }

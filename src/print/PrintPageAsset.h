@@ -28,6 +28,9 @@ struct PrintedPage
     int textSize = 0; ///< points
 };
 
+/// What a template says about a version. In a run, which it may park.
+QString printCaption(VersionAsset &version, const QString &format, AutoUser &user);
+
 /// Makes the pictures of a page, each from its version's tiles in the size in which it is printed. It has copies of all it
 /// needs, so the queue may change meanwhile.
 class PrintPageAsset : public Asset
@@ -56,7 +59,6 @@ private:
         AssetPtr<ImageOutputAsset> output;
     };
     void prepare(Cell &cell, AutoUser &user);
-    QString captionOf(VersionAsset &version, const PrintItem &photo, AutoUser &user) const;
 
     const PageFormat m_format;
     const QList<PrintItem> m_photos;

@@ -138,8 +138,7 @@ void PrintQueue::send(const QList<HID> &hids, std::function<void(int)> then)
     ++m_sending;
     m_chores.run(work, [this, items, then] {
         --m_sending;
-        for (const PrintItem &item : std::as_const(*items))
-            queueItem(item);
+        queueItems(*items);
         if (m_sending == 0 && std::exchange(m_printsWhenSent, false))
             hitPrintButton();
         if (then)
@@ -165,11 +164,11 @@ void PrintQueue::followImports()
     });
 }
 
-void PrintQueue::queueItem(const PrintItem &item)
+void PrintQueue::queueItems(const QList<PrintItem> &items)
 {
     if (m_items.isEmpty())
         m_completed = 0;
-    m_items += item;
+    m_items += items;
     clearFullPages();
     report();
 }
@@ -194,9 +193,11 @@ void PrintQueue::clearFullPages()
     PrintControllerAsset::instance()->queueChanged();
 }
 
-void PrintQueue::removeItem(const HID &entry)
+void PrintQueue::removeItems(const QSet<int> &places)
 {
-    m_items.removeIf([&](const PrintItem &item) { return item.hid == entry && item.state != PrintItem::Printing; });
+    for (int place = int(m_items.size()) - 1; place >= 0; --place)
+        if (places.contains(place) && m_items[place].state != PrintItem::Printing)
+            m_items.removeAt(place);
     report();
     PrintControllerAsset::instance()->queueChanged();
 }

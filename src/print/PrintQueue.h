@@ -57,9 +57,9 @@ public:
     void send(const QList<HID> &entries, std::function<void(int sent)> then = {});
     /// An import will bring photos, which are printed when it has ended.
     void awaitImport(const QUuid &importJob) { m_imports += importJob; }
-    void queueItem(const PrintItem &item);
-    /// Not one that is printing.
-    void removeItem(const HID &entry);
+    void queueItems(const QList<PrintItem> &items);
+    /// By their places. What is printing stays.
+    void removeItems(const QSet<int> &places);
     /// All that isn't to be printed yet.
     void forgetBatched();
     const QList<PrintItem> &items() const { return m_items; }

@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 
+#include "Commands/Commander.h"
 #include "batch/queues/QueueHub.h"
 #include "core/settings/BSettings.h"
 #include "print/PrintControllerAsset.h"
@@ -19,6 +20,7 @@ private slots:
     {
         PrintControllerAsset::destroy();
         QueueHub::destroy();
+        Commander::destroy();
         m_photos.reset();
     }
     void settingsComeBack();
@@ -115,7 +117,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     PrintQueue *const queue = makeQueue();
     QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
     for (const char *name : {"a.jpg", "b.jpg"})
-        queue->queueItem(photo(name));
+        queue->queueItems({photo(name)});
     QTest::qWait(50);
     QVERIFY(queue->isPaused() && !queue->hasWorkToDo()); // until the user says so
     queue->hitPrintButton();
@@ -128,7 +130,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QVERIFY(queue->items().isEmpty() && queue->isPaused());
 
     // The next document leaves the first alone
-    queue->queueItem(photo("c.jpg"));
+    queue->queueItems({photo("c.jpg")});
     queue->hitPrintButton();
     QTRY_COMPARE_WITH_TIMEOUT(printed.size(), 2, 20000);
     QCOMPARE(printed[1][1].toString(), m_photos->user().file("album_1.pdf"));
@@ -138,8 +140,8 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
 {
     PrintQueue *const queue = makeQueue();
     QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
-    queue->queueItem(photo("a.jpg"));
-    queue->queueItem(photo("gone.jpg"));
+    queue->queueItems({photo("a.jpg")});
+    queue->queueItems({photo("gone.jpg")});
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")));
     queue->hitPrintButton();
     QTRY_VERIFY_WITH_TIMEOUT(queue->isPaused(), 20000);

@@ -31,23 +31,26 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
     });
     actions.connect(ActionTable::Print, this, &ExportActions::print);
 
-    Hotkeys::addKind({tr("Batch"),
-                      [](const QKeySequence &key) {
-                          for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()})
-                              for (const Queue *const queue : kind->queues())
-                                  if (queue->hotkey == key)
-                                      return queue->name();
-                          return QString();
-                      },
-                      [](const QString &name, const QKeySequence &key) {
-                          for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()})
-                              for (Queue *const queue : kind->queues())
-                                  if (queue->name() == name) {
-                                      queue->hotkey = key;
-                                      queue->saveQueue();
+    for (const auto &[name, kind] : {std::pair(QStringLiteral("Batch"), &QueueKind::batch()), std::pair(QStringLiteral("Print"), &QueueKind::print())})
+        Hotkeys::addKind({name,
+                          [kind = kind](const QKeySequence &key) {
+                              const QList<Queue *> queues = kind->queues();
+                              const auto owner = std::ranges::find(queues, key, &Queue::hotkey);
+                              return owner == queues.end() ? QString() : (*owner)->name();
+                          },
+                          [kind = kind](const QString &queue, const QKeySequence &key) {
+                              for (Queue *const known : kind->queues())
+                                  if (known->name() == queue) {
+                                      known->hotkey = key;
+                                      known->saveQueue();
                                   }
-                      }});
+                          }});
     const QueueHub *const hub = QueueHub::instance();
+    connect(hub, &QueueHub::added, this, [](Queue *queue) { // one that comes back may find its key taken
+        const QKeySequence key = std::exchange(queue->hotkey, {});
+        if (!Hotkeys::hotkeyInUse(key))
+            queue->hotkey = key;
+    });
     for (const auto signal : {&QueueHub::added, &QueueHub::removed})
         connect(hub, signal, this, &ExportActions::updateExportPresetMenu, Qt::QueuedConnection);
     connect(hub, &QueueHub::changed, this, [this](const Queue *queue) { // also at each photo that is done

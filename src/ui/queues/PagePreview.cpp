@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "images/previews/ThumbQImageAsset.h"
 #include "options/table/Options.h"
+#include "print/PrintPageAsset.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
@@ -22,6 +23,8 @@ TMReturnStatus UprightThumbAsset::run()
     m_thumb->need(user);
     const int turns = photo->settingsAsset()->settings()->mainLayer()->options->get(Options::autorotate) & 3;
     m_image = AssetPtr<ThumbQImageAsset>(m_thumb)->image().transformed(QTransform().rotate(-90 * turns));
+    if (!captionFormat.isEmpty())
+        m_text = printCaption(*photo, captionFormat, user);
     m_valid = true;
     return endRun(this);
 }
@@ -57,12 +60,15 @@ void PagePreview::follow()
 {
     m_page = std::clamp(m_page, 0, pageCount() - 1);
     auto before = std::exchange(m_thumbs, {});
+    const QString caption = m_queue->format.layout == PageFormat::Contact ? m_queue->format.contact.caption : QString();
     for (const PrintItem &photo : photos()) {
         if (m_thumbs.contains(photo.versionId))
             continue;
-        AssetPtr<UprightThumbAsset> thumb = before.take(photo.versionId);
-        if (!thumb) {
-            thumb = new UprightThumbAsset(photo.versionId);
+        AssetPtr<UprightThumbAsset> thumb = before.value(photo.versionId);
+        if (thumb && thumb->captionFormat == caption) {
+            before.remove(photo.versionId);
+        } else {
+            thumb = new UprightThumbAsset(photo.versionId, caption);
             addAsset(thumb, 0);
             startAsset(thumb);
         }
@@ -120,5 +126,5 @@ void PagePreview::drawPhoto(QPainter &painter, const PageCell &cell, const Print
     painter.setFont(font);
     painter.setPen(QColor(0x20, 0x20, 0x20));
     const QRectF box(cell.caption.topLeft() * scale, cell.caption.size() * scale);
-    painter.drawText(box, Qt::AlignCenter | Qt::TextSingleLine, painter.fontMetrics().elidedText(photo.name, Qt::ElideMiddle, int(box.width())));
+    painter.drawText(box, Qt::AlignCenter | Qt::TextSingleLine, painter.fontMetrics().elidedText(thumb && thumb->valid() ? thumb->text() : photo.name, Qt::ElideMiddle, int(box.width())));
 }

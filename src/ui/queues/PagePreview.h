@@ -7,15 +7,17 @@
 #include <QImage>
 #include <QWidget>
 
-/// A version's stored thumbnail, upright.
+/// A version's stored thumbnail, upright, and what is printed below it.
 class UprightThumbAsset : public Asset
 {
 public:
-    explicit UprightThumbAsset(const DbID &version) : Asset({}, s_allocator), version(version) {}
+    UprightThumbAsset(const DbID &version, const QString &captionFormat) : Asset({}, s_allocator), version(version), captionFormat(captionFormat) {}
 
     const DbID version;
+    const QString captionFormat;
     /// Of a valid one; null if there is no picture.
     QImage image() const { return m_image; }
+    QString text() const { return m_text; }
 
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;
@@ -24,6 +26,7 @@ public:
 private:
     BaseAssetPtr m_thumb;
     QImage m_image;
+    QString m_text;
     std::atomic<bool> m_valid{false};
 };
 

@@ -308,12 +308,11 @@ void PrintQueueDialog::followPhotos()
 
 void PrintQueueDialog::removeSelected()
 {
-    QList<HID> chosen;
+    QSet<int> places;
     for (QTreeWidgetItem *const row : m_photos->selectedItems())
-        chosen += m_queue->items()[m_photos->indexOfTopLevelItem(row)].hid;
+        places += m_photos->indexOfTopLevelItem(row);
     m_photos->clearSelection();
-    for (const HID &entry : std::as_const(chosen))
-        m_queue->removeItem(entry);
+    m_queue->removeItems(places);
 }
 
 void PrintQueueDialog::done(int result)
