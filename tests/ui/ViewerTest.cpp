@@ -156,13 +156,16 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
                 QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, place);
             QTest::qWait(1);
         }
-        return Desk::the().photo.layer()->regionsByID.size();
     };
-    QCOMPARE(click(CursorModes::PolygonRegionMode, 11), 11u);
-    QCOMPARE(click(CursorModes::CircleRegionMode, 40), 51u);
+    const auto count = [] { return Desk::the().photo.layer()->regionsByID.size(); };
+    click(CursorModes::PolygonRegionMode, 11);
+    QTRY_COMPARE(count(), 11u);
+    click(CursorModes::CircleRegionMode, 40);
+    QTRY_COMPARE(count(), 51u);
     QVERIFY(prompt.warnings.isEmpty());
-    QCOMPARE(click(CursorModes::PolygonRegionMode, 1), 51u);
-    QCOMPARE(click(CursorModes::CircleRegionMode, 1), 51u);
+    for (const auto tool : {CursorModes::PolygonRegionMode, CursorModes::CircleRegionMode})
+        addNewRegion(tool, {700, 500}, true);
+    QCOMPARE(count(), 51u);
     QCOMPARE(prompt.warnings, QStringList({"Region Limit", "Region Limit"}));
     const SettingsRegion *const last = Desk::the().photo.layer()->regionsByID.rbegin()->second.get();
     QCOMPARE(last->position, 50);

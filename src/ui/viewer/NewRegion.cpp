@@ -11,6 +11,8 @@
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
 
+#include <QElapsedTimer>
+
 template<class Shape> static std::unique_ptr<SettingsRegion> shapeFrom(QPoint place)
 {
     auto shape = std::make_unique<Shape>();
@@ -79,6 +81,20 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     region->loadPrefs();
     region->id = layer->nextRegionID();
     region->position = layer->nextRegionPos();
+    // The settings change once the last picture has been seen. Until then the region before this one isn't among them
+    static struct
+    {
+        DbID photo;
+        int layer = 0, id = 0, position = 0;
+        QElapsedTimer since;
+    } last;
+    const auto isThere = [&] { return std::ranges::any_of(layer->regionsByID, [](const auto &entry) { return entry.first == last.id; }); };
+    if (last.photo == version->dbId() && last.layer == layer->id && last.since.isValid() && last.since.elapsed() < 2000 && !isThere()) {
+        region->id = std::max(region->id, last.id + 1);
+        region->position = std::max(region->position, last.position + 1);
+    }
+    last = {version->dbId(), layer->id, region->id, region->position, {}};
+    last.since.start();
     region->setName(region->genericName() + " " + BString(QString::number(region->position + 1)));
 
     SettingsLayer changed;
