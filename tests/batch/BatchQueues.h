@@ -1,0 +1,86 @@
+// A catalog with photos, and queues that make files of them.
+#pragma once
+
+#include "Asset/PhotoCatalog.h"
+#include "Asset/import/FolderImportAsset.h"
+#include "Commands/Commander.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueueHub.h"
+#include "batch/work/BatchControllerAsset.h"
+#include "catalog/connections/BSqlQuery.h"
+
+#include <QCoreApplication>
+#include <QDir>
+
+class BatchQueues : public PhotoCatalog
+{
+public:
+    explicit BatchQueues(bool started = true) : PhotoCatalog(started) {}
+    ~BatchQueues() { stop(); }
+
+    void stop()
+    {
+        BatchControllerAsset::destroy();
+        QueueHub::destroy();
+        Commander::destroy();
+        PhotoCatalog::stop();
+    }
+
+    QString out(const QString &name = {}) { return user().file("out") + u'/' + name; }
+
+    /// All photos of the folder, where they lie.
+    void importPhotos()
+    {
+        ImportSettings wish;
+        wish.moveCopy = ImportSettings::AddInPlace;
+        wish.queueType = ImportSettings::NoQueue;
+        wish.importPath = photos();
+        wish.libraryID = 1;
+        wish.libraryUuid = DbManager::instance()->guid(catalog).toString();
+        const QUuid uid = QUuid::createUuid();
+        CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, uid);
+        QCOMPARE(load(BaseAssetPtr(new FolderImportAsset(uid))), 0);
+    }
+    /// The versions' entries, by the names of their files.
+    static QList<HID> entries()
+    {
+        QList<HID> found;
+        BSqlQuery query(catalog, false);
+        if (query.exec("SELECT c.hid FROM Container c JOIN Version v ON c.childID = v.id JOIN MasterFile f ON v.masterID = f.id "
+                       "WHERE c.id != 0 AND c.remove = 0 ORDER BY f.filename, v.id"))
+            while (query.next())
+                found += HID{catalog, query.value(0).toULongLong()};
+        return found;
+    }
+
+    /// Into out().
+    BatchQueue *addQueue(const QList<OutputFormat *> &outputs)
+    {
+        auto *queue = new BatchQueue("Test");
+        queue->setFilePath(BatchQueue::buildFilename("Test"));
+        queue->dstDirMode = BatchQueue::Fixed;
+        queue->dstDir = out();
+        for (OutputFormat *output : outputs)
+            queue->outputs.emplace_back(output);
+        queue->saveQueue();
+        QueueHub::instance()->add(queue);
+        return queue;
+    }
+    static bool finish(BatchQueue *queue)
+    {
+        return QTest::qWaitFor([queue] { return queue->remaining() == 0; }, 60000);
+    }
+    static bool run(BatchQueue *queue, const QList<HID> &photos, const QString &job = {})
+    {
+        bool isSent = false;
+        queue->send(photos, {job, queue->dstDir}, [&](int) { isSent = true; });
+        return QTest::qWaitFor([&] { return isSent; }, 60000) && finish(queue);
+    }
+
+    static QString filesIn(const QString &folder) { return QDir(folder).entryList(QDir::Files | QDir::Hidden, QDir::Name).join(u' '); }
+    static QByteArray contentOf(const QString &path)
+    {
+        QFile file(path);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+};

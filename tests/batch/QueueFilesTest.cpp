@@ -1,0 +1,107 @@
+#include "BatchQueues.h"
+
+#include "batch/queues/BuiltInQueues.h"
+#include "batch/queues/QueueCommands.h"
+
+/// Queues as files, and the steps that make, rename and delete them.
+class QueueFilesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_queues = std::make_unique<BatchQueues>(); }
+    void cleanup() { m_queues.reset(); }
+    void everyValueComesBack();
+    void filesOfOthersStayAsTheyAre();
+    void stepsFollowTheFiles();
+
+private:
+    static QString write(const QString &name, const QByteArray &content)
+    {
+        const QString path = BatchQueue::buildFilename(name);
+        QDir().mkpath(QFileInfo(path).path());
+        QFile file(path);
+        return file.open(QIODevice::WriteOnly) && file.write(content) == content.size() ? path : QString();
+    }
+
+    std::unique_ptr<BatchQueues> m_queues;
+};
+
+void QueueFilesTest::everyValueComesBack()
+{
+    // Whatever the factory says, each value is another one
+    static constexpr char file[] =
+        "[batch]\ndstdir=a/[date]\ndstdirmode=askonce\nforcemip=2\nhotkey=Ctrl+Alt+7\nname=Web\nname.de=Netz\nversion=1\n\n"
+        "[output1]\nallowoverwrite=true\naskForJob=true\ndontenlarge=false\ndpi=72\nenabled=false\nexternalviewer=/bin/true\n"
+        "externalviewerArgs=-v %1\nfileformat=jpeg\ngalleryHeading=h\ngalleryMetaDataSet=s\ngalleryOutputMetaData=false\ngalleryTitle=t\n"
+        "gallerystyle=grid\nheight1=600\nm_embedCopyright=false\nm_embedExif=false\nm_embedIPTC=false\nm_embedProfile=false\nm_embedXMP=false\n"
+        "m_outputSharpOn=true\nmipQuality=1\nnewscalemode=2\nopenexternal=true\noutputProfileName=Other\noutputProfilePath=other.icc\n"
+        "outputSharpRad=1.5\noutputSharpThresh=3\noutputSharpenAmt=50\npresets=Presets/a,Presets/b\npreviewHeight=400\npreviewWidth=500\n"
+        "quality=70\nrename=[seq]\nshowThumbNames=true\nsubdir=web\nthumbHeight=90\nthumbWidth=80\ntype=gallery\nwidth1=800\n\n";
+    const std::unique_ptr<BatchQueue> queue(BatchQueue::loadQueue(write("web", file)));
+    QVERIFY(queue);
+    QCOMPARE(queue->name(), QString("Web"));
+    queue->setFilePath(BatchQueue::buildFilename("again"));
+    QVERIFY(queue->saveQueue());
+    QCOMPARE(m_queues->contentOf(queue->filePath()), QByteArray(file));
+
+    // Outputs that were deleted don't come back
+    for (int i = 0; i < 11; ++i)
+        queue->outputs.push_back(OutputFormat::make(OutputFormat::Copy));
+    QVERIFY(queue->saveQueue());
+    queue->outputs.resize(2);
+    QVERIFY(queue->saveQueue());
+    const std::unique_ptr<BatchQueue> again(BatchQueue::loadQueue(queue->filePath()));
+    QCOMPARE(again->outputs.size(), 2u);
+
+    // In another language, and without what nobody has written
+    const std::unique_ptr<BatchQueue> german(BatchQueue::loadQueue(write("de", "[batch]\nname.de=Netz\n[output1]\ntype=file\nwidth1=99999\n")));
+    QCOMPARE(german->name(), QString("Netz"));
+    const auto &output = static_cast<const FileOutputFormat &>(*german->outputs.front());
+    QCOMPARE(output.quality, 100);
+    QCOMPARE(output.width1, -1);
+}
+
+void QueueFilesTest::filesOfOthersStayAsTheyAre()
+{
+    const QByteArray later = "[batch]\nname=Later\nversion=2\nwhatever=1\n", unknown = "[batch]\nname=Unknown\n[output1]\ntype=film\n";
+    const QString laterFile = write("later", later), unknownFile = write("unknown", unknown);
+    write("nothing", "no queue");
+    BatchQueue::loadAllQueues();
+    QVERIFY(m_queues->user().status.contains("unknown"));
+    for (const BatchQueue *queue : QueueHub::instance()->batchQueues())
+        QVERIFY2(BatchQueue::isExcluded(queue), qPrintable(queue->name()));
+    QCOMPARE(m_queues->contentOf(laterFile), later);
+    QCOMPARE(m_queues->contentOf(unknownFile), unknown);
+}
+
+void QueueFilesTest::stepsFollowTheFiles()
+{
+    QueueHub &hub = *QueueHub::instance();
+    const auto names = [&hub] {
+        QStringList names;
+        for (const BatchQueue *queue : hub.batchQueues())
+            names += queue->name() + u'=' + QFileInfo(queue->filePath()).fileName();
+        return names.join(u' ');
+    };
+    NewBatchQueueCommand first(new BatchQueue("a/b")), second(new BatchQueue("a/b"));
+    QVERIFY(first.redo() && second.redo());
+    QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
+    QVERIFY(first.undo());
+    QCOMPARE(names(), QString("a/b_1=a_b_1.batch"));
+    QVERIFY(first.redo());
+    BatchQueue *queue = hub.batchQueueNamed("a/b_1");
+    RenameBatchQueueCommand rename(queue, "c");
+    QVERIFY(rename.redo());
+    DuplicateBatchQueueCommand copy(queue->filePath());
+    QVERIFY(copy.redo());
+    QCOMPARE(names(), QString("c=c.batch a/b=a_b.batch c copy=c copy.batch"));
+    DeleteBatchQueueCommand remove({queue->filePath()});
+    QVERIFY(remove.redo());
+    QVERIFY(!hub.batchQueueNamed("c") && !QFileInfo::exists(BatchQueue::buildFilename("c")));
+    QVERIFY(remove.undo() && copy.undo() && rename.undo());
+    QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
+}
+
+GLINTMARK_TEST(QueueFilesTest)
+#include "QueueFilesTest.moc"
