@@ -18,6 +18,7 @@ private slots:
     void everyFormat();
     void originalsAreNeverReplaced();
     void copiesTakeTheirCompanions();
+    void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
     void killedJobsGoOn();
 
@@ -83,6 +84,38 @@ void BatchTest::copiesTakeTheirCompanions()
     QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries(), "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
+}
+
+void BatchTest::galleriesLinkTheirPages()
+{
+    for (const char *name : {"a.jpg", "b.jpg", "c#1.jpg"})
+        m_queues->addPhoto(name, {600, 400});
+    m_queues->importPhotos();
+    for (const char *name : {"style.css", "glintmark-gallery.js", "glintmark-image.js"}) {
+        QDir().mkpath(globals->userHome + "/Gallery");
+        QVERIFY(QFile::copy(globals->systemHome + "/defaults/Gallery/" + name, globals->userHome + "/Gallery/" + name));
+    }
+    auto *gallery = new GalleryOutputFormat;
+    gallery->galleryHeading = "Caf\u00e9 <i>";
+    gallery->galleryOutputMetaData = false;
+    gallery->allowOverwrite = true;
+    BatchQueue *queue = m_queues->addQueue({gallery});
+    for (const int photo : {0, 1, 0}) // the last one again, which keeps its place
+        QVERIFY(m_queues->run(queue, {m_queues->entries()[photo]}));
+    const QString index = m_queues->contentOf(m_queues->out("index.html"));
+    QVERIFY(index.contains("<h1>Caf\u00e9 &lt;i&gt;</h1>"));
+    QCOMPARE(index.count("endofgalleryarray"), 1);
+    QCOMPARE(index.count("galleryarray.push"), 2);
+    QVERIFY2(index.contains(R"(galleryarray.push(["thumbs/thumb_b.jpg","b.jpg","b.jpg","previews/preview_b.jpg","htmls/b.html"]);//endofgalleryarray)"),
+             qPrintable(index));
+    QVERIFY(m_queues->run(queue, {m_queues->entries()[2]}));
+    const auto page = [&](const char *name) { return QString(m_queues->contentOf(m_queues->out("htmls/") + name)); };
+    QVERIFY(page("a.html").contains(R"(<div id="next"><a href="b.html">b.html</a></div>)"));
+    QVERIFY(page("b.html").contains(R"(<div id="prev"><a href="a.html">a.html</a></div>)"));
+    QVERIFY(page("b.html").contains(R"(<div id="next"><a href="c%231.html">c#1.html</a></div>)"));
+    QVERIFY(page("c#1.html").contains(R"(<img src="../c%231.jpg")"));
+    QCOMPARE(QImage(m_queues->out("thumbs/thumb_a.jpg")).size(), QSize(64, 42));
+    QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(320, 213));
 }
 
 void BatchTest::queuesPauseAndCancel()

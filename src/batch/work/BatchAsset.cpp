@@ -12,6 +12,7 @@
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/RowRenderer.h"
+#include "batch/gallery/WebGallery.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/work/BatchControllerAsset.h"
 #include "batch/work/BatchJob.h"
@@ -307,7 +308,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
     }
     m_output->need(user);
     m_output = nullptr;
-    finishOutput(output, path, inputs);
+    finishOutput(output, path);
 }
 
 /// The next photo can begin while this one's last file is being written.
@@ -317,8 +318,10 @@ void BatchAsset::tellAlmostDone()
     onGuiThread(controller, [controller, done = this] { controller->assetAlmostDone(done); });
 }
 
-void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path, const Inputs &)
+void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path)
 {
+    if (output.getType() == OutputFormat::Gallery && !createGallery(static_cast<const GalleryOutputFormat &>(output), path, AssetPtr<VersionAsset>(BaseAssetPtr(m_proxy))))
+        m_hasFailed = true;
     if (!output.openExternal || output.externalViewer.isEmpty())
         return;
     QStringList arguments = QProcess::splitCommand(output.externalViewerArgs);

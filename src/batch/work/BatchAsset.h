@@ -48,7 +48,7 @@ private:
     bool makes(const OutputFormat &output) const;
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
-    void finishOutput(const FileOutputFormat &output, const QString &path, const Inputs &inputs);
+    void finishOutput(const FileOutputFormat &output, const QString &path);
     void tellAlmostDone();
 
     // Of the item

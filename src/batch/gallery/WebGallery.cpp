@@ -1,0 +1,277 @@
+#include "batch/gallery/WebGallery.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "batch/outputs/OutputFormat.h"
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+#include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
+#include "settings/store/SettingsAsset.h"
+
+#include <QDir>
+#include <QImageReader>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QUrl>
+
+namespace {
+
+/// As it stands in the index: paths below the gallery as links, and two texts.
+struct Entry
+{
+    QString thumbnail, title, caption, preview, page;
+
+    QString line() const;
+    static Entry fromLine(const QString &line);
+};
+
+struct Texts
+{
+    QString title, caption;
+    QList<QPair<QString, QString>> properties;
+};
+
+constexpr QLatin1String firstOfEntry("galleryarray.push("), endOfEntries("//endofgalleryarray");
+constexpr QLatin1String noNext("<!--no next-->");
+constexpr QLatin1String documentType("<!DOCTYPE HTML PUBLIC \"-//W3C//DTD HTML 4.01 Transitional//EN\" \"http://www.w3.org/TR/html4/loose.dtd\">\n");
+
+}
+
+static QString link(const QString &fileName) { return QString::fromLatin1(QUrl::toPercentEncoding(fileName)); }
+
+/// What a script may hold: nothing in it ends the script.
+QString Entry::line() const
+{
+    const QByteArray strings = QJsonDocument(QJsonArray{thumbnail, title, caption, preview, page}).toJson(QJsonDocument::Compact);
+    QString safe = QString::fromUtf8(strings).replace(QLatin1String("<"), QLatin1String("\\u003c"));
+    safe.replace(QChar(0x2028), QLatin1String("\\u2028")).replace(QChar(0x2029), QLatin1String("\\u2029"));
+    return firstOfEntry + safe + QLatin1String(");");
+}
+
+Entry Entry::fromLine(const QString &line)
+{
+    const qsizetype from = line.indexOf(u'['), to = line.lastIndexOf(u']');
+    const QJsonArray strings = QJsonDocument::fromJson(line.mid(from, to - from + 1).toUtf8()).array();
+    return {strings[0].toString(), strings[1].toString(), strings[2].toString(), strings[3].toString(), strings[4].toString()};
+}
+
+static bool write(const QString &path, const QString &text)
+{
+    QString problem;
+    const bool isWritten = SafeFile::write(path, text.toUtf8(), &problem);
+    if (!isWritten)
+        qWarning().noquote() << "Gallery: Could not write" << path << problem;
+    return isWritten;
+}
+
+static QString read(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
+}
+
+static bool copyGalleryFiles(const QString &name, const QString &folder)
+{
+    const QString target = folder + name, source = globals->userHome + QLatin1String("/Gallery/") + name;
+    QFile shipped(source);
+    if (QFileInfo::exists(target) || (shipped.open(QIODevice::ReadOnly) && SafeFile::write(target, shipped.readAll())))
+        return true;
+    qWarning().noquote() << "Gallery: failed to copy" << source << target;
+    return false;
+}
+
+// --- Pictures
+
+static bool savePicture(const QImage &picture, const QString &path, int quality)
+{
+    QDir().mkpath(QFileInfo(path).path());
+    SafeFile file(path);
+    if (file.open() && picture.save(&file, "JPG", quality) && file.commit())
+        return true;
+    qWarning().noquote() << "Gallery: Could not write" << path << file.problem();
+    return false;
+}
+
+/// The preview is decoded at about its size, and the thumbnail made from it.
+static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &picture, const QString &folder, const QString &name)
+{
+    const QSize thumbBox(output.thumbWidth, output.thumbHeight), previewBox(output.previewWidth, output.previewHeight);
+    QImageReader reader(picture);
+    const QSize full = reader.size();
+    const QSize thumb = full.scaled(thumbBox, Qt::KeepAspectRatio), preview = full.scaled(previewBox, Qt::KeepAspectRatio);
+    reader.setScaledSize(thumb.width() > preview.width() ? thumb : preview);
+    const QImage decoded = reader.read();
+    if (decoded.isNull())
+        return false;
+    const auto scaled = [&decoded](QSize size) { return decoded.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation); };
+    return savePicture(scaled(thumb), folder + QLatin1String("thumbs/thumb_") + name, output.quality)
+        && savePicture(scaled(preview), folder + QLatin1String("previews/preview_") + name, output.quality);
+}
+
+// --- Texts
+
+static QString shown(const BaseOptionList &list, const QString &name)
+{
+    bool isPresent = false;
+    return BModulator().displayString(list.getValue(list.idFromName(name, 0), 0, isPresent), name).simplified();
+}
+
+/// What photographers ask each other.
+static QList<QPair<QString, QString>> shotWith(const ExifList &exif)
+{
+    QList<QPair<QString, QString>> rows;
+    for (const char *field : {"TIFFTAG_MODEL", "TIFFTAG_LENS", "TIFFTAG_FOCALLENGTH", "TIFFTAG_EXPOSEURETIME", "TIFFTAG_FNUMBER", "TIFFTAG_ISO"})
+        if (const QString value = shown(exif, QLatin1String(field)); !value.isEmpty())
+            rows += {BModulator().displayString(BString(field)), value};
+    return rows;
+}
+
+static Texts textsOf(const GalleryOutputFormat &output, VersionAsset &version, const QString &name)
+{
+    Texts texts{name, name, {}};
+    const std::shared_ptr<const Settings> settings = version.settingsAsset()->settings();
+    const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
+    const SettingsLayer *layer = settings->mainLayer();
+    if (!output.galleryOutputMetaData || !layer || !layer->options)
+        return texts;
+    if (const QString title = shown(*layer->options, QStringLiteral("title")); !title.isEmpty())
+        texts.title = title;
+    if (const QString caption = shown(*layer->options, QStringLiteral("description")); !caption.isEmpty())
+        texts.caption = caption;
+    if (exif)
+        texts.properties = shotWith(*exif);
+    return texts;
+}
+
+/// The title and heading of a new gallery.
+static QString expanded(const QString &format, VersionAsset &version)
+{
+    if (format.isEmpty())
+        return {};
+    const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
+    const std::shared_ptr<const Settings> settings = version.settingsAsset()->settings();
+    const OptionList none(true);
+    const SettingsLayer *layer = settings->mainLayer();
+    Rename::Session session(*globals->renamer, true);
+    return session->tokenize({version.imageMaster()->filePathName(), exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none,
+                              version.name()}, format).toHtmlEscaped();
+}
+
+// --- Pages
+
+static QString indexHead(const GalleryOutputFormat &output, VersionAsset &version)
+{
+    return documentType + QLatin1String("<html>\n<head>\n  <title>") + expanded(output.galleryTitle, version)
+        + QLatin1String("</title>\n  <meta http-equiv=\"Content-Type\" content=\"text/html;charset=utf-8\" />\n"
+                        "  <link href=\"style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
+                        "  <script language=\"JavaScript\" src=\"glintmark-gallery.js\"></script>"
+                        "<script language=\"JavaScript\" type=\"text/javascript\">window.onresize= checkSize;</script>\n"
+                        "</head>\n<body><div id=\"counter\"><span id=\"cur\">1</span> of <span id=\"total\">1</span> images</div>\n<h1>")
+        + expanded(output.galleryHeading, version)
+        + QLatin1String("</h1>\n<script type=\"text/javascript\">\nvar galleryarray=new Array()\n\n");
+}
+
+static QString indexTail(const GalleryOutputFormat &output)
+{
+    return endOfEntries
+        + QStringLiteral("\nvar style = %1;\nvar cur = 1;\nvar th = %2;\nvar tw = %3;\nvar ph = %4;\nvar pw = %5\nvar showThumbName = %6;\ninitiate();\n"
+                         "</script>\n<p>Click a thumbnail, or use the <strong>arrow keys</strong> to switch images.  <strong>Home</strong> "
+                         "selects the first image, <strong>End</strong> selects the last image.</p>\n</body></html>\n")
+              .arg(output.galleryStyle + 1).arg(output.thumbHeight).arg(output.thumbWidth).arg(output.previewHeight).arg(output.previewWidth)
+              .arg(int(output.showThumbNames));
+}
+
+/// Pages lie side by side: the index names them with their folder.
+static QString linkFromFile(const Entry &entry)
+{
+    const QString page = entry.page.section(u'/', -1);
+    return QStringLiteral("<a href=\"%1\">%2</a>").arg(page, QUrl::fromPercentEncoding(page.toLatin1()).toHtmlEscaped());
+}
+
+static QString pageOf(const Texts &texts, const QString &name, qsizetype number, const QString &previous, const QString &next)
+{
+    const QString title = texts.title.toHtmlEscaped();
+    QString page = documentType + QLatin1String("<html>\n<head>\n  <title>") + title
+        + QLatin1String("</title>\n  <meta http-equiv=\"Content-Type\" content=\"text/html;charset=utf-8\" />\n"
+                        "  <link href=\"../style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
+                        "  <script language=\"JavaScript\" src=\"../glintmark-image.js\"></script>\n</head>\n<body>\n<div id=\"prev\">")
+        + previous + QLatin1String("</div>\n<div id=\"home\"><a href=\"../index.html?image=") + QString::number(number)
+        + QLatin1String("\">back to gallery index</a></div>\n<div id=\"next\">") + next + QLatin1String("</div>\n<h1>") + title
+        + QLatin1String("</h1>\n\n<div id=\"mainimage\"><img src=\"../") + link(name) + QLatin1String("\" alt=\"") + title
+        + QLatin1String("\" /></div><div class=\"properties\">\n  <div id=\"comment\">") + texts.caption.toHtmlEscaped() + QLatin1String("</div>");
+    if (!texts.properties.isEmpty()) {
+        page += QLatin1String("<table summary=\"image properties\" border=\"0\">");
+        for (const auto &[property, value] : texts.properties)
+            page += QLatin1String("<tr><td class=\"property\">") + property.toHtmlEscaped() + QLatin1String("</td><td class=\"property_value\">")
+                + value.toHtmlEscaped() + QLatin1String("</td></tr>\n");
+        page += QLatin1String("</table>\n");
+    }
+    return page + QLatin1String("</div>\n<script language=\"JavaScript\">listenKey();\nvar image = ") + QString::number(number)
+        + QLatin1String(";</script>\n</body></html>");
+}
+
+static void fixNextLink(const Entry &previous, const Entry &page, const QString &folder)
+{
+    const QString path = folder + QLatin1String("htmls/") + QUrl::fromPercentEncoding(previous.page.section(u'/', -1).toLatin1());
+    const QString text = read(path);
+    if (text.contains(noNext))
+        write(path, QString(text).replace(noNext, linkFromFile(page)));
+}
+
+/// One photo at a time enters a gallery.
+static std::shared_ptr<std::mutex> lockOf(const QString &folder)
+{
+    static std::mutex guard;
+    static QHash<QString, std::weak_ptr<std::mutex>> locks;
+    const std::lock_guard lock(guard);
+    std::shared_ptr<std::mutex> found = locks.value(folder).lock();
+    if (!found)
+        locks[folder] = found = std::make_shared<std::mutex>();
+    return found;
+}
+
+bool createGallery(const GalleryOutputFormat &output, const QString &picture, const AssetPtr<VersionAsset> &version)
+{
+    const QFileInfo file(picture);
+    const QString folder = file.absolutePath() + u'/', name = file.fileName(), page = file.completeBaseName() + QLatin1String(".html");
+    if (!makeSmallPictures(output, picture, folder, name) || !QDir().mkpath(folder + QLatin1String("htmls")))
+        return false;
+    const Texts texts = textsOf(output, *version, name);
+    const Entry entry{QLatin1String("thumbs/thumb_") + link(name), texts.title, texts.caption, QLatin1String("previews/preview_") + link(name),
+                      QLatin1String("htmls/") + link(page)};
+
+    const std::shared_ptr<std::mutex> lock = lockOf(folder);
+    const std::lock_guard turn(*lock);
+    for (const char *look : {"glintmark-gallery.js", "glintmark-image.js", "style.css"})
+        if (!copyGalleryFiles(QLatin1String(look), folder))
+            return false;
+
+    const QString indexFile = folder + QLatin1String("index.html"), index = read(indexFile);
+    QList<Entry> entries;
+    for (qsizetype at = index.indexOf(firstOfEntry); at >= 0; at = index.indexOf(firstOfEntry, at + 1))
+        entries += Entry::fromLine(index.mid(at, index.indexOf(u'\n', at) - at).section(endOfEntries, 0, 0));
+    const qsizetype end = entries.isEmpty() ? index.indexOf(endOfEntries) : index.indexOf(firstOfEntry);
+    QString text = end < 0 ? indexHead(output, *version) : index.left(end);
+
+    const auto known = std::ranges::find(entries, entry.page, &Entry::page);
+    const qsizetype place = known - entries.begin();
+    if (known == entries.end())
+        entries += entry;
+    else
+        *known = entry;
+    QStringList lines;
+    for (const Entry &one : std::as_const(entries))
+        lines += one.line();
+    text += lines.join(u'\n') + indexTail(output);
+
+    const QString previous = place > 0 ? linkFromFile(entries[place - 1]) : QStringLiteral("&nbsp;");
+    const QString next = place + 1 < entries.size() ? linkFromFile(entries[place + 1]) : QString(noNext);
+    if (!write(folder + QLatin1String("htmls/") + page, pageOf(texts, name, place + 1, previous, next)) || !write(indexFile, text))
+        return false;
+    if (place > 0)
+        fixNextLink(entries[place - 1], entry, folder);
+    return true;
+}
