@@ -2,7 +2,9 @@
 
 #include "Commands/Commander.h"
 #include "app/TerminationSignals.h"
+#include "batch/editors/ExternalEditor.h"
 #include "batch/queues/QueueHub.h"
+#include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchControllerAsset.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
@@ -57,9 +59,11 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     delete std::exchange(globals->resourceManager, nullptr);
     frame.reset();
     Desk::destroy();
+    FileWatcher::destroy();
     BatchControllerAsset::destroy();
     PrintControllerAsset::destroy(); // finishes files that have pages
     QueueHub::destroy(); // what they haven't done goes on at the next start
+    ExternalEditor::destroy();
     Commander::destroy();
     ImportManager::destroy();
     PreviewManager::destroy();

@@ -7,6 +7,7 @@
 #include "Asset/CatalogAssets.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueuesAfterImport.h"
+#include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchControllerAsset.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbManager.h"
@@ -150,6 +151,7 @@ static void startBackgroundWork()
     BatchQueue::loadAllQueues();
     PrintQueue::loadAllQueues();
     QueuesAfterImport::install();
+    FileWatcher::instance(); // knows from now on what the program itself writes
     BatchControllerAsset::instance()->resumeJobs(); // first: imports may have photos for them
     ImportManager::instance()->init();
     PreviewManager::instance()->init();

@@ -1,5 +1,8 @@
 #include "BatchQueues.h"
 
+#include "batch/editors/RoundtripQueue.h"
+#include "batch/queues/QueuesAfterImport.h"
+#include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchJob.h"
 
 #include <QImageReader>
@@ -20,6 +23,9 @@ private slots:
     void copiesTakeTheirCompanions();
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
+    void importsFillQueues();
+    void editedPhotosComeBack();
+    void changesOfOthersAreTakenIn();
     void killedJobsGoOn();
 
 private:
@@ -136,6 +142,94 @@ void BatchTest::queuesPauseAndCancel()
     QVERIFY(m_queues->finish(queue));
     QVERIFY(QDir(m_queues->out()).entryList(QDir::Files).size() < 12);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+/// A folder's photos reach their queue, also if the program ends before they are there.
+void BatchTest::importsFillQueues()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    QueuesAfterImport::install();
+    BatchQueue *queue = m_queues->addQueue({new FileOutputFormat});
+    const QUuid import = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({import, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, import);
+    bool isMade = false;
+    queue->makeForImport(import, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    QVERIFY(QTest::qWaitFor([&] { return isMade; }));
+    m_queues->stop();
+    m_queues->start();
+    BatchControllerAsset::instance()->resumeJobs();
+    QCOMPARE(QueueHub::instance()->batchQueues().size(), 1);
+    const QPointer<BatchQueue> waiting = QueueHub::instance()->batchQueues().first();
+    AfterImport::the()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
+    QVERIFY(QTest::qWaitFor([&] { return waiting->completedCount() == 1; }, 20000));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    AfterImport::the()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
+    QVERIFY(QTest::qWaitFor([&] { return !waiting; }));
+    QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+void BatchTest::editedPhotosComeBack()
+{
+    constexpr int count = 12;
+    for (int i = 0; i < count; ++i)
+        m_queues->addPhoto(QString("p %1\".jpg").arg(i, 2, 10, QChar('0')));
+    m_queues->importPhotos();
+    // An editor that writes down what it is given
+    const QString editor = m_queues->user().file("editor"), given = m_queues->user().file("given");
+    QFile script(editor);
+    QVERIFY(script.open(QIODevice::WriteOnly));
+    script.write("#!/bin/sh\necho \"$#\" \"$1\" \"$3\" >> '" + given.toUtf8() + "'\n");
+    script.close();
+    script.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    ExternalEditor::instance()->editor = {editor, editor, "--new \"a b\"", {}};
+    auto *const queue = new RoundtripQueue;
+    QueueHub::instance()->add(queue);
+    ExternalEditor::instance()->saveEditor();
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QVERIFY(QTest::qWaitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
+    const QString calls = m_queues->contentOf(given);
+    QVERIFY2(calls.contains("12 --new ") && calls.contains("4 --new "), qPrintable(calls));
+    QVERIFY2(calls.contains("\"_edit.tif") || calls.contains("__edit.tif"), qPrintable(calls));
+    const auto jobs = [] { return CatalogTables::instance().importJobTable.jobs(0).size(); };
+    QVERIFY(QTest::qWaitFor([&] { return jobs() >= count; }));
+    ExternalEditor::destroy();
+}
+
+void BatchTest::changesOfOthersAreTakenIn()
+{
+    QList<ShownPhotos::WatchedFile> shown;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "gone.jpg"})
+        m_queues->addPhoto(name);
+    m_queues->importPhotos();
+    const QList<HID> entries = m_queues->entries();
+    const QStringList names = QDir(m_queues->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name);
+    for (int i = 0; i < entries.size(); ++i)
+        shown.append({entries[i], {}, m_queues->file(names[i]), {}});
+    // Two thumbnails of one photo, of which one goes
+    shown.append({{m_queues->catalog, 9999}, {}, m_queues->file("a.jpg"), {}});
+    FileWatcher *const watcher = FileWatcher::instance();
+    watcher->addItems(shown);
+    watcher->removeItem(shown.last().item);
+    QCoreApplication::processEvents();
+    ImportJobTable &table = CatalogTables::instance().importJobTable;
+    const qsizetype before = table.jobs(-1).size();
+
+    m_queues->addPhoto("a.jpg", {90, 90});
+    m_queues->addPhoto("beside.jpg", {90, 90});
+    m_queues->addPhoto("new.jpg", {90, 90});
+    QFile::remove(m_queues->file("b.jpg"));
+    QFile::rename(m_queues->file("new.jpg"), m_queues->file("b.jpg")); // as editors save
+    QFile::remove(m_queues->file("gone.jpg"));
+    QVERIFY(QTest::qWaitFor([&] { return table.jobs(-1).size() > before; }));
+    QTest::qWait(100);
+    const QList<ImportJobTable::ImportJob> jobs = table.jobs(-1);
+    QCOMPARE(jobs.size(), before + 1);
+    ImportSettings settings;
+    settings.fromString(jobs.last().data);
+    settings.folderFilter.sort();
+    QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
+    FileWatcher::destroy();
 }
 
 void BatchTest::killedJobsGoOn()

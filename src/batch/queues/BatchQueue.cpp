@@ -1,5 +1,6 @@
 #include "batch/queues/BatchQueue.h"
 
+#include "batch/editors/RoundtripQueue.h"
 #include "batch/outputs/QueueEntries.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueHub.h"
@@ -99,6 +100,9 @@ void BatchQueue::loadAllQueues()
     for (const FileExportBatch::Kind kind : {FileExportBatch::Export, FileExportBatch::MakeCopy, FileExportBatch::WebGallery})
         hub->add(new FileExportBatch(kind));
     hub->add(new FileDownloadBatch);
+    auto *const roundtrip = new RoundtripQueue;
+    hub->add(roundtrip);
+    roundtrip->setSettings(ExternalEditor::instance()->settings);
     const QDir folder(globals->userHome + QLatin1String("/batches"));
     for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.batch")}, QDir::Files, QDir::Name))
         if (BatchQueue *queue = loadQueue(file.filePath()))
@@ -228,6 +232,8 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
 
 void BatchQueue::resume(BatchJob::Unfinished job)
 {
+    if (!job.order.importJob.isNull())
+        m_importNote = job.job;
     const auto formats = std::make_shared<const OutputFormats>(std::move(job.order.outputs));
     for (int number = 0; number < job.order.photos.size(); ++number) {
         const BatchJob::Photo &photo = job.order.photos[number];
@@ -287,9 +293,43 @@ void BatchQueue::removeItem(BatchItem *item)
     finish();
 }
 
+void BatchQueue::makeForImport(const QUuid &import, const Answers &answers, std::function<void(BatchQueue *)> then)
+{
+    struct Note
+    {
+        BatchJob::Order order;
+        std::shared_ptr<BatchJob> job;
+    };
+    const auto note = std::make_shared<Note>();
+    order(note->order, answers);
+    note->order.queueFile.clear();
+    note->order.importJob = import;
+    m_chores.run([note] { note->job = BatchJob::store(note->order); }, [note, then] {
+        BatchQueue *const queue = ofOrder(note->order);
+        queue->m_importNote = note->job;
+        then(queue);
+    }, true);
+}
+
+BatchQueue *BatchQueue::ofOrder(const BatchJob::Order &order)
+{
+    auto *const queue = new BatchQueue(order.queueName);
+    queue->isTempQueue = true;
+    queue->originalTempQueueName = order.queueName;
+    queue->importJob = order.importJob;
+    queue->outputs = OutputFormat::copyOf(order.outputs);
+    queue->dstDirMode = order.relativeDest ? Relative : Fixed;
+    queue->dstDir = order.dstDir;
+    queue->lastJobName = order.jobName;
+    QueueHub::instance()->add(queue);
+    return queue;
+}
+
 void BatchQueue::importEnded()
 {
     importJob = {};
+    if (const std::shared_ptr<BatchJob> note = std::exchange(m_importNote, nullptr))
+        note->drop();
     finish();
 }
 

@@ -84,13 +84,17 @@ public:
     /// Reads the entries and stores the job on a worker, then queues the photos and calls `then` with their number. Copies are made of
     /// each photo once, whichever of its versions are sent.
     void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {});
+    /// A temporary queue that makes what a job says. The hub has it.
+    static BatchQueue *ofOrder(const BatchJob::Order &order);
     /// Goes on with a job of an earlier run. Photos of catalogs that aren't open stay for the next start.
     void resume(BatchJob::Unfinished job);
     /// Takes the item over.
     virtual void queueItem(BatchItem *item);
     /// An item has ended, or is given up. Deletes it.
     virtual void removeItem(BatchItem *item);
-    /// The import that fills it has ended.
+    /// Makes a temporary queue like this one for the photos of one import, which may also go on at the next start. Calls `then` once
+    /// the queue is written down and known to all: the import must not begin before.
+    void makeForImport(const QUuid &import, const Answers &answers, std::function<void(BatchQueue *queue)> then);
     void importEnded();
     const QList<BatchItem *> &waitingItems() const { return m_waiting; }
     const QList<BatchItem *> &activeItems() const { return m_active; }
@@ -134,6 +138,7 @@ private:
     void finish();
 
     CatalogChores m_chores;
+    std::shared_ptr<BatchJob> m_importNote; ///< says that this queue waits for an import
     int m_sending = 0;
     int m_completed = 0;
     bool m_isPaused = false;

@@ -5,7 +5,7 @@
 #include "batch/queues/QueueHub.h"
 #include "batch/work/BatchAsset.h"
 #include "batch/work/BatchJob.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
@@ -163,16 +163,10 @@ void BatchControllerAsset::resumeJobs()
     for (BatchJob::Unfinished &job : jobs) {
         const QString file = globals->userHome + u'/' + job.order.queueFile;
         auto *queue = job.order.queueFile.isEmpty() ? nullptr : qobject_cast<BatchQueue *>(hub->queueOfFile(file));
-        if (!queue) {
-            queue = new BatchQueue(job.order.queueName);
-            queue->isTempQueue = true;
-            queue->originalTempQueueName = job.order.queueName;
-            queue->importJob = job.order.importJob;
-            queue->outputs = OutputFormat::copyOf(job.order.outputs);
-            queue->dstDirMode = job.order.relativeDest ? BatchQueue::Relative : BatchQueue::Fixed;
-            queue->dstDir = job.order.dstDir;
-            hub->add(queue);
-        }
+        if (!queue)
+            queue = BatchQueue::ofOrder(job.order);
         queue->resume(std::move(job));
+        if (!queue->importJob.isNull() && CatalogTables::instance().importJobTable.job(queue->importJob).uid.isNull())
+            queue->importEnded(); // just before the last run did
     }
 }

@@ -110,10 +110,14 @@ void BatchJob::noteEnd(int item, bool failed)
 
 void BatchJob::end(int items)
 {
-    if ((m_left -= items) == 0) {
-        QFile::remove(m_file + orderEnding); // first: a log alone is nothing
-        QFile::remove(m_file + logEnding);
-    }
+    if ((m_left -= items) == 0)
+        drop();
+}
+
+void BatchJob::drop()
+{
+    QFile::remove(m_file + orderEnding); // first: a log alone is nothing
+    QFile::remove(m_file + logEnding);
 }
 
 void BatchJob::notePaused(bool paused) { append(paused ? "paused\n" : "running\n"); }

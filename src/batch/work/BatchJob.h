@@ -55,6 +55,8 @@ public:
     void noteNames(int item, const QStringList &paths);
     /// The files go when all items have ended.
     void noteEnd(int item, bool failed);
+    /// It had no items, but waited for them.
+    void drop();
     void notePaused(bool paused);
     /// So many items won't be made.
     void noteCancelled(int dropped);

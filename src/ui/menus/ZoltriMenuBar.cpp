@@ -1,5 +1,6 @@
 #include "ui/menus/ZoltriMenuBar.h"
 
+#include "batch/editors/ExternalEditor.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/colour/SoftProofingMenu.h"
@@ -45,12 +46,12 @@ ZoltriMenuBar::ZoltriMenuBar(QWidget *parent)
     : QMenuBar(parent)
 {
     add(tr("&File"), fileMenu);
-    add(tr("&Edit"), editMenu);
+    add(tr("&Edit"), editMenu)->addAction(ExternalEditor::instance()->action);
     add(tr("&View"), viewMenu);
     add(tr("&Help"), helpMenu);
 }
 
-void ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> lines)
+QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> lines)
 {
     const ActionTable &actions = Desk::the().actions;
     QMenu *const menu = addMenu(title);
@@ -71,4 +72,5 @@ void ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> lines)
             submenu->menuAction()->setVisible(std::ranges::any_of(entries, [](const QAction *entry) { return entry->isVisible() && !entry->isSeparator(); }));
         });
     }
+    return menu;
 }

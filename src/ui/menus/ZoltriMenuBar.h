@@ -18,5 +18,5 @@ private:
     struct Line;
     static const std::initializer_list<Line> fileMenu, editMenu, viewMenu, helpMenu;
 
-    void add(const QString &title, std::initializer_list<Line> lines);
+    QMenu *add(const QString &title, std::initializer_list<Line> lines);
 };

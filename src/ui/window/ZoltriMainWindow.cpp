@@ -22,6 +22,7 @@
 #include "ui/organize/UberWindow.h"
 #include "ui/presets/CSettingsHistoryWidget.h"
 #include "ui/queues/ExportActions.h"
+#include "ui/queues/EditorActions.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/status/ColorStatusWidget.h"
@@ -109,6 +110,7 @@ void ZoltriMainWindow::createMenus()
     new SettingsCommands(this);
     CSettingsHistoryWidget::createPanel(this);
     new ExportActions(this);
+    new EditorActions(this);
     setMenuBar(new ZoltriMenuBar(this));
     addToolBar(new TopToolBar(this));
     ShortcutSettingsModel::the().readKeys();

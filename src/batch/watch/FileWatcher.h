@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Asset/watch/ThumbPathAsset.h"
+#include "catalog/jobs/CatalogChores.h"
+
+#include <QHash>
+#include <QObject>
+#include <QTimer>
+
+#include <mutex>
+
+/// Notices when other programs change photos that are shown, or their sidecars, and has them taken into their catalog again. Who
+/// shows photos says which, and when they are no longer shown.
+///
+/// It watches folders, not files: so it also notices files that are replaced as they are saved. What the program itself writes into
+/// sidecars doesn't count.
+class FileWatcher : public QObject
+{
+    Q_OBJECT
+
+public:
+    static FileWatcher *instance();
+    static void destroy();
+
+    // Any thread
+    void addItems(const QList<ShownPhotos::WatchedFile> &files);
+    void removeItem(const HID &item);
+    /// These have changed since they were catalogued.
+    void importItems(const QList<ShownPhotos::ChangedFile> &files);
+    // Before and after the program writes a sidecar
+    void ignoreXmp(const QString &sidecar);
+    void noticeXmp(const QString &sidecar);
+
+private:
+    template <class> friend class Sole;
+    FileWatcher();
+    ~FileWatcher() override;
+
+    struct Folder
+    {
+        int watch = -1;
+        int files = 0;
+    };
+
+    void readEvents();
+    void fileChanged(const QString &path);
+    void updateFiles();
+    void watch(const QString &path);
+    void unwatch(const QString &path);
+    bool isOwnWriting(const QString &sidecar);
+
+    // On the GUI thread
+    const int m_inotify;
+    QHash<HID, ShownPhotos::WatchedFile> m_items;
+    QMultiHash<QString, HID> m_itemsOf; ///< by photo and by sidecar
+    QHash<QString, Folder> m_folders;
+    QHash<int, QString> m_folderOf; ///< by watch
+    QSet<QString> m_changed;        ///< since the last update
+    QTimer m_updateTimer;
+    CatalogChores m_chores;
+
+    std::mutex m_lock;
+    QHash<QString, qint64> m_written; ///< under the lock: the time that a sidecar had after the program wrote it; -1 while it does
+};

@@ -1,0 +1,58 @@
+#include "ui/queues/EditorActions.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "batch/editors/RoundtripQueue.h"
+#include "core/application/UserPrompt.h"
+#include "tasks/manager/AssetManager.h"
+#include "ui/desk/Desk.h"
+
+#include <QFileInfo>
+
+EditorActions::EditorActions(QObject *parent) : QObject(parent)
+{
+    ActionTable &actions = Desk::the().actions;
+    actions.connect(ActionTable::ExposureMerge, this, [this] { openHDR(QStringLiteral("-h"), false); });
+    actions.connect(ActionTable::SingleRawPhoto, this, [this] { openHDR(QStringLiteral("-a"), true); });
+    actions.connect(ActionTable::BatchMerge, this, [this] { openHDR(QStringLiteral("-b"), false); });
+    actions.add(ExternalEditor::instance()->action, ActionTable::OfTheWindowOnly);
+}
+
+/// Where the photos lie, their catalog knows.
+void EditorActions::openHDR(const QString &mode, bool onlyFirst)
+{
+    QList<DbID> versions = Commander::the()->selection().visibleDbIDs();
+    if (onlyFirst)
+        versions = versions.first(std::min<qsizetype>(1, versions.size()));
+    const auto files = std::make_shared<QStringList>();
+    const auto find = [versions, files] {
+        files->clear();
+        for (const DbID &id : versions) {
+            const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+            AutoUser user;
+            if (!version || version->waitBlock(user) != 0 || version->imageMaster()->waitBlock(user) != 0)
+                continue;
+            if (const QString file = version->imageMaster()->filePathName(); !files->contains(file))
+                *files += file;
+        }
+    };
+    m_chores.run(find, [files, mode] { ExternalEditor::instance()->openHDR(mode, *files); }, true);
+}
+
+void ExternalEditor::editSelectedImages()
+{
+    if (!QFileInfo(editor.path).isFile()) {
+        const int answer = UserPrompt::the().choose(tr("The editor is not configured."),
+                                                    tr("The editor can be configured in the Preferences. Would you like to configure it now?"),
+                                                    {tr("Preferences..."), tr("Cancel")});
+        if (QAction *const preferences = Desk::the().actions[ActionTable::OpenPreferences]; preferences && answer == 0)
+            preferences->trigger();
+        return;
+    }
+    QList<HID> entries;
+    for (const SelectionRecord &record : Commander::the()->selection().visibleList())
+        entries += record.hid;
+    if (RoundtripQueue *const queue = RoundtripQueue::instance(); queue && !entries.isEmpty())
+        queue->send(entries, {});
+}
