@@ -2,7 +2,7 @@
 
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
-#include "Asset/import/ImportSettings.h"
+#include "Asset/import/AfterImport.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/DbManager.h"
@@ -53,10 +53,12 @@ static void startImport(const QUuid &job, const QString &folder, ImportSettings 
     if (!s_chores)
         s_chores = new FolderChores(QueueHub::instance());
     s_chores->run(work, [job, folder, isStarted] {
-        if (*isStarted)
+        if (*isStarted) {
             ImportManager::instance()->setTopJob(job);
-        else
+        } else {
+            AfterImport::the()->queueVersions(job, ImportSettings::BatchQueue, {}, {}); // none will come
             UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("The photos in %1 can't be read.").arg(folder));
+        }
     }, true);
 }
 
@@ -74,20 +76,14 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
     if (!isThere(path) || !queue->prompt(answers))
         return;
     // The queue may change, or go, before the import has brought all photos
-    auto *const copy = new BatchQueue(queue->name() + QLatin1String(" ^^^copy"));
-    copy->outputs = OutputFormat::copyOf(queue->outputs);
-    copy->dstDirMode = queue->needsDstDir() ? BatchQueue::Fixed : queue->dstDirMode;
-    copy->dstDir = answers.dstDir;
-    copy->lastJobName = answers.jobName;
-    copy->isTempQueue = true;
-    copy->originalTempQueueName = queue->name();
-    copy->importJob = QUuid::createUuid();
-    QueueHub::instance()->add(copy);
-    ImportSettings settings;
-    settings.recurse = recurse;
-    settings.queueType = ImportSettings::BatchQueue;
-    settings.queueName = copy->name();
-    startImport(copy->importJob, path, settings);
+    const QUuid job = QUuid::createUuid();
+    queue->makeForImport(job, answers, [=](const BatchQueue *copy) {
+        ImportSettings settings;
+        settings.recurse = recurse;
+        settings.queueType = ImportSettings::BatchQueue;
+        settings.queueName = copy->name();
+        startImport(job, path, settings);
+    });
 }
 
 void sendFolderToPrintQueue(const QString &path, PrintQueue *queue, bool recurse)
