@@ -60,8 +60,6 @@ void SettingsFilesTest::initTestCase()
     m_user = std::make_unique<UserFolder>();
     m_user->start();
     globals->defaultsFolder = globals->userHome + "/defaults/";
-    QDir().mkpath(globals->defaultsFolder);
-    QDir().mkpath(CopySetDataController::copySetHome());
 }
 
 void SettingsFilesTest::cleanupTestCase()

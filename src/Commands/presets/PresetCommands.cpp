@@ -87,10 +87,13 @@ static bool moveAll(const QStringList &from, const QStringList &to)
 bool CPresetsMoveCmd::write(bool forward) { return forward ? moveAll(m_sources, m_destinations) : moveAll(m_destinations, m_sources); }
 void CPresetsMoveCmd::tell(bool) { CPresetsController::reloadShown(); }
 
-bool CPresetsController::movePresets(const CPresetsItem *folder, const QStringList &files)
+bool CPresetsController::movePresets(CPresetsItem *folder, const QStringList &files)
 {
     auto step = std::make_unique<CPresetsMoveCmd>(folder->path(), files);
-    return folder->isFolder && step->isValid() && Commander::the()->push(step.release());
+    if (!folder->isFolder || !step->isValid())
+        return false;
+    setItemExpanded(folder, true);
+    return Commander::the()->push(step.release());
 }
 
 CPresetRemoveCmd::CPresetRemoveCmd(const QStringList &paths)

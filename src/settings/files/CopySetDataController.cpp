@@ -1,6 +1,7 @@
 #include "settings/files/CopySetDataController.h"
 
 #include "core/application/UserPrompt.h"
+#include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
@@ -83,6 +84,7 @@ try {
         XmpPacket::registerNamespace(copySetNamespace.uri, copySetNamespace.prefix);
         packet.set(copySetNamespace.uri, "Hotkey", copySet->shortcut.toString(QKeySequence::NativeText));
         packet.set(copySetNamespace.uri, "CopyLayers", QString::number(copySet->layers));
+        checkAndCreate(copySetHome());
         if (SafeFile::write(copySetPath(*copySet), packet.serialize(), &problem))
             return true;
     }

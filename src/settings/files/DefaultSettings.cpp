@@ -1,6 +1,7 @@
 #include "settings/files/DefaultSettings.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
@@ -136,7 +137,8 @@ int saveDefaults(const Settings *settings, const BString &name)
         qDebug("saveDefaults couldn't write the settings to a string");
         return -1;
     }
-    if (!SafeFile::write(defaultsPath(name), packet.toUtf8(), &problem)) {
+    checkAndCreate(globals->defaultsFolder);
+    if (name.isEmpty() || !SafeFile::write(defaultsPath(name), packet.toUtf8(), &problem)) {
         qDebug() << "Error saving defaults: " << name << problem;
         return -1;
     }

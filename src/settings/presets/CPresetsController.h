@@ -51,8 +51,8 @@ public:
     /// Gives a preset to photos. A single one gets it in the layer that the user edits.
     void postSettingsChange(CPresetsItem *preset, const QList<DbID> &photos);
     void remove(const QList<CPresetsItem *> &items);
-    /// False if these files can't go there.
-    bool movePresets(const CPresetsItem *folder, const QStringList &files);
+    /// Opens the folder, too. False if these files can't go there.
+    bool movePresets(CPresetsItem *folder, const QStringList &files);
 
 signals:
     void aboutToReload();

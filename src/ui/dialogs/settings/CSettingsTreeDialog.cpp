@@ -67,8 +67,7 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
     connect(m_cancel, &QPushButton::clicked, this, &QDialog::reject);
 
     m_tabs->setCurrentIndex(globals->settings.value(s_dialogTab, 0).toInt());
-    if (const QSize size = globals->settings.value(s_dialogSize).toSize(); !size.isEmpty())
-        resize(size);
+    resize(globals->settings.value(s_dialogSize, QSize(500, 460)).toSize());
     if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version())
         setImportSettings(referenceSettings(photo->imageMaster()->cameraReaderAsset()));
 }
