@@ -113,7 +113,7 @@ void ToolsTest::select(const QList<AssetPtr<VersionAsset>> &photos)
 
 void ToolsTest::allToolsAreThere()
 {
-    QCOMPARE(m_tools->toolBox()->tabs(), (QStringList{"Adjust", "Color", "Detail", "Geometry", "Effects"}));
+    QCOMPARE(m_tools->toolBox()->tabs(), (QStringList{"Adjust", "Color", "Detail", "Geometry", "Effects", "Metadata"}));
     QStringList shown, titles;
     for (const SettingsForm *const form : m_window->findChildren<SettingsForm *>())
         shown << form->file().name;

@@ -2,6 +2,7 @@
 
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
+#include "ui/metaedit/CMetadataWidget.h"
 #include "ui/presets/CPresetsWidget.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/InputProfileWidget.h"
@@ -43,6 +44,7 @@ static const QHash<QString, QWidget *(*)(QWidget *)> &ownClasses()
         {"CSelectiveColorWidget", makeSelectiveColor},
         {"ColorButton", makeWidget<CColorWell>},
         {"CPresetsWidget", makeWidget<CPresetsWidget>},
+        {"CMetadataWidget", makeWidget<CMetadataWidget>},
         {"InputProfileWidget", makeWidget<InputProfileWidget>},
     };
     return classes;

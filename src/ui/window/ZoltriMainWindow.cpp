@@ -16,6 +16,7 @@
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"
 #include "ui/menus/ZoltriMenuBar.h"
+#include "ui/metaedit/CExifHud.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/organize/PictureTools.h"
 #include "ui/organize/QueueToolBox.h"
@@ -35,6 +36,7 @@
 #include "ui/window/StepProgress.h"
 
 #include <QAction>
+#include <QApplication>
 #include <QCloseEvent>
 #include <QFileDialog>
 #include <QLabel>
@@ -84,6 +86,7 @@ void ZoltriMainWindow::createPanes()
     SettingsWindow::init({});
     (new SettingsWindow(m_theWindow))->defaultSetup();
     new PictureTools(m_theWindow);
+    new CExifHud(this);
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
 }
 
@@ -219,6 +222,8 @@ void ZoltriMainWindow::updateStatus()
 
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)
 {
+    if (QWidget *const typing = QApplication::focusWidget())
+        typing->clearFocus(); // what is being typed is stored
     if (!Commander::the()->isBusy()) {
         event->accept();
         return;

@@ -1,0 +1,74 @@
+#include "ui/metaedit/CExifHud.h"
+
+#include "Commands/Commander.h"
+#include "core/settings/PreferenceNotices.h"
+#include "metadata/fields/CIptcDataSetController.h"
+#include "ui/desk/Desk.h"
+#include "ui/metaedit/CExifWidget.h"
+#include "ui/metaedit/fields/CIptcDataManager.h"
+
+#include <QGuiApplication>
+#include <QScreen>
+
+using namespace std::chrono_literals;
+
+static constexpr int s_gap = 20;
+
+CExifHud::CExifHud(QWidget *parent)
+    : CHudWidget({}, QStringLiteral("zoltri.exifHud"), parent, HudNoCloseButton)
+    , m_exifWidget(new CExifWidget(this))
+{
+    setWindowFlags(Qt::ToolTip | Qt::WindowTransparentForInput);
+    setAttribute(Qt::WA_TransparentForMouseEvents);
+    m_exifWidget->setFloating(true);
+    setWidget(m_exifWidget);
+    m_leaving.setSingleShot(true);
+    m_leaving.setInterval(300ms);
+    connect(&m_leaving, &QTimer::timeout, this, &QWidget::hide);
+    connect(m_exifWidget, &CExifWidget::photoShown, this, [this](const AssetPtr<VersionAsset> &photo) { setWindowTitle(photo ? QString(photo->name()) : QString()); });
+    connect(Commander::the(), &Commander::versionHover, this, &CExifHud::follow);
+    connect(Commander::the(), &Commander::hoverLeave, &m_leaving, qOverload<>(&QTimer::start));
+    connect(&CIptcDataManager::the().sets(), &NamedSets::changed, this, &CExifHud::updateWidget);
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &CExifHud::updateWidget);
+    Desk::the().actions.connect(ActionTable::ExifViewer, this, &CExifHud::toggle);
+    updateWidget();
+}
+
+void CExifHud::toggle()
+{
+    m_isOn = !m_isOn;
+    if (m_isOn)
+        follow();
+    else
+        hide();
+}
+
+/// Beside the pointer, on the side where there is room.
+void CExifHud::follow()
+{
+    if (!m_isOn)
+        return;
+    m_leaving.stop();
+    const QPoint pointer = QCursor::pos();
+    const QScreen *const screen = QGuiApplication::screenAt(pointer);
+    const QRect room = (screen ? screen : QGuiApplication::primaryScreen())->availableGeometry();
+    const QSize size = sizeHint();
+    const auto place = [](int pointer, int length, int end) { return pointer + s_gap + length <= end ? pointer + s_gap : pointer - s_gap - length; };
+    move(std::max(room.left(), place(pointer.x(), size.width(), room.right())), std::max(room.top(), place(pointer.y(), size.height(), room.bottom())));
+    if (isHidden())
+        show();
+}
+
+/// The preference names a set, and follows when that gets another name.
+void CExifHud::updateWidget()
+{
+    const CIptcDataSetController &sets = CIptcDataManager::the().sets();
+    const QString wanted = Preferences::current()->exifToolIptcDataSet;
+    const NamedSet *const before = sets.find(m_set.id);
+    const bool isRenamed = before && m_set.name == wanted && before->name != wanted;
+    const NamedSet *const set = isRenamed ? before : sets.findSet(wanted);
+    m_set = set ? *set : NamedSet();
+    m_exifWidget->setExifProperties(CIptcDataSetController::fieldsOf(m_set));
+    if (isRenamed)
+        Preferences::change([this](Preferences &preferences) { preferences.exifToolIptcDataSet = m_set.name; });
+}

@@ -1,0 +1,81 @@
+#include "ui/metaedit/CMetadataWidget.h"
+
+#include "core/settings/Globals.h"
+#include "core/settings/PreferenceNotices.h"
+#include "metadata/fields/CIptcDataSetController.h"
+#include "ui/metaedit/CExifWidget.h"
+#include "ui/metaedit/fields/CIptcDataManager.h"
+#include "ui/widgets/toolbox/DWidget.h"
+
+#include <QComboBox>
+#include <QPushButton>
+#include <QSignalBlocker>
+#include <QVBoxLayout>
+
+CMetadataWidget::CMetadataWidget(QWidget *parent)
+    : QWidget(parent)
+    , m_exifWidget(new CExifWidget(this))
+    , m_setCombo(new QComboBox(this))
+{
+    m_setCombo->setMinimumContentsLength(11);
+    m_setCombo->setMaxVisibleItems(11);
+    m_setCombo->setAccessibleName(tr("Metadata Set"));
+    auto *const manage = new QPushButton(tr("Manage..."), this);
+    auto *const all = new QVBoxLayout(this);
+    all->setContentsMargins({});
+    all->setSpacing(4);
+    all->addWidget(m_setCombo);
+    all->addWidget(m_exifWidget);
+    all->addWidget(manage, 0, Qt::AlignRight);
+
+    m_exifWidget->setUpdateOnMouseOver(Preferences::current()->metadataViewerUpdatesOnMouseOver);
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this,
+            [this](const Preferences &, const Preferences &now) { m_exifWidget->setUpdateOnMouseOver(now.metadataViewerUpdatesOnMouseOver); });
+    connect(manage, &QPushButton::clicked, this, [] { CIptcDataManager::the().showView(); });
+    connect(m_setCombo, &QComboBox::currentIndexChanged, this, &CMetadataWidget::comboSelectionChanged);
+}
+
+/// Only now it stands in a section of the tool box.
+void CMetadataWidget::showEvent(QShowEvent *event)
+{
+    if (std::exchange(m_isNew, false)) {
+        for (QWidget *above = parentWidget(); above; above = above->parentWidget())
+            if (auto *const section = qobject_cast<DWidget *>(above)) {
+                section->setTitleWidget(m_setCombo);
+                break;
+            }
+        const QString last = globals->settings.value(registryKey(), QStringLiteral("Default")).toString();
+        connect(&CIptcDataManager::the().sets(), &NamedSets::changed, this, &CMetadataWidget::updateMenu);
+        updateMenu();
+        if (const int set = m_setCombo->findText(last, Qt::MatchExactly | Qt::MatchCaseSensitive); set >= 0)
+            m_setCombo->setCurrentIndex(set);
+    }
+    QWidget::showEvent(event);
+}
+
+QString CMetadataWidget::registryKey() const { return QLatin1String("LastRun/Metadata/") + objectName() + QLatin1String("/LastSelected"); }
+
+/// The chosen set stays, whatever its name is now. If it has gone, the one that took its place is chosen.
+void CMetadataWidget::updateMenu()
+{
+    const QSignalBlocker silent(m_setCombo);
+    const int place = std::max(0, m_setCombo->currentIndex()), id = m_setCombo->currentData().toInt();
+    m_setCombo->clear();
+    for (const NamedSet &set : CIptcDataManager::the().sets().list())
+        m_setCombo->addItem(set.name, set.id);
+    const int now = m_setCombo->findData(id);
+    m_setCombo->setCurrentIndex(now >= 0 ? now : std::min(place, m_setCombo->count() - 1));
+    updateWidget();
+}
+
+void CMetadataWidget::updateWidget()
+{
+    const NamedSet *const set = CIptcDataManager::the().sets().find(m_setCombo->currentData().toInt());
+    m_exifWidget->setExifProperties(set ? CIptcDataSetController::fieldsOf(*set) : QStringList());
+}
+
+void CMetadataWidget::comboSelectionChanged()
+{
+    updateWidget();
+    globals->settings.setValue(registryKey(), m_setCombo->currentText());
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QWidget>
+
+class CExifWidget;
+class QComboBox;
+
+/// The metadata of the photo being edited, as a tool: the fields of the set that the user has chosen in its title.
+class CMetadataWidget : public QWidget
+{
+    Q_OBJECT
+public:
+    explicit CMetadataWidget(QWidget *parent);
+
+protected:
+    void showEvent(QShowEvent *event) override;
+
+private:
+    QString registryKey() const;
+    void updateMenu();
+    void updateWidget();
+    void comboSelectionChanged();
+
+    CExifWidget *const m_exifWidget;
+    QComboBox *const m_setCombo;
+    bool m_isNew = true; ///< hasn't been shown yet
+};

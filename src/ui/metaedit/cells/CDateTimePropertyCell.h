@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ui/metaedit/cells/IPropertyCell.h"
+
+class QDateTimeEdit;
+
+/// A date and time as the clock showed it, whatever its zone, which stays.
+class CDateTimePropertyCell : public IPropertyCell
+{
+    Q_OBJECT
+public:
+    CDateTimePropertyCell(const QString &property, QWidget *parent);
+    void setReadOnly(bool isReadOnly) override;
+
+private:
+    void showValue() override;
+    bool isBeingTyped() const override;
+    void finish();
+
+    QDateTimeEdit *const m_edit;
+    bool m_isChanged = false;
+};

@@ -1,0 +1,30 @@
+#include "ui/metaedit/fields/CIptcDataManager.h"
+
+#include "ui/desk/Desk.h"
+#include "ui/metaedit/fields/CIptcDataManagerWidget.h"
+#include "ui/metaedit/fields/CIptcDataSetModel.h"
+
+#include <QApplication>
+
+CIptcDataManager &CIptcDataManager::the()
+{
+    static QPointer<CIptcDataManager> s_manager;
+    if (!s_manager)
+        s_manager = new CIptcDataManager(&Desk::the().views);
+    return *s_manager;
+}
+
+CIptcDataManager::CIptcDataManager(QObject *parent)
+    : QObject(parent)
+    , m_model(new CIptcDataSetModel(m_sets, this))
+{
+}
+
+void CIptcDataManager::showView()
+{
+    if (!m_view)
+        m_view = new CIptcDataManagerWidget(*this, QApplication::activeWindow());
+    m_view->show();
+    m_view->raise();
+    m_view->activateWindow();
+}

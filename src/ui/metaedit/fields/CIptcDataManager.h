@@ -1,0 +1,28 @@
+#pragma once
+
+#include "metadata/fields/CIptcDataSetController.h"
+
+#include <QPointer>
+
+class CIptcDataManagerWidget;
+class CIptcDataSetModel;
+
+/// The user's metadata sets for all windows, and the window in which he puts them together.
+class CIptcDataManager : public QObject
+{
+    Q_OBJECT
+public:
+    /// It lives as long as the desk.
+    static CIptcDataManager &the();
+
+    CIptcDataSetController &sets() { return m_sets; }
+    CIptcDataSetModel *setModel() const { return m_model; }
+    void showView();
+
+private:
+    explicit CIptcDataManager(QObject *parent);
+
+    CIptcDataSetController m_sets;
+    CIptcDataSetModel *const m_model;
+    QPointer<CIptcDataManagerWidget> m_view;
+};

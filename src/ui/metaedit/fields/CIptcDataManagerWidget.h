@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ui/metaedit/sets/SetManagerWindow.h"
+
+class CIptcDataManager;
+
+/// The window in which the user puts together metadata sets, by dragging fields onto them.
+class CIptcDataManagerWidget : public SetManagerWindow
+{
+    Q_OBJECT
+public:
+    CIptcDataManagerWidget(CIptcDataManager &manager, QWidget *parent);
+};

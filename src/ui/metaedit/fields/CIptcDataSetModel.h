@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/metaedit/sets/NamedSetModel.h"
+
+/// The metadata sets, with their fields.
+class CIptcDataSetModel : public NamedSetModel
+{
+    Q_OBJECT
+public:
+    CIptcDataSetModel(NamedSets &sets, QObject *parent);
+
+    QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
+
+protected:
+    QString stepText(Step step, qsizetype count) const override;
+    QString entryName(const QString &path) const override;
+};

@@ -1,0 +1,92 @@
+#include "ui/metaedit/sets/SetManagerWindow.h"
+
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
+#include "ui/metaedit/sets/NamedSetModel.h"
+#include "ui/style/Icons.h"
+
+#include <QHeaderView>
+#include <QSplitter>
+#include <QToolButton>
+#include <QTreeView>
+#include <QVBoxLayout>
+
+SetManagerWindow::SetManagerWindow(const QString &settingsGroup, QSize size, QWidget *parent)
+    : QDialog(parent)
+    , m_sizeKey(settingsGroup + QLatin1String("/size"))
+    , m_panes(new QSplitter(this))
+{
+    (new QVBoxLayout(this))->addWidget(m_panes);
+    for (const ActionTable::Actions id : {ActionTable::Undo, ActionTable::Redo})
+        if (QAction *const action = Desk::the().actions[id])
+            addAction(action); // its key works here too
+    resize(globals->settings.value(m_sizeKey, size).toSize().expandedTo({300, 200}));
+}
+
+QTreeView *SetManagerWindow::makeTree(QAbstractItemModel *model)
+{
+    auto *const tree = new QTreeView;
+    tree->setUniformRowHeights(true); // else it measures all rows
+    tree->setModel(model);
+    tree->setAlternatingRowColors(Preferences::current()->altRowColor);
+    tree->setSelectionMode(QAbstractItemView::ExtendedSelection);
+    tree->setDragDropMode(QAbstractItemView::DragDrop);
+    tree->setDefaultDropAction(Qt::MoveAction);
+    tree->setEditTriggers(tree->editTriggers() | QAbstractItemView::SelectedClicked);
+    tree->header()->setStretchLastSection(false);
+    tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
+    return tree;
+}
+
+QBoxLayout *SetManagerWindow::addPane(QTreeView *tree)
+{
+    auto *const pane = new QWidget(m_panes);
+    auto *const column = new QVBoxLayout(pane);
+    column->setContentsMargins({});
+    column->addWidget(tree);
+    auto *const buttons = new QHBoxLayout;
+    buttons->addStretch();
+    buttons->addStrut(26); // so all trees end alike
+    column->addLayout(buttons);
+    return buttons;
+}
+
+void SetManagerWindow::addButton(QBoxLayout *row, const QString &icon, const QString &toolTip, const std::function<void()> &work)
+{
+    auto *const button = new QToolButton(this);
+    button->setAutoRaise(true);
+    button->setIcon(drawnIcon(icon));
+    button->setToolTip(toolTip);
+    connect(button, &QToolButton::clicked, this, work);
+    row->insertWidget(row->count() - 1, button);
+}
+
+std::function<void(const QModelIndex &)> SetManagerWindow::nameIn(QTreeView *tree)
+{
+    return [tree](const QModelIndex &added) {
+        tree->setCurrentIndex(added);
+        tree->edit(added);
+    };
+}
+
+QTreeView *SetManagerWindow::addSets(NamedSets &sets, NamedSetModel &model, const QString &addTip, const QString &removeTip)
+{
+    QTreeView *const tree = makeTree(&model);
+    QBoxLayout *const buttons = addPane(tree);
+    addButton(buttons, QStringLiteral("addButton"), addTip, [&model] { model.addSet(); });
+    addButton(buttons, QStringLiteral("removeButton"), removeTip, [&model, tree] { model.remove(tree->selectionModel()->selectedRows()); });
+    connect(&model, &NamedSetModel::setAdded, tree, nameIn(tree));
+    for (const NamedSet &set : sets.list())
+        tree->setExpanded(model.indexOfSet(set.id), set.isExpanded);
+    connect(&model, &QAbstractItemModel::rowsInserted, tree, [tree](const QModelIndex &set) { tree->expand(set); }); // the user sees what he has dropped
+    connect(tree, &QTreeView::expanded, tree, [&](const QModelIndex &index) { sets.setExpanded(model.item(index)->set, true); });
+    connect(tree, &QTreeView::collapsed, tree, [&](const QModelIndex &index) { sets.setExpanded(model.item(index)->set, false); });
+    return tree;
+}
+
+void SetManagerWindow::hideEvent(QHideEvent *event)
+{
+    globals->settings.setValue(m_sizeKey, size());
+    QDialog::hideEvent(event);
+}
