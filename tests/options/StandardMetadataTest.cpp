@@ -148,9 +148,9 @@ void StandardMetadataTest::untouchedCreatorsStay()
     list.importExternalMeta(packet, false, false);
     list.encodeStandardXMP(packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList("Smith, John"));
-    list.setString("creator", 0, "Ann");
+    list.setString("creator", 0, "Ann, Bob");
     list.encodeStandardXMP(packet);
-    QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann"}));
+    QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann", "Bob"}));
 }
 
 void StandardMetadataTest::datesKeepTheirZone_data()

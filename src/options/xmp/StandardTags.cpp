@@ -158,8 +158,9 @@ static bool appendNewItems(XmpPacket &packet, const OptionDefinition &option, co
     if (existing.join(u',') == text) // nothing was edited; a name may have a comma of its own
         return false;
     bool written = false;
-    for (const QString &item : text.split(u',', Qt::SkipEmptyParts)) {
-        if (existing.contains(item))
+    for (const QString &part : text.split(u',')) {
+        const QString item = part.trimmed(); // people type "Ann, Bob"
+        if (item.isEmpty() || existing.contains(item))
             continue;
         packet.append(property.uri, property.name, item, form);
         written = true;
