@@ -61,8 +61,6 @@ bool TiffReader::learn(ExifList &facts)
     m_bitDepth = int(directory->integer(TIFFTAG_BITSPERSAMPLE).value_or(8));
     xmpPacket = directory->entry(TIFFTAG_XMLPACKET).bytes();
     takeProfile(directory->entry(TIFFTAG_ICCPROFILE).bytes());
-    if (m_profileName.isEmpty())
-        m_profileName = defaultProfile();
     return true;
 }
 

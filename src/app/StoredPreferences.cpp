@@ -7,9 +7,6 @@
 #include <QFileInfo>
 #include <QSettings>
 
-/// Whoever stores it under "NoRivezivuWishes" gets the developers' settings to work.
-static constexpr int developerAccess = 417;
-
 void readStoredPreferences(const QSettings &store, const QString &systemHome, Preferences &preferences)
 {
     const QString shippedProof = QFileInfo(systemHome + QLatin1String("/Profiles/srgb.icm")).canonicalFilePath();
@@ -20,7 +17,7 @@ void readStoredPreferences(const QSettings &store, const QString &systemHome, Pr
     preferences.batchFlight = std::min(preferences.batchFlight, ResourceManager::maxBatchItems());
     preferences.clickToolSize = std::min(preferences.clickToolSize, 2);
     preferences.highlightRecovery = true;
-    if (store.value(QStringLiteral("NoRivezivuWishes")).toInt() != developerAccess)
+    if (!isForDevelopers(store))
         preferences.profilerMode = false;
     if (preferences.useSystemProfile)
         preferences.monitorProfile = ICCManager::getDefaultMonitorProfileName();

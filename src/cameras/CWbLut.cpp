@@ -4,6 +4,18 @@
 
 #include <algorithm>
 
+static thread_local const CWbLut::Steps *stepsHere = nullptr;
+
+CWbLut::Steps::Steps(bool subtractsBlack, bool scales, bool appliesGains)
+    : subtractsBlack(subtractsBlack)
+    , scales(scales)
+    , appliesGains(appliesGains)
+{
+    stepsHere = this;
+}
+
+CWbLut::Steps::~Steps() { stepsHere = nullptr; }
+
 int CWbLut::bitsFor(int white)
 {
     int bits = 8;
@@ -30,15 +42,18 @@ bool CWbLut::init(int bits, std::array<int, 4> black, int white, const std::arra
         return false;
 
     const auto preferences = Preferences::current();
+    const bool scales = stepsHere ? stepsHere->scales : preferences->inputScaling;
+    const bool appliesGains = stepsHere ? stepsHere->appliesGains : preferences->applyGains;
+    const bool subtractsBlack = stepsHere ? stepsHere->subtractsBlack : preferences->blackSubtraction;
     const int largest = (1 << bits) - 1;
     m_entries = 2 << bits;
     m_table.resize(4 * size_t(m_entries));
     for (int number = 0; number < 4; ++number) {
-        const float scale = preferences->inputScaling ? float(largest) / float(white - black[number]) : 1.0f;
-        const float gain = preferences->applyGains && gains[number] >= 0 ? std::min(gains[number], strongest) : 1.0f;
+        const float scale = scales ? float(largest) / float(white - black[number]) : 1.0f;
+        const float gain = appliesGains && gains[number] >= 0 ? std::min(gains[number], strongest) : 1.0f;
         const float factor = gain * scale;
         const float limit = float(largest) * gain;
-        const int zero = preferences->blackSubtraction ? black[number] : 0;
+        const int zero = subtractsBlack ? black[number] : 0;
         quint16 *const table = m_table.data() + size_t(number) * size_t(m_entries);
         for (int value = 0; value < m_entries; ++value) {
             const int balanced = int(std::min({float(std::max(value - zero, 0)) * factor, limit, brightest}));

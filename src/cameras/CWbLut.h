@@ -10,6 +10,18 @@
 class CWbLut
 {
 public:
+    /// While it lives, tables made on this thread take just these steps. Otherwise the preferences say.
+    class Steps
+    {
+    public:
+        Steps(bool subtractsBlack, bool scales, bool appliesGains);
+        ~Steps();
+        Steps(const Steps &) = delete;
+        Steps &operator=(const Steps &) = delete;
+
+        const bool subtractsBlack, scales, appliesGains;
+    };
+
     /// `bits` is what the white level needs. False, without tables, when black isn't below white.
     bool init(int bits, std::array<int, 4> black, int white, const std::array<float, 4> &gains);
     bool init(int bits, int black, int white, const std::array<float, 4> &gains)

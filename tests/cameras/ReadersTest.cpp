@@ -254,7 +254,7 @@ private slots:
         const bool readable = reader->readExif() != nullptr;
         QTEST(readable, "readable");
         QCOMPARE(reader->problem().isEmpty(), readable);
-        QVERIFY(!readable || reader->profileName() == "srgb.icm");
+        QVERIFY(!readable || reader->defaultProfile() == "srgb.icm");
     }
 
     void balancesRawSamples()

@@ -145,6 +145,25 @@ private slots:
         QCOMPARE(contentOf(installed("locale/en/removed.txt")), "new");
     }
 
+    void theUsersListsSurviveAChangeOfLanguage()
+    {
+        UserGlobals user;
+        user.start();
+        globals->systemHome = path("support");
+        const auto list = [&](const char *name) { return user.file("user/locale/") + name; };
+        for (const char *name : {"en/keywords.xml", "de/keywords.xml", "en/rename.txt", "de/rename.txt", "en/cropsize.txt", "de/cropsize.txt"})
+            put(path("support/defaults/locale/") + name, QByteArray("shipped ") + name);
+        createDefaultFiles();
+        put(list("en/keywords.xml"), "20,000");
+        put(list("en/rename.txt"), "mine");
+        put(list("de/rename.txt"), "meine");
+        globals->language = Globals::langIDforName("de");
+        createDefaultFiles();
+        QCOMPARE(contentOf(list("de/keywords.xml")), "20,000");
+        QCOMPARE(contentOf(list("de/rename.txt")), "meine");
+        QCOMPARE(contentOf(list("de/cropsize.txt")), "shipped de/cropsize.txt");
+    }
+
     void showsNamesInTheUsersLanguage()
     {
         put(path("Portraits/Soft Light.xmp"), "");

@@ -2,7 +2,7 @@
 
 #include "ui/crop/CropEdits.h"
 #include "ui/crop/CropFrame.h"
-#include "ui/crop/CropSettings.h"
+#include "ui/dialogs/crop/CropSettings.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/crop/StraightenTool.h"
 

@@ -124,9 +124,17 @@ static QString number(const QString &name)
 
 static constexpr QLatin1String counterSeparator("|||");
 
-Rename::Rename() : m_file(globals->userHome + QLatin1String("/sequences.txt")) { loadHash(); }
+Rename::Rename() : m_file(globals->userHome + QLatin1String("/sequences.txt"))
+{
+    loadHash();
+    m_counters = sequences;
+}
 
-Rename::~Rename() { saveHash(); }
+Rename::~Rename()
+{
+    takeNewCounters();
+    saveHash();
+}
 
 void Rename::loadHash()
 {
@@ -144,10 +152,14 @@ bool Rename::saveHash() const
     for (const auto &[name, value] : sequences.asKeyValueRange())
         if (value > 0)
             text += name + counterSeparator + QString::number(value) + u'\n';
-    return text.isEmpty() || SafeFile::write(m_file, text.toUtf8());
+    return (text.isEmpty() && !QFileInfo::exists(m_file)) || SafeFile::write(m_file, text.toUtf8());
 }
 
-void Rename::sessionStart() { m_lock.lock(); }
+void Rename::sessionStart()
+{
+    m_lock.lock();
+    takeNewCounters();
+}
 
 void Rename::sessionEnd(bool preview)
 {
@@ -158,7 +170,34 @@ void Rename::sessionEnd(bool preview)
     else
         for (const QString &counter : used)
             ++sequences[counter];
+    {
+        const std::lock_guard guard(m_countersLock);
+        m_counters = sequences;
+    }
     m_lock.unlock();
+}
+
+QMap<QString, int> Rename::counters() const
+{
+    const std::lock_guard guard(m_countersLock);
+    QMap<QString, int> counters = m_counters;
+    counters.insert(m_newCounters);
+    counters.removeIf([](const auto &counter) { return counter.value() <= 0; });
+    return counters;
+}
+
+void Rename::setCounters(const QMap<QString, int> &next)
+{
+    const std::lock_guard guard(m_countersLock);
+    m_newCounters.insert(next);
+}
+
+void Rename::takeNewCounters()
+{
+    const std::lock_guard guard(m_countersLock);
+    for (const auto &[name, next] : std::exchange(m_newCounters, {}).asKeyValueRange())
+        next > 0 ? void(sequences[name] = next) : void(sequences.remove(name));
+    m_counters = sequences;
 }
 
 QString Rename::count(const QString &counter)

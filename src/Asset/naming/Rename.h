@@ -55,6 +55,12 @@ public:
     void sessionStart();
     void sessionEnd(bool preview = false);
 
+    // At any time: these wait for no session
+    /// The next number of each counter, as the last session has left them.
+    QMap<QString, int> counters() const;
+    /// From the next session on. 0 takes a counter away.
+    void setCounters(const QMap<QString, int> &next);
+
     // Within a session
     /// The result is not yet safe for a file name.
     QString tokenize(const Photo &photo, const QString &format);
@@ -68,6 +74,7 @@ public:
 
 private:
     void loadHash();
+    void takeNewCounters();
     QString dealWithEverything(QString token, const Photo &photo);
     std::optional<QString> replaceToken(const QString &token, const Photo &photo);
     QString count(const QString &counter);
@@ -75,4 +82,6 @@ private:
     const QString m_file;
     std::mutex m_lock;
     QSet<QString> m_used, m_created; ///< in this session
+    mutable std::mutex m_countersLock;
+    QMap<QString, int> m_counters, m_newCounters;
 };

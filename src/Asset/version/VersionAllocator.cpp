@@ -77,9 +77,9 @@ void VersionAllocator::fakeSettingsChange(const QList<DbID> &versions, Settings 
     }
 }
 
-void VersionAllocator::doGuiSettingsChanged()
+void VersionAllocator::doGuiSettingsChanged(bool fromInput)
 {
     for (const BaseAssetPtr &asset : m_index.all())
         if (const AssetPtr<VersionAsset> version{asset})
-            version->doGuiSettingsChanged();
+            version->doGuiSettingsChanged(fromInput);
 }

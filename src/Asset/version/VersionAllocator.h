@@ -34,6 +34,6 @@ public:
     bool writeSettings(bool invalidate, const QList<DbID> &versions);
     /// Announces a change that stands in the rows already.
     void fakeSettingsChange(const QList<DbID> &versions, Settings *change);
-    /// The way pictures are shown has changed.
-    void doGuiSettingsChanged();
+    /// The way pictures are shown has changed; or also how files without a colour profile are read.
+    void doGuiSettingsChanged(bool fromInput = false);
 };

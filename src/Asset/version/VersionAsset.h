@@ -60,8 +60,8 @@ public:
     void tellSnoopers(const AssetPtr<SettingsAsset> &settings, Settings *change) override;
     QTransform rotationUndone(const Settings &settings) override;
     void requestorsReady(int level) override;
-    /// The way pictures are shown has changed.
-    void doGuiSettingsChanged();
+    /// The way pictures are shown has changed; or also how files without a colour profile are read.
+    void doGuiSettingsChanged(bool fromInput = false);
     /// Adds what a new rotation angle in the changes does to the crop.
     void doDependencies(OptionList *changes);
     /// Waits for what is needed where the change touches the crop.

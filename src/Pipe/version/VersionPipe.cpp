@@ -110,9 +110,9 @@ void VersionAsset::requestorsReady(int)
     sendAssetChanged();
 }
 
-void VersionAsset::doGuiSettingsChanged()
+void VersionAsset::doGuiSettingsChanged(bool fromInput)
 {
-    renderFrom(Pipe::instance()->stepOf(QStringLiteral("WorkingToMonitor")));
+    renderFrom(Pipe::instance()->stepOf(fromInput ? QStringLiteral("CameraRgbToWorkingspace_Rendered") : QStringLiteral("WorkingToMonitor")));
     sendAssetChanged();
 }
 

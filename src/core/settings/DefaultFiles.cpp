@@ -66,12 +66,35 @@ void bringFile(const QString &path, const QString &target, bool force)
 
 }
 
+/// Crop sizes, keywords and the like lie in a folder for each language. When that has changed, the user finds those that he has made in the
+/// other one, unless he has made some in this one, too.
+static void bringListsAlong()
+{
+    const QString key = QStringLiteral("Preferences/General/ListsLanguage"), now = Globals::nameForLanguage(globals->language);
+    const QString before = globals->settings.value(key, now).toString();
+    globals->settings.setValue(key, now);
+    if (before == now)
+        return;
+    const auto isOwn = [](const QString &language, const QString &name) {
+        const QString path = QStringLiteral("locale/") + language + u'/' + name, file = globals->userHome + u'/' + path;
+        return QFileInfo::exists(file) && HashMDF(file) != HashMDF(globals->systemHome + QLatin1String("/defaults/") + path);
+    };
+    const QString folder = globals->userHome + QLatin1String("/locale/");
+    const QStringList lists = QDir(folder + before).entryList(QDir::Files);
+    for (const QString &name : lists) {
+        QFile list(folder + before + u'/' + name);
+        if (isOwn(before, name) && !isOwn(now, name) && list.open(QIODevice::ReadOnly) && mkdirRecursive(folder + now))
+            SafeFile::write(folder + now + u'/' + name, list.readAll());
+    }
+}
+
 void createDefaultFiles()
 {
     const QString userFolder = globals->userHome;
     const bool isNew = !QFileInfo::exists(userFolder);
     if (!isNew || mkdirRecursive(userFolder))
         copyFiles(globals->systemHome + QLatin1String("/defaults"), userFolder, isNew);
+    bringListsAlong();
 }
 
 void copyFiles(QString source, QString destination, bool force)

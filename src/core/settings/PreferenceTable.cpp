@@ -102,6 +102,12 @@ void readPreferences(const QSettings &store, Preferences &preferences)
     }
 }
 
+bool isForDevelopers(const QSettings &store)
+{
+    constexpr int access = 417;
+    return store.value(QStringLiteral("NoRivezivuWishes")).toInt() == access;
+}
+
 void storePreferences(QSettings &store, const Preferences &before, const Preferences &now)
 {
     for (const StoredPreference &preference : preferenceTable) {

@@ -29,5 +29,7 @@ struct StoredPreference
 
 /// Takes over what the store holds; the rest stays as it is.
 void readPreferences(const QSettings &store, Preferences &preferences);
+/// Whether the developers' settings and tools are there. Nothing in the program switches that on.
+bool isForDevelopers(const QSettings &store);
 /// Stores what differs.
 void storePreferences(QSettings &store, const Preferences &before, const Preferences &now);

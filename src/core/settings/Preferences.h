@@ -28,7 +28,7 @@ struct Preferences
     int hoverTime = 500;
     bool allowBatchOverwrite = false;
     bool allowCatalogXmpCreation = true;
-    bool checkForUpdatesOnStartup = true;
+    bool checkForUpdatesOnStartup = false;
     BString defaultJpegProfile = "srgb.icm";
     BString defaultTiffProfile = "srgb.icm";
     bool makeImportPreviews = true;

@@ -10,7 +10,7 @@
 #include "Pipe/geometry/Rotation.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/crop/CropFrame.h"
-#include "ui/crop/CropSettings.h"
+#include "ui/dialogs/crop/CropSettings.h"
 #include "ui/desk/Desk.h"
 
 #include <cmath>

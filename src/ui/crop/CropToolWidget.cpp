@@ -90,6 +90,7 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(m_lock, &QToolButton::clicked, this, &CropToolWidget::setLockAspect);
     connect(done, &QPushButton::clicked, this, [] { Desk::the().cursor.setCursorMode(CursorModes::PanMode); });
     connect(&Desk::the().photo, &EditedPhoto::changed, this, &CropToolWidget::showCrop);
+    connect(&CropPresets::the(), &CropPresets::saved, this, &CropToolWidget::reloadSettings);
     reloadSettings();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/crop/CropSettings.h"
+#include "ui/dialogs/crop/CropSettings.h"
 
 #include <QSizeF>
 #include <QWidget>

@@ -4,13 +4,13 @@
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
 #include "ui/queues/QueueKind.h"
 
 #include <QApplication>
 #include <QFileInfo>
-#include <QInputDialog>
 
 /// A preset that has gone would be missed only in the finished pictures.
 static bool hasPresets(const BatchQueue &queue)
@@ -31,13 +31,10 @@ static bool askForJobName(BatchQueue &queue, QString &name)
         name = queue.lastJobName;
         return true;
     }
-    const QString key = QStringLiteral("Dialogs/JobNamePrompt/jobName");
-    bool isAccepted = false;
-    name = QInputDialog::getText(QApplication::activeWindow(), BatchQueue::tr("Job Name"), BatchQueue::tr("Please enter a job name."), QLineEdit::Normal,
-                                 globals->settings.value(key, QStringLiteral("jobname")).toString(), &isAccepted);
-    if (!isAccepted || name.trimmed().isEmpty())
+    JobNamePrompt prompt(QApplication::activeWindow());
+    if (prompt.exec() != QDialog::Accepted)
         return false;
-    globals->settings.setValue(key, name);
+    name = prompt.jobName();
     if (!queue.asksForJob())
         queue.lastJobName = name;
     return true;

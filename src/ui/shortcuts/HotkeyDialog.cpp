@@ -42,6 +42,11 @@ QKeySequence HotkeyDialog::pressed(const QKeyEvent &event)
     return QKeySequence(QKeyCombination(held, Qt::Key(event.key())));
 }
 
+Qt::KeyboardModifiers HotkeyDialog::heldWith(const QKeyEvent &event)
+{
+    return event.modifiers() | (event.key() == Qt::Key_Shift ? Qt::ShiftModifier : event.key() == Qt::Key_Control ? Qt::ControlModifier : Qt::AltModifier);
+}
+
 QString HotkeyDialog::buildModifierString(Qt::KeyboardModifiers held)
 {
     return (held & Qt::ControlModifier ? tr("Ctrl+") : QString()) + (held & Qt::AltModifier ? tr("Alt+") : QString())
@@ -52,8 +57,7 @@ void HotkeyDialog::keyPressEvent(QKeyEvent *event)
 {
     m_sequence = pressed(*event);
     if (m_sequence.isEmpty()) {
-        const auto own = event->key() == Qt::Key_Shift ? Qt::ShiftModifier : event->key() == Qt::Key_Control ? Qt::ControlModifier : Qt::AltModifier;
-        m_text->setText(buildModifierString(event->modifiers() | own));
+        m_text->setText(buildModifierString(heldWith(*event)));
         m_ok->setEnabled(false);
         return;
     }

@@ -23,6 +23,9 @@ public:
     QKeySequence sequence() const { return m_sequence; }
     /// The one that is held; empty while only keys such as Ctrl are. Shift isn't part of it where it only makes another character.
     static QKeySequence pressed(const QKeyEvent &event);
+    /// The keys such as Ctrl that are down now that one of them was pressed.
+    static Qt::KeyboardModifiers heldWith(const QKeyEvent &event);
+    static QString buildModifierString(Qt::KeyboardModifiers held);
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
@@ -30,7 +33,6 @@ protected:
 
 private:
     bool isUnique(const QKeySequence &sequence) const;
-    static QString buildModifierString(Qt::KeyboardModifiers held);
 
     QKeySequence m_sequence;
     QLabel *const m_text;

@@ -11,6 +11,15 @@
 
 ShortcutSettingsModel::ShortcutSettingsModel(QObject *parent) : QAbstractTableModel(parent) {}
 
+ShortcutSettingsModel::ShortcutSettingsModel(const ShortcutSettingsModel &other)
+    : QAbstractTableModel(nullptr)
+    , m_rows(other.m_rows)
+    , m_others(other.m_others)
+{
+    for (Row &row : m_rows)
+        row.action = nullptr;
+}
+
 ShortcutSettingsModel &ShortcutSettingsModel::the()
 {
     static QPointer<ShortcutSettingsModel> s_model;
@@ -80,14 +89,9 @@ QString ShortcutSettingsModel::keyInUse(const QKeySequence &key) const
 
 void ShortcutSettingsModel::copyFrom(const ShortcutSettingsModel &other)
 {
-    beginResetModel();
-    m_rows = other.m_rows;
     m_others = other.m_others;
-    for (const Row &row : std::as_const(m_rows)) {
-        if (row.action)
-            row.action->setShortcut(row.key);
-    }
-    endResetModel();
+    for (const Row &row : other.m_rows)
+        setKeyforAction(row.name, row.key);
 }
 
 void ShortcutSettingsModel::resetToDefaults()

@@ -20,6 +20,8 @@ public:
 
     /// Empty.
     explicit ShortcutSettingsModel(QObject *parent = nullptr);
+    /// The same rows, to be edited: the actions hear of nothing.
+    ShortcutSettingsModel(const ShortcutSettingsModel &other);
 
     /// The keys in force. It lives as long as the desk, whose actions it holds.
     static ShortcutSettingsModel &the();
@@ -33,7 +35,7 @@ public:
     QString keyInUse(const QKeySequence &key) const;
 
     void clearKey(const QModelIndex &index) { setData(index, QKeySequence()); }
-    /// The actions get these keys at once.
+    /// The keys of the rows that both have. The actions get them at once.
     void copyFrom(const ShortcutSettingsModel &other);
     /// The keys that the program comes with.
     void resetToDefaults();

@@ -60,7 +60,7 @@ void Style::applyTo(QWidget *widget)
 
 QString LinuxStyle::styleSheet()
 {
-    return Style::styleSheet()
+    return Style::styleSheet() + (Preferences::current()->altRowColor ? QStringLiteral("QTreeView { qproperty-alternatingRowColors: true; }\n") : QString())
            + QStringLiteral("QWidget { font-size: %1px; }\nQLabel#dwidget_header_label { %2 }\n")
                  .arg(QString::number(Preferences::current()->smallUI ? 9 : 11), headingFont());
 }

@@ -1,5 +1,6 @@
 #include "ui/viewer/MultiImageView.h"
 
+#include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
 #include "Commands/selection/SelectionCommand.h"
 #include "core/settings/Globals.h"
@@ -30,6 +31,14 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
     const auto takeBackground = [this] { setBackgroundBrush(QColor::fromRgba(Preferences::current()->imageBackground | 0xFF000000)); };
     takeBackground();
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, takeBackground);
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [](const Preferences &before, const Preferences &now) {
+        const auto input = [](const Preferences &p) { return std::tie(p.defaultJpegProfile, p.defaultTiffProfile); };
+        const auto shown = [](const Preferences &p) {
+            return std::tie(p.useSystemProfile, p.monitorProfile, p.useSoftProofing, p.softProofingProfile, p.shadowWarn, p.highlightWarn);
+        };
+        if (input(before) != input(now) || shown(before) != shown(now))
+            VersionAllocator::instance()->doGuiSettingsChanged(input(before) != input(now));
+    });
 
     m_patience.setSingleShot(true);
     m_patience.setInterval(150);

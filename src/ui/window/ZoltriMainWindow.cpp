@@ -12,6 +12,8 @@
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/view/ThumbView.h"
+#include "ui/developer/DeveloperWidget.h"
+#include "ui/dialogs/help/HelpCommands.h"
 #include "ui/menus/FileCommands.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"
@@ -21,9 +23,11 @@
 #include "ui/organize/PictureTools.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
+#include "ui/preferences/PreferencesDialog.h"
 #include "ui/presets/CSettingsHistoryWidget.h"
 #include "ui/queues/EditorActions.h"
 #include "ui/queues/ExportActions.h"
+#include "ui/shortcuts/CopySets.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/status/ColorStatusWidget.h"
@@ -107,6 +111,8 @@ void ZoltriMainWindow::createMenus()
         WorkingToMonitor::s_marksClipped = on;
         VersionAllocator::instance()->doGuiSettingsChanged();
     });
+    actions.connect(OpenPreferences, this, [this] { (new PreferencesDialog(window()))->open(); });
+    new HelpCommands(this);
     if (globals->splash)
         actions.connect(About, globals->splash, &BSplashScreen::showAbout);
     QuickAdjustments::connectActions(this);
@@ -115,8 +121,11 @@ void ZoltriMainWindow::createMenus()
     new ExportActions(this);
     new EditorActions(this);
     setMenuBar(new ZoltriMenuBar(this));
-    addToolBar(new TopToolBar(this));
+    auto *const bar = new TopToolBar(this);
+    addToolBar(bar);
+    DeveloperWidget::addTo(bar);
     ShortcutSettingsModel::the().readKeys();
+    new CopySets(this);
 }
 
 // Photos

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QList>
+#include <QObject>
 #include <QString>
 
 /// A shape for crops, as the user knows it by name: an aspect ratio, or a size in pixels.
@@ -24,10 +25,17 @@ struct CropSettings
 };
 
 /// The user's shapes, in a file for each language.
-namespace CropPresets {
+class CropPresets : public QObject
+{
+    Q_OBJECT
 
-QList<CropSettings> load();
-/// False if the file can't be written. It is then as before.
-bool save(const QList<CropSettings> &presets);
+public:
+    static QList<CropSettings> load();
+    /// False if the file can't be written. It is then as before.
+    static bool save(const QList<CropSettings> &presets);
 
-}
+    static CropPresets &the();
+
+signals:
+    void saved();
+};

@@ -1,4 +1,4 @@
-#include "ui/crop/CropSettings.h"
+#include "ui/dialogs/crop/CropSettings.h"
 
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
@@ -64,5 +64,14 @@ bool CropPresets::save(const QList<CropSettings> &presets)
     for (const CropSettings &preset : presets)
         lines += preset.toString() + u'\n';
     const QString file = presetsFile();
-    return QDir().mkpath(QFileInfo(file).path()) && SafeFile::write(file, lines.toUtf8());
+    const bool isSaved = QDir().mkpath(QFileInfo(file).path()) && SafeFile::write(file, lines.toUtf8());
+    if (isSaved)
+        emit the().saved();
+    return isSaved;
+}
+
+CropPresets &CropPresets::the()
+{
+    static CropPresets presets;
+    return presets;
 }

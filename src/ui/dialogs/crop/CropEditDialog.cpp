@@ -1,4 +1,4 @@
-#include "ui/crop/CropEditDialog.h"
+#include "ui/dialogs/crop/CropEditDialog.h"
 
 #include <QDialogButtonBox>
 #include <QDoubleSpinBox>

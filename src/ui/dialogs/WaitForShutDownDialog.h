@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QDialog>
+
+#include <functional>
+
+/// Stands before the user until work that must not be cut short has ended. Nothing closes it sooner.
+///
+///     WaitForShutDownDialog(window, [] { return BatchController::isWorking(); }).exec();
+class WaitForShutDownDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    WaitForShutDownDialog(QWidget *parent, const std::function<bool()> &isWorking);
+
+    void reject() override {}
+
+protected:
+    void closeEvent(QCloseEvent *event) override;
+};

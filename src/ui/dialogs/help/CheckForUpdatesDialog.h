@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QDialog>
+
+class QTextBrowser;
+
+/// Shows what a web server has said. It loads nothing that the text names, and opens its links only in the browser.
+class CheckForUpdatesDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    /// Deletes itself when it is closed.
+    explicit CheckForUpdatesDialog(QWidget *parent);
+
+    void SetText(const QString &html);
+    QString text() const;
+    void present();
+
+private:
+    QTextBrowser *const m_textBrowser;
+};

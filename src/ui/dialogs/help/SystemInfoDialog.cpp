@@ -1,0 +1,93 @@
+#include "ui/dialogs/help/SystemInfoDialog.h"
+
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "core/tools/CSIMDUtils.h"
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "tasks/scheduler/TMResource.h"
+
+#include <QApplication>
+#include <QDialogButtonBox>
+#include <QDir>
+#include <QPushButton>
+#include <QTextBrowser>
+#include <QThread>
+#include <QVBoxLayout>
+
+SystemInfoDialog::SystemInfoDialog(QWidget *parent)
+    : QDialog(parent)
+    , m_textBrowser(new QTextBrowser)
+{
+    setAttribute(Qt::WA_DeleteOnClose);
+    setWindowTitle(tr("System Info"));
+    m_textBrowser->setOpenExternalLinks(true);
+    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok);
+    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
+    connect(buttons->addButton(tr("System Info"), QDialogButtonBox::ActionRole), &QPushButton::clicked, this, &SystemInfoDialog::sysInfoClicked);
+    addDocument(tr("License"), QStringLiteral("EULA-%1.html").arg(Globals::nameForLanguage(globals->language).toUpper()), buttons);
+    addDocument(tr("Legal Info"), QStringLiteral("legal-info.html"), buttons);
+    auto *const column = new QVBoxLayout(this);
+    column->addWidget(m_textBrowser);
+    column->addWidget(buttons);
+    resize(640, 480);
+    sysInfoClicked();
+}
+
+void SystemInfoDialog::addDocument(const QString &name, const QString &file, QDialogButtonBox *buttons)
+{
+    const QString path = globals->systemHome + QLatin1String("/EULAs/") + file;
+    if (!QFileInfo(path).isFile())
+        return;
+    connect(buttons->addButton(name, QDialogButtonBox::ActionRole), &QPushButton::clicked, this, [=, this] {
+        m_textBrowser->setSource(QUrl::fromLocalFile(path));
+    });
+}
+
+void SystemInfoDialog::sysInfoClicked()
+{
+    m_textBrowser->setSource({});
+    m_textBrowser->setHtml(QLatin1String("<pre>") + report().toHtmlEscaped() + QLatin1String("</pre>"));
+}
+
+static QString firstLine(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readLine()).trimmed() : QString();
+}
+
+/// In English whatever the program's language: it is read by those who help.
+QString SystemInfoDialog::report()
+{
+    const auto path = [](const QString &path) { return QDir::toNativeSeparators(path); };
+    const auto threads = [](const TMResource *resource) { return resource ? QString::number(resource->maxConcurrent()) : QString(); };
+    const int processors = QThread::idealThreadCount();
+    const std::pair<const char *, QString> lines[] = {
+        {"Application vers.:", QCoreApplication::applicationVersion()},
+        {"Platform:", QStringLiteral("Linux")},
+        {"Language:", Globals::nameForLanguage(globals->language)},
+        {"App Path:", path(QCoreApplication::applicationFilePath())},
+        {"System Home:", path(globals->systemHome)},
+        {"User Home:", path(globals->userHome)},
+        {"Prefs Home:", path(globals->settings.fileName())},
+        {"Processors:", processors < 1 ? QStringLiteral("Unknown") : QString::number(processors)},
+        {"CPU Threads:", threads(ResourceManager::cpu())},
+        {"I/O Threads:", threads(ResourceManager::io())},
+        {"B. In-flight:", QString::number(Preferences::current()->batchFlight)},
+        {"RAM:", QStringLiteral("%1 MB").arg(int(MemoryManager::detectMemorySize()))},
+        {"SIMD Version:", QStringLiteral("SSE%1").arg(CSIMDUtils::getSIMDVersion())},
+#ifdef NDEBUG
+        {"Build Mode:", QStringLiteral("Release")},
+#else
+        {"Build Mode:", QStringLiteral("Debug")},
+#endif
+        {"Issue:", firstLine(QStringLiteral("/etc/issue"))},
+        {"Kernel:", firstLine(QStringLiteral("/proc/version"))},
+    };
+    QString text;
+    for (const auto &[name, value] : lines) {
+        if (!value.isEmpty())
+            text += QString::fromLatin1(name).leftJustified(19) + value + u'\n';
+    }
+    return text;
+}

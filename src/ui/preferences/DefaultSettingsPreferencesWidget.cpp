@@ -1,0 +1,126 @@
+#include "ui/preferences/DefaultSettingsPreferencesWidget.h"
+
+#include "core/application/UserPrompt.h"
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+#include "settings/files/DefaultSettings.h"
+#include "settings/model/Settings.h"
+#include "ui/dialogs/settings/CSettingsTreeDialog.h"
+
+#include <QDir>
+#include <QHeaderView>
+#include <QPushButton>
+#include <QTreeWidget>
+
+/// Those can't be removed; they can be made again from what comes with the program.
+static bool isGeneral(const QString &file)
+{
+    return file == QLatin1String("DefaultRaw.xmp") || file == QLatin1String("DefaultRendered.xmp");
+}
+
+static QString shippedFile(const QString &file) { return globals->systemHome + QLatin1String("/defaults/defaults/") + file; }
+
+DefaultSettingsPreferencesWidget::DefaultSettingsPreferencesWidget(QWidget *parent)
+    : PreferencePane(parent)
+{
+    QWidget *const group = addGroup(tr("Default Settings Files"), 1);
+    auto *const column = new QVBoxLayout(group);
+    m_list = new QTreeWidget;
+    m_list->setHeaderLabels({tr("Default Settings Name")});
+    m_list->setRootIsDecorated(false);
+    column->addWidget(m_list);
+    auto *const buttons = new QHBoxLayout;
+    m_view = new QPushButton(tr("View Current..."));
+    m_remove = new QPushButton(tr("Remove Current"));
+    buttons->addStretch();
+    buttons->addWidget(m_view);
+    buttons->addWidget(m_remove);
+    column->addLayout(buttons);
+    connect(m_list, &QTreeWidget::itemSelectionChanged, this, &DefaultSettingsPreferencesWidget::enableButtons);
+    connect(m_view, &QPushButton::clicked, this, &DefaultSettingsPreferencesWidget::viewDefaultSettings);
+    connect(m_list, &QTreeWidget::itemDoubleClicked, this, &DefaultSettingsPreferencesWidget::viewDefaultSettings);
+    connect(m_remove, &QPushButton::clicked, this, &DefaultSettingsPreferencesWidget::removeDefaultSettings);
+    enableButtons();
+}
+
+void DefaultSettingsPreferencesWidget::loadSettings()
+{
+    const auto names = std::make_shared<QStringList>();
+    const QString folder = globals->defaultsFolder;
+    m_chores.run(
+        [=] {
+            names->clear();
+            const QStringList files = QDir(folder).entryList({QStringLiteral("*.xmp")}, QDir::Files, QDir::Name | QDir::IgnoreCase);
+            for (const QString &file : files) {
+                Settings settings(false);
+                if (loadDefaults(&settings, file) == 0)
+                    *names += file;
+            }
+        },
+        [=, this] {
+            for (const QString &name : std::as_const(*names))
+                new QTreeWidgetItem(m_list, {name});
+            m_list->setCurrentItem(m_list->topLevelItem(0));
+            enableButtons();
+        },
+        true);
+}
+
+void DefaultSettingsPreferencesWidget::enableButtons()
+{
+    const QTreeWidgetItem *const current = m_list->selectedItems().value(0);
+    m_remove->setEnabled(current && !(isGeneral(current->text(0)) && (m_reset.contains(current->text(0)) || !QFileInfo::exists(shippedFile(current->text(0))))));
+    m_view->setEnabled(current);
+    if (current)
+        m_remove->setText(isGeneral(current->text(0)) ? tr("Reset Current") : tr("Remove Current"));
+}
+
+void DefaultSettingsPreferencesWidget::viewDefaultSettings()
+{
+    const QTreeWidgetItem *const current = m_list->selectedItems().value(0);
+    if (!current)
+        return;
+    const QString name = current->text(0);
+    QFile file(m_reset.contains(name) ? shippedFile(name) : globals->defaultsFolder + name);
+    Settings settings(false);
+    if (!file.open(QIODevice::ReadOnly) || !settings.readFromString(QString::fromUtf8(file.readAll())))
+        return;
+    auto *const dialog = new CSettingsTreeDialog(window(), true);
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->filename(name);
+    dialog->viewOnlyMode(settings);
+    dialog->setWindowTitle(tr("View Default Settings"));
+    dialog->open();
+}
+
+void DefaultSettingsPreferencesWidget::removeDefaultSettings()
+{
+    QTreeWidgetItem *const current = m_list->selectedItems().value(0);
+    if (!current)
+        return;
+    if (isGeneral(current->text(0))) {
+        m_reset += current->text(0);
+    } else {
+        m_removed += current->text(0);
+        delete current;
+    }
+    enableButtons();
+}
+
+void DefaultSettingsPreferencesWidget::saveSettings()
+{
+    QStringList failed;
+    for (const QString &name : std::exchange(m_removed, {})) {
+        const QString file = globals->defaultsFolder + name;
+        if (!QFile::remove(file) && QFileInfo::exists(file))
+            failed += name;
+    }
+    for (const QString &name : std::exchange(m_reset, {})) {
+        QFile shipped(shippedFile(name));
+        if (!shipped.open(QIODevice::ReadOnly) || !SafeFile::write(globals->defaultsFolder + name, shipped.readAll()))
+            failed += name;
+    }
+    if (!failed.isEmpty())
+        UserPrompt::the().warn(tr("Default Settings"), tr("These files could not be changed: %1").arg(failed.join(QLatin1String(", "))));
+    enableButtons();
+}

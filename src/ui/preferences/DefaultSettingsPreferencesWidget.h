@@ -1,0 +1,34 @@
+#pragma once
+
+#include "catalog/jobs/CatalogChores.h"
+#include "ui/preferences/PreferencePane.h"
+
+#include <QFileInfo>
+
+class QPushButton;
+class QTreeWidget;
+
+/// The settings that new photos begin with, a file for each kind. What the user removes or resets here happens when the pane is saved.
+class DefaultSettingsPreferencesWidget : public PreferencePane
+{
+    Q_OBJECT
+
+public:
+    explicit DefaultSettingsPreferencesWidget(QWidget *parent);
+
+    void loadSettings() override;
+    void saveSettings() override;
+
+private:
+    void fill(const QFileInfoList &files);
+    void viewDefaultSettings();
+    void removeDefaultSettings();
+    void enableButtons();
+
+    QTreeWidget *m_list;
+    QPushButton *m_view;
+    QPushButton *m_remove;
+    QStringList m_removed;
+    QStringList m_reset; ///< file names
+    CatalogChores m_chores;
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/preferences/PreferencePane.h"
+
+/// For those who develop the program; see isForDevelopers().
+class DevelPrefs : public PreferencePane
+{
+    Q_OBJECT
+
+public:
+    explicit DevelPrefs(QWidget *parent);
+};

@@ -1,0 +1,110 @@
+#include "ui/preferences/GeneralPreferencesWidget.h"
+
+#include "core/settings/Globals.h"
+#include "ui/dialogs/CWarningDialog.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDir>
+#include <QDoubleSpinBox>
+#include <QFileDialog>
+#include <QFormLayout>
+#include <QLineEdit>
+#include <QPushButton>
+
+static const QString languageKey = QStringLiteral("Preferences/General/Language");
+static const QString userFolderKey = QStringLiteral("Preferences/General/UserFolder");
+static const QString catalogFolderKey = QStringLiteral("Preferences/General/CatalogFolder");
+
+GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
+    : PreferencePane(parent)
+{
+    QWidget *const group = addGroup(tr("General "));
+    auto *const form = new QFormLayout(group);
+
+    m_language = row(form, tr("Language *"), new QComboBox);
+    m_language->addItems({tr("English"), tr("German"), tr("French"), tr("Italian"), tr("Dutch"), tr("Japanese")});
+    m_userFolder = addFolder(form, tr("User Folder Location *"), tr("Choose a storage location for Glintmark 2 user data"));
+    m_catalogFolder = addFolder(form, tr("Default Catalog Location *"), tr("Choose a default location for Glintmark 2 Catalogs"));
+
+    auto *const click = row(form, tr("Default sample size for tools"), new QComboBox, tr("Radius around tool pointer"));
+    click->addItems({tr("Large"), tr("Medium"), tr("Small")});
+    bind(click, &Preferences::clickToolSize);
+    bind(row(form, {}, new QCheckBox(tr("Allow automatic Glintmark .xmp creation for photos in Catalogs")),
+             tr("Allow Glintmark 2 to create Glintmark .xmp files for photos that are in Catalogs.")),
+         &Preferences::allowCatalogXmpCreation);
+    bind(row(form, {}, new QCheckBox(tr("Allow Glintmark 2 to check for program updates on startup"))), &Preferences::checkForUpdatesOnStartup);
+    bind(row(form, {}, new QCheckBox(tr("Open collapsed panels by positioning the pointer over them *")),
+             tr("Allow collapsed panels to open when you hover over the side panel tabs.")),
+         &Preferences::allowHover);
+
+    m_hoverTime = row(form, tr("Delay pointer action (seconds)"), new QDoubleSpinBox,
+                      tr("Time delay before areas of the application activate when the pointer is positioned over them (hover)."));
+    m_hoverTime->setRange(0, 10);
+    m_hoverTime->setSingleStep(0.5);
+    m_hoverTime->setAlignment(Qt::AlignRight);
+
+    auto *const warnings = row(form, {}, new QPushButton(tr("Re-enable all warning dialogs")),
+                               tr("<p>Warning dialogs can be deactivated.  Press this button to re-enable all warnings.</p>"));
+    connect(warnings, &QPushButton::clicked, this, &GeneralPreferencesWidget::enableWarningDialogs);
+    auto *const files = row(form, {}, new QPushButton(tr("Reset default files *")),
+                            tr("<p>Restore the default settings, including batches, presets, and other application settings.  This does not affect "
+                               "batches and settings that you have created.</p>"));
+    connect(files, &QPushButton::clicked, this, &GeneralPreferencesWidget::resetDefaultFiles);
+    addRestartNote();
+}
+
+QLineEdit *GeneralPreferencesWidget::addFolder(QFormLayout *form, const QString &label, const QString &caption)
+{
+    auto *const edit = new QLineEdit;
+    auto *const button = new QPushButton(tr("Browse..."));
+    auto *const line = new QHBoxLayout;
+    line->addWidget(edit, 1);
+    line->addWidget(button);
+    form->addRow(label, line);
+    connect(button, &QPushButton::clicked, this, [=, this] {
+        const QString folder = QFileDialog::getExistingDirectory(this, caption, edit->text(), QFileDialog::ShowDirsOnly);
+        if (!folder.isEmpty())
+            edit->setText(QDir::toNativeSeparators(folder));
+    });
+    return edit;
+}
+
+/// What the next start will have, so that a second "OK" doesn't take the first one back.
+void GeneralPreferencesWidget::loadSettings()
+{
+    PreferencePane::loadSettings();
+    const SettingsStore &store = globals->settings;
+    m_language->setCurrentIndex(std::max(0, store.value(languageKey, globals->language).toInt()));
+    m_userFolder->setText(QDir::toNativeSeparators(store.value(userFolderKey, QString(globals->userHome)).toString()));
+    m_catalogFolder->setText(QDir::toNativeSeparators(store.value(catalogFolderKey, QString(globals->catalogFolder)).toString()));
+    m_hoverTime->setValue(Preferences::current()->hoverTime / 1000.0);
+}
+
+void GeneralPreferencesWidget::saveSettings()
+{
+    PreferencePane::saveSettings();
+    Preferences::change([this](Preferences &preferences) { preferences.hoverTime = qRound(m_hoverTime->value() * 1000); });
+    globals->settings.setValue(userFolderKey, QDir::fromNativeSeparators(m_userFolder->text()));
+    globals->settings.setValue(catalogFolderKey, QDir::fromNativeSeparators(m_catalogFolder->text()));
+    if (m_language->currentIndex() != globals->settings.value(languageKey, globals->language).toInt())
+        changeLanguage();
+}
+
+/// The whole run keeps the language that it has begun with: the user's lists lie in a folder for each.
+void GeneralPreferencesWidget::changeLanguage()
+{
+    CWarningDialog question(tr("Language Changed"), QStringLiteral("LanguageChanged"), window(),
+                            tr("Please restart the application to apply the language changes."), tr("Cancel Language Change"), tr("Restart Now"));
+    question.setIgnoreWarning(false);
+    if (question.runWarning()) {
+        m_language->setCurrentIndex(globals->settings.value(languageKey, globals->language).toInt());
+        return;
+    }
+    qDebug() << "Language Change from " << globals->language << "to" << m_language->currentIndex();
+    globals->settings.setValue(languageKey, m_language->currentIndex());
+    m_wantsRestart = true;
+}
+
+void GeneralPreferencesWidget::enableWarningDialogs() { globals->settings.remove(QStringLiteral("WarningDialog")); }
+void GeneralPreferencesWidget::resetDefaultFiles() { globals->settings.remove(QStringLiteral("DefaultFiles")); }

@@ -1,0 +1,83 @@
+#include "ui/preferences/PreferencePane.h"
+
+#include "core/settings/Globals.h"
+
+#include <QComboBox>
+#include <QFormLayout>
+#include <QGroupBox>
+#include <QLabel>
+#include <QMetaProperty>
+
+static void showValue(QWidget *control, const QVariant &value)
+{
+    if (auto *const choice = qobject_cast<QComboBox *>(control))
+        choice->setCurrentIndex(value.toInt());
+    else
+        control->metaObject()->userProperty().write(control, value);
+}
+
+static QVariant shownValue(const QWidget *control)
+{
+    const auto *const choice = qobject_cast<const QComboBox *>(control);
+    return choice ? choice->currentIndex() : control->metaObject()->userProperty().read(control);
+}
+
+void PreferencePane::bind(QWidget *control, Member preference) { m_bound += {control, {nullptr, preference}}; }
+void PreferencePane::bind(QWidget *control, const QString &key, const QVariant &missing) { m_stored += {control, key, missing}; }
+
+void PreferencePane::loadSettings()
+{
+    const auto preferences = Preferences::current();
+    for (const Bound &bound : std::as_const(m_bound))
+        showValue(bound.control, bound.preference.valueIn(*preferences));
+    for (const Stored &stored : std::as_const(m_stored))
+        showValue(stored.control, globals->settings.value(stored.key, stored.missing));
+}
+
+void PreferencePane::saveSettings()
+{
+    if (!m_bound.isEmpty()) {
+        Preferences::change([this](Preferences &preferences) {
+            for (const Bound &bound : std::as_const(m_bound))
+                bound.preference.setIn(preferences, shownValue(bound.control));
+        });
+    }
+    for (const Stored &stored : std::as_const(m_stored))
+        globals->settings.setValue(stored.key, shownValue(stored.control));
+}
+
+// Layout
+
+void PreferencePane::add(QWidget *widget, int stretch)
+{
+    auto *column = static_cast<QVBoxLayout *>(layout());
+    if (!column) {
+        column = new QVBoxLayout(this);
+        column->setContentsMargins(0, 0, 0, 0);
+        column->addStretch();
+    }
+    column->insertWidget(column->count() - 1, widget, stretch);
+}
+
+QWidget *PreferencePane::addGroup(const QString &title, int stretch)
+{
+    auto *const group = new QGroupBox(title);
+    add(group, stretch);
+    return group;
+}
+
+void PreferencePane::addRow(QFormLayout *form, const QString &label, QWidget *control, const QString &tip)
+{
+    control->setToolTip(tip);
+    if (label.isEmpty()) {
+        form->addRow(control);
+        return;
+    }
+    form->addRow(label, control);
+    form->labelForField(control)->setToolTip(tip);
+}
+
+void PreferencePane::addRestartNote()
+{
+    add(new QLabel(tr("<b>*Restart the application to apply the changes.</b>")));
+}

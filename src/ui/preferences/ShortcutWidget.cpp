@@ -1,0 +1,75 @@
+#include "ui/preferences/ShortcutWidget.h"
+
+#include "core/settings/Globals.h"
+#include "ui/shortcuts/ShortcutSettingsEditor.h"
+
+#include <QFileDialog>
+#include <QHeaderView>
+#include <QPushButton>
+#include <QSortFilterProxyModel>
+#include <QTreeView>
+
+ShortcutWidget::ShortcutWidget(QWidget *parent)
+    : PreferencePane(parent)
+    , m_before(ShortcutSettingsModel::the())
+    , m_edited(ShortcutSettingsModel::the())
+{
+    auto *const column = new QVBoxLayout(addGroup(tr("Keyboard Shortcuts"), 1));
+    auto *const sorted = new QSortFilterProxyModel(this);
+    sorted->setSourceModel(&m_edited);
+    m_view = new QTreeView;
+    m_view->setObjectName(QStringLiteral("shortcutSettingsView"));
+    m_view->setModel(sorted);
+    m_view->setItemDelegate(new ShortcutSettingsDelegate(m_view));
+    m_view->setEditTriggers(QTreeView::AllEditTriggers);
+    m_view->setAlternatingRowColors(true);
+    m_view->setRootIsDecorated(false);
+    m_view->setUniformRowHeights(true);
+    m_view->setItemsExpandable(false);
+    m_view->setSortingEnabled(true);
+    m_view->sortByColumn(0, Qt::AscendingOrder);
+    m_view->header()->setSectionResizeMode(0, QHeaderView::ResizeToContents);
+    column->addWidget(m_view);
+
+    auto *const buttons = new QHBoxLayout;
+    buttons->addStretch();
+    const auto addButton = [&](const QString &text, auto work) {
+        auto *const button = new QPushButton(text);
+        buttons->addWidget(button);
+        connect(button, &QPushButton::clicked, this, work);
+    };
+    addButton(tr("Save..."), &ShortcutWidget::save);
+    addButton(tr("Load..."), &ShortcutWidget::load);
+    addButton(tr("Default"), [this] { m_edited.resetToDefaults(); });
+    column->addLayout(buttons);
+}
+
+void ShortcutWidget::save()
+{
+    const QString path = QFileDialog::getSaveFileName(this, tr("Save Shortcuts to File"), globals->userHome, tr("XML files (*.xml)"));
+    if (!path.isEmpty())
+        m_edited.writeKeys(path);
+}
+
+void ShortcutWidget::load()
+{
+    const QString path = QFileDialog::getOpenFileName(this, tr("Open Shortcuts file"), globals->userHome, tr("XML files (*.xml)"));
+    if (!path.isEmpty())
+        m_edited.readKeys(path);
+}
+
+void ShortcutWidget::saveSettings()
+{
+    m_view->setCurrentIndex({}); // takes what is still being typed
+    ShortcutSettingsModel::the().copyFrom(m_edited);
+    ShortcutSettingsModel::the().writeKeys();
+    m_wasApplied = true;
+}
+
+void ShortcutWidget::cancelChanges()
+{
+    if (!m_wasApplied)
+        return;
+    ShortcutSettingsModel::the().copyFrom(m_before);
+    ShortcutSettingsModel::the().writeKeys();
+}

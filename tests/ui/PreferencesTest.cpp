@@ -1,0 +1,185 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/naming/Rename.h"
+#include "Commands/Commander.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/help/CheckForUpdate.h"
+#include "ui/preferences/PreferencesDialog.h"
+#include "ui/preferences/SequencesPreferencesWidget.h"
+#include "ui/shortcuts/ShortcutSettingsEditor.h"
+#include "ui/shortcuts/ShortcutSettingsModel.h"
+
+#include <QCheckBox>
+#include <QSortFilterProxyModel>
+#include <QTableWidget>
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QTreeView>
+
+class PreferencesTest : public QObject
+{
+    Q_OBJECT
+
+    static QCheckBox *box(const QPointer<PreferencesDialog> &dialog, const QString &text)
+    {
+        for (QCheckBox *const box : dialog->findChildren<QCheckBox *>()) {
+            if (box->text() == text)
+                return box;
+        }
+        return nullptr;
+    }
+    static QString key(int action) { return Desk::the().actions[action]->shortcut().toString(); }
+    static QByteArray hotkeysFile()
+    {
+        QFile file(ShortcutSettingsModel::userFile());
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        m_window = std::make_unique<QWidget>();
+        Desk::the().actions.create(m_window.get());
+    }
+    void cleanup()
+    {
+        m_window.reset();
+        Desk::destroy();
+        Commander::destroy();
+        m_catalog.reset();
+    }
+
+    void onlyWhatIsAppliedHolds()
+    {
+        const QString text = "Show filename on thumbnails";
+        QPointer<PreferencesDialog> dialog = new PreferencesDialog(m_window.get());
+        box(dialog, text)->setChecked(true);
+        dialog->reject();
+        QVERIFY(!Preferences::current()->alwaysDisplayFilename);
+
+        dialog = new PreferencesDialog(m_window.get());
+        QVERIFY(!box(dialog, text)->isChecked());
+        box(dialog, text)->setChecked(true);
+        dialog->apply();
+        QVERIFY(Preferences::current()->alwaysDisplayFilename);
+        QCOMPARE(globals->settings.value("Preferences/Display/alwaysDisplayFilename"), true);
+        box(dialog, text)->setChecked(false);
+        dialog->reject();
+        QVERIFY(Preferences::current()->alwaysDisplayFilename);
+    }
+
+    void cancellingBringsTheOldKeysBack()
+    {
+        const QString before = key(ActionTable::CropMenu);
+        QVERIFY(ShortcutSettingsModel::the().writeKeys());
+        const QByteArray file = hotkeysFile();
+        auto *const dialog = new PreferencesDialog(m_window.get());
+        auto *const keys = qobject_cast<QSortFilterProxyModel *>(dialog->findChild<QTreeView *>("shortcutSettingsView")->model());
+        const QModelIndex crop = keys->match(keys->index(0, 0), Qt::UserRole, "Crop Menu", 1, Qt::MatchExactly).value(0).siblingAtColumn(1);
+        QVERIFY(keys->setData(crop, "Ctrl+F11"));
+        QCOMPARE(key(ActionTable::CropMenu), before);
+        dialog->apply();
+        QCOMPARE(key(ActionTable::CropMenu), "Ctrl+F11");
+        QVERIFY(hotkeysFile() != file);
+        dialog->reject();
+        QCOMPARE(key(ActionTable::CropMenu), before);
+        QCOMPARE(hotkeysFile(), file);
+    }
+
+    void everyKeyCanBecomeAShortcut()
+    {
+        CShortcutWidget editor(m_window.get());
+        QWidget *const edit = editor.focusProxy();
+        const auto press = [&](Qt::Key key, Qt::KeyboardModifiers held, const QString &text) {
+            QKeyEvent event(QEvent::KeyPress, key, held, text);
+            QCoreApplication::sendEvent(edit, &event);
+            return editor.text();
+        };
+        const auto release = [&](Qt::Key key, Qt::KeyboardModifiers held) {
+            QKeyEvent event(QEvent::KeyRelease, key, held);
+            QCoreApplication::sendEvent(edit, &event);
+            return editor.text();
+        };
+        QCOMPARE(press(Qt::Key_Control, {}, ""), "Ctrl+");
+        QCOMPARE(press(Qt::Key_Shift, Qt::ControlModifier, ""), "Ctrl+Shift+");
+        QCOMPARE(press(Qt::Key_A, Qt::ControlModifier | Qt::ShiftModifier, "\x01"), "Ctrl+Shift+A");
+        QCOMPARE(release(Qt::Key_Control, Qt::ShiftModifier), "Ctrl+Shift+A");
+        QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "!");
+        QCOMPARE(press(Qt::Key_Alt, {}, ""), "Alt+");
+        QCOMPARE(release(Qt::Key_Alt, Qt::AltModifier), ""); // events still have the key that goes up
+        QCOMPARE(press(Qt::Key_Escape, {}, "\x1b"), "Esc");
+        QCOMPARE(press(Qt::Key_Tab, {}, "\t"), "Tab");
+    }
+
+    /// A batch goes on counting while the dialog is open.
+    void numbersAreNotGivenOutAgain()
+    {
+        const std::unique_ptr<Rename> renamer(std::exchange(globals->renamer, new Rename));
+        Rename &rename = *globals->renamer;
+        const auto set = [&](const QString &name, int next) {
+            rename.sessionStart();
+            rename.sequences[name] = next;
+            rename.sessionEnd();
+        };
+        set("seq", 5);
+        set("rseq", 7);
+        set("job:Wedding", 12);
+        set("job:Portraits", 3);
+        SequencesPreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        auto *const table = pane.findChild<QTableWidget *>();
+        QCOMPARE(table->rowCount(), 3);
+        QCOMPARE(table->item(1, 0)->text(), "Wedding");
+        set("seq", 9);
+        set("job:Wedding", 20);
+        table->item(1, 1)->setData(Qt::EditRole, 100);
+        table->setCurrentCell(0, 0);
+        pane.findChild<QAbstractButton *>("remove")->click();
+        pane.saveSettings();
+        QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 100}, {"rseq", 7}, {"seq", 9}}));
+        rename.sessionStart();
+        QCOMPARE(rename.sequences.value("job:Wedding"), 100);
+        rename.sessionEnd();
+        delete std::exchange(globals->renamer, nullptr);
+        QCOMPARE(Rename().counters().size(), 3);
+    }
+
+    void aServerCanSayWhatItLikes_data()
+    {
+        QTest::addColumn<QByteArray>("answer");
+        QTest::addColumn<QString>("shown");
+        const QString failure = "Unable to connect to the server. Please try again later.";
+        QTest::newRow("nothing newer") << QByteArray("HTTP/1.0 200 OK\r\n\r\n") << "You have the latest version";
+        QTest::newRow("a newer one") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b><img src='file:///dev/zero'>") << "Version 3";
+        QTest::newRow("in circles") << QByteArray("HTTP/1.0 302 Found\r\nLocation: /redirect\r\n\r\n") << failure;
+        QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://example.invalid/\r\n\r\n") << failure;
+        QTest::newRow("without end") << "HTTP/1.0 200 OK\r\n\r\n" + QByteArray(3 << 20, 'x') << failure;
+    }
+    void aServerCanSayWhatItLikes()
+    {
+        QFETCH(QByteArray, answer);
+        QFETCH(QString, shown);
+        QTcpServer server;
+        QVERIFY(server.listen(QHostAddress::LocalHost));
+        connect(&server, &QTcpServer::newConnection, this, [&] {
+            QTcpSocket *const caller = server.nextPendingConnection();
+            connect(caller, &QTcpSocket::readyRead, caller, [=] {
+                caller->readAll();
+                caller->write(answer);
+                caller->disconnectFromHost();
+            });
+        });
+        globals->settings.setValue("Web/UpdateService", QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort()));
+        CheckForUpdate updates(m_window.get());
+        updates.Check(true);
+        QTRY_COMPARE(updates.dialog()->text().remove(QChar::ObjectReplacementCharacter), shown);
+    }
+};
+
+GLINTMARK_TEST(PreferencesTest)
+#include "PreferencesTest.moc"
