@@ -1,20 +1,25 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/naming/Rename.h"
 #include "Commands/Commander.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
+#include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
 #include "ui/shortcuts/ShortcutSettingsEditor.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 
 #include <QCheckBox>
+#include <QLineEdit>
 #include <QSortFilterProxyModel>
 #include <QTableWidget>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTimer>
 #include <QTreeView>
 
 class PreferencesTest : public QObject
@@ -147,6 +152,25 @@ private slots:
         rename.sessionEnd();
         delete std::exchange(globals->renamer, nullptr);
         QCOMPARE(Rename().counters().size(), 3);
+    }
+
+    void cropSizesGetNamesOfTheirOwn()
+    {
+        const QString path = globals->userHome + "/locale/en/cropsize.txt";
+        QVERIFY(QDir().mkpath(QFileInfo(path).path()));
+        QVERIFY(SafeFile::write(path, "Banner;;1234567;0.5;300;aspect\nA;4;3;300\nSquare;1;1;300;Aspect\n"));
+        CropPreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        QTimer::singleShot(0, &pane, [&] {
+            auto *const dialog = pane.findChild<CropEditDialog *>();
+            dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->setText("Square");
+            dialog->accept();
+        });
+        pane.findChild<QAbstractButton *>("addSize")->click();
+        pane.saveSettings();
+        QFile file(path);
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        QCOMPARE(file.readAll(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\nSquare_1;4;3;300;Aspect\n");
     }
 
     void aServerCanSayWhatItLikes_data()

@@ -83,7 +83,8 @@ static void bringListsAlong()
     const QStringList lists = QDir(folder + before).entryList(QDir::Files);
     for (const QString &name : lists) {
         QFile list(folder + before + u'/' + name);
-        if (isOwn(before, name) && !isOwn(now, name) && list.open(QIODevice::ReadOnly) && mkdirRecursive(folder + now))
+        const bool isWanted = !QFileInfo::exists(folder + now + u'/' + name) || (isOwn(before, name) && !isOwn(now, name));
+        if (isWanted && list.open(QIODevice::ReadOnly) && mkdirRecursive(folder + now))
             SafeFile::write(folder + now + u'/' + name, list.readAll());
     }
 }

@@ -50,7 +50,7 @@ void CropPreferencesWidget::addSizes()
         connect(button, &QPushButton::clicked, this, work);
         return button;
     };
-    addButton(tr("Add New..."), [this] { edit(nullptr); });
+    addButton(tr("Add New..."), [this] { edit(nullptr); })->setObjectName(QStringLiteral("addSize"));
     QPushButton *const editButton = addButton(tr("Edit Current..."), [this] { edit(m_sizeList->currentItem()); });
     QPushButton *const remove = addButton(tr("Remove Current"), [this] {
         m_sizes.removeAt(m_sizeList->currentRow());

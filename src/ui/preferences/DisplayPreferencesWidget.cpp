@@ -1,5 +1,6 @@
 #include "ui/preferences/DisplayPreferencesWidget.h"
 
+#include "metadata/fields/CIptcDataSetController.h"
 #include "ui/widgets/colour/CColorWell.h"
 
 #include <QCheckBox>
@@ -27,6 +28,7 @@ DisplayPreferencesWidget::DisplayPreferencesWidget(QWidget *parent)
              tr("Preview Panel will display up to this number of selected Versions.  Toggle Multi-Image View  mode to apply the changes.")),
          &Preferences::maxMultiviewImages);
 
+    m_metadataSet = row(form, tr("EXIF Viewer uses Metadata Set"), new QComboBox);
     m_dateFormat = row(form, tr("Display formats for dates"), new QComboBox,
                        tr("<p>Sets the format for date displays.</p><table>"
                           "<tr><td>d, dd</td><td>day of the month</td></tr><tr><td>ddd, dddd</td><td>name of the day</td></tr>"
@@ -64,6 +66,10 @@ void DisplayPreferencesWidget::loadSettings()
 {
     PreferencePane::loadSettings();
     const auto preferences = Preferences::current();
+    const CIptcDataSetController sets;
+    for (const NamedSet &set : sets.list())
+        m_metadataSet->addItem(set.name);
+    m_metadataSet->setCurrentIndex(std::max(0, m_metadataSet->findText(preferences->exifToolIptcDataSet)));
     m_background->setColor(QColor::fromRgb(preferences->imageBackground));
     if (m_dateFormat->findText(preferences->dateFormat, Qt::MatchFixedString | Qt::MatchCaseSensitive) < 0)
         m_dateFormat->addItem(preferences->dateFormat);
@@ -75,6 +81,8 @@ void DisplayPreferencesWidget::saveSettings()
     PreferencePane::saveSettings();
     Preferences::change([this](Preferences &preferences) {
         preferences.imageBackground = m_background->color().rgb();
+        if (m_metadataSet->count() > 0)
+            preferences.exifToolIptcDataSet = m_metadataSet->currentText();
         preferences.dateFormat = m_dateFormat->currentText();
     });
 }

@@ -17,5 +17,6 @@ public:
 
 private:
     CColorWell *m_background;
+    QComboBox *m_metadataSet;
     QComboBox *m_dateFormat;
 };

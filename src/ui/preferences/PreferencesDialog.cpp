@@ -11,6 +11,7 @@
 #include "ui/preferences/ExternalEditorWidget.h"
 #include "ui/preferences/GeneralPreferencesWidget.h"
 #include "ui/preferences/PerformancePreferencesWidget.h"
+#include "ui/preferences/RenamePreferencesWidget.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
 #include "ui/preferences/ShortcutWidget.h"
 #include "ui/preferences/SoftProofingPreferencesWidget.h"
@@ -34,6 +35,7 @@ const PreferencesDialog::Pane PreferencesDialog::panes[] = {
     {ePaneDisplay, QT_TR_NOOP("Display"), 2, makePane<DisplayPreferencesWidget>},
     {ePaneColor, QT_TR_NOOP("Color Management"), 3, makePane<ColorPreferencesWidget>},
     {ePaneCache, QT_TR_NOOP("Import & Cache"), 4, makePane<CachePreferencesWidget>},
+    {ePaneRename, QT_TR_NOOP("Renaming"), 8, makePane<RenamePreferencesWidget>},
     {ePaneSequences, QT_TR_NOOP("Sequences"), 9, makePane<SequencesPreferencesWidget>},
     {ePaneKeyboard, QT_TR_NOOP("Keyboard"), 5, makePane<ShortcutWidget>},
     {ePaneSoftProofing, QT_TR_NOOP("Soft Proofing"), 6, makePane<SoftProofingPreferencesWidget>},

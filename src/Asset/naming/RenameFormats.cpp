@@ -1,0 +1,48 @@
+#include "Asset/naming/RenameFormats.h"
+
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+
+#include <QDir>
+
+static const QString s_between = QStringLiteral("|||");
+
+QString RenameFormats::file()
+{
+    return globals->userHome + QLatin1String("/locale/") + Globals::nameForLanguage(Preferences::current()->language) + QLatin1String("/rename.txt");
+}
+
+void RenameFormats::load()
+{
+    QFile stored(file());
+    if (!stored.open(QIODevice::ReadOnly))
+        return;
+    m_formats.clear();
+    for (const QString &line : QString::fromUtf8(stored.readAll()).split(u'\n'))
+        if (const qsizetype end = line.indexOf(s_between); end >= 0)
+            add(line.left(end), line.mid(end + s_between.size()), false);
+}
+
+bool RenameFormats::save() const
+{
+    QString text;
+    for (const auto &[name, format] : m_formats.asKeyValueRange())
+        text += name + s_between + format + u'\n';
+    return QDir().mkpath(QFileInfo(file()).path()) && SafeFile::write(file(), text.toUtf8());
+}
+
+void RenameFormats::add(const QString &name, const QString &format, bool save)
+{
+    if (name.trimmed().isEmpty())
+        return;
+    m_formats[name.trimmed()] = format.trimmed();
+    if (save)
+        this->save();
+}
+
+void RenameFormats::remove(const QString &name, bool save)
+{
+    if (m_formats.remove(name.trimmed()) && save)
+        this->save();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QMap>
+#include <QString>
+
+/// The naming templates that users keep under names, in a file of their folder for each language.
+class RenameFormats
+{
+public:
+    RenameFormats() { load(); }
+
+    void load();
+    bool save() const;
+
+    /// Does nothing without a name.
+    void add(const QString &name, const QString &format, bool save);
+    void remove(const QString &name, bool save);
+    /// Null if there is none.
+    QString format(const QString &name) const { return m_formats.value(name.trimmed()); }
+    QString name(const QString &format) const { return m_formats.key(format.trimmed()); }
+    const QMap<QString, QString> &formats() const { return m_formats; }
+
+private:
+    static QString file();
+
+    QMap<QString, QString> m_formats; ///< by name
+};

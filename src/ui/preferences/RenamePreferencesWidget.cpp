@@ -1,0 +1,70 @@
+#include "ui/preferences/RenamePreferencesWidget.h"
+
+#include "Asset/naming/RenameFormats.h"
+#include "core/application/UserPrompt.h"
+
+#include <QHeaderView>
+#include <QPushButton>
+#include <QTableWidget>
+#include <QVBoxLayout>
+
+RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
+    : PreferencePane(parent)
+    , m_table(new QTableWidget(0, 2))
+{
+    auto *const column = new QVBoxLayout(addGroup(tr("Renaming Formats"), 1));
+    m_table->setHorizontalHeaderLabels({tr("Format Name"), tr("Format")});
+    m_table->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
+    m_table->verticalHeader()->hide();
+    m_table->setSelectionMode(QTableWidget::SingleSelection);
+    column->addWidget(m_table);
+    auto *const add = new QPushButton(tr("New format..."));
+    auto *const remove = new QPushButton(tr("Remove Current"));
+    auto *const buttons = new QHBoxLayout;
+    buttons->addStretch();
+    buttons->addWidget(add);
+    buttons->addWidget(remove);
+    column->addLayout(buttons);
+    connect(add, &QPushButton::clicked, this, [this] {
+        addRow({}, QStringLiteral("[oname]"));
+        m_table->setCurrentCell(m_table->rowCount() - 1, 0);
+        m_table->editItem(m_table->currentItem());
+    });
+    connect(remove, &QPushButton::clicked, this, [this] {
+        m_table->removeRow(m_table->currentRow());
+        m_isChanged = true;
+    });
+    connect(m_table, &QTableWidget::cellChanged, this, [this] { m_isChanged = true; });
+}
+
+void RenamePreferencesWidget::addRow(const QString &name, const QString &format)
+{
+    const int row = m_table->rowCount();
+    m_table->insertRow(row);
+    m_table->setItem(row, 0, new QTableWidgetItem(name));
+    m_table->setItem(row, 1, new QTableWidgetItem(format));
+}
+
+void RenamePreferencesWidget::loadSettings()
+{
+    const RenameFormats stored;
+    for (const auto &[name, format] : stored.formats().asKeyValueRange())
+        addRow(name, format);
+    m_isChanged = false;
+}
+
+void RenamePreferencesWidget::saveSettings()
+{
+    m_table->setCurrentItem(nullptr); // takes what is still being typed
+    if (!m_isChanged)
+        return;
+    RenameFormats formats;
+    const QStringList old = formats.formats().keys();
+    for (const QString &name : old)
+        formats.remove(name, false);
+    for (int row = 0; row < m_table->rowCount(); ++row)
+        formats.add(m_table->item(row, 0)->text(), m_table->item(row, 1)->text(), false);
+    m_isChanged = !formats.save();
+    if (m_isChanged)
+        UserPrompt::the().warn(tr("Renaming Formats"), tr("The formats could not be saved."));
+}

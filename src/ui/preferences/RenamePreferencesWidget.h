@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/preferences/PreferencePane.h"
+
+class QTableWidget;
+
+/// The templates for names of files that the user has given a name.
+class RenamePreferencesWidget : public PreferencePane
+{
+    Q_OBJECT
+
+public:
+    explicit RenamePreferencesWidget(QWidget *parent);
+
+    void loadSettings() override;
+    void saveSettings() override;
+
+private:
+    void addRow(const QString &name, const QString &format);
+
+    QTableWidget *m_table;
+    bool m_isChanged = false;
+};
