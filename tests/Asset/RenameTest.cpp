@@ -11,6 +11,7 @@ class RenameTest : public QObject
 private slots:
     void templates();
     void countersGoOnAcrossRuns();
+    void namesStayInTheirFolder();
 
 private:
     static QString named(Rename &renamer, const QString &format, const QString &date = "2011-05-04 13:45:12.123")
@@ -58,6 +59,25 @@ void RenameTest::countersGoOnAcrossRuns()
     }
     Rename renamer;
     QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1"));
+}
+
+void RenameTest::namesStayInTheirFolder()
+{
+    const ExifList exif;
+    OptionList metadata(true);
+    metadata.setString("title", 0, "..");
+    metadata.setString("description", 0, QString(400, QChar(0xE4)));
+    const Rename::Photo photo{"/photos/IMG_1.CR2", exif, metadata, "IMG_1_v2.CR2", ".tif"};
+    {
+        Rename::Session preview(*globals->renamer, true);
+        preview->jobName = "New";
+        QCOMPARE(preview->generateFilename(photo, "[vname]_[jobseq][ext]"), QString("IMG_1_v2_1.tif"));
+        QCOMPARE(preview->generateDirname(photo, "../a:b/[title]/x"), QString("../a:b/_/x"));
+        const QString longest = preview->generateFilename(photo, "[caption][ext]");
+        QVERIFY(longest.endsWith(".tif") && longest.toUtf8().size() <= 255 && longest.size() > 100);
+    }
+    Rename::Session session(*globals->renamer);
+    QVERIFY(!session->sequences.contains("job:New")); // only looked at
 }
 
 GLINTMARK_TEST(RenameTest)

@@ -85,11 +85,13 @@ void BatchTest::copiesTakeTheirCompanions()
     QDir().mkpath(m_queues->out());
     write(m_queues->out("Trip_001.WAV")); // somebody else's: so the copy takes the next number, with all that is its own
     auto *copy = new CopyOutputFormat;
-    copy->rename = "[jobname]_001";
+    copy->rename = "[jobname]_[3jobseq]";
     copy->removeOriginal = true;
     QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries(), "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
+    const QByteArray counters = m_queues->contentOf(globals->userHome + "/sequences.txt");
+    QVERIFY2(counters.contains("job:Trip|||2"), counters);
 }
 
 void BatchTest::galleriesLinkTheirPages()
@@ -210,7 +212,7 @@ void BatchTest::changesOfOthersAreTakenIn()
     shown.append({{m_queues->catalog, 9999}, {}, m_queues->file("a.jpg"), {}});
     FileWatcher *const watcher = FileWatcher::instance();
     watcher->addItems(shown);
-    watcher->removeItem(shown.last().item);
+    watcher->removeItems({shown.last().item});
     QCoreApplication::processEvents();
     ImportJobTable &table = CatalogTables::instance().importJobTable;
     const qsizetype before = table.jobs(-1).size();

@@ -77,15 +77,19 @@ void FileWatcher::addItems(const QList<ShownPhotos::WatchedFile> &files)
     });
 }
 
-void FileWatcher::removeItem(const HID &item)
+void FileWatcher::removeItems(const QList<HID> &items)
 {
-    onGuiThread(this, [this, item] {
-        if (!m_items.contains(item))
-            return;
-        const ShownPhotos::WatchedFile file = m_items.take(item);
-        m_itemsOf.remove(file.file, item);
-        m_itemsOf.remove(file.sidecar, item);
-        unwatch(file.file);
+    if (items.isEmpty())
+        return;
+    onGuiThread(this, [this, items] {
+        for (const HID &item : items) {
+            if (!m_items.contains(item))
+                continue;
+            const ShownPhotos::WatchedFile file = m_items.take(item);
+            m_itemsOf.remove(file.file, item);
+            m_itemsOf.remove(file.sidecar, item);
+            unwatch(file.file);
+        }
     });
 }
 

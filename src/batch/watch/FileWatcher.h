@@ -24,7 +24,7 @@ public:
 
     // Any thread
     void addItems(const QList<ShownPhotos::WatchedFile> &files);
-    void removeItem(const HID &item);
+    void removeItems(const QList<HID> &items);
     /// These have changed since they were catalogued.
     void importItems(const QList<ShownPhotos::ChangedFile> &files);
     // Before and after the program writes a sidecar

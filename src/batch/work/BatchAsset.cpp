@@ -177,6 +177,10 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             wanted += QDir::cleanPath(folder + subfolder) + u'/' + session->generateFilename(photo, output->fileTemplate());
         }
     }
+    // A crash mustn't have numbers come twice
+    const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
+    if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
+        Rename::Session(*globals->renamer, true)->saveHash();
     if (!QDir::isAbsolutePath(wanted.value(0)))
         throw BError(QStringLiteral("No folder for %1").arg(wanted.value(0)), BError::NoInput);
     for (size_t i = 0; i < m_outputs->size(); ++i) {

@@ -11,6 +11,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBView.h"
+#include "ui/browser/WatchedPhotos.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/developer/DeveloperWidget.h"
 #include "ui/dialogs/help/HelpCommands.h"
@@ -92,6 +93,7 @@ void ZoltriMainWindow::createPanes()
     new PictureTools(m_theWindow);
     new CExifHud(this);
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
+    new WatchedPhotos(this);
 }
 
 void ZoltriMainWindow::createMenus()
