@@ -96,7 +96,8 @@ void BatchTest::copiesTakeTheirCompanions()
 
 void BatchTest::galleriesLinkTheirPages()
 {
-    for (const char *name : {"a.jpg", "b.jpg", "c#1.jpg"})
+    m_queues->addPhoto("a.jpg", {3000, 2000}); // is done last
+    for (const char *name : {"b.jpg", "c#1.jpg"})
         m_queues->addPhoto(name, {600, 400});
     m_queues->importPhotos();
     for (const char *name : {"style.css", "glintmark-gallery.js", "glintmark-image.js"}) {
@@ -124,6 +125,13 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY(page("c#1.html").contains(R"(<img src="../c%231.jpg")"));
     QCOMPARE(QImage(m_queues->out("thumbs/thumb_a.jpg")).size(), QSize(64, 42));
     QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(320, 213));
+
+    queue->dstDir = m_queues->out("ordered");
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    const QString ordered = m_queues->contentOf(m_queues->out("ordered/index.html"));
+    QVERIFY(ordered.indexOf("htmls/a.html") < ordered.indexOf("htmls/b.html") && ordered.indexOf("htmls/b.html") < ordered.indexOf("htmls/c%231.html"));
+    const QString second = m_queues->contentOf(m_queues->out("ordered/htmls/b.html"));
+    QVERIFY2(second.contains("?image=2\"") && second.contains("<div id=\"prev\"><a href=\"a.html\">") && second.contains("var image = 2;"), qPrintable(second));
 }
 
 void BatchTest::queuesPauseAndCancel()

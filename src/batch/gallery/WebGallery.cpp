@@ -8,6 +8,8 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
+#include "metadata/fields/CIptcDataSetController.h"
+#include "metadata/fields/IptcDataDisplay.h"
 #include "options/texts/BModulator.h"
 #include "settings/store/SettingsAsset.h"
 
@@ -119,21 +121,24 @@ static QString shown(const BaseOptionList &list, const QString &name)
     return BModulator().displayString(list.getValue(list.idFromName(name, 0), 0, isPresent), name).simplified();
 }
 
-/// What photographers ask each other.
-static QList<QPair<QString, QString>> shotWith(const ExifList &exif)
+/// The fields of one of the user's sets, as far as the photo has them. Who has no sets gets what photographers ask each other.
+static QList<QPair<QString, QString>> propertiesOf(const AssetPtr<VersionAsset> &version, const QString &setName)
 {
+    const CIptcDataSetController sets;
+    static const QStringList usual{QStringLiteral("TIFFTAG_MODEL"),        QStringLiteral("TIFFTAG_LENS"),    QStringLiteral("TIFFTAG_FOCALLENGTH"),
+                                   QStringLiteral("TIFFTAG_EXPOSEURETIME"), QStringLiteral("TIFFTAG_FNUMBER"), QStringLiteral("TIFFTAG_ISO")};
+    const NamedSet *set = sets.findSet(setName);
     QList<QPair<QString, QString>> rows;
-    for (const char *field : {"TIFFTAG_MODEL", "TIFFTAG_LENS", "TIFFTAG_FOCALLENGTH", "TIFFTAG_EXPOSEURETIME", "TIFFTAG_FNUMBER", "TIFFTAG_ISO"})
-        if (const QString value = shown(exif, QLatin1String(field)); !value.isEmpty())
-            rows += {BModulator().displayString(BString(field)), value};
+    for (const QString &field : set ? CIptcDataSetController::fieldsOf(*set) : usual)
+        if (const QString value = IptcDataDisplay::getDisplayValue(field, version); !value.trimmed().isEmpty())
+            rows += {IptcDataDisplay::getDisplayName(field), value};
     return rows;
 }
 
-static Texts textsOf(const GalleryOutputFormat &output, VersionAsset &version, const QString &name)
+static Texts textsOf(const GalleryOutputFormat &output, const AssetPtr<VersionAsset> &version, const QString &name)
 {
     Texts texts{name, name, {}};
-    const std::shared_ptr<const Settings> settings = version.settingsAsset()->settings();
-    const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
+    const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
     const SettingsLayer *layer = settings->mainLayer();
     if (!output.galleryOutputMetaData || !layer || !layer->options)
         return texts;
@@ -141,8 +146,7 @@ static Texts textsOf(const GalleryOutputFormat &output, VersionAsset &version, c
         texts.title = title;
     if (const QString caption = shown(*layer->options, QStringLiteral("description")); !caption.isEmpty())
         texts.caption = caption;
-    if (exif)
-        texts.properties = shotWith(*exif);
+    texts.properties = propertiesOf(version, output.galleryMetaDataSet);
     return texts;
 }
 
@@ -191,15 +195,16 @@ static QString linkFromFile(const Entry &entry)
     return QStringLiteral("<a href=\"%1\">%2</a>").arg(page, QUrl::fromPercentEncoding(page.toLatin1()).toHtmlEscaped());
 }
 
-static QString pageOf(const Texts &texts, const QString &name, qsizetype number, const QString &previous, const QString &next)
+/// Its links come with fixLinks().
+static QString pageOf(const Texts &texts, const QString &name)
 {
     const QString title = texts.title.toHtmlEscaped();
     QString page = documentType + QLatin1String("<html>\n<head>\n  <title>") + title
         + QLatin1String("</title>\n  <meta http-equiv=\"Content-Type\" content=\"text/html;charset=utf-8\" />\n"
                         "  <link href=\"../style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
-                        "  <script language=\"JavaScript\" src=\"../glintmark-image.js\"></script>\n</head>\n<body>\n<div id=\"prev\">")
-        + previous + QLatin1String("</div>\n<div id=\"home\"><a href=\"../index.html?image=") + QString::number(number)
-        + QLatin1String("\">back to gallery index</a></div>\n<div id=\"next\">") + next + QLatin1String("</div>\n<h1>") + title
+                        "  <script language=\"JavaScript\" src=\"../glintmark-image.js\"></script>\n</head>\n<body>\n<div id=\"prev\">&nbsp;</div>\n"
+                        "<div id=\"home\"><a href=\"../index.html?image=1\">back to gallery index</a></div>\n<div id=\"next\">")
+        + noNext + QLatin1String("</div>\n<h1>") + title
         + QLatin1String("</h1>\n\n<div id=\"mainimage\"><img src=\"../") + link(name) + QLatin1String("\" alt=\"") + title
         + QLatin1String("\" /></div><div class=\"properties\">\n  <div id=\"comment\">") + texts.caption.toHtmlEscaped() + QLatin1String("</div>");
     if (!texts.properties.isEmpty()) {
@@ -209,42 +214,57 @@ static QString pageOf(const Texts &texts, const QString &name, qsizetype number,
                 + value.toHtmlEscaped() + QLatin1String("</td></tr>\n");
         page += QLatin1String("</table>\n");
     }
-    return page + QLatin1String("</div>\n<script language=\"JavaScript\">listenKey();\nvar image = ") + QString::number(number)
-        + QLatin1String(";</script>\n</body></html>");
+    return page + QLatin1String("</div>\n<script language=\"JavaScript\">listenKey();\nvar image = 1;</script>\n</body></html>");
 }
 
-static void fixNextLink(const Entry &previous, const Entry &page, const QString &folder)
+/// Has a page know its neighbours and its number as they are now.
+static bool fixLinks(const QList<Entry> &entries, qsizetype place, const QString &folder)
 {
-    const QString path = folder + QLatin1String("htmls/") + QUrl::fromPercentEncoding(previous.page.section(u'/', -1).toLatin1());
-    const QString text = read(path);
-    if (text.contains(noNext))
-        write(path, QString(text).replace(noNext, linkFromFile(page)));
+    const QString path = folder + QLatin1String("htmls/") + QUrl::fromPercentEncoding(entries[place].page.section(u'/', -1).toLatin1());
+    const QString before = read(path);
+    QString text = before;
+    const auto put = [&text](const QString &start, const QString &content, const QString &end) {
+        const qsizetype from = text.indexOf(start) + start.size(), to = text.indexOf(end, from);
+        if (from >= start.size() && to >= 0)
+            text.replace(from, to - from, content);
+    };
+    put(QStringLiteral("<div id=\"prev\">"), place > 0 ? linkFromFile(entries[place - 1]) : QStringLiteral("&nbsp;"), QStringLiteral("</div>"));
+    put(QStringLiteral("<div id=\"next\">"), place + 1 < entries.size() ? linkFromFile(entries[place + 1]) : QString(noNext), QStringLiteral("</div>"));
+    put(QStringLiteral("index.html?image="), QString::number(place + 1), QStringLiteral("\""));
+    put(QStringLiteral("var image = "), QString::number(place + 1), QStringLiteral(";"));
+    return text == before || write(path, text);
 }
 
-/// One photo at a time enters a gallery.
-static std::shared_ptr<std::mutex> lockOf(const QString &folder)
+/// One photo at a time enters a gallery. Photos are done in another order than the user had them: so each finds its place.
+struct Gallery
+{
+    std::mutex lock;
+    QHash<QString, quint64> orders; ///< of the pages made in this run
+};
+
+static std::shared_ptr<Gallery> galleryIn(const QString &folder)
 {
     static std::mutex guard;
-    static QHash<QString, std::weak_ptr<std::mutex>> locks;
+    static QHash<QString, std::shared_ptr<Gallery>> galleries;
     const std::lock_guard lock(guard);
-    std::shared_ptr<std::mutex> found = locks.value(folder).lock();
-    if (!found)
-        locks[folder] = found = std::make_shared<std::mutex>();
-    return found;
+    std::shared_ptr<Gallery> &gallery = galleries[folder];
+    if (!gallery)
+        gallery = std::make_shared<Gallery>();
+    return gallery;
 }
 
-bool createGallery(const GalleryOutputFormat &output, const QString &picture, const AssetPtr<VersionAsset> &version)
+bool createGallery(const GalleryOutputFormat &output, const QString &picture, const AssetPtr<VersionAsset> &version, quint64 order)
 {
     const QFileInfo file(picture);
     const QString folder = file.absolutePath() + u'/', name = file.fileName(), page = file.completeBaseName() + QLatin1String(".html");
     if (!makeSmallPictures(output, picture, folder, name) || !QDir().mkpath(folder + QLatin1String("htmls")))
         return false;
-    const Texts texts = textsOf(output, *version, name);
+    const Texts texts = textsOf(output, version, name);
     const Entry entry{QLatin1String("thumbs/thumb_") + link(name), texts.title, texts.caption, QLatin1String("previews/preview_") + link(name),
                       QLatin1String("htmls/") + link(page)};
 
-    const std::shared_ptr<std::mutex> lock = lockOf(folder);
-    const std::lock_guard turn(*lock);
+    const std::shared_ptr<Gallery> gallery = galleryIn(folder);
+    const std::lock_guard turn(gallery->lock);
     for (const char *look : {"glintmark-gallery.js", "glintmark-image.js", "style.css"})
         if (!copyGalleryFiles(QLatin1String(look), folder))
             return false;
@@ -256,22 +276,25 @@ bool createGallery(const GalleryOutputFormat &output, const QString &picture, co
     const qsizetype end = entries.isEmpty() ? index.indexOf(endOfEntries) : index.indexOf(firstOfEntry);
     QString text = end < 0 ? indexHead(output, *version) : index.left(end);
 
-    const auto known = std::ranges::find(entries, entry.page, &Entry::page);
-    const qsizetype place = known - entries.begin();
-    if (known == entries.end())
-        entries += entry;
-    else
-        *known = entry;
+    qsizetype place = std::ranges::find(entries, entry.page, &Entry::page) - entries.begin();
+    const bool isNew = place == entries.size();
+    if (!isNew) {
+        entries[place] = entry;
+    } else {
+        while (place > 0 && gallery->orders.value(entries[place - 1].page) > order)
+            --place;
+        entries.insert(place, entry);
+        gallery->orders[entry.page] = order;
+    }
     QStringList lines;
     for (const Entry &one : std::as_const(entries))
         lines += one.line();
     text += lines.join(u'\n') + indexTail(output);
 
-    const QString previous = place > 0 ? linkFromFile(entries[place - 1]) : QStringLiteral("&nbsp;");
-    const QString next = place + 1 < entries.size() ? linkFromFile(entries[place + 1]) : QString(noNext);
-    if (!write(folder + QLatin1String("htmls/") + page, pageOf(texts, name, place + 1, previous, next)) || !write(indexFile, text))
+    if (!write(folder + QLatin1String("htmls/") + page, pageOf(texts, name)) || !write(indexFile, text))
         return false;
-    if (place > 0)
-        fixNextLink(entries[place - 1], entry, folder);
-    return true;
+    bool isLinked = true;
+    for (qsizetype i = std::max<qsizetype>(0, place - 1), last = isNew ? entries.size() - 1 : place; i <= last; ++i)
+        isLinked = fixLinks(entries, i, folder) && isLinked;
+    return isLinked;
 }

@@ -38,10 +38,12 @@
 
 #include <sys/stat.h>
 
+static std::atomic<quint64> s_made{0};
+
 BatchAsset::BatchAsset(const BatchItem &item)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(item.queue->name()),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_copyOnly(item.copyOnly), m_outputs(item.outputs), m_job(item.job),
-      m_number(item.number), m_paths(item.paths), m_isNamed(!item.paths.isEmpty())
+      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_isNamed(!item.paths.isEmpty())
 {
 }
 
@@ -324,7 +326,8 @@ void BatchAsset::tellAlmostDone()
 
 void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path)
 {
-    if (output.getType() == OutputFormat::Gallery && !createGallery(static_cast<const GalleryOutputFormat &>(output), path, AssetPtr<VersionAsset>(BaseAssetPtr(m_proxy))))
+    if (output.getType() == OutputFormat::Gallery
+        && !createGallery(static_cast<const GalleryOutputFormat &>(output), path, AssetPtr<VersionAsset>(BaseAssetPtr(m_proxy)), m_order))
         m_hasFailed = true;
     if (!output.openExternal || output.externalViewer.isEmpty())
         return;

@@ -59,6 +59,7 @@ private:
     const std::shared_ptr<const OutputFormats> m_outputs;
     const std::shared_ptr<BatchJob> m_job;
     const int m_number;
+    const quint64 m_order; ///< among all of this run
 
     std::atomic<bool> m_isActive{false};
     std::atomic<bool> m_isDone{false};
