@@ -97,6 +97,14 @@ void PreferencesDialog::setCurrentPane(ePrefPane pane)
     }
 }
 
+void PreferencesDialog::setCurrentPane(const QString &name)
+{
+    for (const Pane &pane : panes) {
+        if (name == QLatin1String(pane.name))
+            setCurrentPane(pane.id);
+    }
+}
+
 void PreferencesDialog::apply()
 {
     for (PreferencePane *const pane : std::as_const(m_bySaveRank))

@@ -28,6 +28,8 @@ public:
 
     /// Does nothing if there is no such pane.
     void setCurrentPane(ePrefPane pane);
+    /// By its name in the table, for those who know no dialog.
+    void setCurrentPane(const QString &name);
 
     void accept() override;
     void reject() override;

@@ -46,8 +46,11 @@ void ExternalEditor::editSelectedImages()
         const int answer = UserPrompt::the().choose(tr("The editor is not configured."),
                                                     tr("The editor can be configured in the Preferences. Would you like to configure it now?"),
                                                     {tr("Preferences..."), tr("Cancel")});
-        if (QAction *const preferences = Desk::the().actions[ActionTable::OpenPreferences]; preferences && answer == 0)
+        if (QAction *const preferences = Desk::the().actions[ActionTable::OpenPreferences]; preferences && answer == 0) {
+            preferences->setData(QStringLiteral("External Editor")); // the pane
             preferences->trigger();
+            preferences->setData({});
+        }
         return;
     }
     QList<HID> entries;

@@ -113,7 +113,11 @@ void ZoltriMainWindow::createMenus()
         WorkingToMonitor::s_marksClipped = on;
         VersionAllocator::instance()->doGuiSettingsChanged();
     });
-    actions.connect(OpenPreferences, this, [this] { (new PreferencesDialog(window()))->open(); });
+    actions.connect(OpenPreferences, this, [this] {
+        auto *const dialog = new PreferencesDialog(window());
+        dialog->setCurrentPane(action(OpenPreferences)->data().toString());
+        dialog->open();
+    });
     new HelpCommands(this);
     if (globals->splash)
         actions.connect(About, globals->splash, &BSplashScreen::showAbout);
