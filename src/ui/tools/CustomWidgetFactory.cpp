@@ -3,6 +3,8 @@
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
 #include "ui/metaedit/CMetadataWidget.h"
+#include "ui/metaedit/keywords/CKeywordSetsWidget.h"
+#include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 #include "ui/presets/CPresetsWidget.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/InputProfileWidget.h"
@@ -46,6 +48,8 @@ static const QHash<QString, QWidget *(*)(QWidget *)> &ownClasses()
         {"CPresetsWidget", makeWidget<CPresetsWidget>},
         {"CMetadataWidget", makeWidget<CMetadataWidget>},
         {"InputProfileWidget", makeWidget<InputProfileWidget>},
+        {"KeywordSettingsWidget", makeWidget<KeywordSettingsWidget>},
+        {"CKeywordSetsWidget", makeWidget<CKeywordSetsWidget>},
     };
     return classes;
 }

@@ -1,0 +1,198 @@
+#include "metadata/keywords/CKeywordsController.h"
+
+#include "core/files/SafeFile.h"
+#include "core/legacy/LegacyFiles.h"
+#include "core/props/XmlText.h"
+
+#include <QXmlStreamReader>
+
+CKeywordsController::CKeywordsController()
+    : m_root(std::make_unique<CKeyword>())
+    , m_sets({"keywordSets.xml", "CKeywordSet", "keywordList", true})
+    , m_file(QStringLiteral("keywords.xml"), [this] { return snapshot(); })
+{
+    if (!m_file.read([this](QXmlStreamReader &xml) { read(xml); }))
+        m_root = std::make_unique<CKeyword>();
+    m_root->isPrivate = true;
+}
+
+QString CKeywordsController::usableName(const QString &name)
+{
+    QString usable = storableInXml(name).replace(u',', u' ').simplified();
+    while (usable.startsWith(u'-'))
+        usable = usable.mid(1).trimmed();
+    return trimKeywordList(usable);
+}
+
+// What steps do
+
+void CKeywordsController::endChange()
+{
+    m_file.changed();
+    emit changed();
+}
+
+/// In all sets, also for what stands below. Without a new path it leaves them.
+void CKeywordsController::followPath(const QString &before, const QString &now)
+{
+    if (findKeyword(before))
+        return; // another one of that name
+    NamedSets::List sets = m_sets.list();
+    bool isOther = false;
+    for (NamedSet &set : sets) {
+        QStringList entries;
+        for (const QString &path : std::as_const(set.entries)) {
+            const bool isMeant = path.startsWith(before) && (path.size() == before.size() || path[before.size()] == u';');
+            isOther = isOther || isMeant;
+            if (!isMeant)
+                entries += path;
+            else if (!now.isEmpty())
+                entries += now + path.mid(before.size());
+        }
+        if (isOther) {
+            entries.removeDuplicates();
+            set.entries = entries;
+        }
+    }
+    if (isOther)
+        m_sets.setList(sets);
+}
+
+void CKeywordsController::add(std::unique_ptr<CKeyword> keyword, CKeyword *parent, int row)
+{
+    const int place = row < 0 ? parent->childCount() : qMin(row, parent->childCount());
+    emit aboutToAdd(parent, place);
+    parent->addChild(std::move(keyword), place);
+    emit added();
+}
+
+std::unique_ptr<CKeyword> CKeywordsController::take(CKeyword *keyword)
+{
+    const QString path = keyword->path();
+    emit aboutToRemove(keyword);
+    std::unique_ptr<CKeyword> taken = keyword->parent()->takeChild(keyword->row());
+    emit removed();
+    followPath(path, {});
+    return taken;
+}
+
+void CKeywordsController::move(CKeyword *keyword, CKeyword *parent, int row)
+{
+    const QString before = keyword->path();
+    emit aboutToRemove(keyword);
+    std::unique_ptr<CKeyword> taken = keyword->parent()->takeChild(keyword->row());
+    emit removed();
+    const int place = row < 0 ? parent->childCount() : qMin(row, parent->childCount());
+    emit aboutToAdd(parent, place);
+    parent->addChild(std::move(taken), place);
+    emit added();
+    followPath(before, keyword->path());
+}
+
+void CKeywordsController::setItemName(CKeyword *keyword, const QString &name)
+{
+    const QString before = keyword->path();
+    keyword->name = name;
+    emit keywordChanged(keyword);
+    followPath(before, keyword->path());
+}
+
+void CKeywordsController::setItemPrivate(CKeyword *keyword, bool isPrivate)
+{
+    keyword->isPrivate = isPrivate;
+    emit keywordChanged(keyword);
+}
+
+void CKeywordsController::setItemHotkey(CKeyword *keyword, const QKeySequence &key)
+{
+    keyword->shortcut = key;
+    emit keywordChanged(keyword);
+}
+
+void CKeywordsController::setExpanded(CKeyword *keyword, bool isExpanded)
+{
+    keyword->isExpanded = isExpanded;
+    m_file.changed();
+}
+
+// The file: a "CKeyword" with its attributes for each keyword, inside that of its parent. The outermost is the root.
+
+bool CKeywordsController::read(QXmlStreamReader &xml)
+{
+    constexpr int deepest = 500; // deeper ones would end the program as it goes down there
+    const QLatin1String element("CKeyword");
+    if (!xml.readNextStartElement() || xml.name() != element) {
+        xml.raiseError(tr("there are no keywords in it"));
+        return false;
+    }
+    CKeyword *parent = m_root.get();
+    int depth = 1;
+    while (parent && !xml.atEnd()) {
+        xml.readNext();
+        if (xml.isStartElement() && xml.name() != element) {
+            xml.skipCurrentElement();
+        } else if (xml.isStartElement()) {
+            if (++depth > deepest)
+                xml.raiseError(tr("nested too deeply"));
+            const QXmlStreamAttributes attributes = xml.attributes();
+            const auto isTrue = [&](const char *name) { return attributes.value(QLatin1String(name)) == QLatin1String("true"); };
+            auto keyword = std::make_unique<CKeyword>(attributes.value(QLatin1String("name")).toString());
+            keyword->isPrivate = isTrue("isPrivate");
+            keyword->isExpanded = isTrue("isExpanded");
+            if (const auto key = attributes.value(QLatin1String("hotkey")); !key.isEmpty())
+                keyword->shortcut = UserFile::storedKey(key.toString());
+            parent->addChild(std::move(keyword));
+            parent = parent->child(parent->childCount() - 1);
+        } else if (xml.isEndElement()) {
+            parent = parent->parent();
+            --depth;
+        }
+    }
+    return !xml.hasError();
+}
+
+namespace {
+
+struct StoredKeyword
+{
+    int depth;
+    QString name;
+    QKeySequence shortcut;
+    bool isPrivate, isExpanded;
+};
+
+void append(std::vector<StoredKeyword> &list, const CKeyword &keyword, int depth)
+{
+    list.push_back({depth, keyword.name, keyword.shortcut, keyword.isPrivate, keyword.isExpanded});
+    for (int row = 0; row < keyword.childCount(); ++row)
+        append(list, *keyword.child(row), depth + 1);
+}
+
+}
+
+UserFile::Writer CKeywordsController::snapshot() const
+{
+    std::vector<StoredKeyword> all;
+    append(all, *m_root, 0);
+    return [all = std::move(all)](QXmlStreamWriter &xml) {
+        const auto text = [](bool is) { return is ? QStringLiteral("true") : QStringLiteral("false"); };
+        QStringList paths; // of those that are open
+        for (const StoredKeyword &keyword : all) {
+            for (; paths.size() > keyword.depth; paths.removeLast())
+                xml.writeEndElement();
+            const QString name = storableInXml(keyword.name);
+            paths += paths.isEmpty() ? QString() : paths.last() + u';' + name;
+            xml.writeStartElement(QStringLiteral("CKeyword"));
+            xml.writeAttribute(QStringLiteral("name"), name);
+            xml.writeAttribute(QStringLiteral("isPrivate"), text(keyword.isPrivate));
+            xml.writeAttribute(QStringLiteral("path"), paths.last());
+            xml.writeAttribute(QStringLiteral("isExpanded"), text(keyword.isExpanded));
+            xml.writeAttribute(QStringLiteral("hotkey"), keyword.shortcut.toString(QKeySequence::PortableText));
+        }
+    };
+}
+
+bool CKeywordsController::saveKeywords(const QString &path, QString *problem) const
+{
+    return SafeFile::write(path, UserFile::document(snapshot()), problem);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "metadata/keywords/CKeywordsController.h"
+
+#include <QAbstractItemModel>
+
+/// The user's keywords as a tree that he arranges. What he does there are steps of the undo stack.
+class CKeywordModel : public QAbstractItemModel
+{
+    Q_OBJECT
+public:
+    enum Column { Name, Shortcut, Private, Sets, columns };
+    /// Keywords on their way by drag and drop; sets take them too.
+    static QString mimeType() { return QStringLiteral("application/zoltri-keyword-list"); }
+
+    CKeywordModel(CKeywordsController &keywords, QObject *parent);
+
+    /// The root for an invalid index.
+    CKeyword *keyword(const QModelIndex &index) const;
+    QModelIndex createModelIndex(const CKeyword *keyword) const;
+
+    /// Beside the keyword, or below it. Emits keywordAdded().
+    void addKeyword(const QModelIndex &beside) { add(keyword(beside)->parent() ? keyword(beside)->parent() : m_keywords.getRoot()); }
+    void addChildKeyword(const QModelIndex &parent) { add(keyword(parent)); }
+    void removeKeywords(const QModelIndexList &chosen);
+
+    QModelIndex index(int row, int column, const QModelIndex &parent = {}) const override;
+    using QObject::parent;
+    QModelIndex parent(const QModelIndex &index) const override { return createModelIndex(keyword(index)->parent()); }
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.column() > 0 ? 0 : keyword(parent)->childCount(); }
+    int columnCount(const QModelIndex & = {}) const override { return columns; }
+    QVariant data(const QModelIndex &index, int role = Qt::DisplayRole) const override;
+    QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
+    bool setData(const QModelIndex &index, const QVariant &value, int role = Qt::EditRole) override;
+    Qt::ItemFlags flags(const QModelIndex &index) const override;
+    QStringList mimeTypes() const override { return {mimeType()}; }
+    QMimeData *mimeData(const QModelIndexList &indexes) const override;
+    bool dropMimeData(const QMimeData *data, Qt::DropAction action, int row, int column, const QModelIndex &parent) override;
+    Qt::DropActions supportedDropActions() const override { return Qt::CopyAction | Qt::MoveAction; }
+
+signals:
+    /// For the user to name it.
+    void keywordAdded(const QModelIndex &keyword);
+
+private:
+    void add(CKeyword *parent);
+    bool rename(CKeyword *keyword, const QString &name);
+    void countSets();
+
+    CKeywordsController &m_keywords;
+    QHash<QString, int> m_setCounts; ///< by path
+};

@@ -1,0 +1,184 @@
+#include "ui/metaedit/keywords/KeywordSettingsWidget.h"
+
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/legacy/LegacyFiles.h"
+#include "options/list/OptionList.h"
+#include "ui/desk/Desk.h"
+#include "ui/metaedit/keywords/CKeywordCompleter.h"
+#include "ui/metaedit/keywords/CKeywordManager.h"
+
+#include <QKeyEvent>
+#include <QTextEdit>
+#include <QVBoxLayout>
+
+KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &field)
+    : QWidget(parent)
+    , m_field(field)
+    , m_edit(new QTextEdit(this))
+{
+    m_edit->setObjectName(QStringLiteral("KeywordTextEdit"));
+    m_edit->setAcceptRichText(false);
+    m_edit->setTabChangesFocus(true);
+    m_edit->setEnabled(false);
+    m_edit->installEventFilter(this);
+    if (field == QLatin1String("keywordlist")) {
+        m_edit->setPlaceholderText(tr("Keywords, with \",\" between them"));
+        new CKeywordCompleter(CKeywordManager::the().keywords(), m_edit);
+    }
+    auto *const all = new QVBoxLayout(this);
+    all->setContentsMargins({});
+    all->addWidget(m_edit);
+
+    m_soon.setSingleShot(true);
+    m_soon.setInterval(0);
+    connect(&m_soon, &QTimer::timeout, this, &KeywordSettingsWidget::read);
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &KeywordSettingsWidget::follow);
+    connect(Commander::the(), &Commander::indexChanged, this, &KeywordSettingsWidget::follow);
+    connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, &KeywordSettingsWidget::editChanged);
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, [this] {
+        const QString keywords = Desk::the().photo.options().getString(m_field);
+        if (std::exchange(m_hotKeywords, keywords) != keywords)
+            follow();
+    });
+    follow();
+}
+
+// Whose keywords
+
+void KeywordSettingsWidget::versionHover(const AssetPtr<VersionAsset> &version)
+{
+    editChanged();
+    m_isSingle = true;
+    m_single = version ? version->dbId() : DbID();
+    follow();
+}
+
+/// Texts and counts come together; until then nobody types, as what he doesn't see would go from all photos.
+void KeywordSettingsWidget::follow()
+{
+    const QList<DbID> photos = !m_isSingle ? Desk::the().targets() : m_single.isValid() ? QList<DbID>{m_single} : QList<DbID>();
+    if (photos != m_photos) {
+        editChanged();
+        m_photos = photos;
+        m_keywords = {};
+        ++m_request;
+        m_edit->setReadOnly(true);
+        m_edit->setEnabled(!photos.isEmpty());
+        if (photos.isEmpty())
+            m_edit->clear();
+    }
+    if (!photos.isEmpty())
+        m_soon.start();
+}
+
+void KeywordSettingsWidget::read()
+{
+    const auto found = std::make_shared<Keywords>();
+    const DbID hot = m_isSingle ? m_single : Commander::the()->selection().hotness().id;
+    m_chores.run([=, photos = m_photos, field = m_field] {
+        const BrowseTable &table = CatalogTables::instance().browseTable;
+        BString ofHot;
+        *found = {};
+        found->isRead = table.getKeywordsForVersions(found->counts, photos, field) && (!hot.isValid() || table.getKeywordsForVersion(ofHot, hot, field));
+        found->ofHot = ofHot.split(u',', Qt::SkipEmptyParts);
+    }, [=, this, request = ++m_request] {
+        if (request != m_request)
+            return;
+        if (found->isRead)
+            showKeywords(*found);
+        else
+            qWarning().noquote() << "The catalog doesn't tell the" << m_field << "of" << m_photos.size() << "photos";
+    });
+}
+
+// As text
+
+void KeywordSettingsWidget::showKeywords(const Keywords &keywords)
+{
+    if (m_edit->document()->isModified() && m_edit->hasFocus())
+        return; // he is typing
+    const bool isSame = !m_edit->isReadOnly() && keywords.counts == m_keywords.counts && keywords.ofHot == m_keywords.ofHot;
+    m_keywords = keywords;
+    m_edit->setReadOnly(false);
+    if (isSame && m_edit->hasFocus())
+        return;
+    m_edit->clear();
+    QTextCursor cursor = m_edit->textCursor();
+    const QTextCharFormat plain;
+    for (const auto &[keyword, count] : keywords.counts.asKeyValueRange()) {
+        QTextCharFormat format = plain;
+        if (count < m_photos.size())
+            format.setForeground(count == 1 && keywords.ofHot.contains(keyword) ? QColor(0x8D, 0xB9, 0x8D) : QColor(0xBC, 0x8B, 0x8D));
+        cursor.insertText(QString(keyword).replace(u';', QLatin1String("; ")), format);
+        cursor.insertText(QStringLiteral(", "), plain);
+    }
+    m_edit->setCurrentCharFormat(plain);
+    m_edit->document()->clearUndoRedoStacks();
+    m_edit->document()->setModified(false);
+    m_edit->setToolTip(m_photos.size() > 1 ? tr("Green: only the photo that is shown has it. Red: some of the selected photos have it.") : QString());
+}
+
+QString KeywordSettingsWidget::changeText(const QStringList &held, const QString &typed)
+{
+    QStringList added = trimKeywordList(typed).split(u',', Qt::SkipEmptyParts), changes;
+    added.removeDuplicates();
+    for (const QString &keyword : held)
+        if (!added.removeAll(keyword))
+            changes += u'-' + keyword;
+    return (changes + added).join(u',');
+}
+
+void KeywordSettingsWidget::editChanged()
+{
+    if (m_edit->isReadOnly() || m_photos.isEmpty() || !m_edit->document()->isModified())
+        return;
+    m_edit->document()->setModified(false);
+    m_soon.start(); // it shows them tidily
+    const QString change = changeText(m_keywords.counts.keys(), m_edit->toPlainText());
+    if (change.isEmpty())
+        return;
+    for (const QString &keyword : change.split(u',')) {
+        if (keyword.startsWith(u'-'))
+            m_keywords.counts.remove(keyword.mid(1));
+        else
+            m_keywords.counts[keyword] = int(m_photos.size());
+    }
+    Settings settings(true);
+    settings.mainLayer()->options->setOption(m_field, change);
+    settings.mainLayer()->options->set(Options::metaDirty, true);
+    Commander::the()->push(new BulkSettingsChangedCmd(m_photos, &settings, tr("Add/Remove MetaData")));
+}
+
+void KeywordSettingsWidget::addKeyword(const QString &keyword)
+{
+    if (m_edit->isReadOnly())
+        return;
+    QTextCursor cursor(m_edit->document());
+    cursor.movePosition(QTextCursor::End);
+    cursor.insertText(QLatin1String(", ") + keyword);
+    editChanged();
+}
+
+void KeywordSettingsWidget::forceClearFocus()
+{
+    editChanged();
+    m_edit->clearFocus();
+}
+
+bool KeywordSettingsWidget::eventFilter(QObject *watched, QEvent *event)
+{
+    if (watched == m_edit && event->type() == QEvent::KeyPress) {
+        const int key = static_cast<QKeyEvent *>(event)->key();
+        if (key == Qt::Key_Return || key == Qt::Key_Enter) {
+            forceClearFocus();
+            return true;
+        }
+    }
+    // A menu, or the list of keywords, only lends the keys
+    if (watched == m_edit && event->type() == QEvent::FocusOut && static_cast<QFocusEvent *>(event)->reason() != Qt::PopupFocusReason)
+        editChanged();
+    return QWidget::eventFilter(watched, event);
+}

@@ -1,0 +1,235 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "Commands/keywords/KeywordCommands.h"
+#include "Commands/selection/SelectionCommand.h"
+#include "ui/desk/Desk.h"
+#include "ui/metaedit/keywords/CKeywordCompleter.h"
+#include "ui/metaedit/keywords/CKeywordManager.h"
+#include "ui/metaedit/keywords/CKeywordManagerWidget.h"
+#include "ui/metaedit/keywords/CKeywordModel.h"
+#include "ui/metaedit/keywords/CKeywordSetModel.h"
+#include "ui/metaedit/keywords/KeywordSettingsWidget.h"
+
+#include <QElapsedTimer>
+#include <QMimeData>
+#include <QTextEdit>
+
+/// The user's keywords: how he arranges them, and how photos get them.
+class KeywordsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_catalog = std::make_unique<PhotoCatalog>(); }
+    void cleanup()
+    {
+        Desk::destroy();
+        Commander::destroy();
+        m_catalog.reset();
+    }
+    void pathsMayHoldSeparators();
+    void whatTheUserArrangesComesBack();
+    void undoRestoresKeywordsAndSets();
+    void aKeywordNeverComesBelowItself();
+    void manyKeywordsAreShownAtOnce();
+    void onlyRealChangesAreTold_data();
+    void onlyRealChangesAreTold();
+    void typedKeywordsReachAllPhotos();
+
+private:
+    static CKeywordsController &keywords() { return CKeywordManager::the().keywords(); }
+    static CKeywordModel *model() { return CKeywordManager::the().keywordModel(); }
+    static CKeyword *add(const QString &name, CKeyword *parent = nullptr)
+    {
+        CKeyword *const above = parent ? parent : keywords().getRoot();
+        keywords().add(std::make_unique<CKeyword>(name), above);
+        keywords().endChange();
+        return above->child(above->childCount() - 1);
+    }
+    /// "a(b c) d", and after a "|" what the sets hold.
+    static QString all() { return below(*keywords().getRoot()) + '|' + sets(); }
+    static QString below(const CKeyword &parent)
+    {
+        QStringList names;
+        for (int row = 0; row < parent.childCount(); ++row)
+            names += parent.child(row)->name + (parent.child(row)->childCount() ? '(' + below(*parent.child(row)) + ')' : QString());
+        return names.join(' ');
+    }
+    static QString sets()
+    {
+        QStringList texts;
+        for (const NamedSet &set : keywords().sets().list())
+            texts += set.entries.join(' ');
+        return texts.join('/');
+    }
+    static QModelIndex at(const QString &path, int column = 0) { return model()->createModelIndex(keywords().findKeyword(path)).siblingAtColumn(column); }
+    static bool drop(const QModelIndexList &dragged, Qt::DropAction action, int row, const QModelIndex &target)
+    {
+        const std::unique_ptr<QMimeData> data(model()->mimeData(dragged));
+        return model()->dropMimeData(data.get(), action, row, 0, target);
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+};
+
+void KeywordsTest::pathsMayHoldSeparators()
+{
+    add("x", add("a"));
+    const CKeyword *const child = add("c", add("a;b"));
+    QCOMPARE(keywords().findKeyword(";a;b;c"), child);
+    QCOMPARE(keywords().findKeyword("a;b;c"), child);
+    QCOMPARE(keywords().findKeyword(";a;c"), nullptr);
+}
+
+void KeywordsTest::whatTheUserArrangesComesBack()
+{
+    const QStringList odd{"<b>\"Tom\" & 'Jerry'", QString::fromUtf8("Stra\xc3\x9f""e \xf0\x9f\x90\x95"), QString(300, 'x'), "a;b"};
+    for (const QString &name : odd)
+        add("below", add(name));
+    QVERIFY(model()->setData(at(";a;b", CKeywordModel::Shortcut), "Ctrl+Alt+Shift+F7"));
+    const QString before = all();
+    Desk::destroy();
+    QCOMPARE(all(), before);
+    QCOMPARE(keywords().findKeyword(";a;b")->shortcut, QKeySequence("Ctrl+Alt+Shift+F7"));
+    // What would mean something else for photos
+    QVERIFY(model()->setData(at(";a;b"), " -Paris,  Texas "));
+    QVERIFY(keywords().findKeyword(";Paris Texas"));
+    QVERIFY(!model()->setData(at(";Paris Texas"), " , "));
+    QVERIFY(!model()->setData(at(";Paris Texas"), odd[0])); // there is one
+}
+
+void KeywordsTest::undoRestoresKeywordsAndSets()
+{
+    CKeyword *const animals = add("Animals");
+    add("Big", add("Dogs", animals));
+    add("Cats", animals);
+    add("Plants");
+    CKeywordSetModel *const sets = CKeywordManager::the().setModel();
+    sets->addSet();
+    sets->addEntries(keywords().sets().list()[0].id, {";Animals;Dogs;Big", ";Plants", ";Animals;Cats"});
+    QStringList states{all()};
+    const auto step = [&](bool done, const char *expected) {
+        QVERIFY(done);
+        QCOMPARE(all(), expected);
+        states += all();
+    };
+    step(model()->setData(at(";Animals;Dogs"), "Hounds"), "Animals(Hounds(Big) Cats) Plants|;Animals;Hounds;Big ;Plants ;Animals;Cats");
+    step(drop({at(";Animals;Hounds")}, Qt::MoveAction, -1, at(";Plants")), "Animals(Cats) Plants(Hounds(Big))|;Plants;Hounds;Big ;Plants ;Animals;Cats");
+    model()->removeKeywords({at(";Plants;Hounds"), at(";Plants"), at(";Animals;Cats")});
+    step(true, "Animals|");
+    step(drop({at(";Animals")}, Qt::CopyAction, -1, at(";Animals")), "Animals(Animals)|");
+    const CKeyword a("A"), b("B"), c("C");
+    step(Commander::the()->push(new CKeywordAddCmd(keywords(), keywords().getRoot(), {&a, &b, &c})), "Animals(Animals) A B C|");
+    step(drop({at(";Animals"), at(";A")}, Qt::MoveAction, 3, {}), "B Animals(Animals) A C|");
+    for (qsizetype i = states.size() - 2; i >= 0; --i) {
+        Commander::the()->undo();
+        QCOMPARE(all(), states[i]);
+    }
+    for (const QString &state : states.mid(1)) {
+        Commander::the()->redo();
+        QCOMPARE(all(), state);
+    }
+}
+
+void KeywordsTest::aKeywordNeverComesBelowItself()
+{
+    add("Poodles", add("Dogs"));
+    QVERIFY(!drop({at(";Dogs")}, Qt::MoveAction, -1, at(";Dogs;Poodles")));
+    QVERIFY(!drop({at(";Dogs")}, Qt::MoveAction, -1, at(";Dogs")));
+    QCOMPARE(all(), "Dogs(Poodles)|");
+}
+
+void KeywordsTest::manyKeywordsAreShownAtOnce()
+{
+    for (int group = 0; group < 200; ++group) {
+        auto parent = std::make_unique<CKeyword>(QStringLiteral("Group %1").arg(group));
+        parent->isExpanded = group % 2;
+        for (int i = 0; i < 100; ++i)
+            parent->addChild(std::make_unique<CKeyword>(QStringLiteral("Keyword %1 of %2").arg(i).arg(group)));
+        keywords().add(std::move(parent), keywords().getRoot());
+    }
+    keywords().endChange();
+    Desk::destroy();
+    QElapsedTimer time;
+    time.start();
+    CKeywordManager &manager = CKeywordManager::the();
+    const qint64 read = time.restart();
+    CKeywordManagerWidget window(manager, nullptr);
+    window.show();
+    QVERIFY(QTest::qWaitForWindowExposed(&window));
+    const qint64 opened = time.restart();
+    QTextEdit edit;
+    CKeywordCompleter completer(manager.keywords(), &edit);
+    QCOMPARE(completer.matches("keyword 7 of 12").first(), "Group 12; Keyword 7 of 12");
+    const qint64 first = time.restart();
+    completer.matches("nothing");
+    qInfo() << "read" << read << "opened" << opened << "first completion" << first << "next" << time.elapsed() << "ms";
+    QVERIFY(read < 1000 && opened < 1000 && first < 500);
+}
+
+void KeywordsTest::onlyRealChangesAreTold_data()
+{
+    QTest::addColumn<QStringList>("held");
+    QTest::addColumn<QString>("typed");
+    QTest::addColumn<QString>("change");
+    QTest::newRow("one goes, one comes") << QStringList{"Places;Paris", "Sun"} << "Places; Paris, Beach" << "-Sun,Beach";
+    QTest::newRow("the same") << QStringList{"Places;Paris", "Sun"} << " Sun,Places ;Paris,, " << "";
+    QTest::newRow("untidy") << QStringList() << ",,a ,  b;;c ,a" << "a,b;c";
+    QTest::newRow("none stays") << QStringList{"x", "y"} << "" << "-x,-y";
+    QTest::newRow("another case") << QStringList{"sun"} << "Sun" << "-sun,Sun";
+}
+
+void KeywordsTest::onlyRealChangesAreTold()
+{
+    QFETCH(QStringList, held);
+    QFETCH(QString, typed);
+    QFETCH(QString, change);
+    QCOMPARE(KeywordSettingsWidget::changeText(held, typed), change);
+}
+
+void KeywordsTest::typedKeywordsReachAllPhotos()
+{
+    SelectionList::Records selected;
+    QList<DbID> photos;
+    for (const char *name : {"a.jpg", "b.jpg"}) {
+        m_catalog->addPhoto(name);
+        photos += PhotoCatalog::addVersion(m_catalog->master(name))->dbId();
+        selected += {HID(photos.last().db, 100 + photos.last().id), {}, photos.last(), SelectionRecord::Visible | SelectionRecord::Active};
+    }
+    const auto stored = [&](int photo) {
+        BString keywords;
+        CatalogTables::instance().browseTable.getKeywordsForVersion(keywords, photos[photo], "keywordlist");
+        return QString(keywords);
+    };
+    KeywordSettingsWidget widget;
+    QTextEdit *const edit = widget.textEdit();
+    widget.show();
+    const auto type = [&](const QString &text) {
+        QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly());
+        edit->setFocus();
+        edit->selectAll();
+        QTest::keyClicks(edit, text);
+        QTest::keyClick(edit, Qt::Key_Return);
+        QTRY_VERIFY(!Commander::the()->isBusy());
+    };
+    const auto select = [&](const SelectionList::Records &records) {
+        Commander::the()->push(new SelectionCommand("Select", [=](SelectionList &list) { list.setList(records); }));
+    };
+    select({selected[0]});
+    type("<b>Tom</b> A<B, Places; Paris");
+    QCOMPARE(stored(0), "<b>Tom</b> A<B,Places;Paris,");
+    select(selected);
+    QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
+    type("Places; Paris, Sea");
+    QCOMPARE(stored(0), "Places;Paris,Sea,");
+    QCOMPARE(stored(1), "Sea,"); // what only one had stays his
+    const int steps = Commander::the()->count();
+    type("Sea , Places;Paris");
+    QCOMPARE(Commander::the()->count(), steps);
+    Commander::the()->undo();
+    QTRY_COMPARE(stored(1), "");
+    QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
+}
+
+GLINTMARK_TEST(KeywordsTest)
+#include "KeywordsTest.moc"
