@@ -124,11 +124,16 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
     }
     std::vector<std::pair<qsizetype, QString>> above; // each keyword under which the next line may belong, with its depth
     bool added = true;
+    BSqlQuery query(db, true);
+    query.connection->transaction(true); // one for all: lists may be long
     while (!list.atEnd()) {
         const QString line = list.readLine(), keyword = line.simplified();
-        if (keyword.isEmpty())
-            continue;
         const qsizetype depth = line.count(u'\t');
+        if (keyword.isEmpty()) { // what comes next is as deep as seen from here
+            if (!above.empty())
+                above.back().first = depth;
+            continue;
+        }
         while (!above.empty() && above.back().first >= depth)
             above.pop_back();
         MetaTableItem node;
@@ -137,5 +142,5 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
         added = table.addPath(node, db) && added;
         above.emplace_back(depth, node.path);
     }
-    return added;
+    return query.commit() && added;
 }
