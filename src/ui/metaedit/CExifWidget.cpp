@@ -6,6 +6,7 @@
 #include "tasks/scheduler/Priorities.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/cells/CDateTimePropertyCell.h"
+#include "ui/metaedit/cells/CKeywordPropertyCell.h"
 #include "ui/metaedit/cells/ChoiceCells.h"
 #include "ui/metaedit/cells/TextCells.h"
 
@@ -133,6 +134,7 @@ static IPropertyCell *makeCell(IptcDataDisplay::ControlType type, const QString 
     case IptcDataDisplay::Rating: return new CRatingPropertyCell(property, parent);
     case IptcDataDisplay::LabelControl: return new CLabelControlPropertyCell(property, parent);
     case IptcDataDisplay::TagControl: return new CTagControlPropertyCell(property, parent);
+    case IptcDataDisplay::Keyword: return new CKeywordPropertyCell(property, parent);
     default: return new CLabelPropertyCell(property, parent);
     }
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/metaedit/cells/IPropertyCell.h"
+
+class KeywordSettingsWidget;
+
+/// A field that holds several texts. Its widget stores what the user does.
+class CKeywordPropertyCell : public IPropertyCell
+{
+    Q_OBJECT
+public:
+    CKeywordPropertyCell(const QString &property, QWidget *parent);
+    void setReadOnly(bool isReadOnly) override;
+    void clearFocus() override;
+
+private:
+    void showValue() override;
+    void takeSuggestion(const QString &text) override;
+
+    KeywordSettingsWidget *const m_edit;
+};
