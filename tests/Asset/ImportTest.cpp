@@ -576,6 +576,21 @@ void ImportTest::jobsRunByThemselves()
     jobs.createJob({{}, 0, guid, false, above.toString()}, QUuid::createUuid());
     QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     QCOMPARE(rows("SELECT count(*) FROM MasterFile"), (QList<QVariantList>{{2}}));
+
+    // The user stops one where its progress is shown
+    constexpr int many = 300;
+    for (int i = 0; i < many; ++i)
+        QVERIFY(QFile::link(m_photos->file("a.jpg"), m_photos->file(QString("many %1.jpg").arg(i))));
+    bool isStopped = false;
+    connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&isStopped](const WorkStatus &job) {
+        if (job.isCancelable && !job.isComplete)
+            emit WorkieHub::instance()->doCancelJob(job.id);
+        isStopped |= job.isCancelled;
+    });
+    jobs.createJob({{}, 0, guid, false, settings(ImportSettings::AddInPlace).toString()}, QUuid::createUuid());
+    QTRY_VERIFY(jobs.jobs(-1).isEmpty());
+    QTRY_VERIFY(isStopped);
+    QVERIFY(rows("SELECT count(*) FROM MasterFile")[0][0].toInt() < many);
     ImportManager::destroy();
 }
 

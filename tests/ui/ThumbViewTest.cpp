@@ -1,10 +1,12 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/catalog/StackCommands.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
 
+#include <QDragEnterEvent>
 #include <QSignalSpy>
 
 /// Photos as thumbnails: where they stand, how they look, and what clicks and keys do.
@@ -15,6 +17,7 @@ class ThumbViewTest : public QObject
 private slots:
     void placesPhotos();
     void asksForWhatIsSeenFirst();
+    void findsWhereToDrop();
     void showsPhotosAndTakesClicks();
 
 private:
@@ -70,6 +73,46 @@ void ThumbViewTest::asksForWhatIsSeenFirst()
     const std::vector<int> below = layout.wantedFor({0, 1040, 520, 312});
     QCOMPARE(below.front(), 50);
     QCOMPARE(below[15], 40); // half a screen above
+}
+
+void ThumbViewTest::findsWhereToDrop()
+{
+    // 1 [2 3
+    // 4] 5 6   three columns, an open stack
+    const ThumbLayout layout(list(6, 2, 2), ThumbLayout::Grid, 100, {3 * 104, 300}), column(list(3), ThumbLayout::Grid, 100, {104, 300});
+    const struct
+    {
+        QPoint point;
+        int position;
+        bool isInStack;
+        int place; ///< among those around
+    } drops[] = {
+        {{60, 50}, 1, false, 1},   // the far half of 1
+        {{103, 50}, 1, false, 1},  // between 1 and the stack
+        {{130, 50}, 1, true, 0},   // the near half of 2
+        {{220, 50}, 2, true, 1},
+        {{290, 50}, 3, true, 2},   // the far half of 3, at the end of the row
+        {{20, 150}, 3, false, 2},
+        {{160, 150}, 5, false, 4},
+        {{300, 900}, 6, false, 5},
+    };
+    for (const auto &drop : drops) {
+        const ThumbLayout::Gap gap = layout.gapAt(drop.point);
+        int place = -1;
+        layout.photosAround(gap, &place);
+        const auto found = std::tuple(gap.position, gap.stack.isValid(), place);
+        QVERIFY2(found == std::tuple(drop.position, drop.isInStack, drop.place),
+                 qPrintable(QString("%1,%2: %3 %4 %5").arg(drop.point.x()).arg(drop.point.y()).arg(gap.position).arg(gap.stack.isValid()).arg(place)));
+    }
+    QCOMPARE(column.gapAt({50, 60}).position, 1);
+    QCOMPARE(column.gapAt({50, 40}).position, 0);
+
+    QCOMPARE(layout.frame({1, 99}).boundingRect(), QRectF(104, 0, 208, 104));
+    QVERIFY(layout.frameAt({208, 50}).isValid()); // between 2 and 3
+    QVERIFY(!layout.frameAt({150, 50}).isValid());
+    const ThumbLayout large(list(6, 1, 5), ThumbLayout::Grid, 100, {3 * 104, 300}); // ends within its second row
+    QVERIFY(large.frame({1, 99}).contains(QPointF(150, 150)));
+    QVERIFY(!large.frame({1, 99}).contains(QPointF(250, 150)));
 }
 
 void ThumbViewTest::showsPhotosAndTakesClicks()
@@ -138,6 +181,48 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTest::mouseClick(view.viewport(), Qt::LeftButton, Qt::AltModifier, marks.flag(1).center());
         QTRY_COMPARE(int(view.positions().entry(5)->tag), 2);
         QCOMPARE(selected(), "23!3");
+
+        // A stack opens and closes, and can be put in order
+        Commander::the()->push(new StackCommand(selection));
+        QTRY_COMPARE(view.positions().photosIn(view.positions().stackOf(*view.positions().entry(2))), 2);
+        const DbID stack = view.positions().stackOf(*view.positions().entry(2));
+        QCOMPARE(view.positions().count(), 8); // a new one is open
+        const auto badge = [&] { return ImageLayout(QRect(view.cellOf(hid(2)).topLeft() + QPoint(0, 25), QSize(150, 100)), 150).stackBadge().center(); };
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
+        QTRY_COMPARE(view.positions().count(), 7);
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
+        QTRY_COMPARE(view.positions().count(), 8);
+        QVERIFY(view.positions().isOpen(stack));
+        const auto drop = [&](int photo, QPoint place) {
+            SelectionList dragged;
+            dragged.beginChange();
+            dragged.addItem(ThumbView::recordOf(*view.positions().entry(view.positions().position(hid(photo)))));
+            dragged.endChange();
+            const SelectionMime mime(dragged);
+            QDragEnterEvent enter(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
+            QDragMoveEvent move(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
+            QDropEvent drop(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
+            for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
+                QCoreApplication::sendEvent(view.viewport(), event);
+        };
+        const auto order = [&] {
+            QString text;
+            for (int i = 0; i < view.positions().count(); ++i)
+                for (int photo = 0; photo < 8; ++photo)
+                    if (view.positions().entry(i) && view.positions().entry(i)->hid == hid(photo))
+                        text += QString::number(photo);
+            return text;
+        };
+        QCOMPARE(order(), "01234567");
+        drop(7, view.cellOf(hid(0)).topLeft() + QPoint(10, 50));
+        QTRY_COMPARE(order(), "70123456");
+        drop(0, view.cellOf(hid(3)).center() - QPoint(30, 0)); // into the stack
+        QTRY_COMPARE(view.positions().photosIn(stack), 3);
+        for (int step = 0; step < 5; ++step)
+            Commander::the()->undo();
+        QTRY_COMPARE(order(), "01234567");
+        QTRY_VERIFY(!view.positions().stackOf(*view.positions().entry(2)).isValid());
+
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
         QCOMPARE(selected(), "!-1");
         Desk::the().browser.setContainer(nullptr);

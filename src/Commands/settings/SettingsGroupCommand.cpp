@@ -2,6 +2,7 @@
 
 #include "Asset/version/VersionAllocator.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
@@ -43,6 +44,19 @@ void SettingsGroupCommand::tell(bool forward)
 
 // Defaults
 
+static void replaceAllAdjustments(Settings &change)
+{
+    if (!change.mainLayer())
+        change = Settings(true);
+    change.mergeWithDefaults();
+    OptionList &options = *change.mainLayer()->options;
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.flags & OptionIsMetadata)
+            options.clear(option.id, option.owner);
+    options.set(Options::hasSettings, false);
+    change.resetsAll = true;
+}
+
 bool SetToDefaultsCommand::findFiles(QMap<DbID, BString> &names) const { return defaultsNames(m_versions, names); }
 bool ReSetAllSettingsCommand::findFiles(QMap<DbID, BString> &names) const { return ResetAllSettingsNames(m_versions, names); }
 
@@ -66,15 +80,7 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
             m_unreadable += file;
             continue;
         }
-        if (!group.change.mainLayer())
-            group.change = Settings(true);
-        group.change.mergeWithDefaults();
-        OptionList &options = *group.change.mainLayer()->options;
-        for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
-            if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.flags & OptionIsMetadata)
-                options.clear(option.id, option.owner);
-        options.set(Options::hasSettings, false);
-        group.change.resetsAll = true;
+        replaceAllAdjustments(group.change);
         groups.push_back(group);
     }
     return !groups.empty();
@@ -85,6 +91,46 @@ void SetToDefaultsCommand::tell(bool forward)
     SettingsGroupCommand::tell(forward);
     if (const QStringList files = std::exchange(m_unreadable, {}); !files.isEmpty())
         UserPrompt::the().warn(text(), tr("These settings can't be read, and the photos for which they are meant are as they were: %1").arg(files.join(QLatin1String(", "))));
+}
+
+// As they were imported
+
+bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
+{
+    OptionList standard(true);
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
+        const OptionDefinition &option = *OptionList::s_table->definition(slot);
+        bool isFound = false;
+        if (const QVariant value = OptionList(true).getValue(option.id, option.owner, isFound); !(option.flags & OptionIsList))
+            standard.setValue(option.id, option.owner, value);
+    }
+    QMap<QString, size_t> places; // of the groups, by their settings
+    for (const DbID &id : m_versions) {
+        VersionTableItem version;
+        version.id = id;
+        QMultiMap<int, NewSettingsItem> rows;
+        if (!CatalogTables::instance().versionTable.getItem(version) || !version.importSettingID.isValid()
+            || !SettingsTables::instance().newSettings.getItems(rows, version.importSettingID))
+            return false;
+        Settings initial(false);
+        initial.fromSettingsItems(rows, version.importSettingID, true, true);
+        replaceAllAdjustments(initial);
+        initial.mainLayer()->options->copyImageSpecificData(&standard); // each photo keeps its own: so most get the same
+        rows.clear();
+        initial.toSettingsItems(rows, {}, false, nullptr);
+        QStringList texts;
+        for (const NewSettingsItem &row : std::as_const(rows))
+            texts += QStringLiteral("%1 %2 %3").arg(QString::number(row.layer), row.name, row.value);
+        texts.sort();
+        const auto place = places.find(texts.join(u'\n'));
+        if (place != places.end()) {
+            groups[*place].versions += id;
+            continue;
+        }
+        places.insert(texts.join(u'\n'), groups.size());
+        groups.push_back({{id}, initial, text()});
+    }
+    return !groups.empty();
 }
 
 // Steps from each photo's own value

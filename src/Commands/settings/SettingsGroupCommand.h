@@ -61,6 +61,18 @@ protected:
     QString nameOf(const QString &) const override { return tr("Reset all adjustments"); }
 };
 
+/// Gives photos back the adjustments with which they were imported.
+class ApplyInitialSettingsCommand : public SettingsGroupCommand
+{
+    Q_DECLARE_TR_FUNCTIONS(ApplyInitialSettingsCommand)
+
+public:
+    explicit ApplyInitialSettingsCommand(const QList<DbID> &versions) : SettingsGroupCommand(tr("Apply initial settings"), versions) {}
+
+private:
+    bool plan(std::vector<Group> &groups) override;
+};
+
 /// Adds to a whole number, from each photo's own value: quarter turns, above all. Photos without a value are left alone.
 class IncrementalChangeCommand : public SettingsGroupCommand
 {

@@ -26,6 +26,11 @@ RemoveVersionCommand::RemoveVersionCommand(const SelectionList &selection, bool 
         for (const HID &hid : std::as_const(m_removed))
             if (list.contains(hid))
                 list.removeItem(hid);
+        if (!m_next.hid.isValid() || m_removed.contains(m_next.hid))
+            return;
+        if (!list.contains(m_next.hid))
+            list.setList({m_next});
+        list.setHot(m_next.hid, true);
     });
 }
 

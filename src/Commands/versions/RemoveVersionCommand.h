@@ -14,10 +14,13 @@ public:
     /// `removeMasterFiles`: the files of masters that go, with their sidecars, go to the trash. `targets` takes the place of the
     /// selection, if it isn't empty.
     RemoveVersionCommand(const SelectionList &selection, bool visibleOnly, bool keepMasterRows, bool removeMasterFiles, const SelectionList &targets);
+    /// To be selected then.
+    void setNext(const SelectionRecord &photo) { m_next = photo; }
 
 private:
     bool remove(BUndoData &change, const SelectionList::Records &selected);
 
     const bool m_keepsMasterRows, m_removesFiles;
     QSet<HID> m_removed;
+    SelectionRecord m_next;
 };

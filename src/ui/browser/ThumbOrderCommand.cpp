@@ -20,6 +20,9 @@ bool ThumbOrderCommand::change(BUndoData &change)
     m_isFolder = !EntryMoves::isStack(target);
     QList<HID> moved, order = m_current;
     int index = m_index;
+    for (HID &hid : order)
+        if (const ContainerItem holder = entries.container(entries.entry(hid).id); holder.id != m_target && EntryMoves::isStack(holder))
+            hid = holder.hid;
     for (const HID &hid : m_dragged) {
         const ContainerItem holder = entries.container(entries.entry(hid).id);
         if (!target.id.isValid() || !holder.id.isValid())

@@ -11,8 +11,8 @@ class ThumbOrderCommand : public CatalogCommand
     Q_DECLARE_TR_FUNCTIONS(ThumbOrderCommand)
 
 public:
-    /// `current` are the entries as they are shown, a closed stack being one; the dragged ones go before that at `index`. Without
-    /// `reorder` they only change the container.
+    /// `current` are the entries as they are shown, with one photo for each stack; the dragged ones go before that at `index`.
+    /// Without `reorder` they only change the container.
     ThumbOrderCommand(const DbID &target, const QList<HID> &current, int index, const SelectionList &dragged, bool reorder);
     void tell(bool forward) override;
 

@@ -134,3 +134,123 @@ int ThumbLayout::positionAt(QPoint point) const
             return position;
     return -1;
 }
+
+// Stacks
+
+DbID ThumbLayout::stackAt(int position) const
+{
+    const FilterEntry *const photo = entry(position);
+    return photo ? stackOf(*photo) : DbID();
+}
+
+int ThumbLayout::lastOf(const DbID &stack) const
+{
+    int last = firstOf(stack);
+    while (last >= 0 && stackAt(last + 1) == stack)
+        ++last;
+    return last;
+}
+
+static QPainterPath withRoundCorners(const QPolygonF &corners)
+{
+    constexpr double radius = 6;
+    QPainterPath path;
+    for (qsizetype i = 0; i < corners.size(); ++i) {
+        QLineF before(corners[i], corners[i ? i - 1 : corners.size() - 1]), after(corners[i], corners[(i + 1) % corners.size()]);
+        before.setLength(radius);
+        after.setLength(radius);
+        if (i)
+            path.lineTo(before.p2());
+        else
+            path.moveTo(before.p2());
+        path.quadTo(corners[i], after.p2());
+    }
+    path.closeSubpath();
+    return path;
+}
+
+QPainterPath ThumbLayout::frame(const DbID &stack) const
+{
+    const int begin = firstOf(stack), end = lastOf(stack);
+    if (begin < 0)
+        return {};
+    const auto cell = [this](int position) { return QRectF(rect(position)).adjusted(-margin, -margin, margin, margin); };
+    const QRectF first = cell(begin), last = cell(end);
+    if (m_mode != Grid || begin / m_columns == end / m_columns) {
+        const QRectF all = first.united(last);
+        return withRoundCorners({{all.topLeft(), all.topRight(), all.bottomRight(), all.bottomLeft()}});
+    }
+    // One with several rows begins on the left; the last row may be shorter
+    const double right = cell(m_columns - 1).right();
+    if (last.right() >= right)
+        return withRoundCorners({{first.topLeft(), {right, first.top()}, last.bottomRight(), {first.left(), last.bottom()}}});
+    return withRoundCorners({{first.topLeft(), {right, first.top()}, {right, last.top()}, last.topRight(), last.bottomRight(), {first.left(), last.bottom()}}});
+}
+
+DbID ThumbLayout::frameAt(QPoint point) const
+{
+    if (positionAt(point) >= 0)
+        return {};
+    for (const int position : positionsIn(QRect(point, QSize(1, 1)).adjusted(-margin, -margin, margin, margin)))
+        if (const DbID stack = stackAt(position); stack.isValid() && frame(stack).contains(point))
+            return stack;
+    return {};
+}
+
+// Dropping
+
+ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
+{
+    // With one column the gaps lie between the rows
+    const int cell = m_side + 2 * margin;
+    const bool isColumn = m_columns == 1;
+    const int along = std::max(0, isColumn ? point.y() : point.x()), line = std::max(0, point.y()) / cell;
+    const int nearest = (along + cell / 2) / cell;
+    int row = isColumn ? nearest : line, column = isColumn ? 0 : std::min(nearest, m_columns);
+    enum { Neither, Before, After } side = std::abs(nearest * cell - along) < margin ? Neither : along < nearest * cell ? Before : After;
+    if (row * m_columns + column > count()) {
+        row = count() / m_columns;
+        column = count() % m_columns;
+        if (!isColumn && !column && row) { // rather at the end of the last row than below it
+            --row;
+            column = m_columns;
+        }
+        side = After;
+    }
+    Gap gap{row * m_columns + column, {}, {}};
+    for (; column > 0 && m_entries[size_t(gap.position) - 1] < 0; --gap.position, --column)
+        side = After;
+
+    // Between a stack and others, the nearer half of a photo says where they go
+    const DbID before = stackAt(gap.position - 1), after = stackAt(gap.position);
+    if (before == after)
+        gap.stack = after;
+    else if (side != Neither)
+        gap.stack = side == Before ? before : after;
+
+    int lean = 0; // towards the stack into which they go
+    if (before != after && gap.stack.isValid())
+        lean = side == Before ? -5 : 5;
+    else if (!isColumn)
+        lean = column == 0 ? 5 : column == m_columns ? -5 : 0; // else the edge would hide half of it
+    constexpr int shorter = 5;
+    gap.mark = isColumn ? QLineF(margin + shorter, row * cell + lean, cell - margin - shorter, row * cell + lean)
+                        : QLineF(column * cell + lean, row * cell + margin + shorter, column * cell + lean, (row + 1) * cell - margin - shorter);
+    return gap;
+}
+
+QList<HID> ThumbLayout::photosAround(const Gap &gap, int *place) const
+{
+    QList<HID> photos;
+    *place = 0;
+    for (int i = 0; i < count(); ++i) {
+        if (i == gap.position)
+            *place = int(photos.size());
+        const DbID stack = stackAt(i);
+        if (entry(i) && (gap.stack.isValid() ? stack == gap.stack : !stack.isValid() || firstOf(stack) == i))
+            photos += entry(i)->hid;
+    }
+    if (gap.position >= count())
+        *place = int(photos.size());
+    return photos;
+}

@@ -2,6 +2,8 @@
 
 #include "ui/desk/ThumbFilter.h"
 
+#include <QLineF>
+#include <QPainterPath>
 #include <QRect>
 
 /// Where the browser's photos stand: in a grid, or one after the other in a strip, where each is as wide or high as its picture.
@@ -49,7 +51,25 @@ public:
     bool isOpen(const DbID &stack) const { return m_list->stacks.value(stack).isOpen; }
     int photosIn(const DbID &stack) const { return m_list->stacks.value(stack).count; }
 
+    /// The line around the photos of a stack that are shown.
+    QPainterPath frame(const DbID &stack) const;
+    /// On whose frame a point is, beside all photos; an invalid id if there is none.
+    DbID frameAt(QPoint point) const;
+
+    /// Between two photos of the grid, where others can be dropped.
+    struct Gap
+    {
+        int position = 0; ///< of the photo that comes next
+        DbID stack;       ///< into which they go; an invalid id stands for what is shown itself
+        QLineF mark;
+    };
+    Gap gapAt(QPoint point) const;
+    /// All photos of the stack, or of what is shown; there a stack's first photo stands for it. `place` is where the gap is among them.
+    QList<HID> photosAround(const Gap &gap, int *place) const;
+
 private:
+    int lastOf(const DbID &stack) const;
+    DbID stackAt(int position) const;
     void place(int entry);
 
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();

@@ -37,6 +37,8 @@ TMReturnStatus ThumbThumbAsset::run()
     result->isReference = master->item().reference;
 
     const int turns = main && main->options ? main->options->get(Options::autorotate) & 3 : 0;
+    result->turns = turns;
+    result->fileSize = master->mipSize(0);
     if (const QImage image = m_image->image(); !image.isNull()) {
         result->size = turns & 1 ? image.size().transposed() : image.size();
         const QSize shown = m_fit(result->size);

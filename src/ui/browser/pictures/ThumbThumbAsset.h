@@ -9,6 +9,8 @@ struct ThumbPicture
 {
     QImage image; ///< turned, and as large as its cell has it; null if there is none
     QSize size;   ///< turned, too, but not scaled
+    QSize fileSize; ///< of the photo itself, as its file has it
+    int turns = 0;  ///< to the left, by a quarter each, until it is shown
     QString name;
     bool isAdjusted = false, isCropped = false;
     bool isMissing = false;   ///< its file

@@ -3,19 +3,27 @@
 #include "Asset/query/ItemSizeTable.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionCommand.h"
+#include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
+#include "ui/browser/ThumbOrderCommand.h"
 #include "ui/browser/view/LabelPopup.h"
 #include "ui/browser/view/Marks.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/SortFields.h"
 
 #include <QApplication>
 #include <QDrag>
+#include <QMenu>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QScrollBar>
+#include <QSplitter>
 #include <QStyle>
+
+using namespace std::chrono_literals;
 
 static const QString sizeKey = QStringLiteral("Browser/thumbIndex");
 
@@ -26,6 +34,7 @@ ThumbView::ThumbView(QWidget *parent)
     setFocusPolicy(Qt::StrongFocus);
     viewport()->setMouseTracking(true);
     viewport()->setAttribute(Qt::WA_OpaquePaintEvent);
+    viewport()->setAcceptDrops(true);
     m_showsNames = Preferences::current()->alwaysDisplayFilename;
     m_gliding.setStartValue(0.0);
     m_gliding.setEndValue(1.0);
@@ -41,6 +50,15 @@ ThumbView::ThumbView(QWidget *parent)
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &, const Preferences &now) {
         m_showsNames = now.alwaysDisplayFilename;
         viewport()->update();
+    });
+    m_sizeTimer.setSingleShot(true);
+    m_sizeTimer.setInterval(500ms);
+    connect(&m_sizeTimer, &QTimer::timeout, this, [this] { globals->settings.setValue(sizeKey, m_side); });
+    m_dragTimer.setInterval(20ms);
+    connect(&m_dragTimer, &QTimer::timeout, this, [this] {
+        constexpr int edge = 24, step = 12;
+        const int y = viewport()->mapFromGlobal(QCursor::pos()).y(), direction = y < edge ? -1 : y >= viewport()->height() - edge ? 1 : 0;
+        verticalScrollBar()->setValue(verticalScrollBar()->value() + direction * step);
     });
     followShape();
     listChanged();
@@ -133,17 +151,45 @@ void ThumbView::pictureCame(const HID &entry)
     viewport()->update(cellOf(entry).adjusted(-2, -2, 2, 2));
 }
 
-/// Where there is only room for one row or column, it is a strip.
+/// Of a strip, with its scroll bar.
+int ThumbView::thickness() const { return m_side + 2 * ThumbLayout::margin + style()->pixelMetric(QStyle::PM_ScrollBarExtent, nullptr, this); }
+
+/// The one in which the view lies, perhaps with others in one pane.
+QSplitter *ThumbView::splitter() const
+{
+    QWidget *pane = parentWidget();
+    while (pane && !pane->isWindow() && !qobject_cast<QSplitter *>(pane))
+        pane = pane->parentWidget();
+    return qobject_cast<QSplitter *>(pane);
+}
+
 void ThumbView::followShape()
 {
-    const int cell = m_side + 2 * ThumbLayout::margin, bar = style()->pixelMetric(QStyle::PM_ScrollBarExtent);
-    const Mode mode = height() < 2 * cell + bar && width() >= height() ? Mode::HorizontalStrip : width() < 2 * cell + bar ? Mode::VerticalStrip : Mode::Grid;
-    if (mode == m_mode && isVisible())
-        return;
+    const QSplitter *const around = splitter();
+    const bool isFlat = around ? around->orientation() == Qt::Vertical : width() >= height();
+    const bool isThin = (isFlat ? height() : width()) < thickness() + m_side / 4; // no second row would show enough
+    const Mode mode = !isThin ? Mode::Grid : isFlat ? Mode::HorizontalStrip : Mode::VerticalStrip;
+    if (around)
+        setMinimumSize(mode == Mode::HorizontalStrip ? 150 : thickness(), mode == Mode::VerticalStrip ? 150 : thickness());
     m_mode = mode;
-    const bool isFlat = mode == Mode::HorizontalStrip;
-    setHorizontalScrollBarPolicy(isFlat ? Qt::ScrollBarAlwaysOn : Qt::ScrollBarAlwaysOff);
-    setVerticalScrollBarPolicy(isFlat ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAlwaysOn);
+    setHorizontalScrollBarPolicy(mode == Mode::HorizontalStrip ? Qt::ScrollBarAlwaysOn : Qt::ScrollBarAlwaysOff);
+    setVerticalScrollBarPolicy(mode == Mode::HorizontalStrip ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAlwaysOn);
+}
+
+/// A strip becomes as thick as its thumbnails.
+void ThumbView::fitSplitter()
+{
+    QSplitter *const around = splitter();
+    if (!around || m_mode == Mode::Grid || around->count() < 2)
+        return;
+    int place = 0;
+    while (place + 1 < around->count() && !around->widget(place)->isAncestorOf(this) && around->widget(place) != this)
+        ++place;
+    QList<int> sizes = around->sizes();
+    const int more = thickness() - (m_mode == Mode::HorizontalStrip ? height() : width());
+    sizes[place] += more;
+    sizes[place ? place - 1 : 1] -= more;
+    around->setSizes(sizes);
 }
 
 void ThumbView::resizeEvent(QResizeEvent *event)
@@ -170,11 +216,12 @@ void ThumbView::setThumbSize(int side)
     m_side = side;
     m_gliding.stop();
     m_glides.clear();
+    fitSplitter();
     followShape();
     assignPositions();
     if (anchor >= 0)
         scrollTo(m_layout->rect(anchor).center() - viewport()->rect().center());
-    globals->settings.setValue(sizeKey, side);
+    m_sizeTimer.start();
     emit thumbSizeChanged(side);
 }
 
@@ -273,15 +320,40 @@ void ThumbView::paintEvent(QPaintEvent *event)
         }
         return;
     }
-    for (const int position : m_layout->positionsIn(event->rect().translated(offset()))) {
+    const std::vector<int> positions = m_layout->positionsIn(event->rect().translated(offset()));
+    paintFrames(painter, positions);
+    for (const int position : positions) {
         painter.setFont(font());
         item(position).paint(painter, m_controller);
     }
+    if (m_gap) {
+        painter.setPen(QPen(Qt::white, 3, Qt::SolidLine, Qt::RoundCap));
+        painter.drawLine(m_gap->mark);
+    }
+}
+
+void ThumbView::paintFrames(QPainter &painter, const std::vector<int> &positions) const
+{
+    painter.setRenderHint(QPainter::Antialiasing);
+    DbID last;
+    for (const int position : positions) {
+        const DbID stack = m_layout->stackOf(*m_layout->entry(position));
+        if (!stack.isValid() || stack == last)
+            continue;
+        last = stack;
+        painter.setPen(QPen(stack == hoveredStack() ? QColor(0xB8, 0xB8, 0xB8) : QColor(0x75, 0x75, 0x75), 1));
+        painter.drawPath(m_layout->frame(stack));
+    }
+    painter.setRenderHint(QPainter::Antialiasing, false);
+}
+
+DbID ThumbView::hoveredStack() const
+{
+    const FilterEntry *const photo = m_layout->entry(m_layout->position(m_hovered));
+    return photo ? m_layout->stackOf(*photo) : m_hoveredFrame;
 }
 
 // Selecting
-
-static SelectionRecord recordOf(const FilterEntry &entry) { return {entry.hid, entry.parentId, entry.id, SelectionRecord::Visible}; }
 
 void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
 {
@@ -415,12 +487,32 @@ void ThumbView::hover(QPoint point)
     const int position = viewport()->rect().contains(point) && viewport()->underMouse() ? m_layout->positionAt(point + offset()) : -1;
     const HID before = m_hovered;
     const int featureBefore = m_hoveredFeature;
+    const DbID stackBefore = hoveredStack();
     m_hovered = position < 0 ? HID() : m_layout->entry(position)->hid;
     m_hoveredFeature = position < 0 ? 0 : item(position).featureAt(point + offset());
+    m_hoveredFrame = position < 0 && viewport()->underMouse() ? m_layout->frameAt(point + offset()) : DbID();
+    if (position >= 0)
+        tellHover(item(position), point + offset());
+    else if (before.isValid())
+        Commander::the()->sendMouseHoverLeave();
+    if (stackBefore != hoveredStack())
+        viewport()->update();
     if (before == m_hovered && featureBefore == m_hoveredFeature)
         return;
     viewport()->update(cellOf(before).adjusted(-2, -2, 2, 2));
     viewport()->update(cellOf(m_hovered).adjusted(-2, -2, 2, 2));
+}
+
+/// In pixels of the photo as its file has it.
+void ThumbView::tellHover(const ThumbItem &item, QPoint point) const
+{
+    const QRect area = item.imageArea();
+    if (!item.picture || item.picture->fileSize.isEmpty() || !area.contains(point))
+        return;
+    const double x = double(point.x() - area.x()) / area.width(), y = double(point.y() - area.y()) / area.height();
+    const QPointF turned[] = {{x, y}, {1 - y, x}, {1 - x, 1 - y}, {y, 1 - x}};
+    const QPointF place = turned[item.picture->turns];
+    Commander::the()->sendMouseHover(item.entry.id, {place.x() * item.picture->fileSize.width(), place.y() * item.picture->fileSize.height()});
 }
 
 bool ThumbView::viewportEvent(QEvent *event)
@@ -459,7 +551,7 @@ bool ThumbView::featureClicked(const ThumbItem &item, int feature, QMouseEvent *
         return true;
     }
     case ImageLayout::LabelBadge: m_labelPopup->open(photo.id, event->globalPosition().toPoint()); return true;
-    case ImageLayout::StackBadge: return false;
+    case ImageLayout::StackBadge: toggleStack(photo.parentId); return true;
     default: {
         const int stars = feature - ImageLayout::StarSlot1 + 1;
         Marks::setRating(photo.id, photo.rating == stars ? 0 : stars);
@@ -476,7 +568,9 @@ void ThumbView::mousePressEvent(QMouseEvent *event)
     m_pressedAt = point;
     hover(point);
     if (position < 0) {
-        if (event->button() == Qt::LeftButton)
+        if (const DbID stack = m_layout->frameAt(point + offset()); event->button() == Qt::LeftButton && stack.isValid())
+            toggleStack(stack);
+        else if (event->button() == Qt::LeftButton)
             activateThumb({}, {});
         return;
     }
@@ -542,4 +636,113 @@ void ThumbView::drag(const ThumbItem &item)
     drag->setPixmap(picture);
     drag->setHotSpot({-12, -12});
     drag->exec(Qt::CopyAction | Qt::MoveAction);
+}
+
+void ThumbView::toggleStack(const DbID &stack)
+{
+    const FilterEntry *const photo = m_layout->entry(m_layout->firstOf(stack));
+    if (!photo)
+        return;
+    SelectionList list;
+    list.beginChange();
+    list.addItem(recordOf(*photo));
+    list.endChange();
+    Commander::the()->push(new ToggleStackCommand(list));
+}
+
+// The menu
+
+void ThumbView::contextMenuEvent(QContextMenuEvent *event)
+{
+    const bool isKey = event->reason() == QContextMenuEvent::Keyboard;
+    const int position = isKey ? m_layout->position(selection().hotness().hid) : m_layout->positionAt(event->pos() + offset());
+    const DbID stack = isKey ? DbID() : m_layout->frameAt(event->pos() + offset());
+    if (position < 0 && !stack.isValid())
+        return;
+    auto *const menu = new QMenu(this);
+    menu->setAttribute(Qt::WA_DeleteOnClose);
+    if (stack.isValid()) {
+        connect(menu->addAction(m_layout->isOpen(stack) ? tr("Close") : tr("Expand")), &QAction::triggered, this, [this, stack] { toggleStack(stack); });
+    } else {
+        activateThumb(m_layout->entry(position)->hid, {});
+        fillMenu(menu);
+    }
+    menu->popup(isKey ? viewport()->mapToGlobal(m_layout->rect(position).center() - offset()) : event->globalPos());
+}
+
+void ThumbView::fillMenu(QMenu *menu)
+{
+    const std::pair<QString, int> groups[] = {{tr("Edit with Glintmark HDR"), 0}, {tr("Settings"), 1}, {tr("Version"), 3}, {tr("Stacking"), 2}, {tr("XMP"), 21}};
+    for (const auto &[title, number] : groups) {
+        const QList<QAction *> actions = Desk::the().actions.group(number)->actions();
+        if (std::ranges::any_of(actions, [](const QAction *action) { return action->isVisible() && !action->isSeparator(); }))
+            menu->addMenu(title)->addActions(actions);
+    }
+    menu->addSeparator();
+    emit menuAboutToShow(menu);
+    if (m_container && m_layout->entry(0) && m_layout->entry(0)->hid.db == DbManager::s_tmpDb) {
+        menu->addSeparator();
+        for (const int id : {ActionTable::QuickImportSelected, ActionTable::ImportSelected})
+            if (QAction *const action = Desk::the().actions[id])
+                menu->addAction(action);
+    }
+}
+
+// Dropping photos
+
+static const SelectionMime *photosOf(const QDropEvent *event) { return qobject_cast<const SelectionMime *>(event->mimeData()); }
+
+/// Only a whole container has an order of its own.
+void ThumbView::dragEnterEvent(QDragEnterEvent *event)
+{
+    const ThumbFilter &browser = Desk::the().browser;
+    const AssetPtr<NContainerAsset> container = browser.container();
+    const quint32 filter = browser.order().filter.mask;
+    event->setAccepted(photosOf(event) && m_mode == Mode::Grid && container && container->singleContainer().isValid() && (!filter || filter == 0xFFFF));
+}
+
+void ThumbView::dragMoveEvent(QDragMoveEvent *event)
+{
+    m_gap = m_layout->gapAt(event->position().toPoint() + offset());
+    m_dragTimer.start();
+    viewport()->update();
+    event->accept();
+}
+
+void ThumbView::dragLeaveEvent(QDragLeaveEvent *)
+{
+    m_gap.reset();
+    m_dragTimer.stop();
+    viewport()->update();
+}
+
+void ThumbView::dropEvent(QDropEvent *event)
+{
+    const std::optional<ThumbLayout::Gap> gap = std::exchange(m_gap, std::nullopt);
+    m_dragTimer.stop();
+    viewport()->update();
+    const SelectionMime *const photos = photosOf(event);
+    const AssetPtr<NContainerAsset> container = Desk::the().browser.container();
+    if (!gap || !photos || !container)
+        return;
+    const DbID target = gap->stack.isValid() ? gap->stack : container->singleContainer();
+    int place = 0;
+    QList<HID> order = m_layout->photosAround(*gap, &place);
+    SelectionList::Records records = screenOrder(photos->selection().selectedList());
+    const ThumbOrder &shown = Desk::the().browser.order();
+    if (shown.isDescending) { // the user's order runs from the end, too
+        std::ranges::reverse(order);
+        std::ranges::reverse(records);
+        place = int(order.size()) - place;
+    }
+    SelectionList dragged;
+    dragged.beginChange();
+    for (const SelectionRecord &photo : std::as_const(records))
+        dragged.addItem(photo);
+    dragged.endChange();
+    // Who only takes photos out of an open stack doesn't ask for another order
+    const bool reorders = shown.sort1 == SortFields::Custom
+        || std::ranges::none_of(records, [&](const SelectionRecord &photo) { return photo.parentId != target && m_layout->isOpen(photo.parentId); });
+    event->accept();
+    Commander::the()->push(new ThumbOrderCommand(target, order, place, dragged, reorders));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/browser/actions/PhotoActions.h"
 #include "ui/browser/layout/ThumbLayout.h"
 #include "ui/browser/pictures/ThumbPictures.h"
 #include "ui/browser/view/ThumbController.h"
@@ -8,12 +9,19 @@
 #include "Commands/selection/SelectionList.h"
 
 #include <QAbstractScrollArea>
+#include <QTimer>
 #include <QVariantAnimation>
 
+#include <optional>
+
 class LabelPopup;
+class QSplitter;
 
 /// The photos of Desk::the().browser as thumbnails: in a grid, or as a strip where there is only room for one row or column. One
-/// widget paints all cells. The user selects here, rates, flags and labels; all of these are steps that can be taken back.
+/// widget paints all cells. The user selects here, rates, flags and labels, opens stacks and puts photos in order; all of these are
+/// steps that can be taken back.
+///
+/// In a splitter it becomes a strip when it is made so thin that only one row or column has room, and is no thinner than that.
 class ThumbView : public QAbstractScrollArea
 {
     Q_OBJECT
@@ -30,6 +38,9 @@ public:
     const ThumbLayout &positions() const { return *m_layout; }
     /// Where a photo's cell is in the viewport; empty if it has none.
     QRect cellOf(const HID &entry) const;
+
+    /// As the selection has a photo that is shown here.
+    static SelectionRecord recordOf(const FilterEntry &entry) { return {entry.hid, entry.parentId, entry.id, SelectionRecord::Visible}; }
 
     /// As a click on that photo, or beside them all, selects.
     void activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers);
@@ -48,6 +59,8 @@ signals:
     void thumbSizeChanged(int side);
     /// Photos stand in other places now.
     void thumbPositionsChanged();
+    /// For whoever has more to offer for the selected photos, such as queues.
+    void menuAboutToShow(QMenu *menu);
 
 protected:
     void paintEvent(QPaintEvent *event) override;
@@ -59,6 +72,11 @@ protected:
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *event) override;
+    void contextMenuEvent(QContextMenuEvent *event) override;
+    void dragEnterEvent(QDragEnterEvent *event) override;
+    void dragMoveEvent(QDragMoveEvent *event) override;
+    void dragLeaveEvent(QDragLeaveEvent *event) override;
+    void dropEvent(QDropEvent *event) override;
     bool viewportEvent(QEvent *event) override;
 
 private:
@@ -79,12 +97,20 @@ private:
     void assignPositions();
     void animateItems(const ThumbLayout &before);
     void placeItems();
+    int thickness() const;
+    QSplitter *splitter() const;
     void followShape();
+    void fitSplitter();
     void pictureCame(const HID &entry);
 
     ThumbItem item(int position) const;
     ThumbItem item(const FilterEntry &entry, const QRect &cell) const;
+    void paintFrames(QPainter &painter, const std::vector<int> &positions) const;
+    DbID hoveredStack() const;
     void hover(QPoint point);
+    void tellHover(const ThumbItem &item, QPoint point) const;
+    void toggleStack(const DbID &stack);
+    void fillMenu(QMenu *menu);
     bool featureClicked(const ThumbItem &item, int feature, QMouseEvent *event);
     void drag(const ThumbItem &item);
     void moveHot(int target, int direction, Qt::KeyboardModifiers modifiers);
@@ -107,4 +133,11 @@ private:
     HID m_pressed;
     QPoint m_pressedAt;
     int m_wheel = 0; ///< touchpad steps that don't make a whole one yet
+    DbID m_hoveredFrame;
+    QTimer m_sizeTimer; ///< stores the size when the user has settled on it
+
+    std::optional<ThumbLayout::Gap> m_gap; ///< where a drop would go, while something is dragged over the view
+    QTimer m_dragTimer;                    ///< scrolls at the edges meanwhile
+
+    PhotoActions m_actions{*this};
 };

@@ -1,0 +1,185 @@
+// The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 100,000 entries: what the user
+// waits for, in milliseconds.
+#include "Asset/CatalogAssets.h"
+#include "Asset/import/FolderImportAsset.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Commands/Commander.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/PreviewManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/parallel/ParallelLoop.h"
+#include "images/previews/PreviewJob.h"
+#include "metadata/ExifList.h"
+#include "tasks/ShutDown.h"
+#include "tasks/allocators/MemoryManager.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "tests/catalog/UserFolder.h"
+#include "ui/browser/view/ThumbView.h"
+#include "ui/desk/Desk.h"
+
+#include <benchmark/benchmark.h>
+
+#include <QApplication>
+#include <QElapsedTimer>
+#include <QMouseEvent>
+#include <QScrollBar>
+
+static constexpr int photoCount = 2000;
+static constexpr DbIndex catalog = 2;
+
+static void makePhotos(const QString &folder)
+{
+    QDir().mkpath(folder);
+    parallelItems(photoCount, [&](int number) {
+        QImage picture(900, 600, QImage::Format_RGB32);
+        for (int y = 0; y < picture.height(); ++y)
+            for (int x = 0; x < picture.width(); ++x)
+                reinterpret_cast<QRgb *>(picture.scanLine(y))[x] = qRgb(100 + (x * y + number) % 100, 100 + x / 8, 100 + number % 100);
+        picture.save(folder + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0')), "JPG", 85);
+    });
+}
+
+/// Until a photo shows there.
+static double waitFor(const ThumbView &view, QPoint place, const QElapsedTimer &timer)
+{
+    while (timer.elapsed() < 60'000) {
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+        if (view.viewport()->grab(QRect(place, QSize(1, 1))).toImage().pixelColor(0, 0).green() >= 90)
+            break;
+    }
+    return double(timer.nsecsElapsed()) / 1e6;
+}
+
+static void showAll(const std::function<void()> &then = {})
+{
+    const AssetPtr<NContainerAsset> all(new NContainerAsset);
+    all->initialize(RefinementStrings(), QList<DbIndex>{catalog});
+    all->reinitialized();
+    Desk::the().browser.setContainer(all);
+    if (then)
+        then();
+}
+
+static double slowest(ThumbView &view, int times, const std::function<void(int)> &act)
+{
+    double slowest = 0;
+    for (int i = 0; i < times; ++i) {
+        QElapsedTimer timer;
+        timer.start();
+        act(i);
+        view.viewport()->repaint();
+        slowest = std::max(slowest, double(timer.nsecsElapsed()) / 1e6);
+        QCoreApplication::processEvents();
+    }
+    return slowest;
+}
+
+static void browse(benchmark::State &state)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    static int argumentCount = 1;
+    static char program[] = "bench", *arguments[] = {program, nullptr};
+    static QApplication application(argumentCount, arguments);
+    qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
+        if (type != QtDebugMsg)
+            fprintf(stderr, "%s\n", qPrintable(text));
+    });
+    OptionList::buildFactoryDefaults();
+    ExifList::buildFactoryDefaults();
+    auto resources = std::make_unique<ResourceManager>();
+    MemoryManager::instance();
+    AssetHub::instance();
+    UserFolder user;
+    user.start();
+    CatalogAssets::install();
+    const QString folder = user.file("photos");
+    makePhotos(folder);
+    PreviewJob::install();
+    FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
+    PreviewManager::instance()->init();
+    ImportManager::instance()->init();
+
+    for (auto _ : state) {
+        auto view = std::make_unique<ThumbView>();
+        view->setThumbSize(160);
+        view->resize(1300, 900);
+        view->show();
+        const QPoint first(84, 84), last(84 + 6 * 164, 84 + 4 * 164);
+        QElapsedTimer timer;
+        timer.start();
+        ImportSettings settings;
+        settings.moveCopy = ImportSettings::AddInPlace;
+        settings.importPath = folder;
+        settings.libraryID = 1;
+        settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
+        const QUuid job = QUuid::createUuid();
+        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+        showAll();
+        state.counters["1 new: first"] = waitFor(*view, first, timer);
+        state.counters["2 new: screen full"] = waitFor(*view, last, timer);
+        double longest = 0;
+        for (QElapsedTimer turn; !CatalogTables::instance().importJobTable.jobs(-1).isEmpty() || CatalogTables::instance().importPreviewTable.count();) {
+            turn.start();
+            QCoreApplication::processEvents();
+            longest = std::max(longest, double(turn.nsecsElapsed()) / 1e6);
+        }
+        state.counters["3 longest turn meanwhile"] = longest;
+
+        Desk::the().browser.setContainer(nullptr);
+        view = std::make_unique<ThumbView>();
+        view->setThumbSize(160);
+        view->resize(1300, 900);
+        view->show();
+        timer.restart();
+        showAll();
+        state.counters["4 seen: first"] = waitFor(*view, first, timer);
+        state.counters["5 seen: screen full"] = waitFor(*view, last, timer);
+
+        {
+            BSqlQuery query(catalog, true);
+            query.connection->transaction(true);
+            for (const char *sql : {
+                     "CREATE TEMP TABLE N AS WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < 49) SELECT i FROM N",
+                     "CREATE TEMP TABLE V AS SELECT * FROM Version", "CREATE TEMP TABLE C AS SELECT * FROM Container WHERE childID IN (SELECT id FROM V)",
+                     "INSERT INTO Version (id, masterID, thumbID, settingID, importSettingID, name, rating, label, tag, sortdate, remove, uuid) SELECT id + "
+                     "i * 1000000, masterID, thumbID, settingID, importSettingID, name, rating, label, tag, sortdate, remove, uuid FROM V, N",
+                     "INSERT INTO Container (id, childID, userOrder, name, type, master, isStack, remove) SELECT id, childID + i * 1000000, userOrder, name, "
+                     "type, master, isStack, remove FROM C, N",
+                     "DROP TABLE N", "DROP TABLE V", "DROP TABLE C"})
+                if (!query.exec(QLatin1String(sql)))
+                    qFatal("%s", sql);
+            query.commit();
+        }
+        Desk::the().browser.setContainer(nullptr);
+        timer.restart();
+        showAll();
+        while (view->positions().count() < 50 * photoCount && timer.elapsed() < 60'000)
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+        state.counters["6 100,000: laid out"] = double(timer.nsecsElapsed()) / 1e6;
+        const auto click = [&](int photo, Qt::KeyboardModifiers modifiers) {
+            const QPointF place = view->cellOf(view->positions().entry(photo)->hid).center();
+            for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+                QMouseEvent event(type, place, view->viewport()->mapToGlobal(place), Qt::LeftButton, Qt::LeftButton, modifiers);
+                QCoreApplication::sendEvent(view->viewport(), &event);
+            }
+        };
+        state.counters["7 click"] = slowest(*view, 20, [&](int i) { click(i, {}); });
+        state.counters["8 select all"] = slowest(*view, 1, [&](int) { view->selectAll(); });
+        state.counters["9 click, all selected"] = slowest(*view, 5, [&](int i) { click(i, Qt::ControlModifier); });
+        state.counters["a size changed"] = slowest(*view, 10, [&](int i) { view->setThumbSize(170 + i); });
+        state.counters["b scrolled"] = slowest(*view, 100, [&](int i) { view->verticalScrollBar()->setValue(i * 5000); });
+    }
+    Desk::the().browser.setContainer(nullptr);
+    Desk::destroy();
+    Commander::destroy();
+    resources.reset();
+    PreviewManager::destroy();
+    XmpManager::destroy();
+    ImportManager::destroy();
+    shutDownTasks(nullptr);
+    user.stop();
+}
+BENCHMARK(browse)->Iterations(1)->Unit(benchmark::kMillisecond);

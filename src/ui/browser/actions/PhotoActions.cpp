@@ -1,0 +1,382 @@
+#include "ui/browser/actions/PhotoActions.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoRefresh.h"
+#include "Commands/Commander.h"
+#include "Commands/catalog/StackCommands.h"
+#include "Commands/settings/SettingsGroupCommand.h"
+#include "Commands/versions/NewVersionCommand.h"
+#include "Commands/versions/RemoveVersionCommand.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "ui/browser/view/ThumbView.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/CWarningDialog.h"
+#include "ui/dialogs/ImportDialog.h"
+
+#include <QDesktopServices>
+#include <QDir>
+#include <QProgressBar>
+#include <QProgressDialog>
+#include <QUrl>
+
+PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
+{
+    using enum ActionTable::Actions;
+    connectAction(NewVersionFromCurrent, [this] { makeVersions(NewVersionCommand::Current); });
+    connectAction(NewVersionFromMaster, [this] { makeVersions(NewVersionCommand::Master); });
+    connectAction(NewVersionFromImport, [this] { makeVersions(NewVersionCommand::Import); });
+    connectAction(NewVersionFromDefaults, [this] { makeVersions(NewVersionCommand::Defaults); });
+    connectAction(RemoveVersion, [this] { removeVersions(); });
+    connectAction(StackPhotos, [this] { stack(); });
+    connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(Commander::the()->selection())); });
+    connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(Commander::the()->selection())); });
+    connectAction(ApplyInitialSettings, [this] { Commander::the()->push(new ApplyInitialSettingsCommand(targetIds())); });
+    connectAction(ApplyDefaultSettings, [this] { Commander::the()->push(new SetToDefaultsCommand(targetIds())); });
+    connectAction(ResetAllSettings, [this] { Commander::the()->push(new ReSetAllSettingsCommand(targetIds())); });
+    connectAction(WriteStandardXmp, [this] { writeSidecars(false); });
+    connectAction(WriteGlintmarkXmp, [this] { writeSidecars(true); });
+    connectAction(MergeExternalMetadata, [this] { mergeMetadata(); });
+    connectAction(ShowMasterFile, [this] { showMasterFile(); });
+    connectAction(ImportSelected, [this] { importSelected(true); });
+    connectAction(QuickImportSelected, [this] { importSelected(false); });
+}
+
+void PhotoActions::connectAction(int id, const std::function<void()> &work)
+{
+    QAction *const action = Desk::the().actions[id];
+    if (!action)
+        return;
+    action->setVisible(true);
+    connect(action, &QAction::triggered, this, [this, work] {
+        const auto begin = [this, work] {
+            if (!targets().isEmpty())
+                work();
+        };
+        if (!Commander::the()->isBusy()) {
+            begin();
+            return;
+        }
+        auto *const turn = new QObject(this);
+        connect(Commander::the(), &Commander::writing, turn, [turn, begin](const LongStep *step) {
+            if (step)
+                return;
+            turn->deleteLater();
+            turn->disconnect();
+            begin();
+        });
+    });
+}
+
+// Whom an action is for
+
+SelectionList::Records PhotoActions::targets() const
+{
+    const SelectionList &selection = Commander::the()->selection();
+    return Preferences::current()->multiView && Desk::the().views.shows(ViewModes::ImagePane) ? selection.activeList() : selection.visibleList();
+}
+
+QList<DbID> PhotoActions::targetIds() const
+{
+    QList<DbID> ids;
+    for (const SelectionRecord &photo : targets())
+        ids += photo.id;
+    return ids;
+}
+
+static void fill(SelectionList &list, const SelectionList::Records &photos)
+{
+    list.beginChange();
+    list.setList(photos);
+    list.endChange();
+}
+
+bool PhotoActions::areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const
+{
+    if (std::ranges::all_of(photos, [&](const SelectionRecord &photo) { return photo.id.db == photos.first().id.db; }))
+        return true;
+    CWarningDialog(tr("Glintmark Warning"), settingName, m_view.window(), text, QString(), QString()).runInform();
+    return false;
+}
+
+// Versions and stacks
+
+void PhotoActions::makeVersions(int source)
+{
+    const SelectionList::Records photos = targets();
+    if (!areInOneCatalog(photos, QStringLiteral("NewVersionMultiDB"), tr("The new version command cannot process selections from multiple catalogs.")))
+        return;
+    SelectionList list;
+    fill(list, photos);
+    auto *const step = new NewVersionCommand(list, source);
+    step->setText(Desk::the().actions[source]->text());
+    Commander::the()->push(step);
+}
+
+void PhotoActions::stack()
+{
+    const SelectionList &selection = Commander::the()->selection();
+    if (areInOneCatalog(selection.selectedList(), QStringLiteral("StackActionMultiDB"), tr("Stacks can't contain versions from multiple catalogs.")))
+        Commander::the()->push(new StackCommand(selection));
+}
+
+// Removal
+
+struct PhotoActions::Removal
+{
+    struct Group
+    {
+        SelectionList::Records photos;
+        int masters = 0; ///< of the photos, those that stand for their file
+        bool removesFiles = false;
+    };
+    Group browsed, catalogued;
+    QSet<HID> leaving; ///< also the entries that go with a master
+    SelectionRecord hot;
+    HID masterOfHot; ///< the entry of its master, if it isn't that itself
+
+    void find();
+};
+
+/// On a worker.
+void PhotoActions::Removal::find()
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    for (Group *const group : {&browsed, &catalogued}) {
+        group->masters = 0;
+        for (const SelectionRecord &photo : std::as_const(group->photos)) {
+            leaving += photo.hid;
+            const DbID master = tables.versionTable.getMasterID(photo.id);
+            const HID standsForIt = tables.masterTable.getItem(master).masterVersionHID;
+            if (photo.hid == hot.hid && standsForIt != photo.hid)
+                masterOfHot = standsForIt;
+            if (standsForIt != photo.hid)
+                continue;
+            ++group->masters;
+            for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(master)))
+                leaving += entry.hid;
+        }
+    }
+}
+
+void PhotoActions::removeVersions()
+{
+    const auto removal = std::make_shared<Removal>();
+    for (const SelectionRecord &photo : targets())
+        (photo.id.db == DbManager::s_tmpDb ? removal->browsed : removal->catalogued).photos += photo;
+    removal->hot = Commander::the()->selection().hotness();
+    m_chores.run([removal] { removal->find(); }, [this, removal] { remove(*removal); });
+}
+
+static QString countText(int masters, qsizetype photos)
+{
+    if (photos > masters)
+        return PhotoActions::tr("<p>%1 Master Version(s) and %2 derived Version(s) are selected.</p>").arg(masters).arg(photos - masters);
+    return PhotoActions::tr("<p>%1 Master Version(s) are selected.</p>").arg(masters);
+}
+
+/// Each kind of photo is asked about by itself: only of browsed ones do the files always go.
+void PhotoActions::remove(Removal &removal)
+{
+    const QString title = tr("Confirm Removal of Master Versions"), trash = tr("Recycle Bin");
+    if (Removal::Group &group = removal.browsed; group.masters) {
+        const QString text = countText(group.masters, group.photos.size())
+            + tr("This will delete and move the selected Master Files to your computer's %1, and will remove all of the versions derived from "
+                 "the selected master versions.").arg(trash);
+        if (!CWarningDialog(title, QStringLiteral("removeFSMasters"), m_view.window(), text, tr("Delete Master Files"), QString()).runWarning())
+            return;
+        group.removesFiles = true;
+    }
+    if (Removal::Group &group = removal.catalogued; group.masters) {
+        const QString choice = tr("Move Master Files to Trash\nDelete the Master File and move it to your computer's %1.  You could be deleting "
+                                  "your only copy of the file.").arg(trash);
+        const QString text = countText(group.masters, group.photos.size())
+            + tr("This will remove all of the versions derived from the master version, even if they are in a different folder.");
+        if (!CDualWarningDialog(title, QStringLiteral("removeMasters"), choice, QStringLiteral("deleteFiles"), m_view.window(), text, tr("Remove Versions"))
+                 .runWarning(group.removesFiles))
+            return;
+    }
+    std::vector<RemoveVersionCommand *> steps;
+    for (const Removal::Group *const group : {&removal.browsed, &removal.catalogued}) {
+        if (group->photos.isEmpty())
+            continue;
+        SelectionList photos;
+        fill(photos, group->photos);
+        steps.push_back(new RemoveVersionCommand(Commander::the()->selection(), true, false, group->removesFiles, photos));
+    }
+    steps.back()->setNext(nextAfter(removal));
+    if (steps.size() > 1)
+        Commander::the()->beginMacro(steps.back()->text());
+    for (RemoveVersionCommand *const step : steps)
+        Commander::the()->push(step);
+    if (steps.size() > 1)
+        Commander::the()->endMacro();
+}
+
+/// The master of the photo that is shown now, or else its neighbour.
+SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
+{
+    const ThumbLayout &layout = m_view.positions();
+    const auto staying = [&](int position) {
+        const FilterEntry *const photo = layout.entry(position);
+        return photo && !removal.leaving.contains(photo->hid) ? ThumbView::recordOf(*photo) : SelectionRecord();
+    };
+    const int hot = layout.position(removal.hot.hid);
+    if (hot < 0)
+        return {};
+    if (const SelectionRecord master = staying(layout.position(removal.masterOfHot)); master.hid.isValid())
+        return master;
+    for (int position = hot + 1; position < layout.count(); ++position)
+        if (const SelectionRecord next = staying(position); next.hid.isValid())
+            return next;
+    for (int position = hot - 1; position >= 0; --position)
+        if (const SelectionRecord next = staying(position); next.hid.isValid())
+            return next;
+    return {};
+}
+
+// Files
+
+static QString fileOf(const DbID &master)
+{
+    const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
+    const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)};
+    return folder ? QDir(folder->folder()).filePath(file.filename) : QString();
+}
+
+/// Each once.
+static QList<DbID> mastersOf(const QList<DbID> &versions)
+{
+    QList<DbID> masters;
+    QSet<DbID> known;
+    for (const DbID &version : versions) {
+        const DbID master = CatalogTables::instance().versionTable.getMasterID(version);
+        if (master.isValid() && !known.contains(master)) {
+            known += master;
+            masters += master;
+        }
+    }
+    return masters;
+}
+
+void PhotoActions::writeSidecars(bool ownFormat)
+{
+    const auto areQueued = std::make_shared<bool>(true);
+    m_chores.run([versions = targetIds(), ownFormat, areQueued] {
+        QMap<DbIndex, QList<DbID>> byCatalog;
+        for (const DbID &master : mastersOf(versions))
+            byCatalog[master.db] += master;
+        CatalogTables &tables = CatalogTables::instance();
+        for (const auto &[catalog, masters] : byCatalog.asKeyValueRange()) {
+            *areQueued &= (ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(masters, catalog == DbManager::s_tmpDb);
+            BSqlQuery query(catalog, true);
+            query.connection->transaction(true);
+            for (const DbID &master : masters) // they no longer wait for the next change
+                query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
+            query.commit();
+        }
+    }, [ownFormat, areQueued] {
+        (ownFormat ? XmpManager::instanceZoltri() : XmpManager::instanceStandard())->itemAdded();
+        const QString text = ownFormat ? tr("Write Glintmark XMP File") : tr("Write Standard XMP Files");
+        Commander::the()->showMessage(*areQueued ? text : text + tr(" Failed"), 1.0, false);
+    });
+}
+
+struct PhotoActions::Merge
+{
+    QList<DbID> masters;
+    qsizetype next = 0;
+    QStringList problems;
+    QPointer<QProgressDialog> box;
+    QPointer<QProgressBar> bar;
+    bool isCancelled = false;
+};
+
+void PhotoActions::mergeMetadata()
+{
+    const auto merge = std::make_shared<Merge>();
+    merge->box = new QProgressDialog(m_view.window());
+    merge->box->setWindowTitle(tr("Merging Metadata..."));
+    merge->box->setWindowModality(Qt::WindowModal);
+    merge->bar = new QProgressBar; // set by itself: the box would run an event loop
+    merge->box->setBar(merge->bar);
+    connect(merge->box, &QProgressDialog::canceled, this, [merge] { merge->isCancelled = true; });
+    merge->box->show();
+    m_chores.run([merge, versions = targetIds()] { merge->masters = mastersOf(versions); }, [this, merge] { mergeNext(merge); });
+}
+
+void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
+{
+    if (merge->isCancelled || merge->next == merge->masters.size()) {
+        delete merge->box;
+        if (!merge->problems.isEmpty())
+            UserPrompt::the().warn(tr("Merge External Metadata"), merge->problems.join(u'\n'));
+        return;
+    }
+    if (merge->box) {
+        merge->box->setLabelText(tr("Processing %1 of %2.").arg(merge->next + 1).arg(merge->masters.size()));
+        merge->bar->setRange(0, int(merge->masters.size()));
+        merge->bar->setValue(int(merge->next));
+    }
+    m_chores.run([merge] {
+        const DbID master = merge->masters[merge->next];
+        if (const QString problem = refreshPhoto(master); !problem.isEmpty())
+            merge->problems += fileOf(master) + QLatin1String(": ") + problem;
+    }, [this, merge] {
+        ++merge->next;
+        mergeNext(merge);
+    }, true);
+}
+
+void PhotoActions::showMasterFile()
+{
+    const SelectionRecord hot = Commander::the()->selection().hotness();
+    const auto file = std::make_shared<QString>();
+    m_chores.run([file, version = hot.id.isValid() ? hot.id : targets().first().id] {
+        *file = fileOf(CatalogTables::instance().versionTable.getMasterID(version));
+    }, [file] {
+        const QUrl folder = QUrl::fromLocalFile(QFileInfo(*file).path());
+        if (file->isEmpty() || !QDesktopServices::openUrl(folder))
+            UserPrompt::the().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(folder.toLocalFile()));
+    });
+}
+
+// Import
+
+void PhotoActions::importSelected(bool asksAlways)
+{
+    const QString key = QStringLiteral("LastRun/SelectiveImportSettings");
+    const auto begin = [this, key, versions = Commander::the()->selection().visibleDbIDs()](const ImportSettings &settings) {
+        globals->settings.setValue(key, settings.toString());
+        Commander::the()->showMessage(tr("Importing selected files"), 3.0, false);
+        m_chores.run([settings, versions] {
+            QMap<QString, QStringList> files; // by folder
+            for (const DbID &master : mastersOf(versions))
+                if (const QFileInfo file(fileOf(master)); !file.fileName().isEmpty())
+                    files[file.path()] += ImportSettings::patternFor(file.fileName());
+            for (const auto &[folder, names] : files.asKeyValueRange()) {
+                ImportSettings ofFolder = settings;
+                ofFolder.importPath = folder;
+                ofFolder.folderFilter = names;
+                ImportDialog::queue(ofFolder);
+            }
+        }, [] {});
+    };
+    ImportSettings last;
+    last.fromString(globals->settings.value(key).toString());
+    if (!asksAlways && !last.libraryUuid.isEmpty() && !last.renameOn && DbManager::instance()->isMounted(DbManager::indexOf(QUuid(last.libraryUuid)))) {
+        begin(last);
+        return;
+    }
+    auto *const dialog = new ImportDialog(m_view.window(), ImportDialog::selectedFiles);
+    connect(dialog, &QDialog::accepted, this, [dialog, begin] { begin(dialog->importSettings()); });
+    connect(dialog, &QDialog::rejected, this, [] { Commander::the()->showMessage(tr("Import files cancelled"), 2.0, true); });
+    dialog->open();
+}

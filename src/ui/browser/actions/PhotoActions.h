@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Commands/selection/SelectionList.h"
+#include "catalog/jobs/CatalogChores.h"
+
+#include <functional>
+
+class ThumbView;
+
+/// What the program's actions do with the selected photos: versions, stacks, whole sets of settings, sidecars, imports.
+///
+/// An action begins when all steps before it are done, as one of them may still be selecting its photos.
+class PhotoActions : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit PhotoActions(ThumbView &view);
+
+private:
+    struct Removal;
+    struct Merge;
+
+    void connectAction(int id, const std::function<void()> &work);
+
+    /// Those that the user sees selected. Where several photos are shown side by side, the active ones.
+    SelectionList::Records targets() const;
+    QList<DbID> targetIds() const;
+    /// If not, the user is told.
+    bool areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const;
+
+    void makeVersions(int source);
+    void stack();
+    void removeVersions();
+    void remove(Removal &removal);
+    SelectionRecord nextAfter(const Removal &removal) const;
+    void writeSidecars(bool ownFormat);
+    void mergeMetadata();
+    void mergeNext(const std::shared_ptr<Merge> &merge);
+    void showMasterFile();
+    void importSelected(bool asksAlways);
+
+    ThumbView &m_view;
+    CatalogChores m_chores;
+};

@@ -1,0 +1,213 @@
+#include "ui/dialogs/CatalogPathRemapDialog.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+
+#include <QDialogButtonBox>
+#include <QDir>
+#include <QInputDialog>
+#include <QLabel>
+#include <QPushButton>
+#include <QScrollArea>
+#include <QUuid>
+#include <QVBoxLayout>
+
+// Keys of the catalog; of the root database, followed by catalog and id
+static const QString s_folderKey = QStringLiteral("remap||"), s_noteKey = QStringLiteral("remap-note||"), s_localKey = QStringLiteral("remap|%1|");
+static const QString s_lastFolder = QStringLiteral("LastSelection/lastMovableCatalog");
+
+CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
+    : QDialog(parent), m_catalog(catalog), m_emptyNote(new QLabel(this)), m_rows(new QVBoxLayout)
+{
+    setAttribute(Qt::WA_DeleteOnClose);
+    setWindowModality(Qt::WindowModal);
+    setWindowTitle(tr("Set Movable Catalog Paths"));
+    auto *const all = new QVBoxLayout(this);
+    auto *const area = new QScrollArea(this);
+    auto *const content = new QWidget(area);
+    content->setLayout(m_rows);
+    area->setWidget(content);
+    area->setWidgetResizable(true);
+    all->addWidget(area);
+    m_emptyNote->setWordWrap(true);
+    m_emptyNote->setText(tr("<center><b>No Movable Catalog Paths Set</b></center>\n<p>Setting a Movable Catalog Path lets you access a catalog on "
+                            "different computers, even when the path is different.</p>\n<p>Click the 'Add' button to create a new Movable Catalog Path.</p>"));
+    m_rows->addWidget(m_emptyNote);
+    m_rows->addStretch();
+
+    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this);
+    QPushButton *const add = buttons->addButton(tr("Add"), QDialogButtonBox::ActionRole);
+    add->setAutoDefault(false);
+    all->addWidget(buttons);
+    connect(add, &QPushButton::clicked, this, &CatalogPathRemapDialog::addPath);
+    connect(buttons, &QDialogButtonBox::accepted, this, &CatalogPathRemapDialog::store);
+    connect(buttons, &QDialogButtonBox::rejected, this, &CatalogPathRemapDialog::reject);
+    setMinimumWidth(500);
+    resize(600, 300);
+
+    const auto paths = std::make_shared<Paths>();
+    m_chores.run([paths, catalog] { *paths = read(catalog); }, [this, paths] {
+        for (const auto &path : *paths)
+            addRow(path);
+    });
+}
+
+void CatalogPathRemapDialog::addRow(const std::shared_ptr<MovablePath> &path)
+{
+    m_paths.push_back(path);
+    m_emptyNote->hide();
+    auto *const row = new QWidget(this);
+    auto *const grid = new QGridLayout(row);
+    grid->setColumnStretch(0, 1);
+    const auto addLabel = [&](int line) {
+        auto *const label = new QLabel(row);
+        label->setWordWrap(true);
+        label->setTextFormat(Qt::PlainText);
+        label->setTextInteractionFlags(Qt::TextSelectableByMouse);
+        grid->addWidget(label, line, 0);
+        return label;
+    };
+    const auto addButton = [&](int line, int column, int columns, const QString &text, const QString &toolTip) {
+        auto *const button = new QPushButton(text, row);
+        button->setToolTip(toolTip);
+        button->setAutoDefault(false);
+        grid->addWidget(button, line, column, 1, columns);
+        return button;
+    };
+    QLabel *const note = addLabel(0), *const folder = addLabel(1), *const local = addLabel(2);
+    QFont large = note->font();
+    large.setPointSizeF(large.pointSizeF() + 1);
+    note->setFont(large);
+    QPushButton *const edit = addButton(0, 1, 2, {}, tr("Add descriptive text to identify the images stored here."));
+    QPushButton *const set = addButton(2, 1, 1, tr("Set..."), tr("Browse"));
+    QPushButton *const clear = addButton(2, 2, 1, tr("Clear"), tr("Clear Local Path; use Catalog Path instead"));
+    auto *const line = new QFrame(row);
+    line->setFrameShape(QFrame::HLine);
+    grid->addWidget(line, 3, 0, 1, 3);
+    m_rows->insertWidget(m_rows->count() - 1, row);
+
+    const auto show = [=] {
+        note->setText(path->note.isEmpty() ? tr("(No Note Set)") : path->note);
+        edit->setText(path->note.isEmpty() ? tr("Add Note") : tr("Edit Note"));
+        folder->setText(tr("Catalog") + QLatin1String(": ") + path->catalogFolder);
+        local->setText(tr("Local") + QLatin1String(": ") + path->localFolder);
+        clear->setEnabled(!path->localFolder.isEmpty());
+    };
+    show();
+    connect(edit, &QPushButton::clicked, this, [=, this] {
+        bool isConfirmed = false;
+        const QString text = QInputDialog::getText(this, tr("Edit Description"), tr("Enter a description for this path."), QLineEdit::Normal, path->note, &isConfirmed);
+        if (isConfirmed)
+            path->note = text;
+        show();
+    });
+    connect(set, &QPushButton::clicked, this, [=] {
+        const QString start = path->localFolder.isEmpty() ? globals->settings.value(s_lastFolder).toString() : path->localFolder;
+        if (const QString chosen = UserPrompt::the().chooseFolder(tr("Select a local directory"), start); !chosen.isEmpty())
+            path->localFolder = chosen;
+        show();
+    });
+    connect(clear, &QPushButton::clicked, this, [=] {
+        path->localFolder.clear();
+        show();
+    });
+}
+
+void CatalogPathRemapDialog::addPath()
+{
+    const QString start = globals->settings.value(s_lastFolder, globals->settings.value(QStringLiteral("Browser/lastselectedpath"))).toString();
+    const QString folder = UserPrompt::the().chooseFolder(tr("Select a local directory"), start);
+    if (folder.isEmpty())
+        return;
+    globals->settings.setValue(s_lastFolder, folder);
+    const QString path = QDir(folder).absolutePath();
+    if (std::ranges::any_of(m_paths, [&](const auto &known) { return known->catalogFolder == path; }))
+        return;
+    addRow(std::make_shared<MovablePath>(MovablePath{QUuid::createUuid().toString(), path, {}, {}, true}));
+}
+
+void CatalogPathRemapDialog::store()
+{
+    setEnabled(false);
+    const auto problem = std::make_shared<QString>();
+    m_chores.run([problem, catalog = m_catalog, paths = m_paths] { *problem = write(catalog, paths); }, [this, problem] {
+        setEnabled(true);
+        if (problem->isEmpty())
+            accept();
+        else
+            UserPrompt::the().warn(windowTitle(), *problem);
+    });
+}
+
+// In the databases
+
+static QString localKey(DbIndex catalog, const QString &id) { return s_localKey.arg(DbManager::instance()->guid(catalog).toString()) + id; }
+
+CatalogPathRemapDialog::Paths CatalogPathRemapDialog::read(DbIndex catalog)
+{
+    const InfoTable &info = CatalogTables::instance().infoTable;
+    Paths paths;
+    for (const auto &[key, folder] : info.properties(catalog, s_folderKey + u'%')) {
+        const QString id = key.mid(s_folderKey.size());
+        paths.push_back(std::make_shared<MovablePath>(MovablePath{id, folder.toString(), info.property(DbManager::instance()->rootConnection(), localKey(catalog, id)).toString(),
+                                                                  info.property(catalog, s_noteKey + id).toString()}));
+    }
+    return paths;
+}
+
+/// The folder's row becomes the root of all that lies below.
+QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
+{
+    const QString failed = tr("The catalog can't be changed.");
+    PathTable &table = CatalogTables::instance().pathTable;
+    const BString stored = DbManager::instance()->compressFilesystemPath(catalog, path.catalogFolder);
+    if (stored.startsWith(QLatin1String("__CATALOG_ROOT__")))
+        return tr("This folder lies in the catalog, and goes wherever the catalog goes: %1").arg(path.catalogFolder);
+    PathTableItem row;
+    if (table.doesPathExist(row, catalog, stored)) {
+        row.nodeName = path.id;
+        row.parentID = {catalog, 0};
+        return table.updateItem(row) ? QString() : failed;
+    }
+    return table.getItemOrAdd(row, catalog, path.id) ? QString() : failed;
+}
+
+QString CatalogPathRemapDialog::write(DbIndex catalog, const Paths &paths)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    BSqlQuery query(catalog, true);
+    query.connection->transaction(true);
+    for (const auto &path : paths) {
+        QString problem = path->isNew ? make(catalog, *path) : QString();
+        if (problem.isEmpty()
+            && !(tables.infoTable.setProperty(catalog, s_folderKey + path->id, path->catalogFolder) && tables.infoTable.setProperty(catalog, s_noteKey + path->id, path->note)))
+            problem = tr("The catalog can't be changed.");
+        if (!problem.isEmpty()) {
+            query.rollback();
+            return problem;
+        }
+    }
+    if (!query.commit())
+        return tr("The catalog can't be changed.");
+    SimpleDbConnection &root = DbManager::instance()->rootConnection();
+    bool isStored = true;
+    for (const auto &path : paths) {
+        const QString key = localKey(catalog, path->id);
+        isStored &= path->localFolder.isEmpty() ? tables.infoTable.removeProperty(root, key) : tables.infoTable.setProperty(root, key, path->localFolder);
+    }
+    DbManager::instance()->loadPathRemappings(catalog);
+    for (const auto &path : paths) {
+        PathTableItem row;
+        if (!std::exchange(path->isNew, false) || !tables.pathTable.doesPathExist(row, catalog, path->id))
+            continue;
+        if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(row.id)})
+            folder->follow(row);
+    }
+    return isStored ? QString() : tr("The catalog knows its movable paths, but this computer's folders couldn't be stored.");
+}

@@ -1,0 +1,191 @@
+#include "ui/dialogs/ImportDialog.h"
+
+#include "Commands/Commander.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
+#include "core/legacy/LegacyFiles.h"
+#include "core/settings/Globals.h"
+#include "ui/desk/Desk.h"
+
+#include <QCheckBox>
+#include <QDialogButtonBox>
+#include <QDir>
+#include <QGridLayout>
+#include <QGroupBox>
+#include <QLabel>
+#include <QMenu>
+#include <QPushButton>
+#include <QStandardPaths>
+#include <QTextEdit>
+#include <QUuid>
+
+const QString ImportDialog::selectedFiles = QStringLiteral("::selectedFiles::");
+
+static const QString s_keys = QStringLiteral("Dialogs/Import/"), s_lastSource = QStringLiteral("LastPrompt/importSrcDirName");
+
+ImportDialog::ImportDialog(QWidget *parent, const QString &source)
+    : QDialog(parent), m_sourceButton(new QPushButton(this)), m_catalogButton(new QPushButton(this)), m_okButton(new QPushButton(tr("Begin Import"), this)),
+      m_catalogs(new QMenu(this)), m_recurse(new QCheckBox(tr("Include images from subfolders"), this)), m_note(new QLabel(this)),
+      m_options(new QGroupBox(tr("Apply Import Settings"), this)), m_keywords(new QTextEdit(m_options))
+{
+    setAttribute(Qt::WA_DeleteOnClose);
+    setWindowModality(Qt::ApplicationModal);
+    setWindowTitle(tr("Import Photos"));
+    const auto add = [](QGridLayout *grid, int row, int column, const QString &name, QWidget *control) {
+        auto *const label = new QLabel(name);
+        label->setBuddy(control);
+        grid->addWidget(label, row, column, Qt::AlignTop);
+        grid->addWidget(control, row, column + 1);
+    };
+    auto *const rows = new QGridLayout(this);
+    rows->setColumnStretch(1, 1);
+    rows->setColumnStretch(3, 1);
+    rows->setRowStretch(3, 1);
+    add(rows, 0, 0, tr("Source Folder:"), m_sourceButton);
+    add(rows, 0, 2, tr("Import into Catalog:"), m_catalogButton);
+    rows->addWidget(m_recurse, 1, 1, 1, 3);
+    m_recurse->setToolTip(tr("Import the selected folder and all subfolders"));
+    m_note->setWordWrap(true);
+    rows->addWidget(m_note, 2, 0, 1, 4);
+
+    auto *const options = new QGridLayout(m_options);
+    m_options->setCheckable(true);
+    m_keywords->setAcceptRichText(false);
+    m_keywords->setTabChangesFocus(true);
+    m_keywords->setToolTip(tr("Type keywords that you want to apply to your images when they are imported.\n\nUse a semicolon \";\" to create a "
+                              "sublevel, like \"Weddings;Bride\""));
+    add(options, 0, 0, tr("Keywords:"), m_keywords);
+    rows->addWidget(m_options, 3, 0, 1, 4);
+
+    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Cancel, this);
+    buttons->addButton(m_okButton, QDialogButtonBox::AcceptRole);
+    m_okButton->setDefault(true);
+    rows->addWidget(buttons, 4, 0, 1, 4);
+    resize(549, 327);
+
+    connect(buttons, &QDialogButtonBox::accepted, this, &ImportDialog::accept);
+    connect(buttons, &QDialogButtonBox::rejected, this, &ImportDialog::reject);
+    connect(m_sourceButton, &QPushButton::clicked, this, &ImportDialog::chooseSource);
+    m_catalogButton->setMenu(m_catalogs);
+    connect(m_catalogs, &QMenu::aboutToShow, this, &ImportDialog::fillCatalogs);
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, &ImportDialog::setCatalog); // opened from here
+
+    const SettingsStore &stored = globals->settings;
+    m_options->setChecked(stored.value(s_keys + "importOptions", false).toBool());
+    m_recurse->setChecked(stored.value(s_keys + "Recurse", true).toBool());
+    m_keywords->setPlainText(trimKeywordList(stored.value(s_keys + "KeywordEdit").toString()));
+    const DbIndex last = DbManager::indexOf(QUuid(stored.value(s_keys + "LibraryUuid").toString()));
+    setCatalog(DbManager::instance()->isMounted(last) ? last : DbManager::instance()->mountedCatalogs().value(0));
+    setSource(source);
+}
+
+void ImportDialog::chooseSource()
+{
+    const QString start = m_settings.importPath.isEmpty()
+        ? globals->settings.value(s_lastSource, QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)).toString()
+        : QString(m_settings.importPath);
+    const QString folder = UserPrompt::the().chooseFolder(tr("Select a directory to import from"), start);
+    if (folder.isEmpty())
+        return;
+    globals->settings.setValue(s_lastSource, folder);
+    setSource(folder);
+}
+
+void ImportDialog::setSource(const QString &folder)
+{
+    m_settings.importPath = folder;
+    showState();
+}
+
+void ImportDialog::fillCatalogs()
+{
+    m_catalogs->clear();
+    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
+        QAction *const entry = m_catalogs->addAction(QString(DbManager::instance()->spec(catalog).name).replace(u'&', QLatin1String("&&")));
+        entry->setCheckable(true);
+        entry->setChecked(catalog == m_catalog);
+        connect(entry, &QAction::triggered, this, [this, catalog] { setCatalog(catalog); });
+    }
+    m_catalogs->addSeparator();
+    for (const int id : {ActionTable::OpenCatalog, ActionTable::NewCatalog})
+        if (QAction *const action = Desk::the().actions[id])
+            m_catalogs->addAction(action);
+}
+
+void ImportDialog::setCatalog(DbIndex catalog)
+{
+    m_catalog = catalog;
+    showState();
+}
+
+static bool isMemoryCard(const QString &folder)
+{
+    return QDir::fromNativeSeparators(folder).split(u'/').contains(QLatin1String("DCIM"), Qt::CaseInsensitive) || QDir(folder).exists(QStringLiteral("DCIM"));
+}
+
+void ImportDialog::showState()
+{
+    const QString source = m_settings.importPath;
+    const bool isChosen = source == selectedFiles;
+    m_sourceButton->setEnabled(!isChosen);
+    m_sourceButton->setText(isChosen ? tr("(Selected files)") : source.isEmpty() ? tr("(No folder selected)") : QDir(source).dirName().replace(u'&', QLatin1String("&&")));
+    m_recurse->setEnabled(!isChosen);
+    if (isChosen)
+        m_recurse->setChecked(false);
+    m_catalogButton->setText(m_catalog ? QString(DbManager::instance()->spec(m_catalog).name).replace(u'&', QLatin1String("&&")) : tr("Choose Location"));
+    m_okButton->setEnabled(m_catalog && !source.isEmpty());
+
+    QString note = tr("The photos stay where they are. The catalog remembers their places.");
+    if (!m_catalog)
+        note = tr("At least one catalog must be open for you to import images into.\n\nYou can open an existing catalog by using the File->Open Catalog "
+                  "menu option or you can create a new catalog by using the File->New Catalog menu option.");
+    else if (!isChosen && !source.isEmpty() && isMemoryCard(source))
+        note = tr("These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File > Download...");
+    m_note->setText(note);
+}
+
+void ImportDialog::accept()
+{
+    const DbSpec catalog = DbManager::instance()->spec(m_catalog);
+    const QString keywords = trimKeywordList(m_keywords->toPlainText());
+    m_settings.moveCopy = ImportSettings::AddInPlace;
+    m_settings.libraryLoc = u'/' + catalog.name;
+    m_settings.libraryID = 1; // always the catalog itself
+    m_settings.libraryUuid = catalog.guid.toString();
+    m_settings.recurse = m_recurse->isChecked();
+    m_settings.keywordList = m_options->isChecked() ? keywords : QString();
+
+    SettingsStore &stored = globals->settings;
+    stored.setValue(s_keys + "LibraryLoc", QString(m_settings.libraryLoc));
+    stored.setValue(s_keys + "LibraryID", QStringLiteral("1"));
+    stored.setValue(s_keys + "LibraryUuid", m_settings.libraryUuid);
+    stored.setValue(s_keys + "importOptions", m_options->isChecked());
+    stored.setValue(s_keys + "KeywordEdit", keywords);
+    if (m_recurse->isEnabled())
+        stored.setValue(s_keys + "Recurse", m_recurse->isChecked());
+    QDialog::accept();
+}
+
+void ImportDialog::queue(const ImportSettings &settings)
+{
+    const QUuid job = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(settings.libraryUuid), false, settings.toString()}, job);
+}
+
+void ImportDialog::importFolder(QWidget *window)
+{
+    const QString key = QStringLiteral("Browser/lastselectedpath");
+    const QString folder = UserPrompt::the().chooseFolder(tr("Select a folder containing photos that you want to import into a catalog."),
+                                                          globals->settings.value(key, QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)).toString());
+    if (folder.isEmpty())
+        return;
+    globals->settings.setValue(key, folder);
+    auto *const dialog = new ImportDialog(window, folder);
+    connect(dialog, &QDialog::accepted, window, [dialog] {
+        const ImportSettings settings = dialog->importSettings();
+        Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);
+        dialog->m_chores.run([settings] { queue(settings); }, [] {}); // goes on without the dialog
+    });
+    dialog->open();
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Asset/import/ImportSettings.h"
+#include "catalog/jobs/CatalogChores.h"
+
+#include <QDialog>
+
+class QCheckBox;
+class QGroupBox;
+class QLabel;
+class QMenu;
+class QPushButton;
+class QTextEdit;
+
+/// Asks what is to be imported, and into which catalog; the photos stay where they are. It remembers the answers.
+///
+///     auto *const dialog = new ImportDialog(window, folder);
+///     connect(dialog, &QDialog::accepted, this, [dialog] { ImportDialog::queue(dialog->importSettings()); });
+///     dialog->open();
+class ImportDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    /// In place of a folder: files that are already chosen.
+    static const QString selectedFiles;
+
+    /// Deletes itself when it is closed.
+    explicit ImportDialog(QWidget *parent, const QString &source = {});
+
+    /// Once it is accepted.
+    const ImportSettings &importSettings() const { return m_settings; }
+
+    /// Asks for a folder, then all else, and imports it.
+    static void importFolder(QWidget *window);
+    /// Has an import begin. Waits for the root database: for workers.
+    static void queue(const ImportSettings &settings);
+
+public slots:
+    void accept() override;
+
+private:
+    void chooseSource();
+    void setSource(const QString &folder);
+    void fillCatalogs();
+    void setCatalog(DbIndex catalog);
+    void showState();
+
+    ImportSettings m_settings;
+    DbIndex m_catalog = 0;
+    QPushButton *const m_sourceButton, *const m_catalogButton, *const m_okButton;
+    QMenu *const m_catalogs;
+    QCheckBox *const m_recurse;
+    QLabel *const m_note;
+    QGroupBox *const m_options;
+    QTextEdit *const m_keywords;
+    CatalogChores m_chores;
+};

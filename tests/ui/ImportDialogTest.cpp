@@ -1,0 +1,102 @@
+#include "Asset/PhotoCatalog.h"
+#include "Commands/Commander.h"
+#include "catalog/connections/DbManager.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/CatalogPathRemapDialog.h"
+#include "ui/dialogs/ImportDialog.h"
+
+#include <QCheckBox>
+#include <QDialogButtonBox>
+#include <QGroupBox>
+#include <QLabel>
+#include <QPushButton>
+#include <QTextEdit>
+
+/// What the user is asked about catalogs: what comes in, and where their folders lie.
+class ImportDialogTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void asksAndRemembers();
+    void foldersMoveFromComputerToComputer();
+
+private:
+    static QPushButton *button(const QWidget *dialog, const QString &text)
+    {
+        for (QPushButton *const button : dialog->findChildren<QPushButton *>())
+            if (button->text() == text)
+                return button;
+        return nullptr;
+    }
+};
+
+void ImportDialogTest::asksAndRemembers()
+{
+    PhotoCatalog catalog;
+    const auto says = [](const QDialog &dialog, const QString &text) {
+        return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
+    };
+    {
+        ImportDialog dialog(nullptr);
+        dialog.setAttribute(Qt::WA_DeleteOnClose, false);
+        QVERIFY(!button(&dialog, "Begin Import")->isEnabled());
+        QVERIFY(says(dialog, "stay where they are"));
+        QVERIFY(!says(dialog, "memory card"));
+        catalog.user().folder = catalog.file("DCIM/100");
+        button(&dialog, "(No folder selected)")->click();
+        QVERIFY(button(&dialog, "100"));
+        QVERIFY(says(dialog, "memory card"));
+        dialog.findChild<QGroupBox *>()->setChecked(true);
+        dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
+        dialog.findChild<QCheckBox *>()->setChecked(false);
+        button(&dialog, "Begin Import")->click();
+        QCOMPARE(dialog.result(), int(QDialog::Accepted));
+        const ImportSettings &settings = dialog.importSettings();
+        QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
+        QCOMPARE(settings.importPath, catalog.file("DCIM/100"));
+        QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
+        QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
+        QVERIFY(!settings.recurse);
+    }
+    ImportDialog again(nullptr, ImportDialog::selectedFiles);
+    again.setAttribute(Qt::WA_DeleteOnClose, false);
+    QCOMPARE(again.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
+    QVERIFY(!button(&again, "(Selected files)")->isEnabled());
+    again.findChild<QGroupBox *>()->setChecked(false);
+    again.accept();
+    QVERIFY(again.importSettings().keywordList.isEmpty());
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ImportDialogTest::foldersMoveFromComputerToComputer()
+{
+    PhotoCatalog catalog;
+    catalog.addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> photo = catalog.master("a.jpg");
+    QVERIFY(photo->fileExists());
+    const QString here = catalog.photos(), elsewhere = catalog.user().file("other disk");
+    const auto ask = [&](const QString &buttonText, const QString &folder) {
+        auto *const dialog = new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr);
+        const QPointer<QDialog> open(dialog);
+        dialog->show();
+        if (buttonText != "Add")
+            QTRY_VERIFY(button(dialog, buttonText));
+        catalog.user().folder = folder;
+        button(dialog, buttonText)->click();
+        dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok)->click();
+        QTRY_VERIFY(!open);
+    };
+    ask("Add", here);
+    QCOMPARE(photo->filePathName(), here + "/a.jpg");
+    QVERIFY(ImageMasterAsset::pathFromID(photo->dbId()).startsWith(u'{'));
+    ask("Set...", elsewhere);
+    QCOMPARE(photo->filePathName(), elsewhere + "/a.jpg");
+    ask("Clear", {});
+    QCOMPARE(photo->filePathName(), here + "/a.jpg");
+    QVERIFY(catalog.user().messages.isEmpty());
+}
+
+GLINTMARK_TEST(ImportDialogTest)
+#include "ImportDialogTest.moc"
