@@ -10,7 +10,6 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/image/files/JpegStreams.h"
 #include "core/parallel/ParallelLoop.h"
-#include "images/previews/PreviewJob.h"
 #include "metadata/ExifList.h"
 #include "tasks/ShutDown.h"
 #include "tasks/allocators/MemoryManager.h"
@@ -151,7 +150,6 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
         if (withPictures) {
-            PreviewJob::install();
             FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
             PreviewManager::instance()->init();
         }

@@ -11,7 +11,6 @@
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/parallel/ParallelLoop.h"
-#include "images/previews/PreviewJob.h"
 #include "metadata/ExifList.h"
 #include "tasks/ShutDown.h"
 #include "tasks/allocators/MemoryManager.h"
@@ -97,7 +96,6 @@ static void browse(benchmark::State &state)
     CatalogAssets::install();
     const QString folder = user.file("photos");
     makePhotos(folder);
-    PreviewJob::install();
     FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
     PreviewManager::instance()->init();
     ImportManager::instance()->init();

@@ -200,6 +200,19 @@ void Rename::takeNewCounters()
     m_counters = sequences;
 }
 
+QString Rename::preview(const Photo &photo, const QString &format, const QString &job, int start)
+{
+    const std::lock_guard session(m_lock);
+    const QMap<QString, int> counters = sequences;
+    const QString lastJob = std::exchange(jobName, job);
+    sequences[QStringLiteral("rseq")] = start;
+    const QString name = tokenize(photo, format);
+    sequences = counters;
+    jobName = lastJob;
+    m_used.clear();
+    return name;
+}
+
 QString Rename::count(const QString &counter)
 {
     if (!sequences.contains(counter)) {

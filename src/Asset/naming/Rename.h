@@ -60,6 +60,8 @@ public:
     QMap<QString, int> counters() const;
     /// From the next session on. 0 takes a counter away.
     void setCounters(const QMap<QString, int> &next);
+    /// The name that a photo would get. Counts nothing. A session of its own.
+    QString preview(const Photo &photo, const QString &format, const QString &job, int start);
 
     // Within a session
     /// The result is not yet safe for a file name.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "catalog/jobs/CatalogChores.h"
 #include "ui/desk/Desk.h"
 
 #include <QMainWindow>
@@ -51,5 +50,4 @@ private:
     QList<QPair<DbID, HID>> m_opened; ///< versions, and the entries that show them
     QLabel *m_status = nullptr;
     bool m_closesSoon = false;
-    CatalogChores m_chores;
 };

@@ -8,6 +8,7 @@
 #include "Commands/settings/SettingsGroupCommand.h"
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
+#include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
@@ -20,6 +21,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/dialogs/ImportDialog.h"
+#include "ui/dialogs/RenameDialog.h"
 
 #include <QDesktopServices>
 #include <QDir>
@@ -34,6 +36,7 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(NewVersionFromMaster, [this] { makeVersions(NewVersionCommand::Master); });
     connectAction(NewVersionFromImport, [this] { makeVersions(NewVersionCommand::Import); });
     connectAction(NewVersionFromDefaults, [this] { makeVersions(NewVersionCommand::Defaults); });
+    connectAction(RenameVersion, [this] { renameVersions(); });
     connectAction(RemoveVersion, [this] { removeVersions(); });
     connectAction(StackPhotos, [this] { stack(); });
     connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(Commander::the()->selection())); });
@@ -118,6 +121,19 @@ void PhotoActions::makeVersions(int source)
     auto *const step = new NewVersionCommand(list, source);
     step->setText(Desk::the().actions[source]->text());
     Commander::the()->push(step);
+}
+
+void PhotoActions::renameVersions()
+{
+    const SelectionList::Records photos = targets();
+    const DbID hot = Commander::the()->selection().hotness().id;
+    auto *const dialog = new RenameDialog(hot.isValid() ? hot : photos.first().id, m_view.window());
+    connect(dialog, &QDialog::accepted, this, [dialog, photos] {
+        SelectionList list;
+        fill(list, photos);
+        Commander::the()->push(new RenameVersionCommand(list, dialog->format(), dialog->renamesDerived(), dialog->start(), dialog->jobName()));
+    });
+    dialog->open();
 }
 
 void PhotoActions::stack()

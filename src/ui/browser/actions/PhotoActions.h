@@ -30,6 +30,7 @@ private:
     bool areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const;
 
     void makeVersions(int source);
+    void renameVersions();
     void stack();
     void removeVersions();
     void remove(Removal &removal);

@@ -1,0 +1,148 @@
+#include "ui/dialogs/RenameDialog.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "core/settings/Globals.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+#include "ui/style/Icons.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDialogButtonBox>
+#include <QFormLayout>
+#include <QInputDialog>
+#include <QLabel>
+#include <QLineEdit>
+#include <QPushButton>
+#include <QRegularExpressionValidator>
+#include <QSpinBox>
+#include <QToolButton>
+
+static const QString s_keys = QStringLiteral("Dialogs/Rename/");
+enum FixedFormats { Custom, LastUsed, Default, FirstSaved };
+
+RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
+    : QDialog(parent), m_example(example), m_choice(new QComboBox(this)), m_format(new QLineEdit(this)), m_preview(new QLabel(this)), m_jobName(new QComboBox(this)),
+      m_start(new QSpinBox(this)), m_derived(new QCheckBox(tr("Rename all Versions derived from Master Versions"), this)),
+      m_buttons(new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this))
+{
+    setAttribute(Qt::WA_DeleteOnClose);
+    setWindowModality(Qt::WindowModal);
+    setWindowTitle(tr("Rename Versions"));
+    m_choice->addItems({tr("custom"), tr("last format used"), tr("default")});
+    for (const auto &[name, format] : m_formats.formats().asKeyValueRange())
+        if (!format.contains(QLatin1String("queseq"))) // that counts the photos of a queue
+            m_choice->addItem(name);
+    m_choice->setToolTip(tr("Select a renaming format for the output images."));
+    m_format->setToolTip(tr("The filename or renaming format<br><b>[oext]</b> will be replaced with the original file extension.  See the documentation "
+                            "for more on renaming formats."));
+    m_format->setValidator(new QRegularExpressionValidator(QRegularExpression(QStringLiteral(R"([^\\/:*?"|]+)")), this));
+    m_preview->setTextFormat(Qt::PlainText);
+    m_preview->setToolTip(tr("Preview the selected renaming format"));
+    m_jobName->setEditable(true);
+    m_start->setRange(0, 10000);
+    m_start->setValue(1);
+    m_start->setToolTip(tr("Starting value for the [rseq] renaming value"));
+    m_derived->setToolTip(tr("Check this option to rename all versions derived from\na single Master Version with a single renaming format"));
+
+    auto *const save = new QToolButton(this);
+    save->setIcon(drawnIcon(QStringLiteral("addButton")));
+    save->setToolTip(tr("Save format"));
+    save->setAutoRaise(true);
+    auto *const formats = new QHBoxLayout;
+    formats->addWidget(m_choice, 1);
+    formats->addWidget(save);
+    auto *const rows = new QFormLayout(this);
+    rows->setFieldGrowthPolicy(QFormLayout::AllNonFixedFieldsGrow);
+    rows->addRow(tr("Format: "), formats);
+    rows->addRow(tr("New Name: "), m_format);
+    rows->addRow(tr("Preview: "), m_preview);
+    rows->addRow(tr("Job name:"), m_jobName);
+    rows->addRow(tr("Next [rseq]"), m_start);
+    rows->addRow(m_derived);
+    rows->addRow(m_buttons);
+
+    const SettingsStore &stored = globals->settings;
+    m_derived->setChecked(stored.value(s_keys + "IncludeVersions", true).toBool());
+    m_jobName->setCurrentText(stored.value(s_keys + "JobName").toString());
+    connect(m_choice, &QComboBox::activated, this, &RenameDialog::chooseFormat);
+    connect(m_format, &QLineEdit::textEdited, this, [this] { m_choice->setCurrentIndex(Custom); });
+    connect(m_format, &QLineEdit::textChanged, this, &RenameDialog::updatePreview);
+    connect(m_jobName, &QComboBox::currentTextChanged, this, &RenameDialog::updatePreview);
+    connect(m_start, &QSpinBox::valueChanged, this, &RenameDialog::updatePreview);
+    connect(save, &QToolButton::clicked, this, &RenameDialog::saveFormat);
+    connect(m_buttons, &QDialogButtonBox::accepted, this, &RenameDialog::accept);
+    connect(m_buttons, &QDialogButtonBox::rejected, this, &RenameDialog::reject);
+    m_format->setFocus();
+    updatePreview();
+    resize(400, sizeHint().height());
+}
+
+QString RenameDialog::format() const { return m_format->text().simplified(); }
+bool RenameDialog::renamesDerived() const { return m_derived->isChecked(); }
+int RenameDialog::start() const { return m_start->value(); }
+QString RenameDialog::jobName() const { return m_jobName->currentText(); }
+
+void RenameDialog::chooseFormat(int place)
+{
+    if (place == LastUsed)
+        m_format->setText(globals->settings.value(s_keys + "LastRenameString").toString());
+    else if (place == Default)
+        m_format->setText(QStringLiteral("[vname]"));
+    else
+        m_format->setText(place == Custom ? QString() : m_formats.format(m_choice->itemText(place)));
+}
+
+void RenameDialog::saveFormat()
+{
+    const QString name = QInputDialog::getText(this, tr("New Shortcut"), tr("Enter a name for the renaming shortcut."), QLineEdit::Normal, tr("new shortcut")).trimmed();
+    if (name.isEmpty())
+        return;
+    m_formats.add(name, m_format->text(), true);
+    if (m_choice->findText(name) < FirstSaved)
+        m_choice->addItem(name);
+    m_choice->setCurrentIndex(m_choice->findText(name));
+}
+
+void RenameDialog::updatePreview()
+{
+    const QString format = this->format();
+    const bool countsJob = format.contains(QLatin1String("jobname")) || format.contains(QLatin1String("jobseq"));
+    m_jobName->setEnabled(countsJob);
+    m_start->setEnabled(format.contains(QLatin1String("rseq")));
+    m_buttons->button(QDialogButtonBox::Ok)->setEnabled(!format.isEmpty());
+    if (format.isEmpty()) {
+        m_preview->clear();
+        return;
+    }
+    const auto name = std::make_shared<QString>();
+    m_chores.run([=, version = m_example, job = jobName(), start = start()] { *name = nameOf(version, format, job, start); }, [=, this] {
+        if (format == this->format()) // else another one is under way
+            m_preview->setText(name->isEmpty() ? format : *name);
+    }, true);
+}
+
+/// On a worker.
+QString RenameDialog::nameOf(const DbID &id, const QString &format, const QString &job, int start)
+{
+    AutoUser user;
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+    if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0 || version->imageMaster()->exifAsset()->waitBlock(user) != 0)
+        return {};
+    const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+    return globals->renamer->preview({version->imageMaster()->filePathName(), *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options}, format,
+                                     job, start);
+}
+
+void RenameDialog::accept()
+{
+    SettingsStore &stored = globals->settings;
+    stored.setValue(s_keys + "LastFormat", m_choice->currentText());
+    stored.setValue(s_keys + "LastRenameString", m_format->text());
+    stored.setValue(s_keys + "JobName", jobName());
+    stored.setValue(s_keys + "IncludeVersions", renamesDerived());
+    QDialog::accept();
+}

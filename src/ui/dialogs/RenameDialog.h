@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Asset/naming/RenameFormats.h"
+#include "catalog/jobs/CatalogChores.h"
+
+#include <QDialog>
+
+class QCheckBox;
+class QComboBox;
+class QDialogButtonBox;
+class QLabel;
+class QLineEdit;
+class QSpinBox;
+
+/// Asks for the template by which photos are renamed, and shows the name that one of them would get.
+class RenameDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    /// Deletes itself when it is closed. `example` is the photo for the preview.
+    RenameDialog(const DbID &example, QWidget *parent);
+
+    // Once it is accepted
+    QString format() const;
+    bool renamesDerived() const;
+    int start() const;
+    QString jobName() const;
+
+public slots:
+    void accept() override;
+
+private:
+    void chooseFormat(int place);
+    void saveFormat();
+    void updatePreview();
+    static QString nameOf(const DbID &version, const QString &format, const QString &job, int start);
+
+    const DbID m_example;
+    RenameFormats m_formats;
+    QComboBox *const m_choice;
+    QLineEdit *const m_format;
+    QLabel *const m_preview;
+    QComboBox *const m_jobName;
+    QSpinBox *const m_start;
+    QCheckBox *const m_derived;
+    QDialogButtonBox *const m_buttons;
+    CatalogChores m_chores;
+};
