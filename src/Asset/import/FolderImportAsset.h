@@ -50,7 +50,6 @@ public:
     bool isComplete() const override { return m_hasEnded; }
     bool isCancelable() const override { return true; }
     bool isCancelled() const override { return m_cancelled; }
-    bool isCancelable() const override { return true; }
 
     /// See CatalogFolders::make(). The other arguments are of no account.
     static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
 
 #include <QDialog>
 

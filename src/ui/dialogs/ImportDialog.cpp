@@ -22,7 +22,7 @@
 
 const QString ImportDialog::selectedFiles = QStringLiteral("::selectedFiles::");
 
-static const QString s_keys = QStringLiteral("Dialogs/Import/"), s_lastSource = QStringLiteral("LastPrompt/importSrcDirName");
+static const QString s_importKeys = QStringLiteral("Dialogs/Import/"), s_lastSource = QStringLiteral("LastPrompt/importSrcDirName");
 
 ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     : QDialog(parent), m_sourceButton(new QPushButton(this)), m_catalogButton(new QPushButton(this)), m_okButton(new QPushButton(tr("Begin Import"), this)),
@@ -72,10 +72,10 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     connect(DbManager::instance(), &DbManager::databaseMounted, this, &ImportDialog::setCatalog); // opened from here
 
     const SettingsStore &stored = globals->settings;
-    m_options->setChecked(stored.value(s_keys + "importOptions", false).toBool());
-    m_recurse->setChecked(stored.value(s_keys + "Recurse", true).toBool());
-    m_keywords->setPlainText(trimKeywordList(stored.value(s_keys + "KeywordEdit").toString()));
-    const DbIndex last = DbManager::indexOf(QUuid(stored.value(s_keys + "LibraryUuid").toString()));
+    m_options->setChecked(stored.value(s_importKeys + "importOptions", false).toBool());
+    m_recurse->setChecked(stored.value(s_importKeys + "Recurse", true).toBool());
+    m_keywords->setPlainText(trimKeywordList(stored.value(s_importKeys + "KeywordEdit").toString()));
+    const DbIndex last = DbManager::indexOf(QUuid(stored.value(s_importKeys + "LibraryUuid").toString()));
     setCatalog(DbManager::instance()->isMounted(last) ? last : DbManager::instance()->mountedCatalogs().value(0));
     setSource(source);
 }
@@ -157,13 +157,13 @@ void ImportDialog::accept()
     m_settings.keywordList = m_options->isChecked() ? keywords : QString();
 
     SettingsStore &stored = globals->settings;
-    stored.setValue(s_keys + "LibraryLoc", QString(m_settings.libraryLoc));
-    stored.setValue(s_keys + "LibraryID", QStringLiteral("1"));
-    stored.setValue(s_keys + "LibraryUuid", m_settings.libraryUuid);
-    stored.setValue(s_keys + "importOptions", m_options->isChecked());
-    stored.setValue(s_keys + "KeywordEdit", keywords);
+    stored.setValue(s_importKeys + "LibraryLoc", QString(m_settings.libraryLoc));
+    stored.setValue(s_importKeys + "LibraryID", QStringLiteral("1"));
+    stored.setValue(s_importKeys + "LibraryUuid", m_settings.libraryUuid);
+    stored.setValue(s_importKeys + "importOptions", m_options->isChecked());
+    stored.setValue(s_importKeys + "KeywordEdit", keywords);
     if (m_recurse->isEnabled())
-        stored.setValue(s_keys + "Recurse", m_recurse->isChecked());
+        stored.setValue(s_importKeys + "Recurse", m_recurse->isChecked());
     QDialog::accept();
 }
 
@@ -173,14 +173,16 @@ void ImportDialog::queue(const ImportSettings &settings)
     CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(settings.libraryUuid), false, settings.toString()}, job);
 }
 
-void ImportDialog::importFolder(QWidget *window)
+void ImportDialog::importFolder(QWidget *window, QString folder)
 {
-    const QString key = QStringLiteral("Browser/lastselectedpath");
-    const QString folder = UserPrompt::the().chooseFolder(tr("Select a folder containing photos that you want to import into a catalog."),
-                                                          globals->settings.value(key, QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)).toString());
-    if (folder.isEmpty())
-        return;
-    globals->settings.setValue(key, folder);
+    if (folder.isEmpty()) {
+        const QString key = QStringLiteral("Browser/lastselectedpath"), pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+        folder = UserPrompt::the().chooseFolder(tr("Select a folder containing photos that you want to import into a catalog."),
+                                                globals->settings.value(key, pictures).toString());
+        if (folder.isEmpty())
+            return;
+        globals->settings.setValue(key, folder);
+    }
     auto *const dialog = new ImportDialog(window, folder);
     connect(dialog, &QDialog::accepted, window, [dialog] {
         const ImportSettings settings = dialog->importSettings();

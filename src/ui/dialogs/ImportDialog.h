@@ -2,6 +2,7 @@
 
 #include "Asset/import/ImportSettings.h"
 #include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
 
 #include <QDialog>
 
@@ -31,8 +32,8 @@ public:
     /// Once it is accepted.
     const ImportSettings &importSettings() const { return m_settings; }
 
-    /// Asks for a folder, then all else, and imports it.
-    static void importFolder(QWidget *window);
+    /// Asks for all that isn't known yet, and imports the folder.
+    static void importFolder(QWidget *window, QString folder = {});
     /// Has an import begin. Waits for the root database: for workers.
     static void queue(const ImportSettings &settings);
 

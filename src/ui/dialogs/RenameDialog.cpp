@@ -21,7 +21,7 @@
 #include <QSpinBox>
 #include <QToolButton>
 
-static const QString s_keys = QStringLiteral("Dialogs/Rename/");
+static const QString s_renameKeys = QStringLiteral("Dialogs/Rename/");
 enum FixedFormats { Custom, LastUsed, Default, FirstSaved };
 
 RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
@@ -66,8 +66,8 @@ RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     rows->addRow(m_buttons);
 
     const SettingsStore &stored = globals->settings;
-    m_derived->setChecked(stored.value(s_keys + "IncludeVersions", true).toBool());
-    m_jobName->setCurrentText(stored.value(s_keys + "JobName").toString());
+    m_derived->setChecked(stored.value(s_renameKeys + "IncludeVersions", true).toBool());
+    m_jobName->setCurrentText(stored.value(s_renameKeys + "JobName").toString());
     connect(m_choice, &QComboBox::activated, this, &RenameDialog::chooseFormat);
     connect(m_format, &QLineEdit::textEdited, this, [this] { m_choice->setCurrentIndex(Custom); });
     connect(m_format, &QLineEdit::textChanged, this, &RenameDialog::updatePreview);
@@ -89,7 +89,7 @@ QString RenameDialog::jobName() const { return m_jobName->currentText(); }
 void RenameDialog::chooseFormat(int place)
 {
     if (place == LastUsed)
-        m_format->setText(globals->settings.value(s_keys + "LastRenameString").toString());
+        m_format->setText(globals->settings.value(s_renameKeys + "LastRenameString").toString());
     else if (place == Default)
         m_format->setText(QStringLiteral("[vname]"));
     else
@@ -140,9 +140,9 @@ QString RenameDialog::nameOf(const DbID &id, const QString &format, const QStrin
 void RenameDialog::accept()
 {
     SettingsStore &stored = globals->settings;
-    stored.setValue(s_keys + "LastFormat", m_choice->currentText());
-    stored.setValue(s_keys + "LastRenameString", m_format->text());
-    stored.setValue(s_keys + "JobName", jobName());
-    stored.setValue(s_keys + "IncludeVersions", renamesDerived());
+    stored.setValue(s_renameKeys + "LastFormat", m_choice->currentText());
+    stored.setValue(s_renameKeys + "LastRenameString", m_format->text());
+    stored.setValue(s_renameKeys + "JobName", jobName());
+    stored.setValue(s_renameKeys + "IncludeVersions", renamesDerived());
     QDialog::accept();
 }

@@ -2,6 +2,7 @@
 
 #include "Asset/naming/RenameFormats.h"
 #include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
 
 #include <QDialog>
 

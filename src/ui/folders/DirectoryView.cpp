@@ -7,6 +7,7 @@
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/dialogs/ImportDialog.h"
 #include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/open/FolderQueue.h"
@@ -157,7 +158,7 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
         selectionModel()->setCurrentIndex(row, QItemSelectionModel::NoUpdate); // what the menu is for; the browser stays
         const Directory &folder = *m_model->item(row);
         const QString path = folder.isBookmark ? folder.path.mid(s_bookmark.size()) : folder.path;
-        menu.addAction(tr("Import Folder..."), this, [this, path] { emit importWanted(path); });
+        menu.addAction(tr("Import Folder..."), this, [this, path] { ImportDialog::importFolder(window(), path); });
         menu.addSeparator();
         menu.addAction(tr("New folder..."), this, &DirectoryView::newFolder)->setEnabled(!folder.isBookmark);
         menu.addAction(tr("Rename folder..."), this, &DirectoryView::renameFolder)->setEnabled(folder.isMovable());

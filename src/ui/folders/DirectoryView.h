@@ -41,10 +41,6 @@ public slots:
     /// Keeps the folder at the top of the tree, or no longer.
     void toggleBookmark();
 
-signals:
-    /// The user wants its photos in a catalog.
-    void importWanted(const QString &folder);
-
 protected:
     void contextMenuEvent(QContextMenuEvent *event) override;
     void dragEnterEvent(QDragEnterEvent *event) override;

@@ -10,6 +10,7 @@
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBModel.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/CatalogPathRemapDialog.h"
 #include "ui/style/Icons.h"
 
 #include <QContextMenuEvent>
@@ -180,6 +181,8 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
         menu.addAction(tr("Remove Empty Folder"), this, &DBView::removeEmptyFolder)->setEnabled(!item->isCatalog() && item->isEmpty());
         if (item->reference.id != 1)
             menu.addAction(tr("Open in file manager"), this, &DBView::showLocation);
+        if (item->isCatalog())
+            menu.addAction(tr("Set Movable Paths..."), this, [this, catalog = item->id.db] { (new CatalogPathRemapDialog(catalog, window()))->open(); });
         menu.addSeparator();
     }
     QMenu *const catalog = menu.addMenu(tr("Catalog"));

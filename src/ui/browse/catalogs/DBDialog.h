@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QDialog>
+
+class DBView;
+
+/// Lets the user choose a catalog, or a folder in it; he may open or make a catalog on the way.
+///
+///     auto *const dialog = new DBDialog(window);
+///     dialog->view()->openToID(container);
+///     connect(dialog, &QDialog::accepted, this, [=] { use(dialog->view()->selectedContainerIds()); });
+///     dialog->open();
+class DBDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    explicit DBDialog(QWidget *parent, Qt::WindowFlags flags = {});
+
+    DBView *view() const { return m_view; }
+
+private:
+    DBView *const m_view;
+};
