@@ -19,6 +19,7 @@ private slots:
     void asksForWhatIsSeenFirst();
     void findsWhereToDrop();
     void showsPhotosAndTakesClicks();
+    void actionsAreForTheSelected();
 
 private:
     /// Photos 1, 2, ...; those from `first` on lie in a stack.
@@ -225,6 +226,56 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
 
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
         QCOMPARE(selected(), "!-1");
+        Desk::the().browser.setContainer(nullptr);
+        QTRY_COMPARE(view.positions().count(), 0);
+    }
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ThumbViewTest::actionsAreForTheSelected()
+{
+    PhotoCatalog catalog;
+    QStringList files;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "d.jpg"})
+        files << catalog.addPhoto(name);
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    {
+        QWidget window;
+        Desk::the().actions.create(&window);
+        ThumbView view(&window);
+        const AssetPtr<NContainerAsset> container(new NContainerAsset);
+        container->initialize(opened->photos()[0].entry);
+        container->reinitialized();
+        Desk::the().browser.setContainer(container);
+        QTRY_COMPARE(view.positions().count(), 4);
+        const auto hot = [] { return Commander::the()->selection().hotness().hid; };
+        const auto act = [](int id) {
+            QTRY_VERIFY(!Commander::the()->isBusy() && Desk::the().actions[id]->isEnabled()); // once the photo is loaded
+            Desk::the().actions[id]->trigger();
+        };
+
+        view.activateThumb(opened->photos()[1].entry, {});
+        act(ActionTable::NewVersionFromCurrent);
+        act(ActionTable::NewVersionFromCurrent); // of the new one
+        QTRY_COMPARE(view.positions().count(), 6);
+        Commander::the()->undo();
+        Commander::the()->undo();
+        QTRY_COMPARE(view.positions().count(), 4);
+        QTRY_COMPARE(hot(), opened->photos()[1].entry);
+
+        // The files of photos that were merely browsed go, too
+        globals->settings.setValue("WarningDialog/removeFSMasters/ShowWarning", false);
+        act(ActionTable::RemoveVersion);
+        QTRY_COMPARE(view.positions().count(), 3);
+        QTRY_COMPARE(hot(), opened->photos()[2].entry);
+        QVERIFY(!QFile::exists(files[1]));
+        QVERIFY(QFile::exists(files[0]));
+        Commander::the()->undo();
+        QTRY_COMPARE(view.positions().count(), 4);
+        QTRY_COMPARE(hot(), opened->photos()[1].entry);
+        QVERIFY(QFile::exists(files[1]));
         Desk::the().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }

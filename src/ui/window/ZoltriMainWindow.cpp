@@ -1,19 +1,16 @@
 #include "ui/window/ZoltriMainWindow.h"
 
-#include "Asset/import/ImportSettings.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/selection/SelectionCommand.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
-#include "catalog/connections/DbManager.h"
-#include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
-#include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/WatchedPhotos.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/developer/DeveloperWidget.h"
+#include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/help/HelpCommands.h"
 #include "ui/menus/FileCommands.h"
 #include "ui/menus/QuickAdjustments.h"
@@ -43,7 +40,6 @@
 #include <QAction>
 #include <QApplication>
 #include <QCloseEvent>
-#include <QFileDialog>
 #include <QLabel>
 #include <QMessageBox>
 #include <QStatusBar>
@@ -100,7 +96,7 @@ void ZoltriMainWindow::createMenus()
 {
     ActionTable &actions = Desk::the().actions;
     connect(new FileCommands(this), &FileCommands::filesChosen, this, &ZoltriMainWindow::openFiles);
-    actions.connect(ImportFolder, this, &ZoltriMainWindow::importFolder);
+    actions.connect(ImportFolder, this, [this] { ImportDialog::importFolder(this); });
     for (const Actions id : {ImageView, ImageViewMenu})
         actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::ImageView); });
     for (const Actions id : {StandardView, StandardViewMenu})
@@ -199,27 +195,6 @@ void ZoltriMainWindow::stepBy(int photos)
         m_organizeWindow->thumbView()->selectNext();
     else
         m_organizeWindow->thumbView()->selectPrevious();
-}
-
-/// The photos stay where they are.
-void ZoltriMainWindow::importFolder()
-{
-    const DbIndex catalog = m_organizeWindow->toolBox()->dbView()->catalog();
-    if (!catalog)
-        return;
-    const QString folder = QFileDialog::getExistingDirectory(this, tr("Import photos into \"%1\": they stay where they are").arg(DbManager::instance()->spec(catalog).name));
-    if (folder.isEmpty())
-        return;
-    ImportSettings settings;
-    settings.moveCopy = ImportSettings::AddInPlace;
-    settings.importPath = folder;
-    settings.libraryID = 1;
-    settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
-    settings.recurse = true;
-    m_chores.run([settings, catalog] {
-        const QUuid job = QUuid::createUuid();
-        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
-    }, [] {});
 }
 
 void ZoltriMainWindow::updateStatus()

@@ -39,7 +39,6 @@ public slots:
 private:
     void createMenus();
     void createPanes();
-    void importFolder();
     qsizetype shownNumber() const;
     void showPhoto(qsizetype number);
     void stepBy(int photos);

@@ -50,15 +50,17 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(ShowMasterFile, [this] { showMasterFile(); });
     connectAction(ImportSelected, [this] { importSelected(true); });
     connectAction(QuickImportSelected, [this] { importSelected(false); });
+    if (Desk::the().actions[SelectAll]) {
+        Desk::the().actions.connect(SelectAll, &view, &ThumbView::selectAll);
+        Desk::the().actions.connect(DeselectAll, &view, &ThumbView::selectNone);
+    }
 }
 
 void PhotoActions::connectAction(int id, const std::function<void()> &work)
 {
-    QAction *const action = Desk::the().actions[id];
-    if (!action)
-        return;
-    action->setVisible(true);
-    connect(action, &QAction::triggered, this, [this, work] {
+    if (!Desk::the().actions[id])
+        return; // a browser without a window
+    Desk::the().actions.connect(ActionTable::Actions(id), this, [this, work] {
         const auto begin = [this, work] {
             if (!targets().isEmpty())
                 work();
