@@ -7,7 +7,6 @@
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
-#include <QGroupBox>
 #include <QLabel>
 #include <QPushButton>
 #include <QTextEdit>
@@ -22,12 +21,17 @@ private slots:
     void foldersMoveFromComputerToComputer();
 
 private:
+    template <typename Control>
+    static Control *control(const QWidget *dialog, const QString &text)
+    {
+        for (Control *const control : dialog->findChildren<Control *>())
+            if (control->text() == text)
+                return control;
+        return nullptr;
+    }
     static QPushButton *button(const QWidget *dialog, const QString &text)
     {
-        for (QPushButton *const button : dialog->findChildren<QPushButton *>())
-            if (button->text() == text)
-                return button;
-        return nullptr;
+        return control<QPushButton>(dialog, text);
     }
 };
 
@@ -47,9 +51,9 @@ void ImportDialogTest::asksAndRemembers()
         button(&dialog, "(No folder selected)")->click();
         QVERIFY(button(&dialog, "100"));
         QVERIFY(says(dialog, "memory card"));
-        dialog.findChild<QGroupBox *>()->setChecked(true);
+        control<QCheckBox>(&dialog, "Apply Import Settings")->setChecked(true);
         dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
-        dialog.findChild<QCheckBox *>()->setChecked(false);
+        control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
         button(&dialog, "Begin Import")->click();
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         const ImportSettings &settings = dialog.importSettings();
@@ -63,7 +67,7 @@ void ImportDialogTest::asksAndRemembers()
     again.setAttribute(Qt::WA_DeleteOnClose, false);
     QCOMPARE(again.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
     QVERIFY(!button(&again, "(Selected files)")->isEnabled());
-    again.findChild<QGroupBox *>()->setChecked(false);
+    control<QCheckBox>(&again, "Apply Import Settings")->setChecked(false);
     again.accept();
     QVERIFY(again.importSettings().keywordList.isEmpty());
     Desk::destroy();

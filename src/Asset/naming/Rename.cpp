@@ -123,6 +123,7 @@ static QString number(const QString &name)
 // --- Counters
 
 static constexpr QLatin1String counterSeparator("|||");
+static const QString s_jobCounter = QStringLiteral("job:");
 
 Rename::Rename() : m_file(globals->userHome + QLatin1String("/sequences.txt"))
 {
@@ -200,16 +201,20 @@ void Rename::takeNewCounters()
     m_counters = sequences;
 }
 
-QString Rename::preview(const Photo &photo, const QString &format, const QString &job, int start)
+QString Rename::preview(const Photo &photo, const QString &format, const QString &job, int start, bool restartsJob)
 {
     const std::lock_guard session(m_lock);
+    takeNewCounters();
     const QMap<QString, int> counters = sequences;
     const QString lastJob = std::exchange(jobName, job);
     sequences[QStringLiteral("rseq")] = start;
+    if (restartsJob)
+        sequences[s_jobCounter + job] = 1;
     const QString name = tokenize(photo, format);
     sequences = counters;
     jobName = lastJob;
     m_used.clear();
+    m_created.clear();
     return name;
 }
 
@@ -325,7 +330,7 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
     if (name == u"jobname")
         return jobName;
     if (name == u"jobseq")
-        return count(QLatin1String("job:") + jobName);
+        return count(s_jobCounter + jobName);
     if (name == u"seq" || name == u"cseq" || name == u"rseq")
         return count(name);
     if (name == u"queuename")

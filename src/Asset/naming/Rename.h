@@ -61,7 +61,7 @@ public:
     /// From the next session on. 0 takes a counter away.
     void setCounters(const QMap<QString, int> &next);
     /// The name that a photo would get. Counts nothing. A session of its own.
-    QString preview(const Photo &photo, const QString &format, const QString &job, int start);
+    QString preview(const Photo &photo, const QString &format, const QString &job, int start, bool restartsJob = false);
 
     // Within a session
     /// The result is not yet safe for a file name.

@@ -21,8 +21,7 @@ RenameVersionCommand::RenameVersionCommand(const SelectionList &selection, const
         add(catalog, [this](BUndoData &change) { return rename(change); }, [this](BUndoData &change) { return planFiles(change); });
 }
 
-/// The template's name with the file's own ending, in the case that the template gives it.
-static QString withEnding(const QString &name, const QString &ending)
+QString RenameVersionCommand::withEnding(const QString &name, const QString &ending)
 {
     const QFileInfo wanted(name);
     return ending.isEmpty() || wanted.suffix().compare(ending, Qt::CaseInsensitive) == 0 ? name : name + u'.' + ending;

@@ -12,6 +12,8 @@ class RenameVersionCommand : public VersionCommand
 public:
     /// `renameDerived`: takes the masters of the selected photos, and names all their versions. `start` is for [rseq].
     RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName);
+    /// A file keeps its ending, in the case that the template gives it.
+    static QString withEnding(const QString &name, const QString &ending);
 
 private:
     /// A version with its new name, which for a master is that of the file.

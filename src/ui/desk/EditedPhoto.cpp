@@ -33,11 +33,13 @@ void EditedPhoto::follow(const AssetPtr<LoadedPhoto> &photo)
     if (const AssetPtr<VersionAsset> before = version()) {
         removeAsset(before->settingsAsset());
         removeAsset(before->imageMaster());
+        removeAsset(before);
     }
     m_photo = photo;
     if (photo) {
         addAsset(photo->version()->settingsAsset(), 0);
         addAsset(photo->version()->imageMaster(), 0);
+        addAsset(photo->version(), 0); // it may get another name
     }
     takeSettings();
 }
@@ -78,6 +80,6 @@ void EditedPhoto::settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPt
 
 void EditedPhoto::assetChanged(const BaseAssetPtr &asset)
 {
-    if (const AssetPtr<VersionAsset> version = this->version(); version && asset == BaseAssetPtr(version->imageMaster()))
+    if (const AssetPtr<VersionAsset> version = this->version(); version && (asset == BaseAssetPtr(version) || asset == BaseAssetPtr(version->imageMaster())))
         emit changed();
 }

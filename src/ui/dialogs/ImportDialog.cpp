@@ -7,12 +7,12 @@
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/presets/PresetList.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QGridLayout>
-#include <QGroupBox>
 #include <QLabel>
 #include <QMenu>
 #include <QPushButton>
@@ -26,43 +26,47 @@ static const QString s_importKeys = QStringLiteral("Dialogs/Import/"), s_lastSou
 
 ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     : QDialog(parent), m_sourceButton(new QPushButton(this)), m_catalogButton(new QPushButton(this)), m_okButton(new QPushButton(tr("Begin Import"), this)),
-      m_catalogs(new QMenu(this)), m_recurse(new QCheckBox(tr("Include images from subfolders"), this)), m_note(new QLabel(this)),
-      m_options(new QGroupBox(tr("Apply Import Settings"), this)), m_keywords(new QTextEdit(m_options))
+      m_catalogs(new QMenu(this)), m_recurse(new QCheckBox(tr("Include images from subfolders"), this)),
+      m_options(new QCheckBox(tr("Apply Import Settings"), this)), m_note(new QLabel(this)), m_keywords(new QTextEdit(this)), m_presets(new PresetList(this))
 {
     setAttribute(Qt::WA_DeleteOnClose);
     setWindowModality(Qt::ApplicationModal);
     setWindowTitle(tr("Import Photos"));
-    const auto add = [](QGridLayout *grid, int row, int column, const QString &name, QWidget *control) {
-        auto *const label = new QLabel(name);
-        label->setBuddy(control);
-        grid->addWidget(label, row, column, Qt::AlignTop);
-        grid->addWidget(control, row, column + 1);
-    };
     auto *const rows = new QGridLayout(this);
     rows->setColumnStretch(1, 1);
     rows->setColumnStretch(3, 1);
-    rows->setRowStretch(3, 1);
-    add(rows, 0, 0, tr("Source Folder:"), m_sourceButton);
-    add(rows, 0, 2, tr("Import into Catalog:"), m_catalogButton);
+    const auto add = [rows](int row, int column, const QString &name, QWidget *control, int columns, Qt::Alignment alignment) {
+        auto *const label = new QLabel(name);
+        label->setBuddy(control);
+        rows->addWidget(label, row, column, alignment);
+        rows->addWidget(control, row, column + 1, 1, columns);
+    };
+    add(0, 0, tr("Source Folder:"), m_sourceButton, 1, Qt::AlignVCenter);
+    add(0, 2, tr("Import into Catalog:"), m_catalogButton, 1, Qt::AlignVCenter);
     rows->addWidget(m_recurse, 1, 1, 1, 3);
     m_recurse->setToolTip(tr("Import the selected folder and all subfolders"));
     m_note->setWordWrap(true);
     rows->addWidget(m_note, 2, 0, 1, 4);
 
-    auto *const options = new QGridLayout(m_options);
-    m_options->setCheckable(true);
+    rows->addWidget(m_options, 3, 0, 1, 4);
     m_keywords->setAcceptRichText(false);
     m_keywords->setTabChangesFocus(true);
     m_keywords->setToolTip(tr("Type keywords that you want to apply to your images when they are imported.\n\nUse a semicolon \";\" to create a "
                               "sublevel, like \"Weddings;Bride\""));
-    add(options, 0, 0, tr("Keywords:"), m_keywords);
-    rows->addWidget(m_options, 3, 0, 1, 4);
+    add(4, 0, tr("Keywords:"), m_keywords, 3, Qt::AlignTop);
+    add(5, 0, tr("Presets:"), m_presets, 3, Qt::AlignTop);
+    for (const int row : {4, 5})
+        rows->setRowStretch(row, 1);
+    for (QWidget *const field : {static_cast<QWidget *>(m_keywords), static_cast<QWidget *>(m_presets)}) {
+        field->setEnabled(false);
+        connect(m_options, &QCheckBox::toggled, field, &QWidget::setEnabled);
+    }
 
     auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Cancel, this);
     buttons->addButton(m_okButton, QDialogButtonBox::AcceptRole);
     m_okButton->setDefault(true);
-    rows->addWidget(buttons, 4, 0, 1, 4);
-    resize(549, 327);
+    rows->addWidget(buttons, 6, 0, 1, 4);
+    resize(549, 380);
 
     connect(buttons, &QDialogButtonBox::accepted, this, &ImportDialog::accept);
     connect(buttons, &QDialogButtonBox::rejected, this, &ImportDialog::reject);
@@ -75,6 +79,7 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     m_options->setChecked(stored.value(s_importKeys + "importOptions", false).toBool());
     m_recurse->setChecked(stored.value(s_importKeys + "Recurse", true).toBool());
     m_keywords->setPlainText(trimKeywordList(stored.value(s_importKeys + "KeywordEdit").toString()));
+    m_presets->setPresets(stored.value(s_importKeys + "Presets").toString().split(u',', Qt::SkipEmptyParts));
     const DbIndex last = DbManager::indexOf(QUuid(stored.value(s_importKeys + "LibraryUuid").toString()));
     setCatalog(DbManager::instance()->isMounted(last) ? last : DbManager::instance()->mountedCatalogs().value(0));
     setSource(source);
@@ -155,6 +160,7 @@ void ImportDialog::accept()
     m_settings.libraryUuid = catalog.guid.toString();
     m_settings.recurse = m_recurse->isChecked();
     m_settings.keywordList = m_options->isChecked() ? keywords : QString();
+    m_settings.presetList = m_options->isChecked() ? m_presets->presets() : QStringList();
 
     SettingsStore &stored = globals->settings;
     stored.setValue(s_importKeys + "LibraryLoc", QString(m_settings.libraryLoc));
@@ -162,6 +168,7 @@ void ImportDialog::accept()
     stored.setValue(s_importKeys + "LibraryUuid", m_settings.libraryUuid);
     stored.setValue(s_importKeys + "importOptions", m_options->isChecked());
     stored.setValue(s_importKeys + "KeywordEdit", keywords);
+    stored.setValue(s_importKeys + "Presets", m_presets->presets().join(u','));
     if (m_recurse->isEnabled())
         stored.setValue(s_importKeys + "Recurse", m_recurse->isChecked());
     QDialog::accept();

@@ -7,9 +7,9 @@
 #include <QDialog>
 
 class QCheckBox;
-class QGroupBox;
 class QLabel;
 class QMenu;
+class PresetList;
 class QPushButton;
 class QTextEdit;
 
@@ -51,9 +51,9 @@ private:
     DbIndex m_catalog = 0;
     QPushButton *const m_sourceButton, *const m_catalogButton, *const m_okButton;
     QMenu *const m_catalogs;
-    QCheckBox *const m_recurse;
+    QCheckBox *const m_recurse, *const m_options;
     QLabel *const m_note;
-    QGroupBox *const m_options;
     QTextEdit *const m_keywords;
+    PresetList *const m_presets;
     CatalogChores m_chores;
 };

@@ -4,6 +4,8 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "Commands/versions/RenameVersionCommand.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
@@ -12,6 +14,7 @@
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDialogButtonBox>
+#include <QFileInfo>
 #include <QFormLayout>
 #include <QInputDialog>
 #include <QLabel>
@@ -21,12 +24,12 @@
 #include <QSpinBox>
 #include <QToolButton>
 
-static const QString s_renameKeys = QStringLiteral("Dialogs/Rename/");
+static const QString s_renameKeys = QStringLiteral("Dialogs/Rename/"), s_job = QStringLiteral("job:");
 enum FixedFormats { Custom, LastUsed, Default, FirstSaved };
 
 RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     : QDialog(parent), m_example(example), m_choice(new QComboBox(this)), m_format(new QLineEdit(this)), m_preview(new QLabel(this)), m_jobName(new QComboBox(this)),
-      m_start(new QSpinBox(this)), m_derived(new QCheckBox(tr("Rename all Versions derived from Master Versions"), this)),
+      m_start(new QSpinBox(this)), m_restartsJob(new QCheckBox(tr("Reset [jobseq]"), this)), m_derived(new QCheckBox(tr("Rename all Versions derived from Master Versions"), this)),
       m_buttons(new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this))
 {
     setAttribute(Qt::WA_DeleteOnClose);
@@ -61,18 +64,26 @@ RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     rows->addRow(tr("New Name: "), m_format);
     rows->addRow(tr("Preview: "), m_preview);
     rows->addRow(tr("Job name:"), m_jobName);
-    rows->addRow(tr("Next [rseq]"), m_start);
+    auto *const counters = new QHBoxLayout;
+    counters->addWidget(m_start);
+    counters->addWidget(m_restartsJob, 1);
+    rows->addRow(tr("Next [rseq]"), counters);
     rows->addRow(m_derived);
     rows->addRow(m_buttons);
 
     const SettingsStore &stored = globals->settings;
     m_derived->setChecked(stored.value(s_renameKeys + "IncludeVersions", true).toBool());
-    m_jobName->setCurrentText(stored.value(s_renameKeys + "JobName").toString());
+    for (const QString &counter : globals->renamer->counters().keys())
+        if (counter.startsWith(s_job))
+            m_jobName->addItem(counter.mid(s_job.size()));
+    m_jobName->setEditText(stored.value(s_renameKeys + "JobName").toString());
     connect(m_choice, &QComboBox::activated, this, &RenameDialog::chooseFormat);
     connect(m_format, &QLineEdit::textEdited, this, [this] { m_choice->setCurrentIndex(Custom); });
     connect(m_format, &QLineEdit::textChanged, this, &RenameDialog::updatePreview);
     connect(m_jobName, &QComboBox::currentTextChanged, this, &RenameDialog::updatePreview);
     connect(m_start, &QSpinBox::valueChanged, this, &RenameDialog::updatePreview);
+    for (const QCheckBox *const box : {m_restartsJob, m_derived})
+        connect(box, &QCheckBox::toggled, this, &RenameDialog::updatePreview);
     connect(save, &QToolButton::clicked, this, &RenameDialog::saveFormat);
     connect(m_buttons, &QDialogButtonBox::accepted, this, &RenameDialog::accept);
     connect(m_buttons, &QDialogButtonBox::rejected, this, &RenameDialog::reject);
@@ -112,6 +123,7 @@ void RenameDialog::updatePreview()
     const QString format = this->format();
     const bool countsJob = format.contains(QLatin1String("jobname")) || format.contains(QLatin1String("jobseq"));
     m_jobName->setEnabled(countsJob);
+    m_restartsJob->setEnabled(countsJob);
     m_start->setEnabled(format.contains(QLatin1String("rseq")));
     m_buttons->button(QDialogButtonBox::Ok)->setEnabled(!format.isEmpty());
     if (format.isEmpty()) {
@@ -119,22 +131,24 @@ void RenameDialog::updatePreview()
         return;
     }
     const auto name = std::make_shared<QString>();
-    m_chores.run([=, version = m_example, job = jobName(), start = start()] { *name = nameOf(version, format, job, start); }, [=, this] {
+    m_chores.run([=, id = m_example, job = jobName(), start = start(), restartsJob = m_restartsJob->isChecked(), isFile = renamesDerived()] {
+        AutoUser user;
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0
+            || version->imageMaster()->exifAsset()->waitBlock(user) != 0)
+            return;
+        const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+        const QString file = version->imageMaster()->filePathName();
+        *name = globals->renamer->preview({file, *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options}, format, job, start, restartsJob);
+        const CatalogTables &tables = CatalogTables::instance();
+        ContainerChildItem own; // the entry that stands for the file
+        own.hid = tables.masterTable.getItem(version->imageMaster()->dbId()).masterVersionHID;
+        if (isFile || (tables.containerTable.getItemByHid(own) && own.childID == id))
+            *name = RenameVersionCommand::withEnding(*name, QFileInfo(file).suffix());
+    }, [=, this] {
         if (format == this->format()) // else another one is under way
             m_preview->setText(name->isEmpty() ? format : *name);
     }, true);
-}
-
-/// On a worker.
-QString RenameDialog::nameOf(const DbID &id, const QString &format, const QString &job, int start)
-{
-    AutoUser user;
-    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
-    if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0 || version->imageMaster()->exifAsset()->waitBlock(user) != 0)
-        return {};
-    const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
-    return globals->renamer->preview({version->imageMaster()->filePathName(), *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options}, format,
-                                     job, start);
 }
 
 void RenameDialog::accept()
@@ -144,5 +158,7 @@ void RenameDialog::accept()
     stored.setValue(s_renameKeys + "LastRenameString", m_format->text());
     stored.setValue(s_renameKeys + "JobName", jobName());
     stored.setValue(s_renameKeys + "IncludeVersions", renamesDerived());
+    if (m_restartsJob->isEnabled() && m_restartsJob->isChecked() && !jobName().isEmpty())
+        globals->renamer->setCounters({{s_job + jobName(), 1}});
     QDialog::accept();
 }

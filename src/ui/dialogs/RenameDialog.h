@@ -35,7 +35,6 @@ private:
     void chooseFormat(int place);
     void saveFormat();
     void updatePreview();
-    static QString nameOf(const DbID &version, const QString &format, const QString &job, int start);
 
     const DbID m_example;
     RenameFormats m_formats;
@@ -44,7 +43,7 @@ private:
     QLabel *const m_preview;
     QComboBox *const m_jobName;
     QSpinBox *const m_start;
-    QCheckBox *const m_derived;
+    QCheckBox *const m_restartsJob, *const m_derived;
     QDialogButtonBox *const m_buttons;
     CatalogChores m_chores;
 };

@@ -20,7 +20,8 @@ void ThumbPictures::want(const std::vector<Photo> &photos, int size, const std::
             ++cell;
             continue;
         }
-        letGo(*cell);
+        removeAsset(cell->coming);
+        follow(cell.key(), *cell, {});
         cell = m_cells.erase(cell);
     }
     int priority = 0;
@@ -45,11 +46,25 @@ void ThumbPictures::start(const HID &entry, Cell &cell)
     startAsset(cell.coming);
 }
 
-void ThumbPictures::letGo(Cell &cell)
+void ThumbPictures::follow(const HID &entry, Cell &cell, const QList<BaseAssetPtr> &sources)
 {
-    removeAsset(cell.coming);
-    removeAsset(cell.source);
-    m_sources.remove(cell.source);
+    const QList<BaseAssetPtr> before = std::exchange(cell.sources, sources);
+    for (const BaseAssetPtr &source : sources) {
+        if (before.contains(source))
+            continue;
+        if (!m_sources.contains(source))
+            addAsset(source, 0);
+        m_sources.insert(source, entry);
+        std::lock_guard list(*source->waitList());
+        cell.isOutdated |= !source->valid(); // it has changed before anybody followed it
+    }
+    for (const BaseAssetPtr &source : before) {
+        if (sources.contains(source))
+            continue;
+        m_sources.remove(source, entry);
+        if (!m_sources.contains(source))
+            removeAsset(source);
+    }
 }
 
 std::shared_ptr<const ThumbPicture> ThumbPictures::picture(const HID &entry) const
@@ -70,15 +85,7 @@ void ThumbPictures::assetComplete(const BaseAssetPtr &asset, int error)
             cell->picture = std::make_shared<const ThumbPicture>();
     } else {
         cell->picture = done->picture();
-        if (cell->source != done->source()) {
-            removeAsset(cell->source);
-            m_sources.remove(cell->source);
-            cell->source = done->source();
-            m_sources.insert(cell->source, done->entry);
-            addAsset(cell->source, 0);
-            std::lock_guard list(*cell->source->waitList());
-            cell->isOutdated |= !cell->source->valid(); // it has changed before anybody followed it
-        }
+        follow(done->entry, *cell, done->sources());
     }
     if (cell->isOutdated)
         start(done->entry, *cell);
@@ -87,12 +94,11 @@ void ThumbPictures::assetComplete(const BaseAssetPtr &asset, int error)
 
 void ThumbPictures::assetChanged(const BaseAssetPtr &source)
 {
-    const auto entry = m_sources.constFind(source);
-    const auto cell = entry == m_sources.cend() ? m_cells.end() : m_cells.find(*entry);
-    if (cell == m_cells.end())
-        return;
-    if (cell->coming)
-        cell->isOutdated = true;
-    else
-        start(*entry, *cell);
+    for (const HID &entry : m_sources.values(source)) {
+        Cell &cell = m_cells[entry];
+        if (cell.coming)
+            cell.isOutdated = true;
+        else
+            start(entry, cell);
+    }
 }

@@ -45,15 +45,15 @@ private:
         int priority = 0;
         AssetPtr<ThumbThumbAsset> coming;
         bool isOutdated = false; ///< what is coming
-        BaseAssetPtr source;     ///< of the picture
+        QList<BaseAssetPtr> sources; ///< of the picture
         std::shared_ptr<const ThumbPicture> picture;
     };
 
     void start(const HID &entry, Cell &cell);
-    void letGo(Cell &cell);
+    void follow(const HID &entry, Cell &cell, const QList<BaseAssetPtr> &sources);
 
     std::function<QSize(QSize)> m_fit;
     int m_size = 0;
     QHash<HID, Cell> m_cells;
-    QHash<BaseAssetPtr, HID> m_sources;
+    QMultiHash<BaseAssetPtr, HID> m_sources; ///< a photo may stand in several folders
 };

@@ -48,7 +48,7 @@ TMReturnStatus ThumbThumbAsset::run()
 
     std::unique_lock list(*waitList());
     m_picture = result;
-    m_source = photo->thumb();
+    m_sources = {photo->thumb(), photo, master};
     m_image.clear();
     m_valid = true;
     return endRun(list);

@@ -36,13 +36,13 @@ public:
 
     // Of a valid one
     std::shared_ptr<const ThumbPicture> picture() const { return m_picture; }
-    /// Changes when the picture is no good any more.
-    BaseAssetPtr source() const { return m_source; }
+    /// When one of these changes, the picture is no good any more.
+    QList<BaseAssetPtr> sources() const { return m_sources; }
 
 private:
     const std::function<QSize(QSize)> m_fit;
     std::atomic<bool> m_valid{false};
-    BaseAssetPtr m_source;
+    QList<BaseAssetPtr> m_sources;
     AssetPtr<ThumbQImageAsset> m_image;
     std::shared_ptr<const ThumbPicture> m_picture;
 };

@@ -64,6 +64,15 @@ int ThumbItem::featureAt(QPoint point) const
     return stackCount && layout.stackBadge().contains(point) ? ImageLayout::StackBadge : ImageLayout::NoFeature;
 }
 
+/// Readable on any picture.
+static void drawText(QPainter &painter, const QRect &place, Qt::Alignment alignment, const QString &text)
+{
+    painter.setPen(Qt::black);
+    painter.drawText(place.translated(1, 1), int(alignment) | Qt::TextDontClip, text);
+    painter.setPen(Qt::white);
+    painter.drawText(place, int(alignment) | Qt::TextDontClip, text);
+}
+
 void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
 {
     const QRect image = imageArea();
@@ -105,8 +114,7 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
     if (stackCount) {
         const QRect badge = layout.stackBadge();
         draw("stack-show", badge);
-        painter.setPen(Qt::white);
-        painter.drawText(badge.translated(badge.width() + 2, 0), Qt::AlignVCenter | Qt::TextDontClip, QString::number(stackCount));
+        drawText(painter, badge.translated(badge.width() + 2, 0), Qt::AlignVCenter, QString::number(stackCount));
     }
 }
 
@@ -122,11 +130,7 @@ void ThumbItem::paintStars(QPainter &painter, ThumbController &controller, const
         font.setPixelSize(layout.unit);
         font.setBold(true);
         painter.setFont(font);
-        const QRect number = layout.star(1);
-        painter.setPen(Qt::black);
-        painter.drawText(number.translated(1, 0), Qt::AlignRight | Qt::AlignVCenter | Qt::TextDontClip, QString::number(entry.rating));
-        painter.setPen(Qt::white);
-        painter.drawText(number, Qt::AlignRight | Qt::AlignVCenter | Qt::TextDontClip, QString::number(entry.rating));
+        drawText(painter, layout.star(1), Qt::AlignRight | Qt::AlignVCenter, QString::number(entry.rating));
         painter.drawPixmap(layout.star(2).topLeft(), controller.badge("star_on", layout.unit, ratio));
     }
 }
@@ -140,9 +144,5 @@ void ThumbItem::paintName(QPainter &painter, const ImageLayout &layout) const
     font.setBold(true);
     painter.setFont(font);
     const QRect bar = layout.nameBar().adjusted(3, 0, -layout.unit - 3, 0); // beside the master's badge
-    const QString text = painter.fontMetrics().elidedText(picture->name, Qt::ElideMiddle, bar.width());
-    painter.setPen(Qt::black);
-    painter.drawText(bar.translated(1, 1), Qt::AlignLeft | Qt::AlignVCenter | Qt::TextDontClip, text);
-    painter.setPen(Qt::white);
-    painter.drawText(bar, Qt::AlignLeft | Qt::AlignVCenter | Qt::TextDontClip, text);
+    drawText(painter, bar, Qt::AlignLeft | Qt::AlignVCenter, painter.fontMetrics().elidedText(picture->name, Qt::ElideMiddle, bar.width()));
 }
