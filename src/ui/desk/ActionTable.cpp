@@ -113,6 +113,7 @@ QList<ActionTable::Row> ActionTable::rows()
         {ImportFolder, 13, QT_TR_NOOP("Import Photos from Folder..."), "Ctrl+I"},
         {ImportSelected, 13, QT_TR_NOOP("Import Selected Files..."), "Ctrl+Shift+I", "import-selected"},
         {QuickImportSelected, 13, QT_TR_NOOP("Quick Import of Selected Files")},
+        {ImportKeywords, 13, QT_TR_NOOP("Import Keywords...")},
         {ToggleOneToOne, 14, QT_TR_NOOP("Toggle 1:1"), "", "zoom-100", InBar},
         {ToggleFit, 14, QT_TR_NOOP("Toggle Fit"), "", "zoom-fit", InBar},
         {ZoomOneToOne, 15, QT_TR_NOOP("Zoom 1:1"), "Ctrl+Alt+0"},

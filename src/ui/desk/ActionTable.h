@@ -43,9 +43,9 @@ public:
         MaintainZoom, BlackPointTool, GreyPointTool, WhitePointTool, ToggleSoftProofing = 150, InstallPlugin, ExportFiles,
         MakeACopy, CreateWebGallery, NewBatchPreset, Separator, ResetAllSettings, ToggleStatusBar, OfTheWindowOnly,
         Undo = 160, Redo, SelectAll, DeselectAll, CopySettings, CopySelectiveSettings, PasteSettings, PasteToActive,
-        RebuildPreviews, About, CheckForUpdates = 170, SystemInfo
+        RebuildPreviews, About, CheckForUpdates = 170, SystemInfo, ImportKeywords
     };
-    static constexpr int count = 172;
+    static constexpr int count = 173;
     static constexpr int groupCount = 29;
 
     ActionTable();

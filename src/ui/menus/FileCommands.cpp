@@ -1,11 +1,14 @@
 #include "ui/menus/FileCommands.h"
 
+#include "Asset/metadata/MetadataTree.h"
 #include "CameraReader/CameraReaderFactory.h"
 #include "catalog/connections/DbManager.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
 
 #include <QFileDialog>
+#include <QTextStream>
 
 FileCommands::FileCommands(QWidget *window)
     : QObject(window)
@@ -34,6 +37,31 @@ void FileCommands::fileOpen()
         globals->settings.setValue(folderKey, QFileInfo(files.first()).absolutePath());
         globals->settings.setValue(filterKey, dialog->selectedNameFilter());
         emit filesChosen(files);
+    });
+    dialog->open();
+}
+
+void FileCommands::importKeywords(DbIndex catalog)
+{
+    auto *const dialog = new QFileDialog(m_window, tr("Select a list of keywords"), {}, tr("Text Files (*.txt);;All Files (*)"));
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->setFileMode(QFileDialog::ExistingFile);
+    connect(dialog, &QFileDialog::fileSelected, this, [=, this](const QString &path) {
+        const auto problem = std::make_shared<QString>();
+        m_chores.run([=] {
+            QFile file(path);
+            if (!file.open(QIODevice::ReadOnly)) {
+                *problem = file.errorString();
+                return;
+            }
+            QTextStream list(&file);
+            *problem = MetadataTree::importKeywords(list, {catalog, 0}) ? QString() : tr("the catalog can't be written");
+        }, [=] {
+            if (problem->isEmpty())
+                UserPrompt::the().showStatus(tr("The keywords have been imported."));
+            else
+                UserPrompt::the().warn(tr("Import Keywords"), tr("The keywords of \"%1\" could not be imported: %2").arg(path, *problem));
+        }, true);
     });
     dialog->open();
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
+
 #include <QObject>
 #include <QStringList>
 
@@ -14,10 +17,13 @@ public:
     explicit FileCommands(QWidget *window);
 
     void fileOpen();
+    /// A list of keywords, one a line, with tabs before those that belong under the one above. They go into that catalog's tree.
+    void importKeywords(DbIndex catalog);
 
 signals:
     void filesChosen(const QStringList &files);
 
 private:
     QWidget *const m_window;
+    CatalogChores m_chores;
 };

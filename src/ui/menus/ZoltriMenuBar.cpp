@@ -20,7 +20,7 @@ struct ZoltriMenuBar::Line
 const std::initializer_list<ZoltriMenuBar::Line> ZoltriMenuBar::fileMenu = {
     NewCatalog, OpenCatalog, CloseCatalog, Separator,
     OpenFile, {QT_TR_NOOP("Export"), 27}, {QT_TR_NOOP("Export with Batch Preset"), 28}, RecentFiles, Download, ImportFolder, ImportSelected,
-    QuickImportSelected, InstallPlugin, Separator,
+    QuickImportSelected, ImportKeywords, InstallPlugin, Separator,
     Print, Separator,
     OpenPreferences, Separator,
     Exit};

@@ -7,6 +7,7 @@
 #include "Commands/selection/SelectionCommand.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "core/settings/Globals.h"
+#include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/WatchedPhotos.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/developer/DeveloperWidget.h"
@@ -95,7 +96,9 @@ void ZoltriMainWindow::createPanes()
 void ZoltriMainWindow::createMenus()
 {
     ActionTable &actions = Desk::the().actions;
-    connect(new FileCommands(this), &FileCommands::filesChosen, this, &ZoltriMainWindow::openFiles);
+    auto *const files = new FileCommands(this);
+    connect(files, &FileCommands::filesChosen, this, &ZoltriMainWindow::openFiles);
+    actions.connect(ImportKeywords, this, [=, this] { files->importKeywords(m_organizeWindow->toolBox()->dbView()->catalog()); });
     actions.connect(ImportFolder, this, [this] { ImportDialog::importFolder(this); });
     for (const Actions id : {ImageView, ImageViewMenu})
         actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::ImageView); });
