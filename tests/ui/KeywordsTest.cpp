@@ -223,6 +223,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     type("Places; Paris, Sea");
     QCOMPARE(stored(0), "Places;Paris,Sea,");
     QCOMPARE(stored(1), "Sea,"); // what only one had stays his
+    QTRY_VERIFY(edit->toPlainText().endsWith("Sea, ")); // it has read the new keywords
     const int steps = Commander::the()->count();
     type("Sea , Places;Paris");
     QCOMPARE(Commander::the()->count(), steps);
