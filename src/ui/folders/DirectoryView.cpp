@@ -166,6 +166,7 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
             ->setEnabled(folder.isMovable() && folder.children.empty());
         menu.addSeparator();
         menu.addAction(shortcutOf(path) ? tr("Remove Bookmark") : tr("Bookmark this folder"), this, &DirectoryView::toggleBookmark);
+        emit menuAboutToShow(&menu, path);
     }
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(row).bottomLeft()) : event->globalPos());
 }

@@ -4,6 +4,8 @@
 #include "ui/desk/ContainerPanel.h"
 #include "ui/widgets/ContainerTree.h"
 
+#include <QMenu>
+
 class DirectoryModel;
 class SelectionList;
 struct Directory;
@@ -40,6 +42,10 @@ public slots:
     void removeFolder();
     /// Keeps the folder at the top of the tree, or no longer.
     void toggleBookmark();
+
+signals:
+    /// For whoever has more to offer for a folder, such as queues.
+    void menuAboutToShow(QMenu *menu, const QString &folder);
 
 protected:
     void contextMenuEvent(QContextMenuEvent *event) override;

@@ -3,10 +3,13 @@
 #include "Commands/Commander.h"
 #include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
+#include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/folders/DirectoryView.h"
 #include "ui/organize/ContainerSelectionController.h"
 #include "ui/organize/QueueToolBox.h"
+#include "ui/queues/ExportActions.h"
 #include "ui/status/WorkProgressWidget.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
@@ -66,6 +69,8 @@ QWidget *UberWindow::createToolBoxPane()
     auto *const pane = new QWidget(this);
     m_toolBox = new QueueToolBox(pane);
     m_controller = new ContainerSelectionController(*m_toolBox, m_browsedFolder);
+    connect(m_toolBox->dbView(), &DBView::menuAboutToShow, &ExportActions::addForContainer);
+    connect(m_toolBox->folderTree(), &DirectoryView::menuAboutToShow, &ExportActions::addForFolder);
     QVBoxLayout *const column = tightColumn(pane);
     column->addWidget(m_toolBox, 1);
     column->addWidget(new MinimizableWorkProgressWidget(pane));
@@ -77,6 +82,7 @@ QWidget *UberWindow::createThumbnailPane()
 {
     auto *const pane = new QWidget(this);
     m_thumbView = new ThumbView(pane);
+    connect(m_thumbView, &ThumbView::menuAboutToShow, &ExportActions::addForSelected);
     auto *const bar = new ThumbZoomBar(pane);
     bar->setFixedHeight(20);
     bar->slider()->setRange(ThumbView::smallest, ThumbView::largest);

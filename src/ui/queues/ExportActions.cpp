@@ -9,6 +9,7 @@
 #include "ui/queues/QueueKind.h"
 #include "ui/shortcuts/Hotkeys.h"
 
+#include <QApplication>
 #include <QMenu>
 
 static constexpr int presetGroup = 28;
@@ -88,26 +89,35 @@ void ExportActions::print()
     queue->runDialog();
 }
 
-void ExportActions::addTo(QMenu *menu) const
+/// "Send to Batch" and "Send to Print Batch", as far as there are queues.
+static void addQueues(QMenu *menu, const std::function<void(const QueueKind &, Queue *)> &send)
 {
-    const ActionTable &actions = Desk::the().actions;
-    menu->addMenu(tr("Export"))->addActions(actions.group(27)->actions());
-    QMenu *const batches = menu->addMenu(tr("Send to Batch"));
-    QMenu *const prints = menu->addMenu(tr("Send to Print Batch"));
-    for (const Entry &entry : m_entries)
-        (qobject_cast<PrintQueue *>(entry.queue) ? prints : batches)->addAction(entry.action);
-    batches->addAction(actions[ActionTable::NewBatchPreset]);
-    prints->menuAction()->setVisible(!prints->isEmpty());
+    for (const auto &[title, kind] : {std::pair(ExportActions::tr("Send to Batch"), &QueueKind::batch()),
+                                      std::pair(ExportActions::tr("Send to Print Batch"), &QueueKind::print())}) {
+        const QList<Queue *> queues = kind->queues();
+        if (queues.isEmpty())
+            continue;
+        QMenu *const submenu = menu->addMenu(title);
+        for (Queue *const queue : queues)
+            submenu->addAction(QString(queue->name()).replace(u'&', QLatin1String("&&")), queue, [kind = kind, queue, send] { send(*kind, queue); });
+    }
 }
 
-void ExportActions::addFolderEntries(QMenu *menu, const QString &folder)
+void ExportActions::addForSelected(QMenu *menu)
 {
-    QMenu *const batches = menu->addMenu(tr("Send to Batch"));
-    for (Queue *const queue : QueueKind::batch().queues())
-        batches->addAction(QString(queue->name()).replace(u'&', QLatin1String("&&")), queue, [queue, folder] { sendFolderToBatchQueue(folder, static_cast<BatchQueue *>(queue), true); });
-    QMenu *const prints = menu->addMenu(tr("Send to Print Batch"));
-    for (Queue *const queue : QueueKind::print().queues())
-        prints->addAction(QString(queue->name()).replace(u'&', QLatin1String("&&")), queue, [queue, folder] { sendFolderToPrintQueue(folder, static_cast<PrintQueue *>(queue), true); });
-    for (QMenu *const queues : {batches, prints})
-        queues->menuAction()->setVisible(!queues->isEmpty());
+    menu->addSeparator();
+    menu->addMenu(tr("Export"))->addActions(Desk::the().actions.group(27)->actions());
+    addQueues(menu, [](const QueueKind &kind, Queue *queue) { kind.send(queue, selectedEntries()); });
+}
+
+void ExportActions::addForFolder(QMenu *menu, const QString &folder)
+{
+    menu->addSeparator();
+    const bool recurse = !(QApplication::keyboardModifiers() & Qt::ShiftModifier);
+    addQueues(menu, [=](const QueueKind &kind, Queue *queue) { kind.sendFolder(queue, folder, recurse); });
+}
+
+void ExportActions::addForContainer(QMenu *menu, const DbID &container)
+{
+    addQueues(menu, [container](const QueueKind &kind, Queue *queue) { sendContainer(container, kind, queue); });
 }

@@ -5,6 +5,7 @@
 
 class QAction;
 class QMenu;
+struct DbID;
 class Queue;
 
 /// The commands that take photos out of the program: "Export" with its kinds, "Export with Batch Preset", "Print..." and the keys of
@@ -16,10 +17,12 @@ class ExportActions : public QObject
 public:
     explicit ExportActions(QObject *parent);
 
-    /// Entries that send the selected photos, for the browser's menu.
-    void addTo(QMenu *menu) const;
-    /// The same for a folder of the disk.
-    static void addFolderEntries(QMenu *menu, const QString &folder);
+    // Entries for the menus of photos and folders
+    static void addForSelected(QMenu *menu);
+    /// A folder of the disk.
+    static void addForFolder(QMenu *menu, const QString &folder);
+    /// One of a catalog.
+    static void addForContainer(QMenu *menu, const DbID &container);
 
 private:
     void updateExportPresetMenu();
@@ -31,5 +34,4 @@ private:
         QAction *action;
     };
     QList<Entry> m_entries;
-    bool m_isUpdating = false;
 };

@@ -3,6 +3,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/AfterImport.h"
+#include "Asset/query/NContainerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/DbManager.h"
@@ -11,6 +12,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "print/PrintQueue.h"
+#include "ui/queues/QueueKind.h"
 
 #include <QApplication>
 #include <QDir>
@@ -98,3 +100,42 @@ void sendFolderToPrintQueue(const QString &path, PrintQueue *queue, bool recurse
     settings.queueName = queue->name();
     startImport(job, path, settings);
 }
+
+// --- Folders of catalogs
+
+namespace {
+
+/// Waits for a folder's list. It goes with the queue, or when it has sent the photos.
+class ContainerSending : public QObject, public AssetRequestor
+{
+public:
+    ContainerSending(const DbID &container, const QueueKind &kind, Queue *queue) : QObject(queue), m_kind(kind), m_queue(queue), m_shown(new NContainerAsset)
+    {
+        setBasePriority(Priority::UserWaits);
+        addAsset(m_shown, 0);
+        m_shown->initialize(container);
+        m_shown->reinitialized();
+    }
+    void assetComplete(const BaseAssetPtr &, int) override
+    {
+        QList<HID> entries;
+        QSet<DbID> sent;
+        for (const NContainerAsset::Entry &entry : *m_shown->entries())
+            if (entry.isVersion && !sent.contains(entry.child)) {
+                sent += entry.child;
+                entries += entry.hid;
+            }
+        removeAsset(m_shown);
+        deleteLater();
+        m_kind.send(m_queue, entries);
+    }
+
+private:
+    const QueueKind &m_kind;
+    Queue *const m_queue;
+    const AssetPtr<NContainerAsset> m_shown;
+};
+
+}
+
+void sendContainer(const DbID &container, const QueueKind &kind, Queue *queue) { new ContainerSending(container, kind, queue); }

@@ -2,6 +2,7 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
+#include "Asset/naming/RenameFormats.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "ICCManager/ICCManager.h"
@@ -9,6 +10,8 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/output/ExternalAppDialog.h"
+#include "ui/dialogs/output/OutputSharpeningDialog.h"
 #include "ui/queues/PresetChoice.h"
 
 #include <QCheckBox>
@@ -86,8 +89,13 @@ void OutputPage::addNames(OutputFormat &output)
     auto *const name = new QComboBox;
     name->setEditable(true);
     name->setInsertPolicy(QComboBox::NoInsert);
+    const RenameFormats named;
+    for (const auto &[title, format] : named.formats().asKeyValueRange())
+        name->addItem(title, format);
+    name->setCurrentIndex(-1);
     name->setEditText(output.rename);
     name->lineEdit()->setPlaceholderText(tr("the photo's name"));
+    connect(name, &QComboBox::activated, this, [name](int place) { name->setEditText(name->itemData(place).toString()); });
     connect(name, &QComboBox::editTextChanged, this, [this, &output](const QString &text) {
         output.rename = text;
         showExample();
@@ -150,6 +158,7 @@ void OutputPage::addPicture(FileOutputFormat &output)
     addProfile(output);
     m_form->addRow(tr("Embed"), inRow({flag(tr("Profile"), output.embedProfile), flag(tr("EXIF"), output.embedExif), flag(tr("XMP"), output.embedXmp),
                                        flag(tr("IPTC"), output.embedIptc), flag(tr("Copyright"), output.embedCopyright)}));
+    addPostProcessing(output);
 }
 
 void OutputPage::addSize(FileOutputFormat &output)
@@ -198,6 +207,42 @@ void OutputPage::addProfile(FileOutputFormat &output)
         });
     });
     m_form->addRow(tr("Profile"), profile);
+}
+
+void OutputPage::addPostProcessing(FileOutputFormat &output)
+{
+    auto *const sharpening = new QPushButton;
+    const auto showSharpening = [sharpening, &output] {
+        sharpening->setText(output.outputSharpOn ? QStringLiteral("%1 / %2 / %3").arg(output.outputSharpenAmt).arg(output.outputSharpRad, 0, 'f', 1).arg(output.outputSharpThresh)
+                                                 : tr("Sharpening..."));
+    };
+    showSharpening();
+    connect(sharpening, &QPushButton::clicked, this, [this, &output, showSharpening] {
+        OutputSharpeningDialog dialog(window(), {output.outputSharpenAmt, float(output.outputSharpRad), output.outputSharpThresh, output.outputSharpOn});
+        if (dialog.exec() != QDialog::Accepted)
+            return;
+        const OutputSharpeningDialog::Values chosen = dialog.values();
+        output.outputSharpOn = chosen.enabled;
+        output.outputSharpenAmt = chosen.amount;
+        output.outputSharpRad = double(chosen.radius);
+        output.outputSharpThresh = chosen.threshold;
+        showSharpening();
+    });
+    auto *const viewer = new QPushButton;
+    const auto showViewer = [viewer, &output] {
+        viewer->setText(output.externalViewer.isEmpty() ? tr("Open in...") : QFileInfo(output.externalViewer).fileName());
+    };
+    showViewer();
+    connect(viewer, &QPushButton::clicked, this, [this, &output, showViewer] {
+        ExternalAppDialog dialog(window(), output.externalViewer, output.externalViewerArgs);
+        if (dialog.exec() != QDialog::Accepted)
+            return;
+        output.externalViewer = dialog.program();
+        output.externalViewerArgs = dialog.arguments();
+        output.openExternal = !output.externalViewer.isEmpty();
+        showViewer();
+    });
+    m_form->addRow(tr("Afterwards"), inRow({sharpening, viewer}));
 }
 
 void OutputPage::addGallery(GalleryOutputFormat &output)

@@ -33,6 +33,7 @@ private:
     void addPicture(FileOutputFormat &output);
     void addSize(FileOutputFormat &output);
     void addProfile(FileOutputFormat &output);
+    void addPostProcessing(FileOutputFormat &output);
     void addGallery(GalleryOutputFormat &output);
     void addCopy(CopyOutputFormat &output);
     void showExample();

@@ -89,10 +89,9 @@ public:
         if (!entries.isEmpty() && batch->prompt(answers))
             batch->send(entries, answers, [name = queue->name()](int sent) { saySent(sent, QueueKind::tr("%1 versions sent to %2 batch").arg(sent).arg(name)); });
     }
-    void sendFolder(Queue *queue, bool recurse) const override
+    void sendFolder(Queue *queue, const QString &folder, bool recurse) const override
     {
-        if (const QString folder = askForSource(); !folder.isEmpty())
-            sendFolderToBatchQueue(folder, static_cast<BatchQueue *>(queue), recurse);
+        sendFolderToBatchQueue(folder, static_cast<BatchQueue *>(queue), recurse);
     }
     void create() const override
     {
@@ -124,10 +123,9 @@ public:
             saySent(sent, QueueKind::tr("%1 versions sent to %2 print batch").arg(sent).arg(name));
         });
     }
-    void sendFolder(Queue *queue, bool recurse) const override
+    void sendFolder(Queue *queue, const QString &folder, bool recurse) const override
     {
-        if (const QString folder = askForSource(); !folder.isEmpty())
-            sendFolderToPrintQueue(folder, static_cast<PrintQueue *>(queue), recurse);
+        sendFolderToPrintQueue(folder, static_cast<PrintQueue *>(queue), recurse);
     }
     void create() const override
     {

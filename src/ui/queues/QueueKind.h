@@ -28,8 +28,8 @@ public:
     virtual void activate(Queue *queue) const = 0;
     /// Asks for what is still open, and has the photos of these entries made or printed.
     virtual void send(Queue *queue, const QList<HID> &entries) const = 0;
-    /// Asks for a folder of the disk, and sends its photos.
-    virtual void sendFolder(Queue *queue, bool recurse) const = 0;
+    /// The same for the photos of a disk folder.
+    virtual void sendFolder(Queue *queue, const QString &folder, bool recurse) const = 0;
     /// Has the user make a queue. That is a step, as are the others.
     virtual void create() const = 0;
     void duplicate(const Queue *queue) const;

@@ -3,6 +3,8 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "print/PrintQueue.h"
+#include "ui/dialogs/prompts/JobNamePrompt.h"
+#include "ui/queues/FolderSending.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
 #include "ui/queues/QueueTableView.h"
@@ -28,7 +30,11 @@ void QueuePopupMenu::popupFor(Queue *queue, const QPoint &position)
         add(this, tr("Settings..."), [this](Queue *chosen) { m_kind.openDialog(chosen); });
         const bool recurse = !(QApplication::keyboardModifiers() & Qt::ShiftModifier);
         add(this, recurse ? tr("Process a folder (include subfolders)...") : tr("Process a folder (no subfolders)..."),
-            [this, recurse](Queue *chosen) { m_kind.sendFolder(chosen, recurse); });
+            [this, recurse](Queue *chosen) {
+                const QPointer<Queue> queue = chosen;
+                if (const QString folder = askForSource(); !folder.isEmpty() && queue)
+                    m_kind.sendFolder(queue, folder, recurse);
+            });
         if (auto *const batch = qobject_cast<BatchQueue *>(queue))
             addBatchEntries(batch);
         else
@@ -62,6 +68,7 @@ void QueuePopupMenu::addBatchEntries(BatchQueue *queue)
     };
     QMenu *const job = addMenu(tr("Job Name"));
     job->setEnabled(queue->needsJobName());
+    job->addAction(tr("Set..."), this, &QueuePopupMenu::doSetJob)->setStatusTip(tr("Set the job name for this queue"));
     job->addAction(tr("Clear"), this, forget(&BatchQueue::lastJobName))->setStatusTip(tr("Clear the job name so that you will be prompted for it again."));
     QMenu *const destination = addMenu(tr("Destination Folder"));
     destination->setEnabled(queue->needsDstDir());
@@ -78,6 +85,16 @@ void QueuePopupMenu::addPrintEntries()
         if (print && print->showPrintDialog(true))
             print->hitPrintButton();
     })->setEnabled(queue && queue->isPaused() && queue->isRunnable());
+}
+
+/// The next run asks, and offers this name.
+void QueuePopupMenu::doSetJob()
+{
+    auto *const queue = qobject_cast<BatchQueue *>(m_queue);
+    auto *const prompt = new JobNamePrompt(m_view->window());
+    prompt->setAttribute(Qt::WA_DeleteOnClose);
+    connect(prompt, &QDialog::accepted, queue, [queue] { queue->lastJobName = QString(); });
+    prompt->open();
 }
 
 void QueuePopupMenu::doSetDir()

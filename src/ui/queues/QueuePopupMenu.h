@@ -21,6 +21,7 @@ public:
 private:
     void addBatchEntries(BatchQueue *queue);
     void addPrintEntries();
+    void doSetJob();
     void doSetDir();
     void doHotKey();
 

@@ -183,6 +183,8 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
             menu.addAction(tr("Open in file manager"), this, &DBView::showLocation);
         if (item->isCatalog())
             menu.addAction(tr("Set Movable Paths..."), this, [this, catalog = item->id.db] { (new CatalogPathRemapDialog(catalog, window()))->open(); });
+        if (!item->isCatalog())
+            emit menuAboutToShow(&menu, item->id);
         menu.addSeparator();
     }
     QMenu *const catalog = menu.addMenu(tr("Catalog"));

@@ -4,9 +4,10 @@
 #include "ui/desk/ContainerPanel.h"
 #include "ui/widgets/ContainerTree.h"
 
+#include <QMenu>
+
 class DBModel;
 struct DBItem;
-class QMenu;
 class QToolButton;
 class SelectionList;
 
@@ -52,6 +53,10 @@ public slots:
     void unmountDatabase();
     /// For all photos of the selected catalogs.
     void outputXMPs(bool isStandard);
+
+signals:
+    /// For whoever has more to offer for a folder, such as queues.
+    void menuAboutToShow(QMenu *menu, const DbID &container);
 
 protected:
     void contextMenuEvent(QContextMenuEvent *event) override;
