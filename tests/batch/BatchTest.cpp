@@ -137,7 +137,7 @@ void BatchTest::galleriesLinkTheirPages()
 void BatchTest::queuesPauseAndCancel()
 {
     for (int i = 0; i < 12; ++i)
-        m_queues->addPhoto(QString("%1.jpg").arg(i));
+        m_queues->addPhoto(QString("%1.jpg").arg(i), {1500, 1000});
     m_queues->importPhotos();
     BatchQueue *queue = m_queues->addQueue({new FileOutputFormat});
     queue->setPaused(true);
@@ -147,6 +147,15 @@ void BatchTest::queuesPauseAndCancel()
     QCOMPARE(queue->activeCount(), 0);
     queue->setPaused(false);
     QVERIFY(QTest::qWaitFor([&] { return queue->completedCount() > 0; }));
+    queue->setPaused(true);
+    QVERIFY(QTest::qWaitFor([&] { return queue->activeCount() == 0; }));
+    const int left = queue->totalCount();
+    QVERIFY(left > 0);
+    QTest::qWait(50);
+    QCOMPARE(queue->totalCount(), left);
+    QCOMPARE(QDir(m_queues->out()).entryList(QDir::Files).size(), 12 - left);
+    queue->setPaused(false);
+    QVERIFY(QTest::qWaitFor([&] { return queue->totalCount() < left; }));
     queue->cancel();
     QCOMPARE(queue->totalCount(), 0);
     QVERIFY(m_queues->finish(queue));

@@ -283,6 +283,14 @@ void BatchQueue::makeActiveItem(BatchItem *item)
     report();
 }
 
+void BatchQueue::makeWaitingItem(BatchItem *item)
+{
+    if (!m_active.removeOne(item))
+        return;
+    item->state = BatchItem::Waiting;
+    m_waiting.prepend(item);
+}
+
 void BatchQueue::removeItem(BatchItem *item)
 {
     if (!m_active.removeOne(item) && !m_waiting.removeOne(item))
@@ -351,6 +359,8 @@ void BatchQueue::setPaused(bool paused)
     for (BatchJob *job : std::as_const(jobs))
         if (job)
             job->notePaused(paused);
+    if (paused)
+        BatchControllerAsset::instance()->giveBack(this);
     report();
     BatchControllerAsset::instance()->queueChanged();
 }
@@ -358,6 +368,7 @@ void BatchQueue::setPaused(bool paused)
 void BatchQueue::cancel()
 {
     m_isCancelled = true;
+    BatchControllerAsset::instance()->giveBack(this);
     QHash<std::shared_ptr<BatchJob>, int> dropped;
     for (const BatchItem *item : std::as_const(m_waiting))
         ++dropped[item->job];

@@ -103,6 +103,8 @@ public:
     /// The next one; null if there is none or the queue is paused.
     BatchItem *getNextRunable() const { return runableCount() > 0 ? m_waiting.first() : nullptr; }
     void makeActiveItem(BatchItem *item);
+    /// The first again.
+    void makeWaitingItem(BatchItem *item);
 
     int totalCount() const override { return int(m_waiting.size()); }
     int activeCount() const override { return int(m_active.size()); }

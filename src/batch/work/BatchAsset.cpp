@@ -51,6 +51,12 @@ BatchAsset::~BatchAsset()
 {
     if (m_preflight)
         m_preflight->removeDependent(this);
+    if (!m_job)
+        releaseNames();
+}
+
+void BatchAsset::releaseNames() const
+{
     for (const QString &path : std::as_const(m_paths)) {
         if (path.isEmpty())
             continue;

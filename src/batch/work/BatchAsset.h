@@ -32,6 +32,8 @@ public:
     QStringList paths() const { return m_paths; }
     bool hasFailed() const { return m_hasFailed; }
     QString name() const { return m_name; }
+    /// Those of files that weren't made. While a job goes on at the next start, they stay its own.
+    void releaseNames() const;
 
 private:
     struct Inputs

@@ -54,6 +54,18 @@ void BatchControllerAsset::startNext()
     }
 }
 
+void BatchControllerAsset::giveBack(BatchQueue *queue)
+{
+    for (size_t i = m_staged.size(); i-- > 0;) {
+        const Staged staged = m_staged[i];
+        if (staged.queue != queue || staged.isActive)
+            continue;
+        m_staged.erase(m_staged.begin() + qptrdiff(i));
+        removeAsset(BaseAssetPtr(staged.asset));
+        queue->makeWaitingItem(staged.item);
+    }
+}
+
 /// From the queue after the one that was served last.
 bool BatchControllerAsset::stageNext()
 {
@@ -116,8 +128,10 @@ void BatchControllerAsset::retire(size_t position, int status)
     removeAsset(BaseAssetPtr(staged.asset));
     const bool hasFailed = status != 0 || staged.asset->hasFailed();
     ++m_count;
-    if (hasFailed)
+    if (hasFailed) {
         m_failed += staged.asset->name();
+        staged.asset->releaseNames();
+    }
     m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
     staged.item->paths = staged.asset->paths();
     if (staged.item->job)

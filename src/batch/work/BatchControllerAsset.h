@@ -21,6 +21,8 @@ public:
 
     /// A queue has photos, or goes on.
     void queueChanged();
+    /// The queue shall rest: photos that are only being read ahead wait again.
+    void giveBack(BatchQueue *queue);
     /// Goes on with the jobs that the last run has left. Called once, after the catalogs are there.
     void resumeJobs();
 
