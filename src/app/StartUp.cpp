@@ -129,20 +129,6 @@ static void nowStarting(const char *what)
     CEHandler::message(QObject::tr(what));
 }
 
-static std::unique_ptr<FramelessDialog> openMainWindow()
-{
-    auto *const window = new ZoltriMainWindow;
-    auto frame = std::make_unique<FramelessDialog>();
-    window->setParent(frame.get());
-    frame->addWidget(window);
-    nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
-    frame->show();
-    frame->activateWindow(); // without a window manager nobody else gives it the keys
-    frame->setFocus(Qt::OtherFocusReason);
-    QTimer::singleShot(1000, globals->splash, &QWidget::hide);
-    return frame;
-}
-
 static void startBackgroundWork()
 {
     Pipe::instance();
@@ -159,6 +145,22 @@ static void startBackgroundWork()
     XmpManager::instanceZoltri()->init();
 }
 
+std::unique_ptr<FramelessDialog> openMainWindow()
+{
+    auto *const window = new ZoltriMainWindow;
+    auto frame = std::make_unique<FramelessDialog>();
+    window->setParent(frame.get());
+    frame->addWidget(window);
+    nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
+    frame->show();
+    frame->activateWindow(); // without a window manager nobody else gives it the keys
+    frame->setFocus(Qt::OtherFocusReason);
+    if (globals->splash)
+        QTimer::singleShot(1000, globals->splash, &QWidget::hide);
+    startBackgroundWork();
+    return frame;
+}
+
 static int runFirstInstance(ZoltriApplication &application, const TerminationSignals &termination, bool &restart)
 {
     readCrashMarks(globals->programArguments->isNuke());
@@ -166,41 +168,44 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
     globals->setLanguage(globals->language, false);
     BSplashScreen splash(BSplashScreen::pictureForScreen());
     globals->splash = &splash;
-    splash.appear();
     writeLogBanner();
     if (!startXmp())
         return -1;
 
     UserDialogs dialogs;
     std::unique_ptr<FramelessDialog> frame;
-    int result = 0;
-    try {
-        nowStarting(QT_TRANSLATE_NOOP("QObject", "Initializing"));
-        globals->lateInit();
-        followLogSwitches();
-        const QString runs = QStringLiteral("Preferences/Cache/runsSinceClean");
-        globals->settings.setValue(runs, globals->settings.value(runs, -1).toInt() + 1);
-        CatalogAssets::install(); // first: the cache is trimmed as it is opened
-        nowStarting(QT_TRANSLATE_NOOP("QObject", "Starting Catalog Manager"));
-        DbManager::instance();
-        nowStarting(QT_TRANSLATE_NOOP("QObject", "Creating main window"));
-        frame = openMainWindow();
-        startBackgroundWork();
+    const auto start = [&] {
+        try {
+            nowStarting(QT_TRANSLATE_NOOP("QObject", "Initializing"));
+            globals->lateInit();
+            followLogSwitches();
+            const QString runs = QStringLiteral("Preferences/Cache/runsSinceClean");
+            globals->settings.setValue(runs, globals->settings.value(runs, -1).toInt() + 1);
+            CatalogAssets::install(); // first: the cache is trimmed as it is opened
+            nowStarting(QT_TRANSLATE_NOOP("QObject", "Starting Catalog Manager"));
+            DbManager::instance();
+            nowStarting(QT_TRANSLATE_NOOP("QObject", "Creating main window"));
+            frame = openMainWindow();
 
-        // Files that came meanwhile have waited for this connection.
-        QObject::connect(&application, &ZoltriApplication::messageReceived, globals->mainWindow, &ZoltriMainWindow::openSig);
-        application.setActivationWindow(frame.get());
-        globals->mainWindow->openFiles(globals->programArguments->namedFiles());
-        if (!termination.cameIn())
-            result = QApplication::exec();
-        restart = globals->restartWanted;
-    } catch (const CatalogsUnusable &) {
-        result = 1;
-    } catch (const BError &error) {
-        error.printMessage();
-        NotifyDiskError().run();
-        result = 1;
-    }
+            // Files that came meanwhile have waited for this connection.
+            QObject::connect(&application, &ZoltriApplication::messageReceived, globals->mainWindow, &ZoltriMainWindow::openSig);
+            application.setActivationWindow(frame.get());
+            globals->mainWindow->openFiles(globals->programArguments->namedFiles(), true);
+            QApplication::setQuitOnLastWindowClosed(true);
+            if (termination.cameIn())
+                QApplication::exit(0);
+        } catch (const CatalogsUnusable &) {
+            QApplication::exit(1);
+        } catch (const BError &error) {
+            error.printMessage();
+            NotifyDiskError().run();
+            QApplication::exit(1);
+        }
+    };
+    QApplication::setQuitOnLastWindowClosed(false); // on the way there may be questions
+    splash.appear(start);
+    const int result = QApplication::exec();
+    restart = globals->restartWanted;
     return shutDown(std::move(frame)) ? result : 1;
 }
 

@@ -1,5 +1,7 @@
 #include "app/TerminationSignals.h"
 
+#include "core/settings/Globals.h"
+
 #include <QApplication>
 
 #include <atomic>
@@ -38,6 +40,8 @@ TerminationSignals::TerminationSignals()
     QObject::connect(&m_notifier, &QSocketNotifier::activated, [this] {
         m_notifier.setEnabled(false);
         qDebug("Asked to end");
+        if (globals)
+            globals->isToldToEnd = true;
         QApplication::closeAllWindows();
         m_closer.start(100); // one message box may lead to the next, and nobody is there to answer
     });

@@ -1,5 +1,6 @@
 // The user chooses a folder to open a catalog from, or to make one in.
 #include "catalog/connections/DbManager.h"
+#include "catalog/jobs/CatalogChores.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
@@ -23,22 +24,40 @@ static void rememberParent(const QString &folder)
     globals->settings.setValue(lastFolderKey, QFileInfo(folder).absolutePath());
 }
 
+/// Opening may take long, say on a disk of the network, and ask the user.
+void DbManager::openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then)
+{
+    if (!m_chores)
+        m_chores = std::make_unique<CatalogChores>();
+    const auto index = std::make_shared<DbIndex>(0);
+    ++m_opening;
+    const auto work = [this, open, index] {
+        *index = open();
+        if (*index)
+            storeMounted(*index, true);
+    };
+    m_chores->run(work, [this, index, then] {
+        --m_opening;
+        showMounted(*index);
+        then(*index);
+    }, true);
+}
+
 void DbManager::openCatalog(bool)
 {
-    const QString start = startFolder();
-    for (;;) {
-        const QString folder = UserPrompt::the().chooseFolder(tr("Open existing Catalog Folder"), start);
-        if (folder.isEmpty())
-            return;
-        qDebug() << "Trying to open " << folder;
-        if (const DbIndex index = open(folder, true)) {
-            mount(index);
+    const QString folder = UserPrompt::the().chooseFolder(tr("Open existing Catalog Folder"), startFolder());
+    if (folder.isEmpty())
+        return;
+    qDebug() << "Trying to open " << folder;
+    openThenMount([this, folder] { return open(folder, true); }, [this, folder](DbIndex index) {
+        if (index) {
             UserPrompt::the().showStatus(tr("Opened Catalog: ") + folder);
             rememberParent(folder);
-            return;
+        } else {
+            UserPrompt::the().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
+            openCatalog(true);
         }
-        UserPrompt::the().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
-    }
+    });
 }
 
 void DbManager::newCatalog(bool)
@@ -46,25 +65,28 @@ void DbManager::newCatalog(bool)
     const QString folder = UserPrompt::the().chooseFolder(tr("Create and Choose new Catalog Folder"), startFolder(), true);
     if (folder.isEmpty())
         return;
-    const QString title = tr("Cannot create a new catalog.");
-    const bool isNew = !QFileInfo::exists(folder);
-    if (isNew)
-        mkdirRecursive(folder);
-    if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
-        UserPrompt::the().warn(title,
-                              tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
-        return;
-    }
     const QString name = QDir(folder).dirName();
-    const DbIndex index = open(name, name, BUuid::createUuid(), folder, true, false, true);
-    if (!index) {
+    const auto create = [this, folder, name]() -> DbIndex {
+        const QString title = tr("Cannot create a new catalog.");
+        const bool isNew = !QFileInfo::exists(folder);
         if (isNew)
-            QDir().rmdir(folder);
-        UserPrompt::the().warn(title,
-                              tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
-        return;
-    }
-    mount(index);
-    UserPrompt::the().showStatus(tr("Created new catalog: ") + name);
-    rememberParent(folder);
+            mkdirRecursive(folder);
+        if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
+            UserPrompt::the().warn(title, tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
+            return 0;
+        }
+        const DbIndex index = open(name, name, BUuid::createUuid(), folder, true, false, true);
+        if (!index) {
+            if (isNew)
+                QDir().rmdir(folder);
+            UserPrompt::the().warn(title, tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
+        }
+        return index;
+    };
+    openThenMount(create, [name, folder](DbIndex index) {
+        if (!index)
+            return;
+        UserPrompt::the().showStatus(tr("Created new catalog: ") + name);
+        rememberParent(folder);
+    });
 }

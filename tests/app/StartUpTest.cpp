@@ -161,7 +161,7 @@ private slots:
         QImage(64, 48, QImage::Format_RGB32).save(file("photo.jpg"), "JPG");
         {
             DbID id;
-            connect(new CFileOpener({file("photo.jpg")}), &CFileOpener::opened, this, [&](const DbID &opened) { id = opened; });
+            connect(new CFileOpener({file("photo.jpg")}, false), &CFileOpener::opened, this, [&](const DbID &opened) { id = opened; });
             QTRY_VERIFY(id.isValid());
             const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(id));
             AutoUser user;

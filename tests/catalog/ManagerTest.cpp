@@ -10,6 +10,7 @@
 #include "core/values/BError.h"
 #include "core/values/Namespaces.h"
 #include "support/SmallDisk.h"
+#include "tasks/TaskRoom.h"
 
 #include <QDate>
 #include <QSignalSpy>
@@ -74,10 +75,11 @@ private slots:
 
     void aNewCatalogGetsItsFolder()
     {
+        const TaskRoom tasks;
         DbManager *manager = m_user->start();
         m_user->folder = m_user->file("catalogs/Holidays");
         manager->newCatalog(true);
-        QCOMPARE(manager->mountedCatalogs().size(), 2);
+        QTRY_COMPARE(manager->mountedCatalogs().size(), 2);
         QVERIFY(QFile::exists(m_user->file("catalogs/Holidays/base")));
     }
 

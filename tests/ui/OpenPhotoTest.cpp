@@ -49,7 +49,7 @@ private:
         for (const QString &name : names)
             files << m_catalog->file(name);
         Opened result;
-        auto *const opener = new CFileOpener(files);
+        auto *const opener = new CFileOpener(files, false);
         QSignalSpy gone(opener, &QObject::destroyed);
         connect(opener, &CFileOpener::opened, this, [&](const DbID &version, const HID &entry) {
             QVERIFY(entry.isValid());

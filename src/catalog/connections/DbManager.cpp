@@ -3,6 +3,7 @@
 #include "catalog/CatalogPaths.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/ThreadedDbConnection.h"
+#include "catalog/jobs/CatalogChores.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <sqlite3.h>

@@ -9,11 +9,14 @@
 #include <QObject>
 #include <QTimer>
 
+#include <atomic>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <utility>
 #include <vector>
 
+class CatalogChores;
 class CatalogPaths;
 class Database;
 class ThreadedDbConnection;
@@ -23,8 +26,8 @@ struct sqlite3;
 /// for the whole run, also when its catalog has been unmounted. The root database lists the catalogs that this
 /// installation knows.
 ///
-/// Catalogs are opened, mounted and unmounted on the GUI thread. Looking them up, and converting their paths, may be
-/// done on any.
+/// Catalogs are mounted and unmounted on the GUI thread, and opened on any, one at a time. Looking them up, and converting their
+/// paths, may be done on any.
 class DbManager : public QObject
 {
     Q_OBJECT
@@ -124,6 +127,10 @@ private:
     void cleanCacheHistory();
     void makeFirstCatalog();
 
+    void openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then);
+    void storeMounted(DbIndex index, bool mounted);
+    void showMounted(DbIndex index);
+
     DbIndex fillSlot(Opening &opening);
     void placeSlot(const DbSpec &spec, std::unique_ptr<ThreadedDbConnection> connection);
     void dropSlot(const DbSpec &spec);
@@ -137,7 +144,8 @@ private:
 
     SimpleDbConnection m_rootDb;
     QTimer m_idleTimer;
-    int m_opening = 0; ///< a message may let the timer in while a catalog is half open
+    std::unique_ptr<CatalogChores> m_chores;
+    std::atomic<int> m_opening{0}; ///< a message may let the timer in while a catalog is half open
 
     /// Guards what follows, for a few lines at a time.
     mutable std::mutex m_specLock;

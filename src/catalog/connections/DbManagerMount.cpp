@@ -58,18 +58,25 @@ bool DbManager::checkAlreadyActive(const DbSpec &spec)
     return true;
 }
 
-static void storeMounted(DbConnection &root, const DbSpec &catalog, bool mounted)
+void DbManager::storeMounted(DbIndex index, bool mounted)
 {
-    BSqlQuery query(root, true);
+    BSqlQuery query(m_rootDb, true);
     query.exec(QStringLiteral("update DB set mounted = ? where id = ?"),
-               {mounted ? QStringLiteral("true") : QStringLiteral("false"), catalog.id});
+               {mounted ? QStringLiteral("true") : QStringLiteral("false"), spec(index).id});
 }
 
 void DbManager::mount(DbIndex index)
 {
     if (!index)
         return;
-    storeMounted(m_rootDb, spec(index), true);
+    storeMounted(index, true);
+    showMounted(index);
+}
+
+void DbManager::showMounted(DbIndex index)
+{
+    if (!index)
+        return;
     {
         const std::lock_guard lock(m_specLock);
         if (m_mounted.contains(index))
@@ -81,7 +88,7 @@ void DbManager::mount(DbIndex index)
 
 void DbManager::unmount(DbIndex index)
 {
-    storeMounted(m_rootDb, spec(index), false);
+    storeMounted(index, false);
     {
         const std::lock_guard lock(m_specLock);
         if (!m_mounted.removeOne(index))

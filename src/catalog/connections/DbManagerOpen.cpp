@@ -10,7 +10,6 @@
 #include "core/values/BError.h"
 
 #include <QFileInfo>
-#include <QScopedValueRollback>
 
 #include <sys/stat.h>
 
@@ -22,6 +21,20 @@ struct DbManager::Opening
     /// Looks at the opened catalog last of all, may complete `spec`, and refuses by false.
     std::function<bool(DbSpec &spec)> accept;
 };
+
+namespace {
+
+class OpeningMark
+{
+public:
+    explicit OpeningMark(std::atomic<int> &count) : m_count(count) { ++m_count; }
+    ~OpeningMark() { --m_count; }
+
+private:
+    std::atomic<int> &m_count;
+};
+
+}
 
 static QUuid guidInCatalog(DbIndex index)
 {
@@ -135,7 +148,7 @@ DbIndex DbManager::reopenSlot(DbIndex index)
 
 DbIndex DbManager::open(quint64 id)
 {
-    const QScopedValueRollback opening(m_opening, m_opening + 1);
+    const OpeningMark opening(m_opening);
     Opening known;
     DbSpec &spec = known.spec;
     {
@@ -174,7 +187,7 @@ DbIndex DbManager::open(quint64 id)
 
 DbIndex DbManager::open(const BString &path, bool registerIfNew)
 {
-    const QScopedValueRollback opening(m_opening, m_opening + 1);
+    const OpeningMark opening(m_opening);
     return openFolder(path, registerIfNew);
 }
 
@@ -239,7 +252,7 @@ quint64 DbManager::registerCatalog(const DbSpec &spec)
 DbIndex DbManager::open(const BString &localName, const BString &name, const QUuid &guid, const BString &url,
                         bool registerInRoot, bool keepOpen, bool create)
 {
-    const QScopedValueRollback opening(m_opening, m_opening + 1);
+    const OpeningMark opening(m_opening);
     if (create && QFileInfo::exists(CatalogFolder(url).file(CatalogFolder::mainFile)))
         return openFolder(url, registerInRoot);
     if (const DbIndex open = slotOfFolder(url))

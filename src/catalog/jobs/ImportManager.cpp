@@ -57,7 +57,7 @@ void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
 {
     for (const ImportJobTable::ImportJob &job : jobs) {
         const auto tmpRunning = std::count_if(m_running.cbegin(), m_running.cend(), [](const Running &running) { return running.tmp; });
-        if (!LaterRooms::the() || m_running.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
+        if (!LaterRooms::the() || m_running.contains(job.uid) || m_cancelled.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
             continue;
         const BaseAssetPtr import = LaterRooms::the()->makeImport(job.uid);
         m_running.insert(job.uid, {import, job.tmp});
@@ -78,10 +78,18 @@ void ImportManager::setTopJob(const QUuid &job)
 void ImportManager::cancelJob(const QUuid &job)
 {
     const BaseAssetPtr import = m_running.value(job).import;
-    if (!import)
-        return;
-    m_cancelled.insert(job);
-    LaterRooms::the()->cancelImport(import);
+    if (import) {
+        m_cancelled.insert(job);
+        LaterRooms::the()->cancelImport(import);
+    } else if (!m_running.contains(job)) { // it hasn't begun yet
+        m_cancelled.insert(job);
+        m_chores.run([job] { CatalogTables::instance().importJobTable.removeJob({job, 0, {}, false, {}}); }, [this, job] { m_cancelled.remove(job); });
+    }
+}
+
+bool ImportManager::isImporting() const
+{
+    return std::ranges::any_of(m_running, [](const Running &running) { return running.import && !running.tmp; });
 }
 
 void ImportManager::assetComplete(const BaseAssetPtr &import, int status)

@@ -24,6 +24,8 @@ public:
     /// The job that the user waits for goes first, also if it starts only later.
     void setTopJob(const QUuid &job);
     void cancelJob(const QUuid &job);
+    /// Whether photos are coming into a catalog of the user's.
+    bool isImporting() const;
 
     void assetComplete(const BaseAssetPtr &import, int status) override;
 

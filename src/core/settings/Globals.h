@@ -75,6 +75,7 @@ public:
     bool rebuildCacheDb = false;
     bool offerResume = false;
     bool restartWanted = false;
+    bool isToldToEnd = false; ///< by the session or a signal: nobody is there to answer questions
 
     // Of later rooms; null or empty until they are made.
     QList<UberWindow *> windows;

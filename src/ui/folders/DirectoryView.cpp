@@ -11,6 +11,7 @@
 #include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/open/FolderQueue.h"
+#include "ui/shortcuts/HotkeyDialog.h"
 
 #include <QContextMenuEvent>
 #include <QDir>
@@ -166,9 +167,19 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
             ->setEnabled(folder.isMovable() && folder.children.empty());
         menu.addSeparator();
         menu.addAction(shortcutOf(path) ? tr("Remove Bookmark") : tr("Bookmark this folder"), this, &DirectoryView::toggleBookmark);
+        if (const FolderQueue *const bookmark = shortcutOf(path))
+            menu.addAction(tr("Create shortcut..."), this, [this, name = bookmark->name] { askForKey(name); });
         emit menuAboutToShow(&menu, path);
     }
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(row).bottomLeft()) : event->globalPos());
+}
+
+/// A key that shows the folder.
+void DirectoryView::askForKey(const QString &bookmark)
+{
+    auto *const dialog = new HotkeyDialog(window());
+    connect(dialog, &QDialog::accepted, this, [=] { FolderShortcuts::the().setKey(bookmark, dialog->sequence()); });
+    dialog->open();
 }
 
 /// Nothing that leads elsewhere.

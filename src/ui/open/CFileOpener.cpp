@@ -1,38 +1,83 @@
 #include "ui/open/CFileOpener.h"
 
+#include "Asset/container/ContainerAsset.h"
 #include "core/files/FileUtils.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/open/OpenedFiles.h"
 
+#include <QFile>
 #include <QFileInfo>
-#include <QTimer>
 
 static constexpr qsizetype s_largestBatch = 16;
 
-CFileOpener::CFileOpener(const QStringList &files, QObject *parent) : QObject(parent)
+/// A saved work queue: its name, its key, and then a photo's path a line.
+static bool readZ4WorkQueue(const QString &file, QStringList &photos)
+{
+    QFile queue(file);
+    if (!queue.open(QIODevice::ReadOnly | QIODevice::Text)) {
+        qWarning().noquote() << "readZ4WorkQueue couldn't open file" << file;
+        return false;
+    }
+    photos = QString::fromUtf8(queue.readAll()).split(u'\n').mid(2);
+    photos.removeAll(QString());
+    return true;
+}
+
+CFileOpener::CFileOpener(const QStringList &files, bool replace, QObject *parent) : QObject(parent)
 {
     setBasePriority(Priority::Opening);
-    QStringList photos;
-    for (const QString &file : files) {
+    const auto sorted = std::make_shared<Files>();
+    m_chores.run([sorted, files, replace] { *sorted = sort(files, replace); }, [this, sorted] { open(*sorted); }, true);
+}
+
+CFileOpener::~CFileOpener() = default;
+
+/// On a worker: a disk may be slow, or have gone.
+CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
+{
+    Files sorted;
+    const auto take = [&sorted](const QString &file) {
         const QFileInfo info(file);
         if (!info.exists())
-            m_refused += tr("%1: There is no such file.").arg(file);
+            sorted.refused += tr("%1: There is no such file.").arg(file);
         else if (!supportedImageExtension(info))
-            m_refused += tr("%1: This isn't a kind of photo that Glintmark reads.").arg(info.fileName());
+            sorted.refused += tr("%1: This isn't a kind of photo that Glintmark reads.").arg(info.fileName());
+        else if (!sorted.photos.contains(info.absoluteFilePath()))
+            sorted.photos += info.absoluteFilePath();
+    };
+    for (const QString &file : files) {
+        QStringList listed;
+        if (QFileInfo(file).suffix().compare(QLatin1String("work"), Qt::CaseInsensitive) != 0)
+            take(file);
+        else if (readZ4WorkQueue(file, listed))
+            std::ranges::for_each(listed, take);
         else
-            photos += info.absoluteFilePath();
+            sorted.refused += tr("%1: The file can't be read.").arg(file);
     }
+    if (sorted.photos.isEmpty())
+        return sorted;
+    if (replace)
+        OpenedFiles::clear();
+    if (const AssetPtr<ContainerAsset> container = OpenedFiles::container())
+        sorted.container = container->dbId();
+    return sorted;
+}
+
+void CFileOpener::open(const Files &files)
+{
+    m_refused = files.refused;
+    if (files.container.isValid())
+        emit containerReady(files.container);
     // The first one comes alone, to be shown at once
-    for (qsizetype start = 0, size = 1; start < photos.size(); start += size, size = s_largestBatch) {
-        const AssetPtr<LooseFilesAsset> batch(new LooseFilesAsset(photos.mid(start, size)));
+    for (qsizetype start = 0, size = 1; start < files.photos.size(); start += size, size = s_largestBatch) {
+        const AssetPtr<LooseFilesAsset> batch(new LooseFilesAsset(files.photos.mid(start, size)));
         m_batches += batch;
         addAsset(batch, -int(m_batches.size()));
         startAsset(batch);
     }
-    QTimer::singleShot(0, this, &CFileOpener::tell); // if there was nothing to do
+    tell(); // if there was nothing to do
 }
-
-CFileOpener::~CFileOpener() = default;
 
 void CFileOpener::assetComplete(const BaseAssetPtr &, int) { tell(); }
 

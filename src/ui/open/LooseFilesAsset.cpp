@@ -18,6 +18,7 @@
 #include "core/values/BError.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
+#include "ui/open/OpenedFiles.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>
@@ -42,6 +43,7 @@ TMReturnStatus LooseFilesAsset::run()
         for (Photo &photo : m_photos)
             if (photo.problem.isEmpty())
                 find(photo);
+        show();
     } catch (const BError &error) { // the catalog can't be read or written, and has told the user
         error.printMessage();
         for (Photo &photo : m_photos)
@@ -99,6 +101,17 @@ bool LooseFilesAsset::store(const std::vector<std::pair<Photo *, PhotoContent>> 
     query.rollback();
     rows.undone();
     return false;
+}
+
+void LooseFilesAsset::show()
+{
+    QList<HID> entries;
+    for (const Photo &photo : m_photos)
+        if (photo.entry.isValid())
+            entries += photo.entry;
+    const QHash<HID, HID> places = OpenedFiles::add(entries);
+    for (Photo &photo : m_photos)
+        photo.entry = places.value(photo.entry, photo.entry);
 }
 
 void LooseFilesAsset::find(Photo &photo)

@@ -13,7 +13,7 @@ public:
     {
         QString file;
         DbID version;    ///< invalid if there is none
-        HID entry;       ///< that shows it in the cache catalog
+        HID entry;       ///< that shows it in the folder "Opened Files"
         QString problem; ///< for the user: why there is no version
     };
 
@@ -31,6 +31,7 @@ private:
     void takeUp();
     bool store(const std::vector<std::pair<Photo *, struct PhotoContent>> &contents);
     void find(Photo &photo);
+    void show();
 
     std::atomic<bool> m_done{false};
     std::vector<Photo> m_photos;

@@ -1,14 +1,19 @@
 #include "ui/organize/UberWindow.h"
 
+#include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/DbManager.h"
+#include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/organize/ContainerSelectionController.h"
+#include "ui/organize/LastSelection.h"
+#include "ui/organize/ModeSettings.h"
 #include "ui/organize/QueueToolBox.h"
+#include "ui/organize/UberPopupMenu.h"
 #include "ui/queues/ExportActions.h"
 #include "ui/status/WorkProgressWidget.h"
 #include "ui/toolbars/ThumbZoomBar.h"
@@ -16,10 +21,17 @@
 #include "ui/viewer/MultiImageView.h"
 
 #include <QCoreApplication>
+#include <QEvent>
+#include <QLabel>
+#include <QScreen>
 #include <QSlider>
 #include <QSplitter>
-#include <QTimer>
 #include <QVBoxLayout>
+
+using namespace std::chrono_literals;
+
+static constexpr int boxPane = ViewModes::ToolBoxPane, thumbnails = ViewModes::ThumbnailPane, image = ViewModes::ImagePane;
+static const QString orientationKey = QStringLiteral("UberWindow/alt1");
 
 static QVBoxLayout *tightColumn(QWidget *pane)
 {
@@ -32,29 +44,29 @@ static QVBoxLayout *tightColumn(QWidget *pane)
 UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
 {
     setObjectName(QStringLiteral("UberWindow"));
-    m_outer = new QSplitter(Qt::Horizontal, this);
-    m_inner = new QSplitter(Qt::Vertical, m_outer);
-    tightColumn(this)->addWidget(m_outer);
-
-    m_panes[ViewModes::ToolBoxPane] = createToolBoxPane();
-    m_panes[ViewModes::ThumbnailPane] = createThumbnailPane();
-    m_panes[ViewModes::ImagePane] = createImagePane();
-
-    m_outer->insertWidget(0, m_panes[ViewModes::ToolBoxPane]);
-    m_outer->setStretchFactor(1, 1);
-    m_inner->addWidget(m_panes[ViewModes::ImagePane]);
-    m_inner->addWidget(m_panes[ViewModes::ThumbnailPane]);
-    m_inner->setStretchFactor(0, 1);
-    m_inner->setSizes({600, 190});
-
-    connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
-    followPanes();
     globals->addWindow(this);
-    QTimer::singleShot(0, this, [this] { // once the window stands
-        Commander::the()->restoreLastSelection();
-        if (!Desk::the().browser.container())
-            m_controller->show({DbManager::instance()->mountedCatalogs().value(0), 1});
-    });
+    ModeSettings::loadAllModes(screen()->availableSize());
+    m_outer = new QSplitter(Qt::Horizontal, this);
+    m_inner = new QSplitter(m_outer);
+    for (QSplitter *splitter : {m_outer, m_inner}) {
+        splitter->setHandleWidth(3);
+        splitter->setChildrenCollapsible(false);
+    }
+    tightColumn(this)->addWidget(m_outer);
+    m_panes = {createToolBoxPane(), createThumbnailPane(), createImagePane()};
+    createHint();
+    for (QWidget *const bar : {static_cast<QWidget *>(findChild<ThumbZoomBar *>()), static_cast<QWidget *>(findChild<ZoltriToolBar *>())})
+        new UberPopupMenu(this, bar);
+
+    m_saveTimer.setSingleShot(true);
+    m_saveTimer.setInterval(300ms);
+    connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
+    connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
+    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
+    const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
+    setView(isOtherOrientation ? 5 : 1);
+    for (QWidget *pane : m_panes)
+        pane->installEventFilter(this);
 }
 
 UberWindow::~UberWindow()
@@ -62,6 +74,8 @@ UberWindow::~UberWindow()
     if (globals)
         globals->removeWindow(this);
 }
+
+// The panes
 
 /// The tool box, over the running work.
 QWidget *UberWindow::createToolBoxPane()
@@ -73,7 +87,13 @@ QWidget *UberWindow::createToolBoxPane()
     connect(m_toolBox->folderTree(), &DirectoryView::menuAboutToShow, &ExportActions::addForFolder);
     QVBoxLayout *const column = tightColumn(pane);
     column->addWidget(m_toolBox, 1);
-    column->addWidget(new MinimizableWorkProgressWidget(pane));
+    auto *const work = new MinimizableWorkProgressWidget(pane);
+    column->addWidget(work);
+    connect(m_toolBox, &BToolBox::minimized, work, &CMinimizableWidget::minimize);
+    connect(m_toolBox, &BToolBox::maximized, work, &CMinimizableWidget::maximize);
+    if (QAction *const collapse = Desk::the().actions[ActionTable::ToggleLeftPanel]) // the tool box has the button
+        collapse->setVisible(true);
+    m_toolBox->restoreDisclosed();
     return pane;
 }
 
@@ -109,14 +129,220 @@ QWidget *UberWindow::createImagePane()
     connect(m_photo, &MultiImageView::zoomLevelsChanged, bar, &ZoltriToolBar::zoomRangeChanged);
     connect(bar, &ZoltriToolBar::zoomChosen, m_photo, &MultiImageView::setZoomIndex);
     connect(m_photo, &MultiImageView::keyPressed, m_thumbView, [this](QKeyEvent *event) { QCoreApplication::sendEvent(m_thumbView, event); });
-    m_photo->setHint(tr("To see photos, choose File > Import Photos from Folder..."));
     return pane;
+}
+
+/// Who has no photos yet is told how to get some.
+void UberWindow::createHint()
+{
+    m_hint = new QLabel(tr("To see photos, choose File > Import Photos from Folder..."), this);
+    m_hint->setObjectName(QStringLiteral("EmptyHint"));
+    m_hint->setAlignment(Qt::AlignCenter);
+    m_hint->setWordWrap(true);
+    m_hint->setAttribute(Qt::WA_TransparentForMouseEvents);
+    m_hint->hide();
+}
+
+void UberWindow::placeHint()
+{
+    const QWidget *const pane = m_panes[m_panes[image]->isVisible() ? image : thumbnails];
+    m_hint->setGeometry(QRect(pane->mapTo(this, QPoint()), pane->size()).adjusted(16, 16, -16, -16));
+    m_hint->raise();
 }
 
 void UberWindow::followPanes()
 {
-    for (const ViewModes::Pane pane : {ViewModes::ToolBoxPane, ViewModes::ThumbnailPane, ViewModes::ImagePane})
-        m_panes[pane]->setVisible(Desk::the().views.shows(pane));
-    if (Desk::the().views.shows(ViewModes::ThumbnailPane))
+    const ViewModes &views = Desk::the().views;
+    for (const int pane : {boxPane, thumbnails, image})
+        m_panes[size_t(pane)]->setVisible(views.shows(ViewModes::Pane(pane)));
+    if (views.shows(ViewModes::ThumbnailPane))
         m_thumbView->setFocus();
+    placeHint();
+}
+
+void UberWindow::followBrowser()
+{
+    const ThumbFilter &browser = Desk::the().browser;
+    const bool isEmpty = browser.container() && browser.container()->valid() && !browser.list()->total && !Commander::the()->hotness();
+    m_hint->setVisible(isEmpty);
+    placeHint();
+    restoreSelection();
+}
+
+// How they stand
+
+int UberWindow::paneOf(const QWidget *widget) const
+{
+    const auto pane = std::ranges::find_if(m_panes, [widget](const QWidget *pane) { return pane->isAncestorOf(widget); });
+    return pane == m_panes.end() ? -1 : int(pane - m_panes.begin());
+}
+
+void UberWindow::setView(int mode, bool force)
+{
+    if ((mode == m_viewMode && !force) || mode < 0 || mode >= ModeSettings::count)
+        return;
+    const ModeSettings settings = ModeSettings::all()[size_t(mode)];
+    m_viewMode = mode;
+    setArrangement(settings.layout, settings.priority);
+    redoLayout();
+    m_outer->setSizes(settings.outerSizes);
+    m_inner->setSizes(settings.innerSizes);
+    for (const int pane : {boxPane, thumbnails, image})
+        Desk::the().views.showPane(ViewModes::Pane(pane), !settings.hidden[size_t(pane)]);
+    followPanes();
+}
+
+void UberWindow::setArrangement(int layout, const Panes &priorities)
+{
+    m_layout = layout;
+    m_priorities = priorities;
+}
+
+/// The tool box stands at the left, whatever its priority.
+void UberWindow::redoLayout()
+{
+    const bool isVertical = m_layout % 2;
+    m_outer->insertWidget(0, m_panes[boxPane]);
+    m_outer->setStretchFactor(0, 0);
+    m_outer->setStretchFactor(1, 1);
+    m_inner->setOrientation(isVertical ? Qt::Vertical : Qt::Horizontal);
+    const bool isImageFirst = isVertical || m_priorities[image] < m_priorities[thumbnails];
+    m_inner->insertWidget(0, m_panes[isImageFirst ? image : thumbnails]);
+    m_inner->insertWidget(1, m_panes[isImageFirst ? thumbnails : image]);
+    m_inner->setStretchFactor(m_inner->indexOf(m_panes[image]), 1); // in a larger window the picture grows
+    m_inner->setStretchFactor(m_inner->indexOf(m_panes[thumbnails]), 0);
+}
+
+void UberWindow::resetView()
+{
+    if (m_viewMode < 0)
+        return;
+    ModeSettings::all()[size_t(m_viewMode)].loadDefaultConfig(m_viewMode, size());
+    setView(m_viewMode, true);
+}
+
+void UberWindow::toggleOrientation()
+{
+    saveView();
+    setView((m_viewMode + 4) % ModeSettings::count);
+}
+
+void UberWindow::saveView()
+{
+    if (!isVisible() || m_viewMode < 0)
+        return;
+    ModeSettings &settings = ModeSettings::all()[size_t(m_viewMode)];
+    settings.layout = m_layout;
+    settings.priority = m_priorities;
+    settings.size = size();
+    // The sizes of panes that stand alone say nothing
+    if (m_panes[thumbnails]->isVisible() && m_panes[image]->isVisible())
+        settings.innerSizes = m_inner->sizes();
+    if (m_panes[boxPane]->isVisible())
+        settings.outerSizes = m_outer->sizes();
+    ModeSettings::all()[size_t((m_viewMode + 4) % ModeSettings::count)].outerSizes = settings.outerSizes;
+}
+
+void UberWindow::saveWidgetSizes()
+{
+    for (const int pane : {thumbnails, image})
+        m_paneSizes[size_t(pane)] = m_inner->sizes().value(m_inner->indexOf(m_panes[size_t(pane)]));
+}
+
+void UberWindow::restoreWidgetSizes()
+{
+    QList<int> sizes{0, 0};
+    for (const int pane : {thumbnails, image})
+        sizes[m_inner->indexOf(m_panes[size_t(pane)])] = m_paneSizes[size_t(pane)];
+    m_inner->setSizes(sizes);
+}
+
+bool UberWindow::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::Resize) {
+        placeHint();
+        if (!m_isFirstShow && !globals->settings.value(QStringLiteral("Preferences/layout"), false).toBool())
+            m_saveTimer.start();
+    }
+    return QWidget::eventFilter(watched, event);
+}
+
+// From run to run
+
+void UberWindow::saveSettings()
+{
+    saveView();
+    ModeSettings::saveAllModes();
+    globals->settings.setValue(orientationKey, m_viewMode > 3);
+    if (m_lastSelection.isEmpty()) // else the last one is yet to come back
+        LastSelection::store(Commander::the()->selection());
+}
+
+void UberWindow::showEvent(QShowEvent *event)
+{
+    QWidget::showEvent(event);
+    if (std::exchange(m_isFirstShow, false))
+        QTimer::singleShot(0, this, &UberWindow::restoreLastRun);
+}
+
+void UberWindow::restoreLastRun()
+{
+    if (globals->programArguments && !globals->programArguments->namedFiles().isEmpty())
+        return; // these are shown instead
+    LastSelection::read(m_lastSelection, m_lastHot);
+    Commander::the()->restoreLastSelection();
+    if (!Desk::the().browser.container())
+        m_controller->show({DbManager::instance()->mountedCatalogs().value(0), 1});
+}
+
+/// As soon as photos of the last selection are shown, unless the user has chosen others.
+void UberWindow::restoreSelection()
+{
+    SelectionList &selection = Commander::the()->selection();
+    if (m_lastSelection.isEmpty())
+        return;
+    if (!selection.selectedList().isEmpty()) {
+        m_lastSelection.clear();
+        return;
+    }
+    const auto list = Desk::the().browser.list();
+    SelectionList::Records records;
+    for (const HID &entry : m_lastSelection) {
+        if (const auto place = list->places.constFind(entry); place != list->places.cend()) {
+            const FilterEntry &photo = list->entries[size_t(*place)];
+            records += SelectionRecord{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | (photo.hid == m_lastHot ? SelectionRecord::Hot : 0u)};
+        }
+    }
+    if (records.isEmpty())
+        return;
+    m_lastSelection.clear();
+    selection.beginChange();
+    selection.setList(records);
+    selection.endChange();
+}
+
+void UberWindow::showContainer(const DbID &container)
+{
+    ThumbFilter &browser = Desk::the().browser;
+    if (browser.container() && browser.container()->singleContainer() == container)
+        return;
+    const AssetPtr<NContainerAsset> shown(new NContainerAsset);
+    shown->initialize({}, {container}, false);
+    shown->reinitialized();
+    browser.setContainer(shown);
+}
+
+// A folder of the disk
+
+void UberWindow::setBrowseDir(const QString &path, bool show)
+{
+    if (show)
+        setView(m_viewMode > 4 ? 5 : 1);
+    Desk::the().browser.setContainer(m_browsedFolder.open(path));
+}
+
+void UberWindow::refresh()
+{
+    if (const AssetPtr<NContainerAsset> container = m_browsedFolder.refresh())
+        Desk::the().browser.setContainer(container);
 }

@@ -1,22 +1,30 @@
 #pragma once
 
+#include "ui/desk/ThumbFilter.h"
+#include "ui/desk/ViewModes.h"
 #include "ui/organize/BrowsedFolder.h"
 
+#include <QTimer>
 #include <QWidget>
+
+#include <array>
 
 class ContainerSelectionController;
 class MultiImageView;
+class QLabel;
 class QSplitter;
 class QueueToolBox;
 class ThumbView;
 
-/// The working area of the main window: the tool box, the thumbnails and the picture, side by side or above each other.
-/// Desk::the().views says which of them are shown.
+/// The working area of the main window: the tool box, the thumbnails and the picture. Desk::the().views says which of them are
+/// shown; how they stand is one of eight view modes, see ModeSettings. All is found again as the user has left it.
 class UberWindow : public QWidget
 {
     Q_OBJECT
 
 public:
+    using Panes = std::array<int, 3>; ///< a number for each, by ViewModes::Pane
+
     explicit UberWindow(QWidget *parent = nullptr);
     ~UberWindow() override;
 
@@ -24,20 +32,69 @@ public:
     ThumbView *thumbView() const { return m_thumbView; }
     MultiImageView *photo() const { return m_photo; }
 
+    // How the panes stand
+    int viewMode() const { return m_viewMode; }
+    /// Which of them the widget lies in; -1 for none.
+    int paneOf(const QWidget *widget) const;
+    int layoutNumber() const { return m_layout; }
+    const Panes &priorities() const { return m_priorities; }
+    /// redoLayout() shows it.
+    void setArrangement(int layout, const Panes &priorities);
+    void redoLayout();
+    /// The panes keep their sizes where they go.
+    void saveWidgetSizes();
+    void restoreWidgetSizes();
+
+    /// Photos of a folder of the disk, without taking them into a catalog.
+    BrowsedFolder &browsedFolder() { return m_browsedFolder; }
+
+    void saveSettings();
+
+public slots:
+    void setView(int mode, bool force = false);
+    void resetView();
+    void saveView();
+    void toggleOrientation();
+    void setBrowseDir(const QString &path, bool show = true);
+    /// In place of what the browser shows.
+    void showContainer(const DbID &container);
+    void refresh();
+
+protected:
+    void showEvent(QShowEvent *event) override;
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     // Each pane is made in one place, and is all that stands there.
     QWidget *createToolBoxPane();
     QWidget *createThumbnailPane();
     QWidget *createImagePane();
+    void createHint();
+
     void followPanes();
+    void followBrowser();
+    void placeHint();
+    void restoreLastRun();
+    void restoreSelection();
 
     BrowsedFolder m_browsedFolder;
     QueueToolBox *m_toolBox = nullptr;
     ContainerSelectionController *m_controller = nullptr;
     ThumbView *m_thumbView = nullptr;
     MultiImageView *m_photo = nullptr;
+    QLabel *m_hint = nullptr;
 
     QSplitter *m_outer = nullptr; ///< the tool box beside the others
     QSplitter *m_inner = nullptr;
-    QWidget *m_panes[3] = {}; ///< by ViewModes::Pane
+    std::array<QWidget *, 3> m_panes{};
+
+    int m_viewMode = -1;
+    int m_layout = 2;
+    Panes m_priorities{0, 1, 2};
+    Panes m_paneSizes{};
+    QTimer m_saveTimer;
+
+    bool m_isFirstShow = true;
+    QList<HID> m_lastSelection; ///< of the last run, until these photos are shown
+    HID m_lastHot;
 };

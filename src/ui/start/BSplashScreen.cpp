@@ -1,13 +1,11 @@
 #include "ui/start/BSplashScreen.h"
 
 #include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QEvent>
 #include <QGuiApplication>
 #include <QPainter>
 #include <QScreen>
-#include <QThread>
-#include <QWindow>
+#include <QTimer>
 
 namespace {
 
@@ -63,12 +61,17 @@ void BSplashScreen::setPixmap(const QPixmap &pixmap)
     repaint();
 }
 
-void BSplashScreen::appear()
+void BSplashScreen::appear(const std::function<void()> &then)
 {
+    m_then = then;
     show();
-    for (QDeadlineTimer patience(500); !windowHandle()->isExposed() && !patience.hasExpired(); QThread::msleep(2))
-        QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
-    repaint();
+    QTimer::singleShot(500, this, &BSplashScreen::goOn); // a window manager may keep it waiting
+}
+
+void BSplashScreen::goOn()
+{
+    if (const auto then = std::exchange(m_then, {}))
+        then();
 }
 
 bool BSplashScreen::event(QEvent *event)
@@ -83,6 +86,8 @@ void BSplashScreen::paintEvent(QPaintEvent *)
     QPainter painter(this);
     painter.drawPixmap(0, 0, m_pixmap);
     drawContents(&painter);
+    if (m_then)
+        QTimer::singleShot(0, this, &BSplashScreen::goOn); // once this is on the screen
 }
 
 void BSplashScreen::drawContents(QPainter *painter)

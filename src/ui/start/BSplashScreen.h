@@ -4,6 +4,8 @@
 #include <QPixmap>
 #include <QWidget>
 
+#include <functional>
+
 /// The picture that the program shows while it starts, with its version and what it is doing. Later it comes back as the
 /// "About" window, which a click hides.
 class BSplashScreen : public QWidget
@@ -18,9 +20,9 @@ public:
     void setPixmap(const QPixmap &pixmap);
     QPixmap pixmap() const { return m_pixmap; }
     void finish(QWidget *) { close(); }
-    /// Shows the window and waits until the window system has it: from then on each message is seen at once, though the
-    /// event loop doesn't run yet.
-    void appear();
+    /// Shows the window. `then` is called from the event loop, as soon as it is seen: from then on each message shows at once,
+    /// though the program starts up meanwhile.
+    void appear(const std::function<void()> &then);
 
 public slots:
     void message(const QString &text, int alignment, const QColor &colour);
@@ -39,10 +41,13 @@ protected:
     void mousePressEvent(QMouseEvent *event) override;
 
 private:
+    void goOn();
+
     static constexpr QColor defaultColour{0x80, 0x80, 0x80};
 
     QPixmap m_pixmap;
     QString m_message;
     QColor m_colour = defaultColour;
     int m_alignment = 0;
+    std::function<void()> m_then;
 };

@@ -1,6 +1,8 @@
 #include "ui/window/UserDialogs.h"
 
+#include "core/application/GuiThread.h"
 #include "core/settings/Globals.h"
+#include "tasks/requestors/AssetHub.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/ZoltriMainWindow.h"
@@ -12,29 +14,43 @@
 #include <QPushButton>
 #include <QStatusBar>
 
+/// Workers have to say things too, and wait until the user has read them.
+static void talk(const std::function<void()> &dialog)
+{
+    if (isGuiThread())
+        dialog();
+    else
+        AssetHub::instance()->ask(dialog);
+}
+
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    QMessageBox::warning(QApplication::activeWindow(), title, text);
+    talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, text); });
 }
 
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
 {
-    const int unanswered = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
-    QMessageBox box(QMessageBox::Warning, title, text, QMessageBox::NoButton, QApplication::activeWindow());
-    box.setInformativeText(detail);
-    QList<QAbstractButton *> buttons;
-    for (const QString &answer : answers)
-        buttons += box.addButton(answer, &answer == &answers.last() ? QMessageBox::RejectRole : QMessageBox::AcceptRole);
-    box.setEscapeButton(buttons.last());
-    box.exec();
-    const qsizetype chosen = buttons.indexOf(box.clickedButton());
-    return chosen < 0 ? unanswered : int(chosen);
+    int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
+    talk([&] {
+        QMessageBox box(QMessageBox::Warning, title, text, QMessageBox::NoButton, QApplication::activeWindow());
+        box.setInformativeText(detail);
+        QList<QAbstractButton *> buttons;
+        for (const QString &answer : answers)
+            buttons += box.addButton(answer, &answer == &answers.last() ? QMessageBox::RejectRole : QMessageBox::AcceptRole);
+        box.setEscapeButton(buttons.last());
+        box.exec();
+        if (const qsizetype clicked = buttons.indexOf(box.clickedButton()); clicked >= 0)
+            chosen = int(clicked);
+    });
+    return chosen;
 }
 
 bool UserDialogs::confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept)
 {
-    return CWarningDialog(title, settingName, QApplication::activeWindow(), text, accept, QString()).runWarning();
+    bool isAccepted = false;
+    talk([&] { isAccepted = CWarningDialog(title, settingName, QApplication::activeWindow(), text, accept, QString()).runWarning(); });
+    return isAccepted;
 }
 
 bool UserDialogs::resumeAfterCrash()
@@ -91,7 +107,9 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
 
 void UserDialogs::showStatus(const QString &text)
 {
-    CEHandler::message(text);
-    if (globals->mainWindow)
-        globals->mainWindow->statusBar()->showMessage(text, 3000);
+    talk([&] {
+        CEHandler::message(text);
+        if (globals->mainWindow)
+            globals->mainWindow->statusBar()->showMessage(text, 3000);
+    });
 }

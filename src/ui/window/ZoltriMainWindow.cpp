@@ -1,6 +1,5 @@
 #include "ui/window/ZoltriMainWindow.h"
 
-#include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
@@ -9,7 +8,6 @@
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/WatchedPhotos.h"
-#include "ui/browser/view/ThumbView.h"
 #include "ui/developer/DeveloperWidget.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/help/HelpCommands.h"
@@ -36,11 +34,11 @@
 #include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/MultiImageView.h"
 #include "ui/window/CEHandler.h"
+#include "ui/window/ProgramKeys.h"
 #include "ui/window/StepProgress.h"
+#include "ui/window/ViewCommands.h"
 
 #include <QAction>
-#include <QApplication>
-#include <QCloseEvent>
 #include <QLabel>
 #include <QMessageBox>
 #include <QStatusBar>
@@ -53,6 +51,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     globals->style->applyTo(this);
     Desk::the().actions.create(this);
     createMenus();
+    m_keys = std::make_unique<ProgramKeys>(this);
     new StepProgress(this);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
         if (!step && std::exchange(m_closesSoon, false))
@@ -69,6 +68,9 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     connect(m_organizeWindow->photo(), &MultiImageView::problemChanged, this, &ZoltriMainWindow::updateStatus);
     connect(Commander::the(), &Commander::hotnessChanged, this, &ZoltriMainWindow::updateStatus);
     updateStatus();
+    new ViewCommands(this);
+    setAcceptDrops(true);
+    restoreSettings(); // all that docks is there
 }
 
 ZoltriMainWindow::~ZoltriMainWindow()
@@ -97,17 +99,9 @@ void ZoltriMainWindow::createMenus()
 {
     ActionTable &actions = Desk::the().actions;
     auto *const files = new FileCommands(this);
-    connect(files, &FileCommands::filesChosen, this, &ZoltriMainWindow::openFiles);
+    connect(files, &FileCommands::filesChosen, this, [this](const QStringList &chosen) { openFiles(chosen); });
     actions.connect(ImportKeywords, this, [=, this] { files->importKeywords(m_organizeWindow->toolBox()->dbView()->catalog()); });
     actions.connect(ImportFolder, this, [this] { ImportDialog::importFolder(this); });
-    for (const Actions id : {ImageView, ImageViewMenu})
-        actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::ImageView); });
-    for (const Actions id : {StandardView, StandardViewMenu})
-        actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::BrowseView); });
-    for (const Actions id : {ThumbnailView, ThumbnailViewMenu})
-        actions.connect(id, this, [] { Desk::the().views.setViewMode(ViewModes::ThumbnailView); });
-    actions.connect(NextImage, this, [this] { stepBy(1); });
-    actions.connect(PreviousImage, this, [this] { stepBy(-1); });
     actions.connect(ToggleClippingWarning, this, [](bool on) {
         WorkingToMonitor::s_marksClipped = on;
         VersionAllocator::instance()->doGuiSettingsChanged();
@@ -142,22 +136,17 @@ void ZoltriMainWindow::openSig(const QString &message)
     openFiles(message.split(QLatin1String("||"), Qt::SkipEmptyParts));
 }
 
-void ZoltriMainWindow::openFiles(const QStringList &files)
+void ZoltriMainWindow::openFiles(const QStringList &files, bool replace)
 {
     if (files.isEmpty())
         return;
-    auto *const opener = new CFileOpener(files, this);
-    connect(opener, &CFileOpener::opened, this, [this, isFirst = true](const DbID &version, const HID &entry) mutable {
-        m_opened.removeOne({version, entry});
-        m_opened.append({version, entry});
-        if (std::exchange(isFirst, false)) {
-            const AssetPtr<NContainerAsset> neighbours(new NContainerAsset);
-            neighbours->initialize(entry);
-            neighbours->reinitialized();
-            Desk::the().browser.setContainer(neighbours);
-            showPhoto(m_opened.size() - 1);
-        }
-        updateStatus();
+    auto *const opener = new CFileOpener(files, replace, this);
+    connect(opener, &CFileOpener::containerReady, m_organizeWindow, &UberWindow::showContainer);
+    connect(opener, &CFileOpener::opened, this, [isFirst = true](const DbID &version, const HID &entry) mutable {
+        if (!std::exchange(isFirst, false))
+            return;
+        const SelectionRecord selected{entry, {}, version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
+        Commander::the()->push(new SelectionCommand(tr("Selection"), [selected](SelectionList &list) { list.setList({selected}); }));
     });
     connect(opener, &CFileOpener::refused, this, [this](QStringList refused) {
         constexpr qsizetype mostLines = 15; // the box has to fit the screen
@@ -171,56 +160,10 @@ void ZoltriMainWindow::openFiles(const QStringList &files)
     });
 }
 
-/// It may still be loading.
-qsizetype ZoltriMainWindow::shownNumber() const
-{
-    const DbID hot = Commander::the()->selection().hotness().id;
-    const auto shown = std::ranges::find(m_opened, hot, &QPair<DbID, HID>::first);
-    return shown == m_opened.end() ? -1 : shown - m_opened.begin();
-}
-
-void ZoltriMainWindow::showPhoto(qsizetype number)
-{
-    if (number < 0 || number >= m_opened.size())
-        return;
-    const auto &[photo, entry] = m_opened[number];
-    const SelectionRecord selected{entry, {}, photo, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
-    Commander::the()->push(new SelectionCommand(tr("Selection"), [selected](SelectionList &list) { list.setList({selected}); }));
-    updateStatus();
-}
-
-/// Through the opened files, or else through what the browser shows.
-void ZoltriMainWindow::stepBy(int photos)
-{
-    if (const qsizetype shown = shownNumber(); shown >= 0)
-        showPhoto(shown + photos);
-    else if (photos > 0)
-        m_organizeWindow->thumbView()->selectNext();
-    else
-        m_organizeWindow->thumbView()->selectPrevious();
-}
-
 void ZoltriMainWindow::updateStatus()
 {
-    const qsizetype shown = shownNumber(), inBrowser = qsizetype(Desk::the().browser.list()->entries.size());
-    action(PreviousImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown > 0);
-    action(NextImage)->setEnabled(shown < 0 ? inBrowser > 0 : shown + 1 < m_opened.size());
-    QStringList parts;
-    if (m_opened.size() > 1 && shown >= 0)
-        parts << tr("%1 of %2").arg(shown + 1).arg(m_opened.size());
-    if (!m_organizeWindow->photo()->problem().isEmpty())
-        parts << m_organizeWindow->photo()->problem();
-    m_status->setText(parts.join(QStringLiteral("  ·  ")));
-}
-
-void ZoltriMainWindow::closeEvent(QCloseEvent *event)
-{
-    if (QWidget *const typing = QApplication::focusWidget())
-        typing->clearFocus(); // what is being typed is stored
-    if (!Commander::the()->isBusy()) {
-        event->accept();
-        return;
-    }
-    event->ignore();
-    m_closesSoon = true; // once the last step is written
+    const bool isAny = !Desk::the().browser.list()->entries.empty();
+    action(PreviousImage)->setEnabled(isAny);
+    action(NextImage)->setEnabled(isAny);
+    m_status->setText(m_organizeWindow->photo()->problem());
 }

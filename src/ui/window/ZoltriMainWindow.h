@@ -4,6 +4,7 @@
 
 #include <QMainWindow>
 
+class ProgramKeys;
 class QLabel;
 class UberWindow;
 
@@ -26,27 +27,31 @@ public:
     /// Tools dock here.
     QMainWindow *innerWindow() const { return m_theWindow; }
 
-    /// Photos that lie in no catalog. The first is shown, and the user can step through them.
-    void openFiles(const QStringList &files);
+    /// Photos that lie in no catalog. The first is selected. `replace`: those opened before go.
+    void openFiles(const QStringList &files, bool replace = false);
 
     /// Called by the frame, which is the window that gets closed.
     void closeEvent(QCloseEvent *event) override;
+    void saveSettings();
 
 public slots:
     /// Comes with the files that another start of the program was given, joined by "||".
     void openSig(const QString &message);
 
+protected:
+    void dragEnterEvent(QDragEnterEvent *event) override;
+    void dropEvent(QDropEvent *event) override;
+
 private:
+    void restoreSettings();
+    bool mayEnd();
     void createMenus();
     void createPanes();
-    qsizetype shownNumber() const;
-    void showPhoto(qsizetype number);
-    void stepBy(int photos);
     void updateStatus();
 
     QMainWindow *m_theWindow = nullptr;
     UberWindow *m_organizeWindow = nullptr;
-    QList<QPair<DbID, HID>> m_opened; ///< versions, and the entries that show them
     QLabel *m_status = nullptr;
+    std::unique_ptr<ProgramKeys> m_keys;
     bool m_closesSoon = false;
 };

@@ -1,0 +1,60 @@
+// What the main window keeps from run to run, and how it ends.
+#include "Commands/Commander.h"
+#include "catalog/jobs/ImportManager.h"
+#include "core/settings/Globals.h"
+#include "ui/open/DroppedFiles.h"
+#include "ui/organize/UberWindow.h"
+#include "ui/window/ZoltriMainWindow.h"
+
+#include <QApplication>
+#include <QCloseEvent>
+#include <QMessageBox>
+
+static const QString innerStateKey = QStringLiteral("theWindow/State");
+
+void ZoltriMainWindow::saveSettings()
+{
+    globals->settings.setValue(innerStateKey, m_theWindow->saveState());
+    m_organizeWindow->saveSettings();
+}
+
+/// Where the tools are docked.
+void ZoltriMainWindow::restoreSettings()
+{
+    m_theWindow->restoreState(globals->settings.value(innerStateKey).toByteArray());
+}
+
+/// Imports go on at the next start, but the user may be about to switch off the disk that they read.
+bool ZoltriMainWindow::mayEnd()
+{
+    return globals->isToldToEnd || !ImportManager::instance()->isImporting()
+        || QMessageBox::question(this, tr("Confirm Quit"),
+                                 tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?"))
+        == QMessageBox::Yes;
+}
+
+void ZoltriMainWindow::closeEvent(QCloseEvent *event)
+{
+    event->ignore();
+    if (QWidget *const typing = QApplication::focusWidget())
+        typing->clearFocus(); // what is being typed is stored
+    if (Commander::the()->isBusy()) {
+        m_closesSoon = true; // once the last step is written
+    } else if (mayEnd()) {
+        saveSettings();
+        event->accept();
+    }
+}
+
+// Files that are dropped anywhere on the window
+
+void ZoltriMainWindow::dragEnterEvent(QDragEnterEvent *event)
+{
+    if (DroppedFiles::canOpen(event->mimeData()))
+        event->acceptProposedAction();
+}
+
+void ZoltriMainWindow::dropEvent(QDropEvent *event)
+{
+    openFiles(DroppedFiles::paths(event->mimeData()));
+}

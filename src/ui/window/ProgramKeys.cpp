@@ -1,0 +1,47 @@
+#include "ui/window/ProgramKeys.h"
+
+#include "core/application/ZoltriApplication.h"
+#include "ui/desk/Desk.h"
+#include "ui/window/ZoltriMainWindow.h"
+
+static void setImageWindow(ImageWindow *window)
+{
+    if (auto *const application = qobject_cast<ZoltriApplication *>(QCoreApplication::instance()))
+        application->setImageWindow(window);
+}
+
+ProgramKeys::ProgramKeys(ZoltriMainWindow *window) : m_window(window)
+{
+    setImageWindow(this);
+}
+
+ProgramKeys::~ProgramKeys()
+{
+    setImageWindow(nullptr);
+}
+
+bool ProgramKeys::isReady() const { return m_window->isVisible(); }
+const QObject *ProgramKeys::mainWindow() const { return m_window; }
+void ProgramKeys::openFile(const QString &path) { m_window->openFiles({path}); }
+bool ProgramKeys::clearImageOnlyMode() { return Desk::the().views.clearImageOnlyMode(); }
+
+QKeySequence ProgramKeys::panKey() const
+{
+    const QAction *const pan = Desk::the().actions[ActionTable::PanOverride];
+    return pan ? pan->shortcut() : QKeySequence();
+}
+
+void ProgramKeys::beginPanOverride()
+{
+    if (!std::exchange(m_isPanOverride, true))
+        Desk::the().cursor.setCursorMode(CursorModes::PanMode, true);
+}
+
+void ProgramKeys::endPanOverride()
+{
+    if (std::exchange(m_isPanOverride, false))
+        Desk::the().cursor.restoreCursorMode();
+}
+
+bool ProgramKeys::isCropping() const { return Desk::the().cursor.cursorMode() == CursorModes::CropMode; }
+void ProgramKeys::choosePanTool() { Desk::the().cursor.setCursorMode(CursorModes::PanMode); }

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "catalog/jobs/CatalogChores.h"
+#include "ui/desk/ActionTable.h"
+
+#include <QObject>
+
+class CHudWidget;
+class ZoltriMainWindow;
+
+/// The menus' commands for the window as a whole: what it shows, the magnifier, the side panels, and how pictures keep their zoom.
+class ViewCommands : public QObject
+{
+    Q_OBJECT
+
+public:
+    /// The window has its panes and its status bar by now.
+    explicit ViewCommands(ZoltriMainWindow *window);
+
+private:
+    using enum ActionTable::Actions;
+    void connectPanes();
+    void connectStatusBar();
+    void connectMagnifier();
+    void connectZoom();
+    void refreshFolder();
+    void showOpenedFiles();
+
+    ZoltriMainWindow *const m_window;
+    CHudWidget *m_magnifier = nullptr;
+    CatalogChores m_chores;
+};

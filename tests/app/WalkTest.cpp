@@ -1,0 +1,246 @@
+#include "support/TestMain.h"
+
+#include "Asset/CatalogAssets.h"
+#include "Asset/import/ImportSettings.h"
+#include "Commands/Commander.h"
+#include "app/ShutDown.h"
+#include "app/StartUp.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/settings/Globals.h"
+#include "images/view/LoadedPhoto.h"
+#include "ui/browser/view/ThumbView.h"
+#include "ui/desk/Desk.h"
+#include "ui/frame/FramelessDialog.h"
+#include "ui/organize/QueueToolBox.h"
+#include "ui/organize/UberWindow.h"
+#include "ui/style/GlintmarkStyle.h"
+#include "ui/viewer/ImageItem.h"
+#include "ui/viewer/ImageViewportItem.h"
+#include "ui/viewer/MultiImageView.h"
+#include "ui/window/UserDialogs.h"
+#include "ui/window/ZoltriMainWindow.h"
+
+#include <QDir>
+#include <QElapsedTimer>
+#include <QImage>
+#include <QLabel>
+#include <QStatusBar>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include <atomic>
+
+/// Asks the GUI thread for an answer again and again, from a thread of its own.
+class Watchdog
+{
+public:
+    Watchdog() { m_thread->start(); }
+    ~Watchdog()
+    {
+        m_isDone = true;
+        m_thread->wait();
+    }
+    /// In milliseconds, the longest time without one.
+    qint64 longest() const { return m_longest; }
+
+private:
+    void watch()
+    {
+        while (!m_isDone) {
+            const auto answered = std::make_shared<std::atomic<bool>>(false);
+            QElapsedTimer asked;
+            asked.start();
+            QMetaObject::invokeMethod(qApp, [answered] { *answered = true; }, Qt::QueuedConnection);
+            while (!*answered && !m_isDone)
+                QThread::msleep(1);
+            if (*answered)
+                m_longest = std::max<qint64>(m_longest, asked.elapsed());
+            QThread::msleep(5);
+        }
+    }
+
+    std::atomic<bool> m_isDone{false};
+    std::atomic<qint64> m_longest{0};
+    const std::unique_ptr<QThread> m_thread{QThread::create([this] { watch(); })};
+};
+
+/// A photographer's first days: all windows together, in one process.
+class WalkTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_home = std::make_unique<QTemporaryDir>();
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_home->path());
+        m_style.reset(GlintmarkStyle::Style::makePlatformStyle());
+    }
+    void cleanup()
+    {
+        end();
+        m_home.reset();
+    }
+    void fromTheFirstStartToTheNext();
+
+private:
+    void start()
+    {
+        globals = new Globals;
+        globals->style = m_style.get();
+        globals->userHome = m_home->filePath("user");
+        globals->catalogFolder = m_home->filePath("catalogs");
+        QDir().mkpath(globals->userHome);
+        m_dialogs = std::make_unique<UserDialogs>();
+        globals->lateInit();
+        CatalogAssets::install();
+        DbManager::instance();
+        m_frame = openMainWindow();
+        m_frame->setGeometry(0, 0, 1280, 800);
+    }
+    void end()
+    {
+        if (globals)
+            shutDown(std::move(m_frame));
+        m_dialogs.reset();
+    }
+    void makePhotos(int count) const
+    {
+        QDir().mkpath(m_home->filePath("photos"));
+        QImage picture(600, 400, QImage::Format_RGB32);
+        for (int i = 0; i < count; ++i) {
+            picture.fill(QColor::fromHsv(i * 360 / count, 160, 170));
+            picture.save(m_home->filePath(QStringLiteral("photos/IMG_%1.jpg").arg(i + 1, 4, 10, QLatin1Char('0'))), "JPG", 90);
+        }
+    }
+    /// As the menu's command does it, once the folder is chosen.
+    void importPhotos() const
+    {
+        const DbIndex catalog = DbManager::instance()->mountedCatalogs().value(0);
+        ImportSettings settings;
+        settings.moveCopy = ImportSettings::AddInPlace;
+        settings.importPath = m_home->filePath("photos");
+        settings.libraryID = 1;
+        settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
+        settings.recurse = true;
+        const QUuid job = QUuid::createUuid();
+        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+    }
+
+    static const QList<ImageViewportItem *> &shown() { return globals->mainWindow->organizeWindow()->photo()->items(); }
+    static QAction *action(int id) { return Desk::the().actions[id]; }
+    static ThumbView *thumbs() { return globals->mainWindow->organizeWindow()->thumbView(); }
+    static QStringList names()
+    {
+        QStringList names;
+        for (const FilterEntry &entry : Desk::the().browser.list()->entries)
+            names += QString::number(entry.id.id);
+        return names;
+    }
+    static const FilterEntry &photo(int place) { return Desk::the().browser.list()->entries.at(size_t(place)); }
+    static void click(int place, Qt::KeyboardModifiers keys = {})
+    {
+        thumbs()->ensureVisible(photo(place).hid);
+        QTest::mouseClick(thumbs()->viewport(), Qt::LeftButton, keys, thumbs()->cellOf(photo(place).hid).center());
+    }
+    static AssetPtr<LoadedPhoto> hot() { return Commander::the()->hotPhoto(); }
+    static double exposure() { return Desk::the().photo.options().get(Options::exposureval); }
+
+    std::unique_ptr<QTemporaryDir> m_home;
+    std::unique_ptr<GlintmarkStyle::Style> m_style;
+    std::unique_ptr<UserDialogs> m_dialogs;
+    std::unique_ptr<FramelessDialog> m_frame;
+};
+
+void WalkTest::fromTheFirstStartToTheNext()
+{
+    constexpr int count = 300;
+    makePhotos(count);
+    start();
+    const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
+    QTRY_VERIFY(hint->isVisible());
+    auto watchdog = std::make_unique<Watchdog>();
+
+    // What is imported appears as it comes
+    importPhotos();
+    QTRY_VERIFY(!names().isEmpty());
+    QVERIFY(!hint->isVisible());
+    QTRY_COMPARE_WITH_TIMEOUT(names().size(), count, 60'000);
+
+    // Sorted, rated, filtered
+    const QStringList before = names();
+    Desk::the().browser.setOrders(SortOrder::Descending);
+    QTRY_COMPARE(names().first(), before.last());
+    Desk::the().browser.setOrders(SortOrder::Ascending);
+    QTRY_COMPARE(names(), before);
+    click(2);
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
+    QTest::keyClick(thumbs(), Qt::Key_4);
+    QTRY_COMPARE(int(photo(2).rating), 4);
+    FilterSpec fourStars;
+    fourStars.mask = 1u << 5;
+    fourStars.includeSelected = false;
+    Desk::the().browser.setFilterSpec(fourStars);
+    QTRY_COMPARE(names(), before.mid(2, 1));
+    Desk::the().browser.setFilterSpec({});
+    QTRY_COMPARE(names(), before);
+
+    // One large, and closer
+    action(ActionTable::ImageViewMenu)->trigger();
+    QVERIFY(!thumbs()->isVisible());
+    QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->isReady());
+    action(ActionTable::ZoomOneToOne)->trigger();
+    action(ActionTable::IncreaseZoom)->trigger();
+    const Framing &framing = shown().first()->framing();
+    QCOMPARE(framing.level(), 1);
+    const QPointF center = framing.state().center;
+    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    QTest::mousePress(picture, Qt::LeftButton, {}, picture->rect().center());
+    QTest::mouseMove(picture, picture->rect().center() - QPoint(40, 0));
+    QTest::mouseRelease(picture, Qt::LeftButton, {}, picture->rect().center() - QPoint(40, 0));
+    QVERIFY(framing.state().center.x() > center.x());
+    action(ActionTable::ZoomToFit)->trigger();
+
+    // Four side by side
+    action(ActionTable::StandardViewMenu)->trigger();
+    QVERIFY(thumbs()->isVisible());
+    action(ActionTable::ToggleMultiView)->setChecked(true);
+    click(0);
+    click(3, Qt::ShiftModifier);
+    QTRY_COMPARE(shown().size(), 4);
+    action(ActionTable::ToggleMultiView)->setChecked(false);
+
+    // Brighter, and back
+    click(5);
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(5).id);
+    action(ActionTable::AddHalfStop)->trigger();
+    QTRY_VERIFY(exposure() > 0.4);
+    Commander::the()->undo();
+    QTRY_COMPARE(exposure(), 0.0);
+    Commander::the()->redo();
+    QTRY_VERIFY(exposure() > 0.4);
+
+    // The window as he likes it
+    action(ActionTable::ToggleLeftPanel)->trigger();
+    action(ActionTable::ToggleStatusBar)->trigger();
+    QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
+    qInfo("The window answered within %lld ms", watchdog->longest());
+    QVERIFY(watchdog->longest() < 300); // 100, but a busy machine takes up to three times as long
+    watchdog.reset();
+
+    // All there again
+    const DbID last = photo(5).id;
+    QVERIFY(m_frame->close());
+    end();
+    start();
+    QTRY_COMPARE(names().size(), count);
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == last);
+    QTRY_VERIFY(exposure() > 0.4);
+    QCOMPARE(int(photo(2).rating), 4);
+    QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
+    QVERIFY(globals->mainWindow->statusBar()->isHidden());
+}
+
+GLINTMARK_TEST(WalkTest)
+#include "WalkTest.moc"
