@@ -241,12 +241,17 @@ void ThumbViewTest::actionsAreForTheSelected()
         files << catalog.addPhoto(name);
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
     QCOMPARE(PhotoCatalog::load(opened), 0);
+    // As in their folder on the disk, not in "Opened Files"
+    const auto entry = [&](int photo) {
+        const CatalogTables &tables = CatalogTables::instance();
+        return tables.masterTable.getItem(tables.versionTable.getMasterID(opened->photos()[photo].version)).masterVersionHID;
+    };
     {
         QWidget window;
         Desk::the().actions.create(&window);
         ThumbView view(&window);
         const AssetPtr<NContainerAsset> container(new NContainerAsset);
-        container->initialize(opened->photos()[0].entry);
+        container->initialize(entry(0));
         container->reinitialized();
         Desk::the().browser.setContainer(container);
         QTRY_COMPARE(view.positions().count(), 4);
@@ -256,25 +261,25 @@ void ThumbViewTest::actionsAreForTheSelected()
             Desk::the().actions[id]->trigger();
         };
 
-        view.activateThumb(opened->photos()[1].entry, {});
+        view.activateThumb(entry(1), {});
         act(ActionTable::NewVersionFromCurrent);
         act(ActionTable::NewVersionFromCurrent); // of the new one
         QTRY_COMPARE(view.positions().count(), 6);
         Commander::the()->undo();
         Commander::the()->undo();
         QTRY_COMPARE(view.positions().count(), 4);
-        QTRY_COMPARE(hot(), opened->photos()[1].entry);
+        QTRY_COMPARE(hot(), entry(1));
 
         // The files of photos that were merely browsed go, too
         globals->settings.setValue("WarningDialog/removeFSMasters/ShowWarning", false);
         act(ActionTable::RemoveVersion);
         QTRY_COMPARE(view.positions().count(), 3);
-        QTRY_COMPARE(hot(), opened->photos()[2].entry);
+        QTRY_COMPARE(hot(), entry(2));
         QVERIFY(!QFile::exists(files[1]));
         QVERIFY(QFile::exists(files[0]));
         Commander::the()->undo();
         QTRY_COMPARE(view.positions().count(), 4);
-        QTRY_COMPARE(hot(), opened->photos()[1].entry);
+        QTRY_COMPARE(hot(), entry(1));
         QVERIFY(QFile::exists(files[1]));
         Desk::the().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);

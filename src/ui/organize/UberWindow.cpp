@@ -101,6 +101,7 @@ QWidget *UberWindow::createToolBoxPane()
 QWidget *UberWindow::createThumbnailPane()
 {
     auto *const pane = new QWidget(this);
+    pane->setMinimumWidth(165);
     m_thumbView = new ThumbView(pane);
     connect(m_thumbView, &ThumbView::menuAboutToShow, &ExportActions::addForSelected);
     auto *const bar = new ThumbZoomBar(pane);
@@ -119,7 +120,7 @@ QWidget *UberWindow::createThumbnailPane()
 QWidget *UberWindow::createImagePane()
 {
     auto *const pane = new QWidget(this);
-    pane->setMinimumSize(200, 110); // with the thumbnails it fits a small window
+    pane->setMinimumSize(150, 110); // with the panels and the thumbnails it fits a screen of 800 pixels
     m_photo = new MultiImageView(pane);
     auto *const bar = new ZoltriToolBar(pane);
     QVBoxLayout *const column = tightColumn(pane);
