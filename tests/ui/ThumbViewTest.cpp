@@ -136,8 +136,8 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(view.positions().count(), 8);
         const auto hid = [&](int photo) { return opened->photos()[size_t(photo)].entry; };
         const auto colour = [&](QPoint place) { return view.viewport()->grab().toImage().pixelColor(place); };
-        QTRY_VERIFY(colour(view.cellOf(hid(7)).center()).green() > 100);
-        QTRY_VERIFY(colour(view.cellOf(hid(0)).center()).green() > 100);
+        for (int photo = 0; photo < 8; ++photo) // marks stand on the pictures
+            QTRY_VERIFY(colour(view.cellOf(hid(photo)).center()).green() > 100);
         const QPoint beside(10, 75); // black beside an upright picture
         QCOMPARE(colour(view.cellOf(hid(0)).topLeft() + beside), QColor(Qt::black));
         QVERIFY(colour(view.cellOf(hid(1)).topLeft() + beside).green() > 100);
@@ -189,6 +189,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         const DbID stack = view.positions().stackOf(*view.positions().entry(2));
         QCOMPARE(view.positions().count(), 8); // a new one is open
         const auto badge = [&] { return ImageLayout(QRect(view.cellOf(hid(2)).topLeft() + QPoint(0, 25), QSize(150, 100)), 150).stackBadge().center(); };
+        QTRY_VERIFY(colour(view.cellOf(hid(2)).center()).green() > 100);
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
         QTRY_COMPARE(view.positions().count(), 7);
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
