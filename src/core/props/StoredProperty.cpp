@@ -1,5 +1,6 @@
 #include "core/props/StoredProperty.h"
 
+#include <QFont>
 #include <QMetaEnum>
 #include <QObject>
 
@@ -28,8 +29,25 @@ StoredProperty::Kind StoredProperty::kind() const
     return m_property.isEnumType() || m_value.canConvert<QString>() ? Text : Unsupported;
 }
 
+/// In the ten fields that files have always had, with the weights of that time. Qt still reads them, but writes others.
+static QString fontText(const QFont &font)
+{
+    return QStringLiteral("%1,%2,%3,%4,%5,%6,%7,%8,%9,0")
+        .arg(font.family())
+        .arg(font.pointSizeF())
+        .arg(font.pixelSize())
+        .arg(font.styleHint())
+        .arg(font.bold() ? 75 : 50)
+        .arg(font.style())
+        .arg(font.underline())
+        .arg(font.strikeOut())
+        .arg(font.fixedPitch());
+}
+
 QString StoredProperty::text() const
 {
+    if (m_value.typeId() == QMetaType::QFont)
+        return fontText(m_value.value<QFont>());
     return m_property.isEnumType() ? QString::fromUtf8(m_property.enumerator().valueToKey(m_value.toInt()))
                                    : m_value.toString();
 }

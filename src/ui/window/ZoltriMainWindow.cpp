@@ -15,6 +15,7 @@
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"
 #include "ui/menus/ZoltriMenuBar.h"
+#include "ui/metaedit/CExifDialog.h"
 #include "ui/metaedit/CExifHud.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/organize/PictureTools.h"
@@ -26,6 +27,7 @@
 #include "ui/queues/ExportActions.h"
 #include "ui/shortcuts/CopySets.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
+#include "ui/slideshow/SlideshowWindow.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/status/ColorStatusWidget.h"
 #include "ui/status/FileStatusWidget.h"
@@ -119,6 +121,7 @@ void ZoltriMainWindow::createMenus()
     CSettingsHistoryWidget::createPanel(this);
     new ExportActions(this);
     new EditorActions(this);
+    SlideshowWindow::connectActions(this, [](QWidget *parent) { return CExifDialog(parent).getExifProperties(); });
     setMenuBar(new ZoltriMenuBar(this));
     auto *const bar = new TopToolBar(this);
     addToolBar(bar);

@@ -1,0 +1,64 @@
+#include "ui/slideshow/SlideshowWindow.h"
+
+#include "Commands/Commander.h"
+#include "images/view/CBasicImageView.h"
+#include "slideshow/CSlideshowController.h"
+#include "ui/desk/Desk.h"
+
+#include <QHBoxLayout>
+#include <QPushButton>
+
+SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldChooser chooseFields)
+    : QDialog(parent, Qt::Window), m_controller(std::make_unique<CSlideshowController>())
+{
+    setWindowTitle(tr("Glintmark 2 Slideshow Settings"));
+    CBasicImageView *const slide = m_controller->createImageView(this);
+    slide->setMinimumSize(600, 600);
+    auto *const row = new QHBoxLayout(this);
+    row->setSpacing(0);
+    row->setContentsMargins(0, 0, 0, 0);
+    row->addWidget(slide, 15);
+    row->addWidget(new CSlideshowSettingsView(this, m_controller.get(), std::move(chooseFields)));
+    setMinimumSize(1000, 650);
+    resize(1200, 800);
+    for (QPushButton *const button : findChildren<QPushButton *>())
+        button->setAutoDefault(false); // Return ends what is typed into a field
+}
+
+SlideshowWindow::~SlideshowWindow()
+{
+    // They know the controller
+    qDeleteAll(findChildren<QWidget *>(Qt::FindDirectChildrenOnly));
+}
+
+void SlideshowWindow::connectActions(QWidget *parent, CSlideshowSettingsView::FieldChooser chooseFields)
+{
+    const auto open = [parent, chooseFields = std::move(chooseFields)] {
+        auto *window = parent->findChild<SlideshowWindow *>();
+        if (!window)
+            window = new SlideshowWindow(parent, chooseFields);
+        window->start();
+    };
+    for (const auto id : {ActionTable::Slideshow, ActionTable::SlideshowMenu})
+        Desk::the().actions.connect(id, parent, open);
+}
+
+QList<DbID> SlideshowWindow::photos()
+{
+    QList<DbID> photos = Commander::the()->selection().visibleDbIDs();
+    if (photos.size() > 1)
+        return photos;
+    photos.clear();
+    for (const FilterEntry &entry : Desk::the().browser.list()->entries)
+        photos << entry.id;
+    return photos;
+}
+
+void SlideshowWindow::start()
+{
+    m_controller->setVersionList(photos());
+    show();
+    raise();
+    activateWindow();
+    m_controller->imageView()->setFocus();
+}

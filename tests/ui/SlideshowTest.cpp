@@ -1,0 +1,236 @@
+#include "Asset/PhotoCatalog.h"
+#include "core/files/SafeFile.h"
+#include "images/view/CBasicImageView.h"
+#include "settings/model/Settings.h"
+#include "slideshow/CSlideshowController.h"
+#include "ui/slideshow/CPositionGrid.h"
+#include "ui/slideshow/SlideshowWindow.h"
+
+#include <QDoubleSpinBox>
+#include <QImage>
+#include <QListWidget>
+#include <QMetaProperty>
+#include <QPushButton>
+#include <QSignalSpy>
+#include <QSlider>
+
+class SlideshowTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_catalog = std::make_unique<PhotoCatalog>();
+        for (const QColor color : {Qt::red, Qt::green, Qt::blue}) {
+            QImage picture(1500, 1000, QImage::Format_RGB32);
+            picture.fill(color);
+            const QString name = color.name().mid(1) + ".jpg";
+            picture.save(m_catalog->file(name), "JPG", 95);
+            const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+            PhotoCatalog::load(master->cameraReaderAsset());
+            master->updateProperties();
+            m_photos << PhotoCatalog::addVersion(master)->dbId();
+        }
+    }
+    void cleanupTestCase() { m_catalog.reset(); }
+    void init() { QFile::remove(file()); }
+    void storesItsSettings();
+    void keepsWhatAFileSpoils();
+    void placesPhotoAndCaptions();
+    void neverShowsAnEmptySlide();
+    void followsEditsAndLeavesOutWhatIsGone();
+    void setsUpTheShow();
+
+private:
+    static QString file() { return globals->userHome + "/slideshow.xmp"; }
+    static QByteArray read(const QString &path)
+    {
+        QFile file(path);
+        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    /// The one that the slide shows in its middle: 0 to 2, or -1.
+    static int shown(QWidget *view)
+    {
+        const QColor color = view->grab().toImage().pixelColor(view->rect().center());
+        const int parts[] = {color.red(), color.green(), color.blue()};
+        const auto most = std::ranges::max_element(parts);
+        return *most > 80 && std::ranges::count_if(parts, [&](int part) { return part > *most - 60; }) == 1 ? int(most - parts) : -1;
+    }
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    QList<DbID> m_photos;
+};
+
+void SlideshowTest::storesItsSettings()
+{
+    CSlideshowController show;
+    QVERIFY(show.saveSettings(file()));
+    const QByteArray stored = read(file());
+    QVERIFY(stored.startsWith("<x:xmpmeta"));
+    QVERIFY(stored.endsWith('\0'));
+    QVERIFY(stored.contains("titleFont=\"Optima,20,-1,5,50,0,0,0,0,0\""));
+    QVERIFY(stored.contains("backgroundColor=\"#5f5f5f\""));
+    QVERIFY(stored.indexOf("TIFFTAG_ISO") < stored.indexOf("TIFFTAG_EXPOSEURETIME"));
+
+    CSlideshowSettings &settings = *show.settings();
+    settings.setTitle(QString::fromUtf8("Müllers \"Reise\" <日本>"));
+    QFont font("DejaVu Serif", 31);
+    font.setBold(true);
+    font.setItalic(true);
+    settings.setExifFont(font);
+    settings.setExifPosition(CSlideshowSettings::kMidCenter);
+    settings.setFrameColor(QColor(1, 2, 250));
+    settings.setSlideTime(12.34);
+    settings.setExifProperties({"TIFFTAG_ISO"});
+    settings.setDoAutoAdvance(false);
+    QTRY_VERIFY(read(file()).contains("12.34")); // by itself
+    CSlideshowController next;
+    const auto *const meta = &CSlideshowSettings::staticMetaObject;
+    for (int i = meta->propertyOffset(); i < meta->propertyCount(); ++i) {
+        const QVariant before = meta->property(i).read(&settings), after = meta->property(i).read(next.settings());
+        if (before.typeId() == QMetaType::QFont)
+            QCOMPARE(after.value<QFont>().weight(), before.value<QFont>().weight());
+        else
+            QVERIFY2(before == after, meta->property(i).name());
+    }
+}
+
+void SlideshowTest::keepsWhatAFileSpoils()
+{
+    CSlideshowController show;
+    QVERIFY(show.saveSettings(file()));
+    const QByteArray stored = read(file());
+    const QStringList fields = show.settings()->exifProperties();
+    for (const QByteArray &content : {QByteArray(), QByteArray(1, '\0'), QByteArray("<x:xmpmeta"),
+                                      QByteArray(stored).replace("kTopLeft", "kSomewhere").replace("slideTime=\"1\"", "slideTime=\"7\"")}) {
+        QVERIFY(SafeFile::write(file(), content));
+        CSlideshowController next;
+        QCOMPARE(next.settings()->titlePosition(), CSlideshowSettings::kTopLeft);
+        QCOMPARE(next.settings()->exifProperties(), fields);
+        QCOMPARE(next.settings()->slideTime(), content.contains("kSomewhere") ? 7.0 : 1.0);
+        QVERIFY(next.saveSettings(file()));
+    }
+}
+
+void SlideshowTest::placesPhotoAndCaptions()
+{
+    CSlideshowSettings settings;
+    const SlideLayout wide(settings, {720, 600}, {3000, 2000});
+    QCOMPARE(wide.image, QRect(60, 100, 600, 400));
+    QCOMPARE(wide.frame, QRect(50, 90, 620, 420));
+    QCOMPARE(SlideLayout(settings, {720, 620}, {1000, 2000}).image, QRect(235, 60, 250, 500));
+    settings.setFrameVisible(false);
+    QCOMPARE(SlideLayout(settings, {720, 600}, {3000, 2000}).image, QRect(50, 93, 620, 413));
+    settings.setLeftPad(300);
+    settings.setRightPad(300);
+    QVERIFY(SlideLayout(settings, {600, 600}, {3000, 2000}).image.isEmpty());
+    QVERIFY(SlideLayout(settings, {900, 600}, {}).image.isEmpty());
+
+    // The title over the metadata, in every corner; all of it on the photo
+    const QList<QPair<QString, QString>> metadata{{"ISO", "100"}, {"Exposure", "1/250"}};
+    settings.setTitleInset(true);
+    for (const auto position : CSlideshowSettings::positions) {
+        settings.setTitlePosition(position);
+        settings.setExifPosition(position);
+        const QList<CTextLayout> lines = slideCaptions(settings, {0, 0, 720, 600}, wide.image, metadata);
+        QCOMPARE(lines.size(), 3);
+        int last = wide.image.top();
+        for (const CTextLayout &line : lines) {
+            const QRect place = QFontMetrics(line.font).boundingRect(line.text).translated(line.origin);
+            QVERIFY(wide.image.contains(place));
+            QVERIFY(line.origin.y() > last);
+            last = line.origin.y();
+        }
+        const auto values = [&](int line) { return lines[line].origin.x() + QFontMetrics(lines[line].font).horizontalAdvance(metadata[line - 1].first + ":  "); };
+        QCOMPARE(values(1), values(2));
+    }
+}
+
+void SlideshowTest::neverShowsAnEmptySlide()
+{
+    CSlideshowController show;
+    show.settings()->setSlideTime(0.2);
+    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
+    view->resize(800, 600);
+    view->show();
+    show.setVersionList(m_photos);
+    QTRY_COMPARE(shown(view.get()), 0);
+
+    const auto goesTo = [&](int next) {
+        for (int before = shown(view.get()), now = before; now != next; now = shown(view.get())) {
+            if (now != before)
+                return false;
+            QTest::qWait(1);
+        }
+        return true;
+    };
+    QTest::keyClick(view.get(), Qt::Key_Right);
+    QVERIFY(goesTo(1));
+    QTest::keyClick(view.get(), Qt::Key_Left);
+    QVERIFY(goesTo(0));
+    QTest::keyClick(view.get(), Qt::Key_Left);
+    QVERIFY(goesTo(2));
+
+    QTest::mouseClick(view.get(), Qt::LeftButton);
+    QVERIFY(show.isPlaying());
+    for (const int next : {0, 1, 2, 0})
+        QVERIFY(goesTo(next));
+    show.setFullScreen(true);
+    QTRY_VERIFY(shown(show.fullScreenView()) >= 0);
+    show.fullScreenView()->close(); // as window managers do
+    QVERIFY(!show.isFullScreen() && !show.isPlaying());
+}
+
+void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
+{
+    CSlideshowController show;
+    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
+    view->resize(800, 600);
+    view->show();
+    show.setVersionList({DbID{2, 99999}, m_photos[1], DbID{2, 99998}});
+    QTRY_COMPARE(shown(view.get()), 1);
+    QTRY_COMPARE(show.versionList(), m_photos.mid(1, 1));
+
+    QCOMPARE(show.imageSize(), QSize(1500, 1000));
+    Settings change(true);
+    change.mainLayer()->options->set(Options::autorotate, 1);
+    show.versionAsset()->settingsAsset()->changeSettings(&change);
+    QTRY_COMPARE(show.imageSize(), QSize(1000, 1500));
+    QCOMPARE(shown(view.get()), 1);
+}
+
+void SlideshowTest::setsUpTheShow()
+{
+    SlideshowWindow window(nullptr, [](QWidget *) { return QStringList{"TIFFTAG_ISO", "TIFFTAG_MAKE"}; });
+    CSlideshowSettings &settings = *window.controller()->settings();
+    auto *const slider = window.findChild<QSlider *>("sldrSlideDuration");
+    auto *const field = window.findChild<QDoubleSpinBox *>("txtSlideDuration");
+    for (int hundredths = 1; hundredths <= 3000; ++hundredths) {
+        slider->setValue(hundredths);
+        if (qRound(100 * settings.slideTime()) != hundredths || qRound(100 * field->value()) != hundredths)
+            QFAIL(qPrintable(QString::number(hundredths)));
+    }
+    field->setValue(2.5);
+    QCOMPARE(slider->value(), 250);
+    QCOMPARE(settings.slideTime(), 2.5);
+
+    auto *const fields = window.findChild<QListWidget *>();
+    const QStringList before = settings.exifProperties();
+    fields->item(3)->setSelected(true);
+    fields->item(1)->setSelected(true);
+    window.findChild<QPushButton *>("btnRemove")->click();
+    QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2]}));
+    window.findChild<QPushButton *>("btnAdd")->click();
+    QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2], "TIFFTAG_MAKE"}));
+
+    auto *const grid = window.findChild<CPositionGrid *>();
+    QSignalSpy moved(grid, &CPositionGrid::positionChanged);
+    for (const int position : {CSlideshowSettings::kBottomRight, CSlideshowSettings::kBottomRight, CSlideshowSettings::kTop})
+        grid->setPosition(position);
+    QCOMPARE(moved.size(), 1);
+    QCOMPARE(settings.titlePosition(), CSlideshowSettings::kBottomRight);
+}
+
+GLINTMARK_TEST(SlideshowTest)
+#include "SlideshowTest.moc"
