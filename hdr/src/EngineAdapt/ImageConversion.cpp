@@ -1,5 +1,6 @@
 #include "EngineAdapt/ImageConversion.h"
 
+#include "HDREngine/merge/ImageResample.h"
 #include "base/HDRException.h"
 #include "base/Rows.h"
 
@@ -67,6 +68,22 @@ HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewIm
     for (int y = inside.top(); y <= inside.bottom(); ++y)
         reduceRow(image, y, inside.left() * 3, inside.width() * 3, preview.scanLine(y) + inside.left() * 3);
     return {image, preview};
+}
+
+HDRPreviewImage toPreview(const HDRPreviewImage &preview, const QRectF &part, const QSize &size)
+{
+    const QImage from = preview.toQImage().convertToFormat(QImage::Format_RGB888);
+    const QRectF area = part & QRectF(from.rect());
+    if (area.isEmpty() || size.isEmpty())
+        throw InvalidArgumentException(QStringLiteral("copy region out of bound"));
+    QImage to(size, QImage::Format_RGB888);
+    if (to.isNull())
+        throw OutOfMemoryException();
+    const HDREngine::BaseData<unsigned char> target(to.bits(), to.width(), to.height(), 3);
+    HDREngine::imageResample<unsigned char>(target, {from.constBits(), from.width(), from.height(), 3},
+                                            {area.left(), area.top(), std::min<double>(area.right(), from.width()),
+                                             std::min<double>(area.bottom(), from.height())});
+    return {preview, to};
 }
 
 HDRImage to8Bits(const HDRImage &image, ProgressDelegate *delegate)

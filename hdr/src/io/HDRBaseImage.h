@@ -79,6 +79,7 @@ public:
     double transltedExposureTime() const { return attributes().exif.transltedExposureTime; }
     QDateTime dateTimeValue() const { return attributes().exif.dateTimeValue; }
     ExifInfo getEXIFInfo() const { return attributes().exif; }
+    std::shared_ptr<ExifInfo> getSharedEXIFInfo() const { return std::make_shared<ExifInfo>(getEXIFInfo()); }
 
     /// Default values when the picture has none.
     const HDRBaseImageAttributes &attributes() const;

@@ -162,7 +162,7 @@ void ComposeTest::paintsMasks()
     for (PaintBrushData &image : images)
         brush.imageList.push_back(&image);
     brush.baseDataIndex = 1;
-    brush.setBrushSize(40);
+    brush.setBurshSize(40);
     const auto values = [&](int x) {
         QList<int> list;
         for (const PaintBrushData &image : images) {

@@ -153,6 +153,11 @@ private slots:
         QCOMPARE(part.colorAt(59, 30), qRgb(0, 0, 0));
         QCOMPARE(part.colorAt(63, 31), whole.colorAt(63, 31));
         QCOMPARE(toPreview(image, QRect(0, 0, 1, 1), whole).toQImage(), whole.toQImage());
+        QImage steps(4, 2, QImage::Format_RGB888);
+        for (int i = 0; i < 8; ++i)
+            steps.setPixel(i % 4, i / 4, qRgb(i % 4 * 40, 0, 0));
+        const HDRPreviewImage mean = toPreview(HDRPreviewImage({}, steps), QRectF(0.5, 0, 2, 2), {1, 1}); // from pixel to pixel
+        QVERIFY(std::abs(qRed(mean.colorAt(0, 0)) - 40) <= 1);
         QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 40}).size(), QSize(40, 1));
         QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {40, 40}).size(), QSize(20, 40));
         QCOMPARE(to8Bits(image).constScanLine(3)[100], uchar(100));

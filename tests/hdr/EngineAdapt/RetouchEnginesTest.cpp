@@ -1,5 +1,6 @@
 #include "EngineAdapt/RetouchEngines.h"
 #include "HDREngine/blend/RowBlend.h"
+#include "HDREngine/retouch/CFillRanges.h"
 #include "HDREngine/retouch/CMask08.h"
 
 #include "support/TestMain.h"
@@ -93,6 +94,22 @@ void RetouchEnginesTest::masksFillWhatHangsTogether()
     ring.removeHoles(255);
     QCOMPARE(int(ring(4, 4)), 255);
     QCOMPARE(int(ring(0, 0)), 0);
+
+    int sum = 0;
+    QCOMPARE(ring.getExtent(&sum), (HDREngine::HDRRect<int>{1, 1, 8, 8}));
+    const int before = sum;
+    ring.erode();
+    QVERIFY(ring.getExtent(&sum).width() == 5 && sum < before);
+    ring.ScrollUp();
+    ring.ScrollUp();
+    QCOMPARE(ring.getExtent(), (HDREngine::HDRRect<int>{2, 0, 7, 5}));
+
+    HDREngine::CFillRanges area;
+    HDREngine::HDRRect<int> bounds{100, 100, 0, 0};
+    for (const HDREngine::CFillRange &run : {HDREngine::CFillRange{5, 7, 3}, {8, 9, 3}, {9, 8, 3}, {2, 4, 4}})
+        area.AddRange(run, bounds);
+    QCOMPARE(area.ranges(), (std::vector<HDREngine::CFillRange>{{5, 9, 3}, {2, 4, 4}}));
+    QCOMPARE(bounds, (HDREngine::HDRRect<int>{2, 3, 10, 5}));
 }
 
 void RetouchEnginesTest::redEyesTurnGrey_data()

@@ -244,7 +244,7 @@ void ToneTest::whiteBalance()
 
 void ToneTest::whatIsPickedBecomesGrey()
 {
-    for (const QList<int> &picked : {QList<int>{128, 128, 128}, {150, 160, 180}, {180, 150, 120}, {200, 60, 50}}) {
+    for (const QList<int> &picked : {QList<int>{128, 128, 128}, {150, 160, 180}, {180, 150, 120}, {120, 160, 120}, {160, 120, 160}, {200, 60, 50}}) {
         HDRImage image(1, 1, HDRFormatRGB888);
         std::copy(picked.begin(), picked.end(), image.scanLine(0));
         WhiteBalanceOptions options;

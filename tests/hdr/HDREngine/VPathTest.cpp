@@ -14,6 +14,28 @@ private slots:
     void arcsFollowTheirEllipse();
 };
 
+namespace {
+
+/// Knows only lines.
+struct Polygon : VPathReceiver
+{
+    std::vector<Point> points;
+
+    bool MoveTo(const Point &to, const Matrix3 &matrix) override
+    {
+        points = {mapped(matrix, to)};
+        return VPathReceiver::MoveTo(to, matrix);
+    }
+    bool LineTo(const Point &to, const Matrix3 &matrix) override
+    {
+        points.push_back(mapped(matrix, to));
+        m_current = to;
+        return true;
+    }
+};
+
+}
+
 void VPathTest::closesContours()
 {
     SJPATH path;
@@ -26,21 +48,22 @@ void VPathTest::closesContours()
     path.ClosePath();
     path.LineTo({11, 1});
     QCOMPARE(path.contours().size(), std::size_t(2));
-    QCOMPARE(path.contours()[0].points.size(), std::size_t(5));
+    QCOMPARE(path.contours()[0].edges.size(), std::size_t(4));
     QVERIFY(path.contours()[0].closed);
-    QCOMPARE(path.contours()[1].points[0].x, 10.0);
+    QCOMPARE(path.contours()[1].edges[0].start.x, 10.0);
 }
 
 void VPathTest::curvesBecomeLines()
 {
-    SJPATH flat, bent;
-    for (SJPATH *path : {&flat, &bent})
-        path->MoveTo({0, 0});
-    flat.CubicCurveTo({3, 0.22}, {7, 0.22}, {10, 0}, kmIdentity);
-    bent.CubicCurveTo({3, 0.23}, {7, 0.23}, {10, 0}, kmIdentity);
-    QCOMPARE(flat.contours()[0].points.size(), std::size_t(2));
-    QCOMPARE(bent.contours()[0].points.size(), std::size_t(3));
-    QCOMPARE(bent.contours()[0].points.back().x, 10.0);
+    for (const auto &[height, lines] : {std::pair(0.22, 1), {0.23, 2}}) {
+        SJPATH path;
+        path.MoveTo({0, 0});
+        path.CubicCurveTo({3, height}, {7, height}, {10, 0});
+        Polygon polygon;
+        QVERIFY(path.drawTo(polygon));
+        QCOMPARE(int(polygon.points.size()), 1 + lines);
+        QCOMPARE(polygon.points.back().x, 10.0);
+    }
 }
 
 void VPathTest::arcsFollowTheirEllipse()
@@ -48,10 +71,12 @@ void VPathTest::arcsFollowTheirEllipse()
     const Matrix3 larger = MatrixScale(kmIdentity, 10, 10);
     for (const auto &[largeArc, sweep, centreX, centreY] : {std::tuple(false, true, 0.0, 0.0), {true, true, 10.0, 5.0}, {true, false, 0.0, 0.0}, {false, false, 10.0, 5.0}}) {
         SJPATH path;
-        path.MoveTo({10, 0}, larger);
-        path.ArcTo({10, 5}, 0, largeArc, sweep, {0, 5}, larger);
+        path.MoveTo({10, 0});
+        path.ArcTo({10, 5}, 0, largeArc, sweep, {0, 5});
+        Polygon polygon;
+        QVERIFY(path.drawTo(polygon, larger));
         double length = 0;
-        const auto &points = path.contours()[0].points;
+        const auto &points = polygon.points;
         for (std::size_t i = 1; i < points.size(); ++i) {
             QVERIFY(std::abs(std::hypot((points[i].x / 10 - centreX) / 10, (points[i].y / 10 - centreY) / 5) - 1) < 0.01);
             length += std::hypot(points[i].x - points[i - 1].x, points[i].y - points[i - 1].y);

@@ -84,14 +84,14 @@ class EdgePair
 public:
     EdgePair(const BaseData<float> &current, const BaseData<float> &previous)
         : m_current(current)
-        , m_width(Fourier::fastSize(current.width() * 5 / 4))
-        , m_height(Fourier::fastSize(current.height() * 5 / 4))
+        , m_width(CwFourier::fastSize(current.width() * 5 / 4))
+        , m_height(CwFourier::fastSize(current.height() * 5 / 4))
         , m_previous(std::size_t(m_width) * std::size_t(m_height))
     {
         std::vector<complex> padded(m_previous.size());
         for (int y = 0; y < previous.height(); ++y)
             std::copy_n(previous.row(y), previous.width(), padded.begin() + std::ptrdiff_t(y) * m_width);
-        Fourier::FFT2d_Forward(m_width, m_height, padded.data(), m_previous.data());
+        CwFourier::FFT2d_Forward(m_width, m_height, padded.data(), m_previous.data());
     }
 
     /// How well the current edges, turned, cover the previous ones, and by how much they have to be shifted for that.
@@ -104,13 +104,13 @@ public:
                 turned[at(x, y)] = sampleAt(turn.source(x, y));
         }
         std::vector<complex> spectrum(m_previous.size());
-        Fourier::FFT2d_Forward(m_width, m_height, turned.data(), spectrum.data());
+        CwFourier::FFT2d_Forward(m_width, m_height, turned.data(), spectrum.data());
         for (std::size_t i = 0; i < spectrum.size(); ++i) {
             const complex a = spectrum[i];
             const complex b = m_previous[i];
             spectrum[i] = {a.real() * b.real() + a.imag() * b.imag(), a.imag() * b.real() - a.real() * b.imag()};
         }
-        Fourier::FFT2d_Backward(m_width, m_height, spectrum.data(), turned.data());
+        CwFourier::FFT2d_Backward(m_width, m_height, spectrum.data(), turned.data());
 
         const auto best = std::max_element(turned.begin(), turned.end(), [](complex a, complex b) { return a.real() < b.real(); });
         const int x = int((best - turned.begin()) % m_width);

@@ -1,5 +1,6 @@
 #include "HDREngine/Align/AlignMatrix.h"
 
+#include "HDREngine/math/CGenMatrix.h"
 #include "base/Rows.h"
 
 #include <algorithm>
@@ -31,6 +32,35 @@ AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width
     const AlignMatrix perspective = {1, 0, p1, 0, 1, p2, 0, 0, 1};
     const AlignMatrix back = {1, 0, 0, 0, 1, 0, cx + tx, cy + ty, 1};
     return toCentre * turn * perspective * back;
+}
+
+ModelCoefficients matrixToModelCoeffs(const AlignMatrix &m, int width, int height)
+{
+    const double cx = width * 0.5;
+    const double cy = height * 0.5;
+    const auto leastSquares = [](const CGenMatrix &a, const CGenMatrix &b, const CGenMatrix &otherwise) {
+        try {
+            const CGenMatrix transposed = a.getTranspose();
+            return (transposed * a).getInverse() * transposed * b;
+        } catch (const CGenMatrix::SingularMatrix &) {
+            return otherwise;
+        }
+    };
+    // Without the way back from the centre the matrix is the turn times the perspective
+    const CGenMatrix movement = leastSquares({6, 4, {1, 0, m[2], 0,
+                                                     0, 1, 0, m[2],
+                                                     0, -1, m[5], 0,
+                                                     1, 0, 0, m[5],
+                                                     -cx, cy, m[8], 0,
+                                                     -cy, -cx, 0, m[8]}},
+                                             {6, 1, {m[0] - cx * m[2], m[1] - cy * m[2], m[3] - cx * m[5], m[4] - cy * m[5],
+                                                     m[6] - cx * m[8], m[7] - cy * m[8]}},
+                                             {4, 1, {1, 0, 0, 0}});
+    const double c = movement(0, 0);
+    const double s = movement(1, 0);
+    const CGenMatrix perspective = leastSquares({3, 2, {c, s, -s, c, s * cy - c * cx, -s * cx - c * cy}},
+                                                {3, 1, {m[2], m[5], m[8] - 1}}, {2, 1});
+    return {movement(2, 0), movement(3, 0), std::asin(std::clamp(s, -1.0, 1.0)), perspective(0, 0), perspective(1, 0)};
 }
 
 namespace {

@@ -28,6 +28,8 @@ inline HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
 /// A shift in pixels, a turn about the centre in radians, and two terms of perspective.
 using ModelCoefficients = std::array<double, 5>;
 AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height);
+/// What comes nearest to any matrix.
+ModelCoefficients matrixToModelCoeffs(const AlignMatrix &matrix, int width, int height);
 
 /// Fills the target with the part of the aligned exposure that begins at (left, top). What the exposure doesn't reach is
 /// black.

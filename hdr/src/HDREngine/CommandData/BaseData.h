@@ -3,6 +3,7 @@
 #include "base/HDRException.h"
 #include "base/PixelMemory.h"
 
+#include <algorithm>
 #include <array>
 #include <cstddef>
 #include <type_traits>
@@ -60,6 +61,17 @@ public:
         return m_data + m_stride * y;
     }
     T *pixel(int x, int y) const { return row(y) + std::size_t(x) * m_colorCount; }
+
+    /// Takes over another's samples. With `allocate` into new memory of its own; else both have the same size already.
+    template<class Other>
+    void copy(const Other &data, bool allocate)
+    {
+        if (allocate)
+            *this = unset(data.width(), data.height(), data.colorCount());
+        check(hasSameSize(data) && m_colorCount == data.colorCount(),
+              "m_width == data->width() && m_height == data->height() && m_colorCount == data->colorCount()");
+        std::copy_n(data.data(), size(), m_data);
+    }
 
     template<class Other>
     bool hasSameSize(const BaseData<Other> &other) const

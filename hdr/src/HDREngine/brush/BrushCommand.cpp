@@ -1,9 +1,10 @@
 #include "HDREngine/brush/BrushCommand.h"
 
+#include "HDREngine/math/CRandom.h"
+
 #include <algorithm>
 #include <cstdlib>
 #include <limits>
-#include <random>
 #include <vector>
 
 namespace HDREngine {
@@ -13,7 +14,8 @@ bool BrushCommand<T>::doImpl()
 {
     const int width = picture.width(), height = picture.height();
     const int dx = destination.x - source.x, dy = destination.y - source.y;
-    if (mode < 0 || mode >= BlendModeCount || std::abs(dx) >= width || std::abs(dy) >= height)
+    const bool isKnown = mode >= 0 && mode < BlendModeCount && (shape.form == BrushShape::Round || shape.form == BrushShape::Rectangular);
+    if (!isKnown || std::abs(dx) >= width || std::abs(dy) >= height)
         return false;
     const BrushTip tip = BrushTip::of(shape);
     const HDRRect<int> whole = tip.rectAtPoint(destination);
@@ -29,13 +31,13 @@ bool BrushCommand<T>::doImpl()
     // All of the brush before any of it is painted: the two places may overlap
     constexpr int top = std::numeric_limits<T>::max();
     std::vector<T> brush(4 * std::size_t(columns) * rows);
-    std::minstd_rand random(unsigned(destination.x * 31 + destination.y * 17 + 1));
+    CRandom random(unsigned(destination.x * 31 + destination.y * 17 + 1));
     T *to = brush.data();
     for (int y = changed.top; y < changed.bottom; ++y) {
         const unsigned char *covered = tip.mask().pixel(changed.left - whole.left, y - whole.top);
         const T *from = picture.pixel(changed.left - dx, y - dy);
         for (int x = 0; x < columns; ++x, to += 4, from += 3) {
-            const bool hits = density >= 100 || int(random() % 100) < density;
+            const bool hits = density >= 100 || random.Get(100) <= density;
             std::copy_n(from, 3, to);
             to[3] = hits ? T(covered[x] * (top / 255)) : 0;
         }

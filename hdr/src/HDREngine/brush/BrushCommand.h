@@ -19,7 +19,7 @@ struct BrushCommand
 
     HDRRect<int> changed; ///< may be empty
 
-    /// False when the points are further apart than the picture is large, or the blend mode doesn't exist.
+    /// False when the points are further apart than the picture is large, or the form or the blend mode doesn't exist.
     bool doImpl();
 };
 

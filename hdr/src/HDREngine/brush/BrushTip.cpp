@@ -1,8 +1,9 @@
 #include "HDREngine/brush/BrushTip.h"
 
+#include "HDREngine/math/CRandom.h"
+
 #include <algorithm>
 #include <cmath>
-#include <cstdint>
 #include <deque>
 #include <mutex>
 
@@ -53,13 +54,12 @@ class Dither
 public:
     unsigned char operator()(double value)
     {
-        m_state = m_state * 214013 + 2531011;
-        const int position = int(11 * (m_state >> 16 & 0x7fff) >> 15), percent = int((value - std::floor(value)) * 100);
+        const int position = m_random.Get(10), percent = int((value - std::floor(value)) * 100);
         return (unsigned char)(int(value) + ((position + 1) * percent + 50) / 100 - (position * percent + 50) / 100);
     }
 
 private:
-    std::uint32_t m_state = 1;
+    CRandom m_random;
 };
 
 /// Fills a square by what valueAt(x, y) gives for a place relative to its middle, turned back by the rotation.

@@ -94,18 +94,6 @@ void XYZtoTempTint(const Triple &XYZ, int *temperature, int *tint)
     *tint = int(steps);
 }
 
-std::optional<xyPoint> TempTinttoxy(double temperature, double tint)
-{
-    const std::optional<LocusPoint> point = locusPoint(temperature);
-    if (!point)
-        return std::nullopt;
-    const double angle = std::atan(point->mixed(&IsothermalLine::slope));
-    const double u = point->mixed(&IsothermalLine::u) + tint * std::sin(angle);
-    const double v = point->mixed(&IsothermalLine::v) + tint * std::cos(angle);
-    const double divisor = 2 * u - 8 * v + 4;
-    return xyPoint{3 * u / divisor, 2 * v / divisor};
-}
-
 std::optional<Triple> TempTinttoXYZ(double temperature, double tint)
 {
     const std::optional<LocusPoint> point = locusPoint(temperature);
@@ -117,6 +105,15 @@ std::optional<Triple> TempTinttoXYZ(double temperature, double tint)
         + point->part * point->after->slope / lengthAfter;
     const double slope = dv / du, along = -tint / std::hypot(1, slope);
     return uvYtoXYZ({point->mixed(&IsothermalLine::u) + along, point->mixed(&IsothermalLine::v) + slope * along, 1}, UCS1960);
+}
+
+std::optional<xyPoint> TempTinttoxy(double temperature, double tint)
+{
+    const std::optional<Triple> XYZ = TempTinttoXYZ(temperature, tint);
+    if (!XYZ)
+        return std::nullopt;
+    const double sum = (*XYZ)[0] + (*XYZ)[1] + (*XYZ)[2];
+    return xyPoint{(*XYZ)[0] / sum, (*XYZ)[1] / sum};
 }
 
 }

@@ -118,10 +118,9 @@ std::optional<TempTint> XYZtoTempTint(const Triple &XYZ);
 /// Of a colour in bytes: whole kelvins, and a tint in steps of 0.0005. Both 0 when it is too far from any white.
 void RGBtoTempTint(double r, double g, double b, int *temperature, int *tint, const SColorSpecRGB &spec);
 void XYZtoTempTint(const Triple &XYZ, int *temperature, int *tint);
-/// The white of a light, as white balance takes it: its tint moves by the angle's sine in u and its cosine in v.
-std::optional<xyPoint> TempTinttoxy(double temperature, double tint);
-/// The same with the tint along the line of equal temperature, the inverse of XYZtoTempTint().
+/// The white of a light: the inverse of XYZtoTempTint(). Nothing below 1667 kelvins.
 std::optional<Triple> TempTinttoXYZ(double temperature, double tint);
+std::optional<xyPoint> TempTinttoxy(double temperature, double tint);
 
 /// The four bytes of a pixel in Radiance files.
 void Float2RGBE(unsigned char *rgbe, float r, float g, float b);

@@ -82,6 +82,22 @@ int Tetra<T>::getNumberOfOutputChannels() const
 }
 
 template<typename T>
+bool Tetra<T>::isSeparable() const
+{
+    checkInitialized();
+    return m_axes.empty();
+}
+
+template<typename T>
+int Tetra<T>::getNumberOfSamplesPerAxis(int axis) const
+{
+    checkInitialized();
+    if (axis < 0 || axis >= axes)
+        throw BadChannelCount();
+    return size_t(axis) < m_axes.size() ? m_axes[axis].nodes : 1;
+}
+
+template<typename T>
 void Tetra<T>::setSize(int inputs, int outputs)
 {
     m_axes.clear();
@@ -153,8 +169,9 @@ void Tetra<T>::initialize(int inputs, int outputs, const TetraSamples<T> &sample
     size_t size = outputs;
     for (int j = 0; j < inputs; ++j) {
         const bool sameAsBefore = j > 0 && samples.areSame(j, j - 1);
-        grid[j] = {unsigned(size), sameAsBefore ? grid[j - 1].places : placesOn(samples, j)};
-        size *= samples.getSampleCount(j);
+        const int nodes = samples.getSampleCount(j);
+        grid[j] = {unsigned(size), nodes, sameAsBefore ? grid[j - 1].places : placesOn(samples, j)};
+        size *= nodes;
         if (size > 1u << 30)
             throw BadSampleCount();
     }

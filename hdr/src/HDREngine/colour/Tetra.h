@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace HDREngine {
@@ -71,6 +72,14 @@ public:
     bool isInitialized() const { return !m_table.empty(); }
     int getNumberOfInputChannels() const;
     int getNumberOfOutputChannels() const;
+    /// Whether each channel has a curve of its own.
+    bool isSeparable() const;
+    /// 1 for axes that the table doesn't have.
+    int getNumberOfSamplesPerAxis(int axis) const;
+
+    /// Free text of up to 255 characters: what the table is for.
+    void setDescription(std::string_view text) { m_description = text.substr(0, 255); }
+    const std::string &getDescription() const { return m_description; }
 
     /// Maps `count` pixels, each so many samples behind the one before; 0 stands for the number of channels. Both may be the
     /// same pixels. Without `interpolate` each takes the value of the nearest node.
@@ -85,6 +94,7 @@ private:
     struct Axis
     {
         unsigned stride; ///< from node to node, in samples
+        int nodes;
         std::shared_ptr<const Places> places; ///< axes with the same levels have one: it is large for the processor's cache
     };
 
@@ -96,6 +106,7 @@ private:
 
     int m_inputs = 0;
     int m_outputs = 0;
+    std::string m_description;
     std::vector<Axis> m_axes; ///< none when there are only curves
     std::vector<T> m_table;
 };

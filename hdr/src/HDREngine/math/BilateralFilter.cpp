@@ -2,36 +2,17 @@
 
 #include "HDREngine/math/BilateralKernels.h"
 #include "HDREngine/math/Fourier.h"
+#include "HDREngine/math/ImageFilter.h"
 #include "HDREngine/merge/ImageUtils.h"
 #include "base/Rows.h"
 #include "core/parallel/ParallelLoop.h"
 
 #include <algorithm>
 #include <cmath>
-#include <numeric>
 
 namespace HDREngine {
 
 namespace {
-
-/// A normal distribution that sums to 1, ten times as wide as its deviations.
-Convolution gaussianBlur(int width, int height, float sigmaX, float sigmaY)
-{
-    const int columns = std::max(1, int(10 * sigmaX)), rows = std::max(1, int(10 * sigmaY));
-    const auto bell = [](int i, int size, float sigma) {
-        const float distance = float(i) - 0.5f * float(size - 1);
-        return std::exp(distance * distance / (-2.0f * sigma * sigma));
-    };
-    std::vector<float> kernel;
-    for (int y = 0; y < rows; ++y) {
-        for (int x = 0; x < columns; ++x)
-            kernel.push_back(bell(x, columns, sigmaX) * bell(y, rows, sigmaY));
-    }
-    const float sum = std::accumulate(kernel.begin(), kernel.end(), 0.0f);
-    for (float &value : kernel)
-        value /= sum;
-    return {width, height, kernel, columns, rows};
-}
 
 /// Where the pixels of a line lie between the points of a coarser one.
 struct Positions
@@ -76,8 +57,10 @@ void fastBilaterFilter(const BaseData<float> &plane, float sigma, ProgressDelega
 
     const int steps = int(span / sigma);
     const float step = span / float(steps);
-    const Convolution blur = gaussianBlur(gridWidth, gridHeight, 0.02f * float(width) / float(factor),
-                                          0.02f * float(height) / float(factor));
+    int kernelWidth, kernelHeight;
+    const std::vector<float> kernel = ImageFilter::gaussianKernel(0.02f * float(width) / float(factor),
+                                                                  0.02f * float(height) / float(factor), kernelWidth, kernelHeight);
+    const Convolution blur(gridWidth, gridHeight, kernel, kernelWidth, kernelHeight);
     std::vector<std::vector<float>> levels(steps + 1);
     const bool completed = parallelItems(steps + 1, [&](int k) {
         const float level = float(k) * step + range.min;

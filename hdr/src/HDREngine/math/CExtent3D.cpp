@@ -97,6 +97,15 @@ bool CExtent3D::SetNormalMinMax(int index, double minimum, double maximum)
     return true;
 }
 
+bool CExtent3D::GetNormalMinMax(int index, double &minimum, double &maximum) const
+{
+    if (index < 0 || index >= normalCount)
+        return false;
+    minimum = m_minimum[index];
+    maximum = m_maximum[index];
+    return true;
+}
+
 double CExtent3D::GetThickness(int index) const
 {
     index = std::clamp(index, 0, normalCount - 1);
@@ -117,6 +126,43 @@ double CExtent3D::GetMaximumThickness() const
     for (int i = 0; i < normalCount; ++i)
         thickness = std::max(thickness, GetThickness(i));
     return thickness;
+}
+
+double CExtent3D::EstimateVolume(int lines) const
+{
+    constexpr int axes = 22; // where the normals along x, y and z stand
+    if (lines < 1 || GetThickness(axes) < 0)
+        return 0;
+    // The lines run along the longest side
+    int longest = 0;
+    for (int axis = 1; axis < 3; ++axis) {
+        if (GetThickness(axes + axis) > GetThickness(axes + longest))
+            longest = axis;
+    }
+    const int across = longest == 0 ? 1 : 0, down = longest == 2 ? 1 : 2;
+    const auto placeOf = [&](int axis, int line) { return m_minimum[axes + axis] + (line + 0.5) / lines * GetThickness(axes + axis); };
+    double sum = 0;
+    for (int i = 0; i < lines; ++i) {
+        for (int j = 0; j < lines; ++j) {
+            double start[3] = {};
+            start[across] = placeOf(across, i);
+            start[down] = placeOf(down, j);
+            double from = -1e20, to = 1e20;
+            for (int normal = 0; normal < normalCount; ++normal) {
+                const double slope = m_adNormals[normal][longest], place = along(normal, start[0], start[1], start[2]);
+                if (slope == 0) {
+                    if (place < m_minimum[normal] || place > m_maximum[normal])
+                        to = from; // the whole line lies outside
+                    continue;
+                }
+                const auto [enters, leaves] = std::minmax({(m_minimum[normal] - place) / slope, (m_maximum[normal] - place) / slope});
+                from = std::max(from, enters);
+                to = std::min(to, leaves);
+            }
+            sum += std::max(0.0, to - from);
+        }
+    }
+    return GetThickness(axes + across) * GetThickness(axes + down) / lines / lines * sum;
 }
 
 }

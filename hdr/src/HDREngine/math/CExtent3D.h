@@ -25,10 +25,13 @@ public:
 
     /// False for a direction that doesn't exist.
     bool SetNormalMinMax(int index, double minimum, double maximum);
+    bool GetNormalMinMax(int index, double &minimum, double &maximum) const;
 
     double GetThickness(int index) const;
     double GetMinimumThickness() const;
     double GetMaximumThickness() const;
+    /// Measured along a grid of lines, so many on each side. 0 for an empty body.
+    double EstimateVolume(int lines) const;
 
 private:
     std::array<double, normalCount> m_minimum;

@@ -7,7 +7,7 @@
 
 namespace HDREngine {
 
-namespace Fourier {
+namespace CwFourier {
 
 namespace {
 
@@ -49,6 +49,19 @@ void FFT2d_Backward(int width, int height, const complex *source, complex *targe
     transform(width, height, source, target, true);
 }
 
+void RFFT2d_Forward(int width, int height, const float *source, complex *target)
+{
+    const std::vector<complex> values(source, source + std::size_t(width) * height);
+    FFT2d_Forward(width, height, values.data(), target);
+}
+
+void RFFT2d_Backward(int width, int height, const complex *source, float *target)
+{
+    std::vector<complex> values(std::size_t(width) * height);
+    FFT2d_Backward(width, height, source, values.data());
+    std::transform(values.begin(), values.end(), target, [](complex value) { return value.real(); });
+}
+
 int fastSize(int size)
 {
     return kiss_fft_next_fast_size(size);
@@ -58,13 +71,13 @@ int fastSize(int size)
 
 Convolution::Convolution(int width, int height, const std::vector<float> &kernel, int kernelWidth, int kernelHeight)
     : m_width(width), m_height(height), m_kernelWidth(kernelWidth), m_kernelHeight(kernelHeight)
-    , m_paddedWidth(Fourier::fastSize(width + kernelWidth - 1)), m_paddedHeight(Fourier::fastSize(height + kernelHeight - 1))
+    , m_paddedWidth(CwFourier::fastSize(width + kernelWidth - 1)), m_paddedHeight(CwFourier::fastSize(height + kernelHeight - 1))
     , m_spectrum(size_t(m_paddedWidth) * m_paddedHeight)
 {
     std::vector<complex> padded(m_spectrum.size());
     for (int y = 0; y < kernelHeight; ++y)
         std::copy_n(&kernel[size_t(y) * kernelWidth], kernelWidth, &padded[size_t(y) * m_paddedWidth]);
-    Fourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), m_spectrum.data());
+    CwFourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), m_spectrum.data());
 }
 
 std::vector<complex> Convolution::sameSize(const std::vector<complex> &picture) const
@@ -85,12 +98,12 @@ std::vector<complex> Convolution::window(const std::vector<complex> &picture, in
     spectrum.resize(m_spectrum.size());
     for (int y = 0; y < m_height; ++y)
         std::copy_n(&picture[size_t(y) * m_width], m_width, &padded[size_t(y) * m_paddedWidth]);
-    Fourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), spectrum.data());
+    CwFourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), spectrum.data());
     for (size_t i = 0; i < spectrum.size(); ++i) {
         const complex a = spectrum[i], b = m_spectrum[i]; // written out: the library's product looks for infinities
         spectrum[i] = {a.real() * b.real() - a.imag() * b.imag(), a.real() * b.imag() + a.imag() * b.real()};
     }
-    Fourier::FFT2d_Backward(m_paddedWidth, m_paddedHeight, spectrum.data(), padded.data());
+    CwFourier::FFT2d_Backward(m_paddedWidth, m_paddedHeight, spectrum.data(), padded.data());
 
     std::vector<complex> result(size_t(width) * height);
     for (int y = 0; y < height; ++y)

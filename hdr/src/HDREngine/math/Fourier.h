@@ -9,10 +9,18 @@ namespace HDREngine {
 
 using complex = std::complex<float>;
 
-namespace Fourier {
+namespace CwFourier {
 
 void FFT2d_Forward(int width, int height, const complex *source, complex *target);
 void FFT2d_Backward(int width, int height, const complex *source, complex *target);
+inline void FFT_Forward(int size, const complex *source, complex *target) { FFT2d_Forward(size, 1, source, target); }
+inline void FFT_Backward(int size, const complex *source, complex *target) { FFT2d_Backward(size, 1, source, target); }
+
+// Of real numbers. Two pictures that have to go there and back cost only one transform as the parts of complex ones.
+void RFFT2d_Forward(int width, int height, const float *source, complex *target);
+void RFFT2d_Backward(int width, int height, const complex *source, float *target);
+inline void RFFT_Forward(int size, const float *source, complex *target) { RFFT2d_Forward(size, 1, source, target); }
+inline void RFFT_Backward(int size, const complex *source, float *target) { RFFT2d_Backward(size, 1, source, target); }
 
 /// A size from `size` up that transforms fast.
 int fastSize(int size);

@@ -20,18 +20,27 @@ private:
     std::uint32_t m_seed;
 };
 
-/// The polynomial with the least squares of its distances to given points: all products of powers up to 2 of several
-/// variables, which run from 0 to 1.
+/// The polynomial with the least squares of its distances to given points. It has powers up to 2 of several variables, which
+/// run from 0 to 1.
 class CMultipleLinearRegression
 {
 public:
-    explicit CMultipleLinearRegression(int variables);
+    enum FunctionType {
+        Additive, ///< each variable counts on its own
+        Products  ///< all products of their powers
+    };
+
+    explicit CMultipleLinearRegression(int variables, FunctionType type = Products);
 
     /// Fewer points don't determine the surface.
     int minimumPointCount() const { return m_termCount; }
     void addNewPoint(double value, const double *place);
 
     double predict(const double *place);
+    /// Which share of the values' variance the surface explains; 1 when they are all the same.
+    double getR2();
+    /// The same, less what any surface of so many terms would explain.
+    double getAdjustedR2();
     /// Looks from `start` for a place where the surface is level. False when it finds none near by.
     bool findLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance);
 
@@ -41,7 +50,9 @@ private:
     bool fit();
 
     const int m_variables;
+    const FunctionType m_type;
     const int m_termCount;
+    double m_squares = 0; ///< of all values
     std::vector<double> m_normal; ///< upper triangle by rows
     std::vector<double> m_right;
     std::vector<double> m_terms;

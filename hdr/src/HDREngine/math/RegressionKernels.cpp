@@ -14,9 +14,10 @@ int threeToThe(int power)
 
 }
 
-CMultipleLinearRegression::CMultipleLinearRegression(int variables)
+CMultipleLinearRegression::CMultipleLinearRegression(int variables, FunctionType type)
     : m_variables(variables)
-    , m_termCount(threeToThe(variables))
+    , m_type(type)
+    , m_termCount(type == Additive ? 2 * variables + 1 : threeToThe(variables))
     , m_normal(std::size_t(m_termCount) * std::size_t(m_termCount))
     , m_right(std::size_t(m_termCount))
     , m_terms(std::size_t(m_termCount))
@@ -27,12 +28,18 @@ CMultipleLinearRegression::CMultipleLinearRegression(int variables)
 /// as powers do, but the equations keep their digits.
 void CMultipleLinearRegression::expand(const double *place, int derivedVariable, int derivative)
 {
-    m_terms[0] = 1;
+    m_terms[0] = m_type == Additive && derivative > 0 ? 0 : 1;
     std::size_t count = 1;
     for (int variable = 0; variable < m_variables; ++variable) {
         const double u = 2 * place[variable] - 1;
         const double factors[3][3] = {{1, u, 1.5 * u * u - 0.5}, {0, 2, 6 * u}, {0, 0, 12}};
         const double *factor = factors[variable == derivedVariable ? derivative : 0];
+        if (m_type == Additive) {
+            const bool counts = derivative == 0 || variable == derivedVariable;
+            m_terms[count++] = counts ? factor[1] : 0;
+            m_terms[count++] = counts ? factor[2] : 0;
+            continue;
+        }
         for (int power = 2; power >= 0; --power) {
             for (std::size_t i = 0; i < count; ++i)
                 m_terms[std::size_t(power) * count + i] = m_terms[i] * factor[power];
@@ -52,6 +59,7 @@ double CMultipleLinearRegression::sumOfTerms() const
 void CMultipleLinearRegression::addNewPoint(double value, const double *place)
 {
     m_coefficients.clear();
+    m_squares += value * value;
     expand(place, -1, 0);
     const std::size_t count = m_terms.size();
     for (std::size_t i = 0; i < count; ++i) {
@@ -105,6 +113,24 @@ double CMultipleLinearRegression::predict(const double *place)
         return std::nan("");
     expand(place, -1, 0);
     return sumOfTerms();
+}
+
+double CMultipleLinearRegression::getR2()
+{
+    if (!fit())
+        return std::nan("");
+    // The first term is 1 everywhere, so its sums are the number of points and the sum of their values
+    const double variance = m_squares - m_right[0] * m_right[0] / m_normal[0];
+    double unexplained = m_squares;
+    for (std::size_t i = 0; i < m_right.size(); ++i)
+        unexplained -= m_coefficients[i] * m_right[i];
+    return variance < 1e-10 ? 1 : 1 - unexplained / variance;
+}
+
+double CMultipleLinearRegression::getAdjustedR2()
+{
+    const double points = m_normal[0];
+    return 1 - (points - 1) * (1 - getR2()) / (points - m_termCount);
 }
 
 bool CMultipleLinearRegression::findLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance)

@@ -10,6 +10,9 @@ namespace HDREngine {
 /// give the same picture. False for an empty target or source.
 template<typename T>
 bool imageResample(const BaseData<T> &target, const BaseData<const T> &source, ProgressDelegate *delegate = nullptr);
+/// The same of an area that lies in the source; it may begin and end within pixels.
+template<typename T>
+bool imageResample(const BaseData<T> &target, const BaseData<const T> &source, const HDRRect<double> &area, ProgressDelegate *delegate = nullptr);
 
 /// As it is, unless x lies within a millionth above a whole number: then that stands.
 double real_ceil(double x);

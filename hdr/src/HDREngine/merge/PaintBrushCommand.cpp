@@ -5,7 +5,7 @@
 
 namespace HDREngine {
 
-void PaintBrushCommand::setBrushSize(int size)
+void PaintBrushCommand::setBurshSize(int size)
 {
     size = std::clamp(size, 1, 600);
     if (size == m_size)

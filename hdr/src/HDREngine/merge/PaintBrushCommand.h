@@ -27,10 +27,10 @@ public:
         Erase,       ///< takes both back
     };
 
-    PaintBrushCommand() { setBrushSize(200); }
+    PaintBrushCommand() { setBurshSize(200); }
 
     /// A diameter of up to 600 pixels.
-    void setBrushSize(int size);
+    void setBurshSize(int size);
 
     /// Paints along the points.
     bool doImpl();

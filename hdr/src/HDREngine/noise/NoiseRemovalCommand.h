@@ -20,8 +20,7 @@ struct NoiseRemovalCommand : BaseCommand<T>
     {
         const auto &source = this->source;
         if (source.width() < 3 || source.height() < 3) { // nothing to measure
-            for (int y = 0; y < source.height(); ++y)
-                std::copy_n(source.row(y), 3 * std::size_t(source.width()), this->result.row(y));
+            this->result.copy(source, false);
             return true;
         }
         const double size = std::sqrt(double(source.width()) * source.height() / 200000);

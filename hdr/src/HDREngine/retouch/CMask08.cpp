@@ -8,6 +8,12 @@ namespace HDREngine {
 
 namespace {
 
+/// Widens the rectangle to hold the place.
+void extend(HDRRect<int> &rect, int x, int y)
+{
+    rect = {std::min(rect.left, x), std::min(rect.top, y), std::max(rect.right, x + 1), std::max(rect.bottom, y + 1)};
+}
+
 /// Along a row or a column.
 void blurLine(unsigned char *line, int count, std::size_t step, int weight, int rounding)
 {
@@ -47,18 +53,66 @@ void CMask08::blur(int weight)
         blurLine(&m_samples[index(x, 0)], m_ySize, m_xSize, weight, 1);
 }
 
-void CMask08::dilate()
+bool CMask08::setValueConditional(int x, int y, unsigned char value)
+{
+    const bool isInside = x >= 0 && x < m_xSize && y >= 0 && y < m_ySize;
+    if (isInside)
+        m_samples[index(x, y)] = value;
+    return isInside;
+}
+
+void CMask08::FillMaskRow(int y, int xFrom, int xTo, unsigned char value)
+{
+    for (int x = std::max(0, xFrom); x <= std::min(m_xSize - 1, xTo); ++x)
+        setValueConditional(x, y, value);
+}
+
+void CMask08::FillMaskColumn(int x, int yFrom, int yTo, unsigned char value)
+{
+    for (int y = std::max(0, yFrom); y <= std::min(m_ySize - 1, yTo); ++y)
+        setValueConditional(x, y, value);
+}
+
+HDRRect<int> CMask08::getExtent(int *sum) const
+{
+    HDRRect<int> extent{m_xSize, m_ySize, 0, 0};
+    int all = 0;
+    for (int y = 0; y < m_ySize; ++y) {
+        for (int x = 0; x < m_xSize; ++x) {
+            if (const int value = m_samples[index(x, y)]) {
+                extend(extent, x, y);
+                all += value;
+            }
+        }
+    }
+    if (sum)
+        *sum = all;
+    return extent;
+}
+
+template<class Better>
+void CMask08::spread(Better better)
 {
     const CMask08 before = *this;
     for (int y = 0; y < m_ySize; ++y) {
         for (int x = 0; x < m_xSize; ++x) {
-            unsigned char &highest = (*this)(x, y);
+            unsigned char &best = (*this)(x, y);
             for (int dy = -1; dy <= 1; ++dy) {
                 for (int dx = -1; dx <= 1; ++dx)
-                    highest = std::max(highest, before(x + dx, y + dy));
+                    best = better(best, before(x + dx, y + dy));
             }
         }
     }
+}
+
+void CMask08::dilate()
+{
+    spread([](unsigned char a, unsigned char b) { return std::max(a, b); });
+}
+
+void CMask08::erode()
+{
+    spread([](unsigned char a, unsigned char b) { return std::min(a, b); });
 }
 
 int CMask08::seed(int x, int y, unsigned char inside, unsigned char outside)
@@ -82,9 +136,6 @@ int CMask08::seed(int x, int y, unsigned char inside, unsigned char outside)
 void CMask08::removeHoles(unsigned char value)
 {
     HDRRect<int> reach{m_xSize, m_ySize, 0, 0};
-    const auto extend = [](HDRRect<int> &rect, int x, int y) {
-        rect = {std::min(rect.left, x), std::min(rect.top, y), std::max(rect.right, x + 1), std::max(rect.bottom, y + 1)};
-    };
     std::vector<unsigned char> seen(m_samples.size());
     for (int y = 0; y < m_ySize; ++y) {
         for (int x = 0; x < m_xSize; ++x) {
@@ -115,19 +166,21 @@ void CMask08::removeHoles(unsigned char value)
     }
 }
 
-void CMask08::Circle(int centreX, int centreY, int radius, unsigned char value)
+void CMask08::Circle(int centreX, int centreY, int radius, unsigned char value, bool filled)
 {
-    const auto fillRow = [&](int y, int halfWidth) {
-        if (y < 0 || y >= m_ySize)
-            return;
-        for (int x = std::max(0, centreX - halfWidth); x <= std::min(m_xSize - 1, centreX + halfWidth); ++x)
-            m_samples[index(x, y)] = value;
+    const auto drawRow = [&](int y, int halfWidth) {
+        if (filled) {
+            FillMaskRow(y, centreX - halfWidth, centreX + halfWidth, value);
+        } else {
+            setValueConditional(centreX - halfWidth, y, value);
+            setValueConditional(centreX + halfWidth, y, value);
+        }
     };
     int error = 2 * radius - 3, growth = 4 * radius - 10;
     for (int x = 0, y = radius; y >= x; ++x) {
         for (const int sign : {-1, 1}) {
-            fillRow(centreY + sign * y, x);
-            fillRow(centreY + sign * x, y);
+            drawRow(centreY + sign * y, x);
+            drawRow(centreY + sign * x, y);
         }
         if (error < 0) {
             error += growth;
@@ -138,6 +191,16 @@ void CMask08::Circle(int centreX, int centreY, int radius, unsigned char value)
             growth -= 4;
         }
     }
+}
+
+void CMask08::ScrollUp()
+{
+    std::copy(m_samples.begin() + m_xSize, m_samples.end(), m_samples.begin());
+}
+
+void CMask08::ScrollDown()
+{
+    std::copy_backward(m_samples.begin(), m_samples.end() - m_xSize, m_samples.end());
 }
 
 }

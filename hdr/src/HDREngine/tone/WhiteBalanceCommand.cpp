@@ -41,11 +41,8 @@ public:
 private:
     static Triple whiteOf(const WhiteBalanceOptions &options)
     {
-        if (options.temperature() != 0) {
-            const auto white = TempTinttoxy(std::clamp(options.temperature(), 1667, 40000),
-                                            std::clamp(options.tint(), -100, 100) * 0.0005);
-            return {white->x / white->y, 1, (1 - white->x - white->y) / white->y};
-        }
+        if (options.temperature() != 0)
+            return *TempTinttoXYZ(std::clamp(options.temperature(), 1667, 40000), std::clamp(options.tint(), -100, 100) * 0.0005);
         int r, g, b;
         options.getRGBWhitePoint(r, g, b);
         const Triple XYZ = MonitorRGB2XYZ({std::max(r, 1) / 255.0, std::max(g, 1) / 255.0, std::max(b, 1) / 255.0});

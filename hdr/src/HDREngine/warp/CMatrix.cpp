@@ -31,20 +31,33 @@ Matrix3 MatrixTranslate(const Matrix3 &matrix, double x, double y)
     return MatrixMultiply({{{1, 0, x}, {0, 1, y}, {0, 0, 1}}}, matrix);
 }
 
+Matrix3 MatrixGetTranspose(const Matrix3 &m)
+{
+    return {{{m[0][0], m[1][0], m[2][0]}, {m[0][1], m[1][1], m[2][1]}, {m[0][2], m[1][2], m[2][2]}}};
+}
+
+Matrix3 MatrixGetAdjoint(const Matrix3 &m)
+{
+    Matrix3 minors;
+    for (int i = 0; i < 3; ++i) {
+        for (int j = 0; j < 3; ++j) {
+            const int above = i == 0, below = i == 2 ? 1 : 2, left = j == 0, right = j == 2 ? 1 : 2;
+            minors[i][j] = m[above][left] * m[below][right] - m[above][right] * m[below][left];
+        }
+    }
+    return minors;
+}
+
 Matrix3 MatrixInverse(const Matrix3 &m)
 {
-    // Rows and columns go round, so the cofactors come out with their signs.
-    const auto cofactor = [&m](int i, int j) {
-        const int i1 = (i + 1) % 3, i2 = (i + 2) % 3, j1 = (j + 1) % 3, j2 = (j + 2) % 3;
-        return m[i1][j1] * m[i2][j2] - m[i1][j2] * m[i2][j1];
-    };
-    const double determinant = m[0][0] * cofactor(0, 0) + m[0][1] * cofactor(0, 1) + m[0][2] * cofactor(0, 2);
+    const Matrix3 minors = MatrixGetAdjoint(m);
+    const double determinant = m[0][0] * minors[0][0] - m[0][1] * minors[0][1] + m[0][2] * minors[0][2];
     if (!(std::abs(determinant) >= 1e-32))
         return kmIdentity;
-    Matrix3 result;
+    Matrix3 result = MatrixGetTranspose(minors);
     for (int i = 0; i < 3; ++i)
         for (int j = 0; j < 3; ++j)
-            result[i][j] = cofactor(j, i) / determinant;
+            result[i][j] /= (i + j) % 2 ? -determinant : determinant;
     return result;
 }
 
@@ -63,11 +76,16 @@ HDRPoint<double> mapped(const Matrix3 &m, const HDRPoint<double> &p)
     return {(m[0][0] * p.x + m[0][1] * p.y + m[0][2]) / w, (m[1][0] * p.x + m[1][1] * p.y + m[1][2]) / w};
 }
 
+std::array<HDRPoint<double>, 4> RectToPolygon(const HDRRect<double> &rect)
+{
+    return {{{rect.left, rect.top}, {rect.right, rect.top}, {rect.right, rect.bottom}, {rect.left, rect.bottom}}};
+}
+
 HDRRect<double> mappedBox(const Matrix3 &matrix, const HDRRect<double> &rect)
 {
     const HDRPoint<double> first = mapped(matrix, {rect.left, rect.top});
     HDRRect<double> box{first.x, first.y, first.x, first.y};
-    for (const HDRPoint<double> &corner : {HDRPoint<double>{rect.right, rect.top}, {rect.right, rect.bottom}, {rect.left, rect.bottom}}) {
+    for (const HDRPoint<double> &corner : RectToPolygon(rect)) {
         const HDRPoint<double> p = mapped(matrix, corner);
         box = {std::min(box.left, p.x), std::min(box.top, p.y), std::max(box.right, p.x), std::max(box.bottom, p.y)};
     }

@@ -17,11 +17,16 @@ Matrix3 MatrixRotate(double radians);
 /// What the matrix does, and then a scaling or a move.
 Matrix3 MatrixScale(const Matrix3 &matrix, double x, double y);
 Matrix3 MatrixTranslate(const Matrix3 &matrix, double x, double y);
+Matrix3 MatrixGetTranspose(const Matrix3 &matrix);
+/// For each element the determinant of what is left without its row and column.
+Matrix3 MatrixGetAdjoint(const Matrix3 &matrix);
 /// The identity for a matrix that has no inverse.
 Matrix3 MatrixInverse(const Matrix3 &matrix);
 /// To a millionth.
 bool MatrixIsEqual(const Matrix3 &a, const Matrix3 &b);
 
+/// The corners, clockwise from the upper left one.
+std::array<HDRPoint<double>, 4> RectToPolygon(const HDRRect<double> &rect);
 HDRPoint<double> mapped(const Matrix3 &matrix, const HDRPoint<double> &point);
 /// The smallest upright rectangle that holds all corners of a mapped one.
 HDRRect<double> mappedBox(const Matrix3 &matrix, const HDRRect<double> &rect);

@@ -90,32 +90,74 @@ bool VPathReceiver::ArcTo(const Point &radii, double rotation, bool largeArc, bo
     return true;
 }
 
+bool SJPATH::AddEdge(SJEDGE edge)
+{
+    if (m_contours.empty() || m_contours.back().closed)
+        m_contours.emplace_back();
+    edge.start = m_current;
+    m_contours.back().edges.push_back(edge);
+    m_current = edge.end;
+    return true;
+}
+
 bool SJPATH::MoveTo(const Point &to, const Matrix3 &matrix)
 {
-    if (m_contours.empty() || m_contours.back().points.size() > 1)
+    if (m_contours.empty() || !m_contours.back().edges.empty())
         m_contours.emplace_back();
-    m_contours.back().points = {mapped(matrix, to)};
     return VPathReceiver::MoveTo(to, matrix);
 }
 
-bool SJPATH::LineTo(const Point &to, const Matrix3 &matrix)
+bool SJPATH::LineTo(const Point &to, const Matrix3 &)
 {
-    if (m_contours.empty() || m_contours.back().closed)
-        MoveTo(m_current, matrix);
-    m_contours.back().points.push_back(mapped(matrix, to));
-    m_current = to;
-    return true;
+    return AddEdge({.kind = SJEDGE::Line, .end = to});
 }
 
-bool SJPATH::ClosePath(const Matrix3 &matrix)
+bool SJPATH::QuadraticCurveTo(const Point &control, const Point &to, const Matrix3 &)
+{
+    return AddEdge({.kind = SJEDGE::QuadraticCurve, .end = to, .control1 = control});
+}
+
+bool SJPATH::CubicCurveTo(const Point &control1, const Point &control2, const Point &to, const Matrix3 &)
+{
+    return AddEdge({.kind = SJEDGE::CubicCurve, .end = to, .control1 = control1, .control2 = control2});
+}
+
+bool SJPATH::ArcTo(const Point &radii, double rotation, bool largeArc, bool sweep, const Point &to, const Matrix3 &)
+{
+    return AddEdge({.kind = SJEDGE::Arc, .end = to, .radii = radii, .rotation = rotation, .largeArc = largeArc, .sweep = sweep});
+}
+
+bool SJPATH::ClosePath(const Matrix3 &)
 {
     if (m_contours.empty())
         return false;
-    if (std::hypot(m_current.x - m_start.x, m_current.y - m_start.y) >= 1e-6)
-        LineTo(m_start, matrix);
+    if (std::abs(m_current.x - m_start.x) >= 1e-6 || std::abs(m_current.y - m_start.y) >= 1e-6)
+        LineTo(m_start);
     m_contours.back().closed = true;
     m_current = m_start;
     return true;
+}
+
+bool SJPATH::drawTo(VPathReceiver &receiver, const Matrix3 &matrix) const
+{
+    const auto draw = [&](const SJEDGE &edge) {
+        switch (edge.kind) {
+        case SJEDGE::Line:
+            return receiver.LineTo(edge.end, matrix);
+        case SJEDGE::QuadraticCurve:
+            return receiver.QuadraticCurveTo(edge.control1, edge.end, matrix);
+        case SJEDGE::CubicCurve:
+            return receiver.CubicCurveTo(edge.control1, edge.control2, edge.end, matrix);
+        case SJEDGE::Arc:
+            return receiver.ArcTo(edge.radii, edge.rotation, edge.largeArc, edge.sweep, edge.end, matrix);
+        }
+        return false;
+    };
+    return std::all_of(m_contours.begin(), m_contours.end(), [&](const SJCONTOUR &contour) {
+        return contour.edges.empty()
+            || (receiver.MoveTo(contour.edges.front().start, matrix) && std::all_of(contour.edges.begin(), contour.edges.end(), draw)
+                && (!contour.closed || receiver.ClosePath(matrix)));
+    });
 }
 
 }

@@ -32,25 +32,48 @@ protected:
     Point m_current;
 };
 
-/// Keeps the lines of a path, its points mapped.
+/// A piece of a path.
+struct SJEDGE
+{
+    enum Kind { Line, QuadraticCurve, CubicCurve, Arc };
+
+    Kind kind = Line;
+    VPathReceiver::Point start = {};
+    VPathReceiver::Point end = {};
+    VPathReceiver::Point control1 = {}; ///< of both kinds of curves
+    VPathReceiver::Point control2 = {}; ///< of cubic ones
+    VPathReceiver::Point radii = {};    ///< this and the following: of arcs
+    double rotation = 0;
+    bool largeArc = false;
+    bool sweep = false;
+};
+
+struct SJCONTOUR
+{
+    std::vector<SJEDGE> edges;
+    bool closed = false;
+};
+
+/// Keeps a path as it was drawn. Matrices count when it is drawn again.
 class SJPATH final : public VPathReceiver
 {
 public:
-    struct Contour
-    {
-        std::vector<Point> points;
-        bool closed = false;
-    };
-
     bool LineTo(const Point &to, const Matrix3 &matrix = kmIdentity) override;
     bool MoveTo(const Point &to, const Matrix3 &matrix = kmIdentity) override;
     /// False when nothing has been drawn.
     bool ClosePath(const Matrix3 &matrix = kmIdentity) override;
+    bool QuadraticCurveTo(const Point &control, const Point &to, const Matrix3 &matrix = kmIdentity) override;
+    bool CubicCurveTo(const Point &control1, const Point &control2, const Point &to, const Matrix3 &matrix = kmIdentity) override;
+    bool ArcTo(const Point &radii, double rotation, bool largeArc, bool sweep, const Point &to, const Matrix3 &matrix = kmIdentity) override;
 
-    const std::vector<Contour> &contours() const { return m_contours; }
+    const std::vector<SJCONTOUR> &contours() const { return m_contours; }
+    bool drawTo(VPathReceiver &receiver, const Matrix3 &matrix = kmIdentity) const;
 
 private:
-    std::vector<Contour> m_contours;
+    /// From the current point on, which moves to its end.
+    bool AddEdge(SJEDGE edge);
+
+    std::vector<SJCONTOUR> m_contours;
 };
 
 }

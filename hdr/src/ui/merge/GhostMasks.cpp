@@ -76,7 +76,7 @@ void GhostMasks::beginStroke(int photo, PaintMode mode, int size)
         m_brush.imageList.push_back(&data);
     m_brush.baseDataIndex = photo;
     m_brush.paintMode = mode;
-    m_brush.setBrushSize(size);
+    m_brush.setBurshSize(size);
     m_brushSize = size;
     m_done.emplace_back();
     m_undone.clear();

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "HDREngine/CommandData/BaseData.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace HDREngine {
+
+/// A run of pixels in a row, its ends included.
+struct CFillRange
+{
+    int start = 0;
+    int end = 0;
+    int row = 0;
+
+    bool operator==(const CFillRange &) const = default;
+};
+
+/// An area as runs of pixels, in the order in which they were found.
+class CFillRanges
+{
+public:
+    /// A run that touches the last one of its row goes on with it. Widens the bounds to hold the run; an empty run changes
+    /// nothing.
+    void AddRange(const CFillRange &range, HDRRect<int> &bounds)
+    {
+        if (range.end < range.start)
+            return;
+        if (!m_ranges.empty() && m_ranges.back().row == range.row && range.start >= m_ranges.back().start
+            && range.start <= m_ranges.back().end + 1)
+            m_ranges.back().end = std::max(m_ranges.back().end, range.end);
+        else
+            m_ranges.push_back(range);
+        bounds = {std::min(bounds.left, range.start), std::min(bounds.top, range.row), std::max(bounds.right, range.end + 1),
+                  std::max(bounds.bottom, range.row + 1)};
+    }
+    const std::vector<CFillRange> &ranges() const { return m_ranges; }
+
+private:
+    std::vector<CFillRange> m_ranges;
+};
+
+}
