@@ -1,6 +1,6 @@
 // Settings on their way from one photo to others.
 #include "Commands/Commander.h"
-#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/settings/SettingsGroupCommand.h"
 #include "images/view/LoadedPhoto.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
@@ -40,6 +40,11 @@ void Commander::pasteSettings(bool hot)
 {
     const std::unique_ptr<Settings> settings = copySettingsFromClipboard();
     const QList<DbID> targets = hot ? m_selection.activeDbIDs() : m_selection.selectedDbIDs();
-    if (settings && !targets.isEmpty())
-        push(new BulkSettingsChangedCmd(targets, settings.get(), tr("Paste Image Settings")));
+    if (!settings || targets.isEmpty())
+        return;
+    const QString text = tr("Paste Image Settings");
+    if (PasteLensCommand::isFor(*settings))
+        push(new PasteLensCommand(targets, *settings, text));
+    else
+        push(new BulkSettingsChangedCmd(targets, settings.get(), text));
 }

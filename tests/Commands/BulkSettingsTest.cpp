@@ -5,6 +5,8 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SettingsGroupCommand.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
+#include "lens/LensDB.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -37,6 +39,7 @@ private slots:
     void photosTurnFromWhereTheyAre();
     void aResetKeepsWhatBelongsToThePicture();
     void thePhotosHistoryIsWalked();
+    void lensesAreCorrectedForEachPhoto();
 
 private:
     static Commander &stack() { return *Commander::the(); }
@@ -259,6 +262,39 @@ void BulkSettingsTest::thePhotosHistoryIsWalked()
     QCOMPARE(rows("SELECT count(*) FROM History"), steps);
     QCOMPARE(rows(QStringLiteral("SELECT count(*) FROM Settings S JOIN Revision R ON R.revision <= S.currentHistory WHERE S.id = %1").arg(m_photos[0]->item().settingID.id)), "3");
     QCOMPARE(value(0, "City"), "Oslo");
+}
+
+void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
+{
+    const QString profiles = m_catalog->user().file("lenses/");
+    QVERIFY(QDir().mkpath(profiles));
+    SafeFile::write(profiles + "profile.txt", "file: all.txt\n");
+    SafeFile::write(profiles + "all.txt", "begin camera\nmenu_make: Acme\nmenu_model: One\ngroup: acme\nend\n"
+                                          "begin lens\nmenu_lens: Zoom\ngroup: acme\ncal_abc: 20 0.5 0 0\ncal_abc: 50 0.25 0 0\nend\n");
+    LensDB lenses;
+    QVERIFY(lenses.LoadLensProfiles(profiles));
+    lensDB = &lenses;
+    const QScopeGuard none([] { lensDB = nullptr; });
+    const auto bends = [this] { return QStringList{value(0, "warpa"), value(1, "warpa"), value(2, "warpa")}.join(' '); };
+    const QString before = bends();
+    set({0}, "warpfocal", "20");
+    set({1}, "warpfocal", "50");
+    Settings pasted(true);
+    QVERIFY(!PasteLensCommand::isFor(pasted));
+    OptionList &options = *pasted.mainLayer()->options;
+    options.set(Options::profilemake, "Acme");
+    options.set(Options::profilemodel, "One");
+    options.set(Options::profilelens, "Zoom");
+    options.set(Options::exposureval, 1.0);
+    QVERIFY(PasteLensCommand::isFor(pasted));
+    stack().push(new PasteLensCommand({m_photos[0]->dbId(), m_photos[1]->dbId(), m_photos[2]->dbId()}, pasted, "Paste"));
+    wait();
+    QCOMPARE(bends(), "0.5 0.25 "); // of the third the focal length isn't known
+    QCOMPARE(value(2, "exposureval"), "1");
+    stack().undo();
+    wait();
+    QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->get(Options::warpa), 0.0);
+    QCOMPARE(value(1, "warpfocal"), "50");
 }
 
 GLINTMARK_TEST(BulkSettingsTest)

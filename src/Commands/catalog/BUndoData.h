@@ -36,6 +36,8 @@ public:
     /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
     bool write(bool forward, const std::function<bool()> &fill = {});
     bool redo() { return write(true); }
+    /// Some of the removed files couldn't go to the trash.
+    bool hasLeftFiles() const { return m_trashed.contains(QString()); }
     bool undo() { return write(false); }
 
     DbIndex catalog;

@@ -1,5 +1,7 @@
 #include "Commands/catalog/CatalogCommand.h"
 
+#include "core/application/UserPrompt.h"
+
 #include <ranges>
 
 void CatalogCommand::add(DbIndex catalog, Work rows, Work files)
@@ -39,4 +41,10 @@ bool CatalogCommand::write(bool forward)
     };
     forward ? putBack(m_parts | std::views::reverse) : putBack(m_parts);
     return false;
+}
+
+void CatalogCommand::tell(bool forward)
+{
+    if (forward && std::ranges::any_of(m_parts, [](const Part &part) { return part.change.hasLeftFiles(); }))
+        UserPrompt::the().warn(text(), tr("Error Deleting files"));
 }

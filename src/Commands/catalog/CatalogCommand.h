@@ -4,6 +4,8 @@
 #include "Commands/selection/SelectionCommand.h"
 #include "Commands/undo/StepLine.h"
 
+#include <QCoreApplication>
+
 /// A step that changes rows and files of catalogs. Commands derive from it and add, in their constructor, what is to be done in
 /// each catalog; undo and redo follow from what that has noted. All is done, or nothing.
 ///
@@ -13,8 +15,11 @@
 ///     }
 class CatalogCommand : public SelectionCommand, public LongStep
 {
+    Q_DECLARE_TR_FUNCTIONS(CatalogCommand)
+
 public:
     bool write(bool forward) override;
+    void tell(bool forward) override;
 
 protected:
     using SelectionCommand::SelectionCommand;

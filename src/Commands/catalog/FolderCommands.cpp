@@ -152,8 +152,7 @@ bool MoveContainerCommand::confirm()
 {
     const bool accepted = UserPrompt::the().confirm(
         tr("Are you sure you want to move the selected folder?"), QStringLiteral("MoveContainer"),
-        tr("Moving a folder in your catalog will also move the associated files on your drive/computer. <br><b>This action is cannot be undone and "
-           "will clear your undo history.</b>"),
+        tr("Moving a folder in your catalog will also move the associated files on your drive/computer."),
         tr("Move"));
     if (!accepted)
         Commander::the()->showMessage(tr("Cancelling move catalog folder"), 2, true);
@@ -179,11 +178,14 @@ DBRemoveEmptyFolderCommand::DBRemoveEmptyFolderCommand(const DbID &folder) : Cat
 
 bool DBRemoveEmptyFolderCommand::write(bool forward)
 {
-    if (!forward && !QDir().mkpath(m_path))
+    const QLatin1String previews("/.cache.noindex"); // stays behind when the photos have left
+    if (!forward && !QDir().mkpath(m_path + previews))
         return false;
     if (!CatalogCommand::write(forward))
         return false;
-    if (forward)
+    if (forward) {
+        QDir().rmdir(m_path + previews);
         QDir().rmdir(m_path);
+    }
     return true;
 }

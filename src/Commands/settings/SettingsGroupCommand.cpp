@@ -4,6 +4,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
+#include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
 
@@ -156,4 +157,49 @@ bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
         groups.push_back(group);
     }
     return true;
+}
+
+// Lenses
+
+bool PasteLensCommand::isFor(const Settings &pasted)
+{
+    const SettingsLayer *const main = pasted.mainLayer();
+    return main && main->options
+        && (main->options->held(Options::profilelens) || main->options->held(Options::profilemodel) || main->options->held(Options::profilemake)
+            || main->options->held(Options::warpfocal));
+}
+
+bool PasteLensCommand::plan(std::vector<Group> &groups)
+{
+    const OptionList &pasted = *m_pasted.mainLayer()->options;
+    QMap<std::tuple<QString, QString, QString, float>, QList<DbID>> byLens;
+    for (const DbID &version : m_versions) {
+        BSqlQuery query(version.db, false);
+        if (!query.exec(QStringLiteral("SELECT N.name, N.value FROM Version V LEFT JOIN NewSettings N ON N.settingsID = V.settingID AND N.layer = 0 AND "
+                                       "coalesce(N.remove, 0) = 0 AND N.name IN ('profilemake', 'profilemodel', 'profilelens', 'warpfocal') "
+                                       "WHERE V.id = ? AND V.remove = 0"),
+                        {version.id}))
+            return false;
+        QHash<QString, QString> own;
+        bool isThere = false;
+        for (; query.next(); isThere = true)
+            own.insert(query.text(0), query.text(1));
+        const auto name = [&](const auto &option) { return pasted.held(option).value_or(own.value(option.name)); };
+        const double focal = pasted.held(Options::warpfocal).value_or(own.value(Options::warpfocal.name).toDouble());
+        if (isThere)
+            byLens[{name(Options::profilemake), name(Options::profilemodel), name(Options::profilelens), float(focal)}] += version;
+    }
+    for (const auto &[lens, versions] : byLens.asKeyValueRange()) {
+        const auto &[make, model, name, focal] = lens;
+        Group group{versions, m_pasted, text()};
+        if (lensDB && !make.isEmpty() && !model.isEmpty() && !name.isEmpty() && focal != 0) {
+            const Coefficients_tag found = lensDB->getCoefficients(make, model, name, focal).value_or(Coefficients_tag());
+            OptionList &options = *group.change.mainLayer()->options;
+            for (const auto &[option, value] : {std::pair(Options::warpa, found.a), std::pair(Options::warpb, found.b), std::pair(Options::warpc, found.c)})
+                if (!pasted.held(option))
+                    options.set(option, double(value));
+        }
+        groups.push_back(group);
+    }
+    return !groups.empty();
 }

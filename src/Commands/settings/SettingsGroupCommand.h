@@ -88,3 +88,17 @@ private:
     const QString m_option;
     const int m_step;
 };
+
+/// Pastes settings that correct a lens. How it bends lines depends on camera, lens and focal length: for each photo that is looked
+/// up by those that it then has, its own where nothing is pasted.
+class PasteLensCommand : public SettingsGroupCommand
+{
+public:
+    PasteLensCommand(const QList<DbID> &versions, const Settings &pasted, const QString &text) : SettingsGroupCommand(text, versions), m_pasted(pasted) {}
+    static bool isFor(const Settings &pasted);
+
+private:
+    bool plan(std::vector<Group> &groups) override;
+
+    const Settings m_pasted;
+};

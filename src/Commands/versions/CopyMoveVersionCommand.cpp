@@ -9,8 +9,40 @@
 
 #include <QDir>
 
+/// Of a closed stack only the top shows, and can be selected.
+void CopyMoveVersionCommand::addClosedStacks()
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    QSet<HID> known;
+    QSet<DbID> stacks;
+    const auto add = [&](const HID &hid, const DbID &version) {
+        if (known.contains(hid))
+            return;
+        known += hid;
+        m_selected += hid;
+        m_versions += version;
+    };
+    const QList<HID> selected = std::exchange(m_selected, {});
+    const QList<DbID> versions = std::exchange(m_versions, {});
+    for (qsizetype i = 0; i < selected.size(); ++i) {
+        ContainerChildItem entry;
+        entry.hid = selected[i];
+        tables.containerTable.getItemByHid(entry);
+        ContainerItem holder;
+        holder.id = entry.id;
+        if (!stacks.contains(entry.id) && tables.containerInfoTable.getItem(holder) && EntryMoves::isStack(holder) && !holder.open
+            && tables.containerTable.getItem(holder))
+            for (const ContainerChildItem &shown : holder.childItemMap())
+                add(shown.hid, shown.childID);
+        stacks += entry.id;
+        add(selected[i], versions[i]);
+    }
+}
+
 bool CopyMoveVersionCommand::write(bool forward)
 {
+    if (forward)
+        addClosedStacks();
     return VersionCommand::writeEdits(m_versions) && CopyMoveDBCommand::write(forward);
 }
 

@@ -2,7 +2,8 @@
 
 #include "Commands/catalog/CopyMoveDBCommand.h"
 
-/// Photos dropped on a folder with their files: each copied one is a photo of its own, with the same settings.
+/// Photos dropped on a folder with their files: each copied one is a photo of its own, with the same settings. Closed stacks go as
+/// a whole.
 class CopyMoveVersionCommand : public CopyMoveDBCommand
 {
 public:
@@ -10,6 +11,7 @@ public:
     bool write(bool forward) override;
 
 private:
+    void addClosedStacks();
     bool planFiles(BUndoData &change) override;
     bool changeEntries(BUndoData &change) override;
     bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to) override;

@@ -377,10 +377,8 @@ void DBView::drop(const QList<DbID> &folders, const DbID &target)
         return;
     auto *const command = new MoveContainerCommand(target, folders);
     command->setText(tr("Move catalog folder"));
-    if (Commander::the()->push(command)) {
+    if (Commander::the()->push(command))
         Commander::the()->showMessage(tr("Moving catalog folder"), 1, false);
-        Commander::the()->clear();
-    }
 }
 
 void DBView::paintEvent(QPaintEvent *event)
