@@ -42,18 +42,19 @@ public:
     DirViewRenameFolderCommand(const QString &from, const QString &to);
 };
 
-/// Adds a folder to the bookmarks, or takes it out.
 class BookmarkCommand : public BCommand
 {
     Q_DECLARE_TR_FUNCTIONS(BookmarkCommand)
 
-public:
+protected:
     BookmarkCommand(const FolderQueue &folder, bool isAdded)
         : BCommand((isAdded ? tr("New Favorite '%1'") : tr("Remove Favorite '%1'")).arg(folder.name))
         , m_folder(folder)
         , m_isAdded(isAdded)
     {
     }
+
+public:
     bool redo() override { return apply(m_isAdded); }
     bool undo() override { return apply(!m_isAdded); }
 
@@ -62,4 +63,17 @@ private:
 
     const FolderQueue m_folder;
     const bool m_isAdded;
+};
+
+class DirViewAddFavoriteCommand : public BookmarkCommand
+{
+public:
+    explicit DirViewAddFavoriteCommand(const QString &path) : BookmarkCommand({path, path, {}}, true) {}
+};
+
+/// Undo brings back its name and key too.
+class DirViewRemoveFavoriteCommand : public BookmarkCommand
+{
+public:
+    explicit DirViewRemoveFavoriteCommand(const FolderQueue &folder) : BookmarkCommand(folder, false) {}
 };

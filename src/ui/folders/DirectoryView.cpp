@@ -145,8 +145,10 @@ void DirectoryView::toggleBookmark()
     if (!row.isValid())
         return;
     const QString path = m_model->item(row)->isBookmark ? m_model->item(row)->path.mid(s_bookmark.size()) : m_model->item(row)->path;
-    const FolderQueue *const known = shortcutOf(path);
-    Commander::the()->push(new BookmarkCommand(known ? *known : FolderQueue{path, path, {}}, !known));
+    if (const FolderQueue *const known = shortcutOf(path))
+        Commander::the()->push(new DirViewRemoveFavoriteCommand(*known));
+    else
+        Commander::the()->push(new DirViewAddFavoriteCommand(path));
 }
 
 void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
