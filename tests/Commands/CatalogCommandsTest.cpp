@@ -42,6 +42,7 @@ private slots:
     void versionsComeAndGo();
     void filesAreNamedWithTheirVersions();
     void closedStacksGoAsAWhole();
+    void foldersOutsideKeepTheirPhotos();
     void allCanBeTakenBack();
 
 private:
@@ -386,6 +387,42 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
         QVERIFY(undo());
         QCOMPARE(changes(before), QStringList());
     }
+}
+
+void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
+{
+    for (const char *name : {"from", "to"})
+        QVERIFY(QDir().mkpath(m_photos->file(name)));
+    QVERIFY(QFile::copy(m_photos->file("0.jpg"), m_photos->file("from/a.jpg")));
+    const DbID to = CatalogFolders::ofDisk(m_photos->file("to"))->dbId();
+    const auto importInto = [this](DbIndex target) {
+        const QUuid guid = DbManager::instance()->guid(target), job = QUuid::createUuid();
+        ImportSettings settings;
+        settings.moveCopy = ImportSettings::AddInPlace;
+        settings.importPath = m_photos->file("from");
+        settings.libraryID = 1;
+        settings.libraryUuid = guid.toString();
+        CatalogTables::instance().importJobTable.createJob({job, 0, guid, false, settings.toString()}, job);
+        return PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job)));
+    };
+    QCOMPARE(importInto(DbManager::s_tmpDb), 0);
+    BSqlQuery query(DbManager::s_tmpDb, false);
+    QVERIFY(query.exec("SELECT hid, id, childID FROM Container WHERE remove = 0 AND type = 2 AND name = 'a.jpg'") && query.next());
+    const auto id = [&query](int column) { return DbID{DbManager::s_tmpDb, query.number(column)}; };
+    const SelectionList::Records photo{{{DbManager::s_tmpDb, query.number(0)}, id(1), id(2), SelectionRecord::Visible}};
+    const auto files = [this] {
+        return QDir(m_photos->file("from")).entryList({"*.jpg"}, QDir::Files).size() * 10 + QDir(m_photos->file("to")).entryList({"*.jpg"}, QDir::Files).size();
+    };
+    for (const bool move : {true, false}) {
+        select(photo);
+        QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), to, move)));
+        QCOMPARE(files(), move ? 1 : 11);
+        QVERIFY(undo());
+        QCOMPARE(files(), 10);
+    }
+    QCOMPARE(importInto(catalog), 0); // which would lose it
+    QVERIFY(!push(new CopyMoveVersionCommand(stack().selection(), to, true)));
+    QCOMPARE(files(), 10);
 }
 
 /// What a user might do next.

@@ -19,7 +19,7 @@ CopyMoveDBCommand::CopyMoveDBCommand(const SelectionList &selection, const DbID 
     add(target.db, [this](BUndoData &change) { return changeEntries(change); }, [this](BUndoData &change) { return planFiles(change); });
 }
 
-AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container)
+AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container) const
 {
     ContainerItem row;
     for (row.id = container; CatalogTables::instance().containerInfoTable.getItem(row); row.id = row.parentID)
@@ -43,7 +43,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         entry.hid = hid;
         tables.containerTable.getItemByHid(entry);
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
-        if (entry.type != ContainerChildItem::Version || master.reference || master.masterVersionHID != hid)
+        if (entry.type != ContainerChildItem::Version || !movesFileOf(master) || master.masterVersionHID != hid)
             continue;
         const MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
         const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(file.path.id);
@@ -72,7 +72,11 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         VersionTableItem version;
         version.id = entry.childID;
         if (tables.versionTable.getItem(version) && leaving.contains(photo)) {
-            const QString preview = VersionAsset::previewFile(*source, version.uuid), there = VersionAsset::previewFile(*target, version.uuid);
+            // Previews lie in the catalog's own folders, wherever the photo is
+            const AssetPtr<PathAsset> from = CopyMoveDBCommand::folderOf(entry.id), to = CopyMoveDBCommand::folderOf(m_target);
+            if (!from || !to)
+                return false;
+            const QString preview = VersionAsset::previewFile(*from, version.uuid), there = VersionAsset::previewFile(*to, version.uuid);
             if (QFileInfo::exists(preview) && !QFileInfo::exists(there) && QDir().mkpath(QFileInfo(there).path()))
                 change.files += FileMoves::Move{preview, there};
         }

@@ -19,7 +19,8 @@ public:
 
 protected:
     /// Where the photos of a container lie; for a stack that is the folder around it.
-    static AssetPtr<PathAsset> folderOf(const DbID &container);
+    virtual AssetPtr<PathAsset> folderOf(const DbID &container) const;
+    virtual bool movesFileOf(const MasterTableItem &master) const { return !master.reference; }
     virtual bool planFiles(BUndoData &change);
     virtual bool changeEntries(BUndoData &change);
     virtual bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to);
@@ -28,7 +29,5 @@ protected:
     const bool m_isMove;
     QList<HID> m_selected;
     QList<DbID> m_versions; ///< the same
-
-private:
     std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
 };

@@ -1,6 +1,8 @@
 #include "Commands/versions/CopyMoveVersionCommand.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/versions/VersionCommand.h"
 #include "Commands/versions/VersionCopies.h"
@@ -8,6 +10,22 @@
 #include "core/values/BUuid.h"
 
 #include <QDir>
+
+/// The user's own folder that the container, or the one around a stack, stands for; without an id if there is none.
+static DbID folderOutside(const DbID &container)
+{
+    ContainerItem row;
+    row.id = container;
+    while (CatalogTables::instance().containerInfoTable.getItem(row) && !row.pathID.isValid())
+        row.id = row.parentID;
+    return row.reference.id > 1 ? row.reference : DbID();
+}
+
+AssetPtr<PathAsset> CopyMoveVersionCommand::folderOf(const DbID &container) const
+{
+    const DbID outside = folderOutside(container);
+    return outside.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(outside)) : CopyMoveDBCommand::folderOf(container);
+}
 
 /// Of a closed stack only the top shows, and can be selected.
 void CopyMoveVersionCommand::addClosedStacks()
@@ -46,10 +64,34 @@ bool CopyMoveVersionCommand::write(bool forward)
     return VersionCommand::writeEdits(m_versions) && CopyMoveDBCommand::write(forward);
 }
 
+/// A catalog would lose a photo that another one moves.
+static bool isInAnotherCatalog(const QString &photo, DbIndex own)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    const QFileInfo file(photo);
+    return std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&](DbIndex catalog) {
+        PathTableItem folder;
+        if (catalog == own || catalog == DbManager::s_tmpDb
+            || !tables.pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
+            return false;
+        MasterFileTableItem row;
+        row.filename = file.fileName();
+        row.path.id = folder.id;
+        return tables.masterFileTable.getFileExist(row) == MasterFileTable::Live;
+    });
+}
+
 bool CopyMoveVersionCommand::planFiles(BUndoData &change)
 {
-    if (m_isMove)
-        return CopyMoveDBCommand::planFiles(change);
+    if (m_isMove) {
+        if (!CopyMoveDBCommand::planFiles(change))
+            return false;
+        const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return isInAnotherCatalog(move.from, m_target.db); });
+        if (lost == change.files.end())
+            return true;
+        Commander::the()->showMessage(tr("%1 is in a catalog. Move it there.").arg(QFileInfo(lost->from).fileName()), 3, true);
+        return false;
+    }
     m_copies.clear();
     const CatalogTables &tables = CatalogTables::instance();
     const AssetPtr<PathAsset> target = folderOf(m_target);
@@ -90,6 +132,13 @@ bool CopyMoveVersionCommand::changeEntries(BUndoData &change)
 {
     m_masters.clear();
     change.mastersForSidecar.clear();
+    for (const auto &[before, after] : m_files) {
+        const MasterTableItem master = CatalogTables::instance().masterTable.getItem(before.id);
+        MasterTableItem moved = master;
+        moved.reference = folderOutside(m_target).isValid();
+        if (moved.reference != master.reference)
+            change.change<MasterTableItem>(master, moved);
+    }
     return CopyMoveDBCommand::changeEntries(change);
 }
 
@@ -108,7 +157,7 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
             return false;
         master.id = file.id;
         master.exifID = master.thumbID = master.iptcID = master.previewID = {change.catalog, 0}; // they come from the file
-        master.reference = false;
+        master.reference = folderOutside(m_target).isValid();
         if (!tables.masterTable.addItem(master))
             return false;
         m_masters.insert(entry.master, master.id);

@@ -3,7 +3,7 @@
 #include "Commands/catalog/CopyMoveDBCommand.h"
 
 /// Photos dropped on a folder with their files: each copied one is a photo of its own, with the same settings. Closed stacks go as
-/// a whole.
+/// a whole. Where a folder of the catalog stands for one of the user's own, outside the catalog, the files go there.
 class CopyMoveVersionCommand : public CopyMoveDBCommand
 {
 public:
@@ -12,6 +12,8 @@ public:
 
 private:
     void addClosedStacks();
+    AssetPtr<PathAsset> folderOf(const DbID &container) const override;
+    bool movesFileOf(const MasterTableItem &) const override { return true; }
     bool planFiles(BUndoData &change) override;
     bool changeEntries(BUndoData &change) override;
     bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to) override;
