@@ -215,6 +215,15 @@ void SlideshowTest::setsUpTheShow()
     QCOMPARE(slider->value(), 250);
     QCOMPARE(settings.slideTime(), 2.5);
 
+    auto *const play = window.findChild<QPushButton *>("btnPlay");
+    play->click(); // there is nothing to be shown yet
+    QVERIFY(!window.controller()->isPlaying() && !window.controller()->isFullScreen());
+    window.controller()->setVersionList(m_photos);
+    play->click();
+    QVERIFY(window.controller()->isPlaying() && window.controller()->isFullScreen());
+    play->click();
+    QVERIFY(!window.controller()->isPlaying() && !window.controller()->isFullScreen());
+
     auto *const fields = window.findChild<QListWidget *>();
     const QStringList before = settings.exifProperties();
     fields->item(3)->setSelected(true);

@@ -287,6 +287,8 @@ void CSlideshowSettingsView::playAction()
         m_controller->setFullScreen(false);
         return;
     }
+    if (m_controller->versionList().isEmpty())
+        return;
     if (m_fullScreen->isChecked())
         m_controller->setFullScreen(true);
     m_controller->startShow();
