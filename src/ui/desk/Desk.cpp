@@ -12,5 +12,5 @@ void Desk::destroy() { s_desk.destroy(); }
 QList<DbID> Desk::targets() const
 {
     const SelectionList &selection = Commander::the()->selection();
-    return Preferences::current()->multiView && views.shows(ViewModes::ImagePane) ? selection.activeDbIDs() : selection.selectedDbIDs();
+    return Preferences::current()->multiView && views.shows(ViewModes::ImagePane) ? selection.activeDbIDs() : selection.visibleDbIDs();
 }
