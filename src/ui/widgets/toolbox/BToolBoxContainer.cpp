@@ -7,6 +7,7 @@
 
 #include <QPushButton>
 #include <QScrollArea>
+#include <QScrollBar>
 #include <QSplitter>
 #include <QVBoxLayout>
 
@@ -48,6 +49,7 @@ QSize BToolBoxStackedWidget::minimumSizeHint() const
 
 BToolBoxContainer::BToolBoxContainer(QWidget *parent, bool hasResetAllButton)
     : QFrame(parent)
+    , m_area(new QScrollArea)
     , m_pinPanel(new BToolBoxPinPanel)
     , m_stack(new BToolBoxStackedWidget)
 {
@@ -60,14 +62,15 @@ BToolBoxContainer::BToolBoxContainer(QWidget *parent, bool hasResetAllButton)
     splitter->addWidget(m_pinnedFrame);
     splitter->addWidget(m_tabFrame);
     splitter->setStretchFactor(1, 1);
-    auto *area = new QScrollArea;
-    area->setWidgetResizable(true);
-    area->setAlignment(Qt::AlignHCenter | Qt::AlignTop);
-    area->setWidget(splitter);
+    m_area->setWidgetResizable(true);
+    m_area->setAlignment(Qt::AlignHCenter | Qt::AlignTop);
+    m_area->setWidget(splitter);
+    connect(m_area->verticalScrollBar(), &QScrollBar::rangeChanged, this, &BToolBoxContainer::scrollToPlace);
+    connect(m_area->verticalScrollBar(), &QScrollBar::actionTriggered, this, [this] { m_awaitedPlace = -1; });
 
     QVBoxLayout *const column = columnIn(this, 0);
     column->setContentsMargins(0, 5, 0, 0);
-    column->addWidget(area);
+    column->addWidget(m_area);
     if (hasResetAllButton)
         column->addWidget(makeResetAllRow());
 
@@ -131,11 +134,26 @@ DWidgetPage *BToolBoxContainer::page(int pageIndex) const
 
 void BToolBoxContainer::setCurrentPage(int pageIndex)
 {
+    if (pageIndex != m_page) {
+        m_places[m_page] = m_area->verticalScrollBar()->value();
+        m_page = pageIndex;
+        m_awaitedPlace = m_places.value(pageIndex);
+        m_area->verticalScrollBar()->setValue(m_awaitedPlace);
+    }
     if (pageIndex != -1)
         m_stack->setCurrentIndex(indexForPageIndex(pageIndex));
     m_tabFrame->setVisible(pageIndex != -1);
     m_stack->updateGeometry();
     adjustPanelVisibility();
+}
+
+void BToolBoxContainer::scrollToPlace()
+{
+    if (m_awaitedPlace < 0)
+        return;
+    m_area->verticalScrollBar()->setValue(m_awaitedPlace);
+    if (m_area->verticalScrollBar()->maximum() >= m_awaitedPlace)
+        m_awaitedPlace = -1;
 }
 
 void BToolBoxContainer::addDWidget(DWidget *section, int pageIndex, int position)

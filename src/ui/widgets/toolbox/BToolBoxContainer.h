@@ -1,11 +1,13 @@
 #pragma once
 
 #include <QFrame>
+#include <QHash>
 #include <QStackedWidget>
 
 class BToolBoxPinPanel;
 class DWidget;
 class DWidgetPage;
+class QScrollArea;
 
 /// The pages of a tool box. Only the one that is shown counts for the size.
 class BToolBoxStackedWidget : public QStackedWidget
@@ -51,8 +53,13 @@ signals:
 
 private:
     void adjustPinPanel(bool isFixed, int height);
+    void scrollToPlace();
     QWidget *makeResetAllRow();
 
+    QScrollArea *m_area;
+    QHash<int, int> m_places; ///< how far each page is scrolled
+    int m_page = -1;
+    int m_awaitedPlace = -1;  ///< until the page that has come is laid out
     QFrame *m_pinnedFrame;
     QFrame *m_tabFrame;
     BToolBoxPinPanel *m_pinPanel;
