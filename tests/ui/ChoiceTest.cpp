@@ -73,6 +73,12 @@ void ChoiceTest::choicesAreSteps()
         QTest::keyClicks(toolBox.searchWidget(), "dog");
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
         QCOMPARE(shown(), DbID());
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_A, Qt::ControlModifier);
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Delete);
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
+        QCOMPARE(shown(), year);
+        commander.undo();
+        QCOMPARE(toolBox.searchWidget()->text(), QStringLiteral("dog"));
         commander.undo();
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         QCOMPARE(shown(), year);

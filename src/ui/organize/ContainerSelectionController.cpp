@@ -84,9 +84,15 @@ void ContainerSelectionController::aboutToChange()
 
 void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOthers)
 {
-    if (panel == m_toolBox.searchWidget())
+    const bool endsSearch = panel == m_toolBox.searchWidget() && m_toolBox.searchWidget()->searchString().isEmpty();
+    if (panel == m_toolBox.searchWidget()) {
+        if (m_searched.isEmpty())
+            m_beforeSearch = m_before;
         m_searched = m_toolBox.searchWidget()->searchString();
+    }
     clearOthers(panel, keepOthers);
+    for (qsizetype i = 0; endsSearch && i < m_beforeSearch.size(); ++i)
+        m_panels[i]->setState(m_beforeSearch[i]);
     m_toolBox.searchWidget()->setSearchString(m_searched); // what was typed, but not searched for, goes
     updateMetaView();
     if (panel == m_toolBox.folderTree())

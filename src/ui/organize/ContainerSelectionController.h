@@ -41,5 +41,6 @@ private:
     const std::unique_ptr<Aftermath> m_aftermath;
     const QList<ContainerPanel *> m_panels;
     QList<QVariant> m_before; ///< what each has chosen until now
+    QList<QVariant> m_beforeSearch;
     QString m_searched;       ///< the field may hold what the user is still typing
 };
