@@ -127,6 +127,7 @@ QWidget *UberWindow::createImagePane()
     column->addWidget(m_photo, 1);
     column->addWidget(bar);
     connect(m_photo, &MultiImageView::zoomIndexChanged, bar, &ZoltriToolBar::zoomChanged);
+    connect(m_photo, &MultiImageView::zoomChanged, bar, &ZoltriToolBar::showZoom);
     connect(m_photo, &MultiImageView::zoomLevelsChanged, bar, &ZoltriToolBar::zoomRangeChanged);
     connect(bar, &ZoltriToolBar::zoomChosen, m_photo, &MultiImageView::setZoomIndex);
     connect(m_photo, &MultiImageView::keyPressed, m_thumbView, [this](QKeyEvent *event) { QCoreApplication::sendEvent(m_thumbView, event); });

@@ -111,10 +111,11 @@ void ZoltriToolBar::photoChanged()
 
 // The picture's zoom
 
-QString ZoltriToolBar::zoomString(int index)
-{
-    return QString::number(int(std::exp2(index / 2.0) * 100 + 0.5)) + u'%';
-}
+static QString percent(double zoom) { return QString::number(int(zoom * 100 + 0.5)) + u'%'; }
+
+QString ZoltriToolBar::zoomString(int index) { return percent(std::exp2(index / 2.0)); }
+
+void ZoltriToolBar::showZoom(double zoom) { m_zoomText->setText(percent(zoom)); }
 
 void ZoltriToolBar::zoomChanged(int index)
 {

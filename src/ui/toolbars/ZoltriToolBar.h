@@ -21,6 +21,8 @@ public:
 public slots:
     // What the view shows
     void zoomChanged(int index);
+    /// In place of the level's own percentage.
+    void showZoom(double zoom);
     void zoomRangeChanged(int lowest, int highest);
 
 signals:

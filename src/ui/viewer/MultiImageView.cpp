@@ -334,6 +334,7 @@ void MultiImageView::pushZoom()
         return;
     emit zoomLevelsChanged(item->framing().lowestLevel(), ZoomLevels::highest);
     emit zoomIndexChanged(item->framing().level());
+    emit zoomChanged(item->framing().zoom());
 }
 
 void MultiImageView::doCursor()

@@ -46,6 +46,7 @@ public slots:
 signals:
     // Of the hot photo, in ZoomLevels
     void zoomIndexChanged(int level);
+    void zoomChanged(double zoom); ///< pixels of the screen for one of the photo; a fitted one stands between two levels
     void zoomLevelsChanged(int lowest, int highest);
     void problemChanged();
     /// For the browser: the view has no use for it.
