@@ -68,6 +68,8 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     const AssetPtr<VersionAsset> version = Desk::the().photo.version();
     const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
     const SettingsLayer *const layer = Desk::the().photo.layer();
+    if (saysWhy && layer && layer->id == SettingsLayer::mainID)
+        Commander::the()->showMessage(ImageItem::tr("Add Adjust or Heal/Clone layer to start."), 3, true);
     if (!layer || !layer->enabled() || layer->id == SettingsLayer::mainID)
         return false;
     if (!hasRoom(*layer, tool)) {
