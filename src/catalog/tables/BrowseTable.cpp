@@ -176,7 +176,7 @@ bool BrowseTable::getKeywordsForVersion(BString &keywords, const DbID &version, 
 {
     BSqlQuery query(version.db, false);
     if (!run(query, QStringLiteral("SELECT s.value FROM Version v JOIN NewSettingsMulti s ON s.settingsID = v.settingID WHERE v.id = ? "
-                                   "AND s.name = ? AND s.value IS NOT NULL"),
+                                   "AND s.name = ? AND s.value != ''"),
              {version.id, option}))
         return false;
     keywords.clear();
@@ -196,7 +196,7 @@ bool BrowseTable::getKeywordsForVersions(QMap<QString, int> &counts, const QList
             ids << QString::number(id);
         BSqlQuery query(catalog.key(), false);
         if (!run(query, QStringLiteral("SELECT value, count(*) FROM NewSettingsMulti WHERE settingsID IN (SELECT settingID FROM Version "
-                                       "WHERE id IN (%1)) AND name = ? AND value IS NOT NULL GROUP BY value ORDER BY value")
+                                       "WHERE id IN (%1)) AND name = ? AND value != '' GROUP BY value ORDER BY value")
                             .arg(ids.join(u',')),
                  {option}))
             return false;
