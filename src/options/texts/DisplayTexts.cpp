@@ -243,7 +243,9 @@ static QString exposureBias(const QVariant &value)
 
 static QString focalLength(const QVariant &value)
 {
-    return number(value, QT_TRANSLATE_NOOP("QObject", "%1 mm"));
+    bool ok = false;
+    const double length = value.toDouble(&ok);
+    return number(ok ? std::round(length * 10) / 10 : value, QT_TRANSLATE_NOOP("QObject", "%1 mm")); // small cameras say 6.59375
 }
 
 static QString smallFormatFocalLength(const QVariant &value)
