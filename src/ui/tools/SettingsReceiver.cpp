@@ -168,7 +168,7 @@ void SettingsReceiver::resetAll()
 {
     finish();
     const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
-    if (!edited)
+    if (!edited || !m_isVisible)
         return;
     if (!isInLocalLayer()) {
         Commander::the()->push(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));

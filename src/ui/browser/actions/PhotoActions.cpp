@@ -43,7 +43,6 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(Commander::the()->selection())); });
     connectAction(ApplyInitialSettings, [this] { Commander::the()->push(new ApplyInitialSettingsCommand(targetIds())); });
     connectAction(ApplyDefaultSettings, [this] { Commander::the()->push(new SetToDefaultsCommand(targetIds())); });
-    connectAction(ResetAllSettings, [this] { Commander::the()->push(new ReSetAllSettingsCommand(targetIds())); });
     connectAction(WriteStandardXmp, [this] { writeSidecars(false); });
     connectAction(WriteGlintmarkXmp, [this] { writeSidecars(true); });
     connectAction(MergeExternalMetadata, [this] { mergeMetadata(); });
