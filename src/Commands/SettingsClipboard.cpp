@@ -39,7 +39,7 @@ bool Commander::clipboardContainsSettings() const { return copySettingsFromClipb
 void Commander::pasteSettings(bool hot)
 {
     const std::unique_ptr<Settings> settings = copySettingsFromClipboard();
-    const QList<DbID> targets = hot ? m_selection.activeDbIDs() : m_selection.selectedDbIDs();
+    const QList<DbID> targets = hot ? m_selection.activeDbIDs() : m_selection.visibleDbIDs();
     if (!settings || targets.isEmpty())
         return;
     const QString text = tr("Paste Image Settings");
