@@ -11,6 +11,7 @@
 
 #include <QApplication>
 #include <QFileInfo>
+#include <QStandardPaths>
 
 /// A preset that has gone would be missed only in the finished pictures.
 static bool hasPresets(const BatchQueue &queue)
@@ -50,7 +51,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     }
     const QString key = QStringLiteral("LastPrompt/destDirName");
     const QString last = globals->settings.value(key).toString();
-    const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : globals->catalogFolder;
+    const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
     folder = UserPrompt::the().chooseFolder(BatchQueue::tr("Select a destination"), start);
     if (folder.isEmpty())
         return false;

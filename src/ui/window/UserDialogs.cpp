@@ -8,6 +8,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QApplication>
+#include <QDialogButtonBox>
 #include <QDir>
 #include <QFileDialog>
 #include <QMessageBox>
@@ -83,6 +84,8 @@ public:
         setOptions(ShowDirsOnly | DontUseNativeDialog); // others take only files
         setLabelText(FileName, QObject::tr("Catalog:"));
         setLabelText(Accept, QObject::tr("Create"));
+        for (QAbstractButton *const button : findChild<QDialogButtonBox *>()->buttons())
+            button->setIcon({});
     }
     QString folder() const { return QDir::cleanPath(selectedFiles().value(0)); }
 

@@ -81,7 +81,7 @@ QString SystemInfoDialog::report()
 #else
         {"Build Mode:", QStringLiteral("Debug")},
 #endif
-        {"Issue:", firstLine(QStringLiteral("/etc/issue"))},
+        {"Issue:", firstLine(QStringLiteral("/etc/issue")).section(u'\\', 0, 0).trimmed()},
         {"Kernel:", firstLine(QStringLiteral("/proc/version"))},
     };
     QString text;
