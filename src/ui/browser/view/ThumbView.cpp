@@ -167,7 +167,7 @@ void ThumbView::followShape()
 {
     const QSplitter *const around = splitter();
     const bool isFlat = around ? around->orientation() == Qt::Vertical : width() >= height();
-    const bool isThin = (isFlat ? height() : width()) < thickness() + m_side / 4; // no second row would show enough
+    const bool isThin = (isFlat ? height() : width()) < thickness() + m_side / 2; // no second row would show enough
     const Mode mode = !isThin ? Mode::Grid : isFlat ? Mode::HorizontalStrip : Mode::VerticalStrip;
     if (around)
         setMinimumSize(mode == Mode::HorizontalStrip ? 150 : thickness(), mode == Mode::VerticalStrip ? 150 : thickness());
