@@ -63,10 +63,12 @@ QString XmpManager::complaint(const QList<DbID> &masters) const
     QStringList files;
     for (const DbID &master : masters) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
+        if (file.filename.isEmpty())
+            continue; // removed meanwhile: it needs none
         const BString folder = CatalogTables::instance().pathTable.getNameRecursive(file.path.id);
         files << DbManager::instance()->expandFilesystemPath(master.db, folder + u'/' + file.filename);
     }
-    return tr("The settings of these files could not be written beside them:\n%1").arg(files.join(u'\n'));
+    return files.isEmpty() ? QString() : tr("The settings of these files could not be written beside them:\n%1").arg(files.join(u'\n'));
 }
 
 void XmpManager::cancel()
