@@ -11,6 +11,7 @@
 #include <QContextMenuEvent>
 #include <QDropEvent>
 #include <QHeaderView>
+#include <QPainter>
 
 QueueTableView::QueueTableView(const QueueKind &kind, QWidget *parent)
     : QTableView(parent), m_kind(kind), m_model(new QueueModel(kind, this)), m_popupMenu(new QueuePopupMenu(kind, this))
@@ -63,6 +64,17 @@ void QueueTableView::select(const Queue *queue, bool isRemembered)
     if (row >= 0)
         scrollTo(m_model->index(row, 0));
     m_isRemembering = wasRemembering;
+}
+
+void QueueTableView::paintEvent(QPaintEvent *event)
+{
+    QTableView::paintEvent(event);
+    if (m_model->rowCount())
+        return;
+    QPainter painter(viewport());
+    painter.setPen(QColor(0x92, 0x92, 0x92));
+    painter.drawText(viewport()->rect().adjusted(8, 4, -8, -4), int(Qt::AlignLeft | Qt::AlignTop) | Qt::TextWordWrap,
+                     tr("To make a queue, click here with the right mouse button. Then drop photos on it."));
 }
 
 void QueueTableView::contextMenuEvent(QContextMenuEvent *event)
