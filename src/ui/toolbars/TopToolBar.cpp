@@ -2,6 +2,7 @@
 
 #include "ui/desk/Desk.h"
 #include "ui/toolbars/FilterControls.h"
+#include "ui/toolbars/LayerChooser.h"
 #include "ui/toolbars/RatingControls.h"
 #include "ui/toolbars/SortControls.h"
 
@@ -44,6 +45,10 @@ TopToolBar::TopToolBar(QWidget *parent)
     addSpace(5);
     add({RotateCcw, RotateCw});
     addSpace();
+    auto *const layers = new LayerChooser(this);
+    layers->setFixedHeight(m_isSmall ? 18 : 24);
+    addWidget(layers);
+    addSpace(10);
     add({Magnifier, Slideshow, FullScreen});
 
     sort->chooser()->setFixedHeight(m_isSmall ? 18 : 24);

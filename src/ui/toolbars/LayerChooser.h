@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QComboBox>
+
+/// The layers of the photo being edited, by name: panels and tools change the one that is chosen.
+class LayerChooser : public QComboBox
+{
+    Q_OBJECT
+
+public:
+    explicit LayerChooser(QWidget *parent);
+
+private:
+    void showLayers();
+};
