@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "ui/desk/Desk.h"
+#include "ui/tools/InputProfileWidget.h"
 #include "ui/tools/SettingsForm.h"
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/tools/SettingsWindow.h"
@@ -35,6 +36,7 @@ private slots:
     void localLayersHoldTheirOwn();
     void toTheRightIsWarmer();
     void resetLeadsToTheUsersDefaults();
+    void cameraProfilesAreKept();
 
 private:
     void select(const QList<AssetPtr<VersionAsset>> &photos);
@@ -332,6 +334,28 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
     QTRY_COMPARE(stored(photo).get(Options::cont), 15);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
     QTRY_VERIFY(!arrow->isVisible());
+}
+
+void ToolsTest::cameraProfilesAreKept()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
+    select({photo});
+    auto *const profiles = shown<InputProfileWidget>("inputProfile_widget");
+    auto *const list = profiles->findChild<QComboBox *>();
+    profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
+    QTRY_COMPARE(stored(photo).get(Options::inputProfile), "srgb.icm");
+    QTRY_COMPARE(list->currentText(), "srgb.icm");
+    profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm"); // gets a name of its own
+    QTRY_VERIFY(stored(photo).get(Options::inputProfile) != "srgb.icm" && stored(photo).get(Options::enableInputProfile));
+    QTRY_COMPARE(list->currentText(), stored(photo).get(Options::inputProfile));
+    QCOMPARE(list->count(), 2);
+
+    // The list chooses nothing by itself
+    select({other});
+    QTRY_COMPARE(list->currentIndex(), -1);
+    QVERIFY(QFile::remove(globals->userProfilesFolder() + "/srgb.icm"));
+    QTRY_COMPARE(list->count(), 1);
+    QCOMPARE(stored(other).get(Options::inputProfile), QString());
 }
 
 GLINTMARK_TEST(ToolsTest)

@@ -8,6 +8,7 @@
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/WatchedPhotos.h"
+#include "ui/curves/HistogramWidget.h"
 #include "ui/developer/DeveloperWidget.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/help/HelpCommands.h"
@@ -29,6 +30,7 @@
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/slideshow/SlideshowWindow.h"
 #include "ui/start/BSplashScreen.h"
+#include "ui/status/CRGBStatusWidget.h"
 #include "ui/status/ColorStatusWidget.h"
 #include "ui/status/FileStatusWidget.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -66,7 +68,10 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
     statusBar()->addWidget(new FileStatusWidget(this));
     statusBar()->addWidget(m_status, 1);
-    statusBar()->addPermanentWidget(new ColorStatusWidget(this));
+    auto *const colors = new ColorStatusWidget(this);
+    statusBar()->addPermanentWidget(colors);
+    if (auto *const histogram = m_theWindow->findChild<HistogramWidget *>())
+        connect(colors->rgbWidget(), &CRGBStatusWidget::rgbHover, histogram, &HistogramWidget::rgbHover);
     connect(m_organizeWindow->photo(), &MultiImageView::problemChanged, this, &ZoltriMainWindow::updateStatus);
     connect(Commander::the(), &Commander::hotnessChanged, this, &ZoltriMainWindow::updateStatus);
     updateStatus();
