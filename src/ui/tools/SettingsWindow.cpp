@@ -80,8 +80,13 @@ void SettingsWindow::defaultSetup()
     }
     if (!left.isEmpty())
         addTab(QStringLiteral("Plug-ins"), left);
-    for (const ToolPage &page : layersPages(this))
+    for (const ToolPage &page : layersPages(this)) {
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
+        connect(&Desk::the().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
+            if (on && CursorModes::isRegionMode(tool))
+                m_box->reveal(page.content);
+        });
+    }
     m_box->restorePinned();
     m_box->restoreDisclosed();
 }

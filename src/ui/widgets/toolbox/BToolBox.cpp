@@ -210,6 +210,20 @@ void BToolBox::setCurrentTabIndex(int position)
     m_tabBar->setCurrentIndex(position);
 }
 
+void BToolBox::reveal(const QWidget *content)
+{
+    const QList<DWidget *> sections = findChildren<DWidget *>();
+    const auto found = std::ranges::find_if(sections, [content](const DWidget *section) { return section->widget() == content; });
+    if (found == sections.end() || !isDisclosed())
+        return;
+    DWidget *const section = *found;
+    if (!section->isPinned())
+        m_tabBar->setCurrentPageIndex(m_container->pageIndexForDWidget(section));
+    if (!section->isOpen())
+        section->setOpen(true);
+    QTimer::singleShot(0, section, [this, section] { m_container->scrollTo(section); }); // until then it has no place
+}
+
 void BToolBox::setEventFilterOnSelfAndTabBar(QObject *filter)
 {
     m_tabBar->installEventFilterOnTabBar(filter);

@@ -44,6 +44,8 @@ public:
     bool isFloating() const { return m_isFloating; }
 
     void setCurrentTabIndex(int position);
+    /// Leads the user to the section of `content`. A collapsed box stays so.
+    void reveal(const QWidget *content);
     void setEventFilterOnSelfAndTabBar(QObject *filter);
     BToolBoxTabBar *tabBar() const { return m_tabBar; }
     BToolBoxContainer *dWidgets() const { return m_container; }

@@ -156,6 +156,13 @@ void BToolBoxContainer::scrollToPlace()
         m_awaitedPlace = -1;
 }
 
+void BToolBoxContainer::scrollTo(QWidget *section)
+{
+    m_awaitedPlace = -1;
+    if (section->visibleRegion().isEmpty())
+        m_area->ensureWidgetVisible(section);
+}
+
 void BToolBoxContainer::addDWidget(DWidget *section, int pageIndex, int position)
 {
     DWidgetPage *const home = page(pageIndex);

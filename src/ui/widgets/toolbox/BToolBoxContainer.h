@@ -44,6 +44,7 @@ public:
     void restorePinned();
     int pageIndexForDWidget(const DWidget *section) const;
     void adjustPanelVisibility();
+    void scrollTo(QWidget *section);
 
 signals:
     void showPinnedTab();
