@@ -37,6 +37,7 @@ private slots:
     void toTheRightIsWarmer();
     void resetLeadsToTheUsersDefaults();
     void cameraProfilesAreKept();
+    void regionToolsLeadToTheLayers();
 
 private:
     void select(const QList<AssetPtr<VersionAsset>> &photos);
@@ -356,6 +357,16 @@ void ToolsTest::cameraProfilesAreKept()
     QVERIFY(QFile::remove(globals->userProfilesFolder() + "/srgb.icm"));
     QTRY_COMPARE(list->count(), 1);
     QCOMPARE(stored(other).get(Options::inputProfile), QString());
+}
+
+void ToolsTest::regionToolsLeadToTheLayers()
+{
+    const auto *const layers = control<QWidget>("RegionManager");
+    m_window->resize(1000, 400); // so it lies further down
+    m_tools->toolBox()->setCurrentTabIndex(2);
+    QVERIFY(!layers->isVisible());
+    Desk::the().cursor.setCursorMode(CursorModes::CircleRegionMode);
+    QTRY_VERIFY(!layers->visibleRegion().isEmpty());
 }
 
 GLINTMARK_TEST(ToolsTest)

@@ -2,6 +2,7 @@
 #include "Commands/Commander.h"
 #include "catalog/jobs/ImportManager.h"
 #include "core/settings/Globals.h"
+#include "ui/desk/Desk.h"
 #include "ui/open/DroppedFiles.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/window/ZoltriMainWindow.h"
@@ -41,6 +42,7 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
     if (Commander::the()->isBusy()) {
         m_closesSoon = true; // once the last step is written
     } else if (mayEnd()) {
+        Desk::the().cursor.setCursorMode(CursorModes::PanMode); // else its panel would be open at the next start, without it
         saveSettings();
         event->accept();
     }
