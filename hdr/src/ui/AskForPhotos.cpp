@@ -44,3 +44,10 @@ void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> ch
     ask(parent, filters.split(QStringLiteral(";;")), QFileDialog::ExistingFile,
         [chosen = std::move(chosen)](const QStringList &paths) { chosen(paths.first()); });
 }
+
+void suggestFileBeside(const QString &photo, QFileDialog *dialog)
+{
+    const QFileInfo file(photo);
+    if (!photo.isEmpty())
+        dialog->selectFile(file.path() + u'/' + file.completeBaseName() + QStringLiteral("-HDR.") + dialog->defaultSuffix());
+}

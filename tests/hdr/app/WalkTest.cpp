@@ -127,6 +127,9 @@ private slots:
         }
         QTRY_VERIFY(program.frame.findChild<QFileDialog *>());
         auto *dialog = program.frame.findChild<QFileDialog *>();
+        const QFileInfo suggested(dialog->selectedFiles().value(0));
+        QCOMPARE(suggested.path(), m_folder.path());
+        QVERIFY2(suggested.fileName().endsWith("-HDR.jpg"), qPrintable(suggested.fileName()));
         dialog->selectFile(path);
         QMetaObject::invokeMethod(dialog, "accept");
         QTRY_VERIFY(program.frame.findChild<QMessageBox *>());

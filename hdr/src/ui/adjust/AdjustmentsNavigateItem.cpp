@@ -6,6 +6,7 @@
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "base/ProcessingDialog.h"
+#include "ui/AskForPhotos.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/PresetsAccordion.h"
 #include "ui/view/HDRImageViewer.h"
@@ -183,6 +184,7 @@ void AdjustmentsNavigateItem::saveToFile()
     auto *dialog = new QFileDialog(itemWidget(), QStringLiteral("save HDR file"), {}, QStringLiteral("*.hdr"));
     dialog->setAcceptMode(QFileDialog::AcceptSave);
     dialog->setDefaultSuffix(QStringLiteral("hdr"));
+    suggestFileBeside(m_photo.getFilePath(), dialog);
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     const auto write = [this](const QString &path) {
         ProcessingDialog::run(

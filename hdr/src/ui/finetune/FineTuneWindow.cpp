@@ -1,5 +1,6 @@
 #include "ui/finetune/FineTuneWindow.h"
 
+#include "ui/AskForPhotos.h"
 #include "ui/CloseEvent.h"
 #include "ui/UIUtils.h"
 #include "ui/finetune/AreaChartView.h"
@@ -105,6 +106,7 @@ void FineTuneWindow::layOut()
 void FineTuneWindow::start(const HDRImage &image, bool grey)
 {
     m_grey = grey;
+    m_photo = image.getFilePath();
     m_controller.line().cancel();
     m_pivot.start(image);
     m_panel->areaChartView()->clear();
@@ -146,6 +148,7 @@ void FineTuneWindow::saveAndClose()
     dialog->setFileMode(QFileDialog::AnyFile);
     dialog->setNameFilters({QStringLiteral("JPG JPEG (*.jpg *.jif *.jpe *.jpeg)"), QStringLiteral("TIF Tagged Image File Format(*.tif *.tiff)")});
     dialog->setDefaultSuffix(QStringLiteral("jpg"));
+    suggestFileBeside(m_photo, dialog);
     connect(dialog, &QFileDialog::filterSelected, dialog, [dialog](const QString &filter) {
         dialog->setDefaultSuffix(filter.startsWith(QLatin1String("JPG")) ? QStringLiteral("jpg") : QStringLiteral("tiff"));
     });

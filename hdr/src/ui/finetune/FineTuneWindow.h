@@ -39,6 +39,7 @@ private:
 
     UndoHDRImageScenePivot m_pivot;
     bool m_grey = false;
+    QString m_photo; ///< the file whose data the picture has
     StatusBar *const m_statusBar;
     StatusBarNotifier m_notifier;
     FineTuneQueueableAdjustmentController m_controller;
