@@ -18,6 +18,7 @@ private slots:
     void cleanup() { m_user.reset(); }
     void theyComeBackAsTheyWere();
     void aDamagedFileIsKept();
+    void whatCantBeReadIsKept();
     void stepsTellTwinsApart();
 
 private:
@@ -59,6 +60,17 @@ void NamedSetsTest::aDamagedFileIsKept()
     QFile kept(m_user->file("user/locale/en/keywordSets-unreadable.xml"));
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), damaged);
+}
+
+/// As one that the user may not read: it can't be copied, but it can be moved.
+void NamedSetsTest::whatCantBeReadIsKept()
+{
+    QVERIFY(QDir().mkpath(file() + "/inside"));
+    NamedSets sets(s_form);
+    sets.setList({{0, "New", {}, false, {}}});
+    sets.save();
+    QVERIFY(QFileInfo(file()).isFile());
+    QVERIFY(QFileInfo(m_user->file("user/locale/en/keywordSets-unreadable.xml/inside")).isDir());
 }
 
 void NamedSetsTest::stepsTellTwinsApart()

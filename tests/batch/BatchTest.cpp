@@ -126,6 +126,15 @@ void BatchTest::galleriesLinkTheirPages()
     QCOMPARE(QImage(m_queues->out("thumbs/thumb_a.jpg")).size(), QSize(64, 42));
     QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(320, 213));
 
+    // The user's own site
+    queue->dstDir = m_queues->out("site");
+    QVERIFY(QDir().mkpath(queue->dstDir));
+    QFile own(queue->dstDir + "/index.html");
+    QVERIFY(own.open(QIODevice::WriteOnly) && own.write("<html>Mine</html>") > 0);
+    own.close();
+    QVERIFY(m_queues->run(queue, {m_queues->entries()[1]}));
+    QCOMPARE(m_queues->contentOf(own.fileName()), QByteArray("<html>Mine</html>"));
+
     queue->dstDir = m_queues->out("ordered");
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     const QString ordered = m_queues->contentOf(m_queues->out("ordered/index.html"));

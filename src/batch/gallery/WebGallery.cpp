@@ -274,6 +274,10 @@ bool createGallery(const GalleryOutputFormat &output, const QString &picture, co
     for (qsizetype at = index.indexOf(firstOfEntry); at >= 0; at = index.indexOf(firstOfEntry, at + 1))
         entries += Entry::fromLine(index.mid(at, index.indexOf(u'\n', at) - at).section(endOfEntries, 0, 0));
     const qsizetype end = entries.isEmpty() ? index.indexOf(endOfEntries) : index.indexOf(firstOfEntry);
+    if (end < 0 && QFileInfo(indexFile).size() > 0) {
+        qWarning().noquote() << "Gallery:" << indexFile << "belongs to another site, and stays as it is.";
+        return false;
+    }
     QString text = end < 0 ? indexHead(output, *version) : index.left(end);
 
     qsizetype place = std::ranges::find(entries, entry.page, &Entry::page) - entries.begin();

@@ -81,7 +81,11 @@ bool UserFile::read(const std::function<void(QXmlStreamReader &)> &readContent)
     }
     const QFileInfo info(m_path);
     const QString kept = uniqueName(info.path() + u'/' + info.completeBaseName() + QLatin1String("-unreadable.") + info.suffix());
-    const bool isKept = file.isOpen() && SafeFile::write(kept, (file.seek(0), file.readAll()));
+    bool isKept = file.isOpen() && SafeFile::write(kept, (file.seek(0), file.readAll()));
+    if (!isKept) { // then it makes way itself, or the new one would replace it
+        releaseName(kept);
+        isKept = QFile::rename(m_path, kept);
+    }
     qWarning().noquote() << "Can't read" << m_path << problem;
     onGuiThread(this, [=, path = m_path] {
         UserPrompt::the().warn(tr("Unreadable File"), tr("\"%1\" can't be read (%2).").arg(path, problem)

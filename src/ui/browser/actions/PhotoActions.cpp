@@ -292,7 +292,10 @@ void PhotoActions::writeSidecars(bool ownFormat)
             byCatalog[master.db] += master;
         CatalogTables &tables = CatalogTables::instance();
         for (const auto &[catalog, masters] : byCatalog.asKeyValueRange()) {
-            *areQueued &= (ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(masters, catalog == DbManager::s_tmpDb);
+            if (!(ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(masters, catalog == DbManager::s_tmpDb)) {
+                *areQueued = false;
+                continue;
+            }
             BSqlQuery query(catalog, true);
             query.connection->transaction(true);
             for (const DbID &master : masters) // they no longer wait for the next change
