@@ -1,14 +1,11 @@
 #pragma once
 
-#include <QDialog>
+#include "ui/metaedit/sets/SetManagerWindow.h"
 
 class CKeywordManager;
-class QAbstractItemModel;
-class QBoxLayout;
-class QTreeView;
 
 /// The window in which the user arranges his keywords, and puts together sets of them by dragging.
-class CKeywordManagerWidget : public QDialog
+class CKeywordManagerWidget : public SetManagerWindow
 {
     Q_OBJECT
 public:
@@ -16,15 +13,9 @@ public:
 
     void exportKeywords();
 
-protected:
-    void hideEvent(QHideEvent *event) override;
-
 private:
-    static QTreeView *makeTree(QAbstractItemModel *model, const QString &name);
-    void addButton(QBoxLayout *row, const QString &icon, const QString &toolTip, const std::function<void()> &work);
     void restoreExpanded();
 
     CKeywordManager &m_manager;
-    QTreeView *m_keywords;
-    QTreeView *m_sets;
+    QTreeView *const m_keywords;
 };
