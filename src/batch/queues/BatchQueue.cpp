@@ -165,6 +165,20 @@ static void addOwnVersions(QList<ContainerChildItem> &entries, QSet<HID> &onlyCo
     entries = kept + added;
 }
 
+/// A photo of an order.
+static BatchItem *newItem(const BatchJob::Order &order, int number, const std::shared_ptr<const OutputFormats> &outputs, const std::shared_ptr<BatchJob> &job)
+{
+    auto *const item = new BatchItem;
+    item->copyOnly = order.photos[number].copyOnly;
+    item->outputs = outputs;
+    item->destDir = order.dstDir;
+    item->relativeDest = order.relativeDest;
+    item->jobName = order.jobName;
+    item->job = job;
+    item->number = number;
+    return item;
+}
+
 void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::function<void(int)> then)
 {
     struct Sent
@@ -207,18 +221,10 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
         --m_sending;
         const auto formats = std::make_shared<const OutputFormats>(std::move(sent->order.outputs));
         for (qsizetype i = 0; i < sent->entries.size() && !formats->empty(); ++i) {
-            const ContainerChildItem &entry = sent->entries[i];
-            auto *item = new BatchItem;
-            item->hid = entry.hid;
-            item->versionId = entry.childID;
+            BatchItem *const item = newItem(sent->order, int(i), formats, sent->job);
+            item->hid = sent->entries[i].hid;
+            item->versionId = sent->entries[i].childID;
             item->name = sent->names[i];
-            item->copyOnly = sent->onlyCopied.contains(entry.hid);
-            item->outputs = formats;
-            item->destDir = sent->order.dstDir;
-            item->relativeDest = sent->order.relativeDest;
-            item->jobName = sent->order.jobName;
-            item->job = sent->job;
-            item->number = int(i);
             queueItem(item);
         }
         if (m_isPaused && sent->job)
@@ -242,16 +248,9 @@ void BatchQueue::resume(BatchJob::Unfinished job)
         const DbIndex catalog = DbManager::indexOf(photo.catalog);
         if (!catalog)
             continue;
-        auto *item = new BatchItem;
+        BatchItem *const item = newItem(job.order, number, formats, job.job);
         item->hid = {catalog, photo.entry};
         item->versionId = {catalog, photo.version};
-        item->copyOnly = photo.copyOnly;
-        item->outputs = formats;
-        item->destDir = job.order.dstDir;
-        item->relativeDest = job.order.relativeDest;
-        item->jobName = job.order.jobName;
-        item->job = job.job;
-        item->number = number;
         item->paths = job.paths.value(number);
         queueItem(item);
     }
