@@ -289,11 +289,10 @@ void BatchTest::killedJobsGoOn()
             const bool isSent = kills > 0 || QTest::qWaitFor(hasJob, 60000);
             _exit(isSent && QTest::qWaitFor([&] { return !hasJob(); }, 60000) ? 0 : 1);
         }
-        const int aWhile = 400 + kills * 137 % 300;
-        for (int waited = 0; waited < aWhile && !isDone; waited += 10) {
+        // However fast the machine is, some files are made before the next kill
+        const auto made = [&] { return QDir(m_queues->out()).entryList(QDir::Files).size(); };
+        for (const qsizetype enough = made() + 20 + kills * 7 % 30; made() < enough && !isDone; usleep(5000))
             isDone = waitpid(program, nullptr, WNOHANG) != 0;
-            usleep(10000);
-        }
         if (!isDone) {
             ::kill(program, SIGKILL);
             waitpid(program, nullptr, 0);
