@@ -96,8 +96,6 @@ public:
     /// the queue is written down and known to all: the import must not begin before.
     void makeForImport(const QUuid &import, const Answers &answers, std::function<void(BatchQueue *queue)> then);
     void importEnded();
-    const QList<BatchItem *> &waitingItems() const { return m_waiting; }
-    const QList<BatchItem *> &activeItems() const { return m_active; }
     /// How many could begin now.
     int runableCount() const { return m_isPaused ? 0 : int(m_waiting.size()); }
     /// The next one; null if there is none or the queue is paused.

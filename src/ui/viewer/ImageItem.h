@@ -90,7 +90,6 @@ private:
     bool isSeen() const;
     void letChange();
     void addRegion(QPointF shot);
-    bool makesBrushRegion() const;
 
     const AssetPtr<LoadedPhoto> m_photo;
     ViewImage *const m_viewImage;

@@ -95,12 +95,6 @@ ImageViewportItem *MultiImageView::hotItem() const
     return m_items.contains(item) ? item : nullptr;
 }
 
-void MultiImageView::setHint(const QString &hint)
-{
-    m_hint = hint;
-    viewport()->update();
-}
-
 QString MultiImageView::problem() const
 {
     const ImageViewportItem *const item = hotItem();
@@ -303,10 +297,6 @@ void MultiImageView::hideEvent(QHideEvent *event)
 void MultiImageView::drawForeground(QPainter *painter, const QRectF &)
 {
     painter->resetTransform();
-    if (m_items.isEmpty() && m_wanted.isEmpty()) {
-        painter->setPen(QColor(0x92, 0x92, 0x92));
-        painter->drawText(rect().adjusted(16, 16, -16, -16), Qt::AlignCenter | Qt::TextWordWrap, m_hint);
-    }
     // Between the photos, the one that is edited has a frame
     const ImageViewportItem *const hot = m_items.size() > 1 ? hotItem() : nullptr;
     if (hot) {

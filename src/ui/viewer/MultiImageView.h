@@ -27,8 +27,6 @@ public:
     const QList<ImageViewportItem *> &items() const { return m_items; }
     /// Of the photo that is being edited, or null.
     ImageViewportItem *hotItem() const;
-    /// Stands in the view while there is no photo.
-    void setHint(const QString &hint);
     /// For the user: why the hot photo's picture isn't as it is developed. Empty if it is.
     QString problem() const;
 
@@ -82,6 +80,5 @@ private:
 
     QHash<DbID, Framing::State> m_framings;
     std::optional<Framing::State> m_lastFraming;
-    QString m_hint;
     std::unique_ptr<PhotosAhead> m_ahead;
 };
