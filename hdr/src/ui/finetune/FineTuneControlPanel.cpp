@@ -234,7 +234,10 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
     m_stack->show();
     m_stack->onToolChange(tool);
     m_toolButtons->button(tool)->setChecked(true);
-    m_notifier.mainText = m_tools[tool]->statusTip();
+    if (m_toolButtons->button(tool)->underMouse())
+        m_notifier.mainText = m_tools[tool]->statusTip(); // shows when the pointer leaves the button
+    else
+        setMainTip(m_tools[tool]->statusTip());
     m_pivot.attachTool(m_tools[tool]->tool());
     emit dragChecked(true);
 }

@@ -150,7 +150,9 @@ CropTool::Grab CropTool::grabAt(const QPointF &point) const
         return {Resize, own.x() < 0 ? -1 : 1, 0};
     if (std::abs(own.x()) < half.width() && std::abs(std::abs(own.y()) - half.height()) <= 3 * m_scale)
         return {Resize, 0, own.y() < 0 ? -1 : 1};
-    return {inside ? Move : DrawNew};
+    // A frame around the whole picture has nowhere to go
+    const bool isWhole = m_frame.angle == 0 && m_frame.size == m_target.size();
+    return {inside && !isWhole ? Move : DrawNew};
 }
 
 QCursor CropTool::cursorFor(const Grab &grab) const
