@@ -225,6 +225,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     action(ActionTable::ToggleLeftPanel)->trigger();
     action(ActionTable::ToggleStatusBar)->trigger();
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
+    QTRY_VERIFY(globals->mainWindow->organizeWindow()->toolBox()->parentWidget()->width() < 40); // the others have its place
     qInfo("The window answered within %lld ms", watchdog->longest());
     QVERIFY(watchdog->longest() < 300); // 100, but a busy machine takes up to three times as long
     watchdog.reset();
@@ -239,6 +240,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTRY_VERIFY(exposure() > 0.4);
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
+    QTRY_VERIFY(globals->mainWindow->organizeWindow()->toolBox()->parentWidget()->width() < 40); // the others have its place
     QVERIFY(globals->mainWindow->statusBar()->isHidden());
 }
 

@@ -100,8 +100,15 @@ void ViewerTest::zoomsAndMoves()
 
 void ViewerTest::showsSeveralTogether()
 {
+    // Next to a photo that has room enough pixel by pixel, larger ones aren't shown in part
+    const QSize size = m_view->size();
+    m_view->resize(2000, 1300);
+    m_view->items().first()->setZoomOneToOne();
     m_view->doMulti(true);
     select(3);
+    for (int i = 0; i < 3; ++i)
+        QVERIFY(framing(i).isFitted());
+    m_view->resize(size);
     wheel(m_view->items()[0]->sceneBoundingRect().center().toPoint(), 240);
     QCOMPARE(framing(2).level(), framing(0).level());
     QVERIFY(!framing(2).isFitted());

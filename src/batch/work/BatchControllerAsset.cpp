@@ -33,8 +33,12 @@ void BatchControllerAsset::queueChanged()
     });
 }
 
+bool BatchControllerAsset::isBusy() const { return std::ranges::any_of(m_staged, &Staged::isActive); }
+
 void BatchControllerAsset::startNext()
 {
+    if (m_isEnding)
+        return;
     constexpr size_t readAhead = 2;
     if (m_staged.empty())
         m_flight = std::max(1, Preferences::current()->batchFlight);

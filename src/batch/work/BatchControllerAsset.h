@@ -23,6 +23,10 @@ public:
     void queueChanged();
     /// The queue shall rest: photos that are only being read ahead wait again.
     void giveBack(BatchQueue *queue);
+    /// Photos are being made, which would have to be made again.
+    bool isBusy() const;
+    /// Begins no more photos: the program ends, and the next start goes on with them.
+    void finishUp() { m_isEnding = true; }
     /// Goes on with the jobs that the last run has left. Called once, after the catalogs are there.
     void resumeJobs();
 
@@ -54,6 +58,7 @@ private:
     int m_flight = 1;
     BatchQueue *m_lastQueue = nullptr; ///< only compared
     bool m_isLookingAgain = false;
+    bool m_isEnding = false;
 
     // Of the present batch, for what is said at its end
     QElapsedTimer m_timer;

@@ -6,7 +6,7 @@
 
 /// Stands before the user until work that must not be cut short has ended. Nothing closes it sooner.
 ///
-///     WaitForShutDownDialog(window, [] { return BatchController::isWorking(); }).exec();
+///     WaitForShutDownDialog(window, [] { return BatchControllerAsset::instance()->isBusy(); }).exec();
 class WaitForShutDownDialog : public QDialog
 {
     Q_OBJECT

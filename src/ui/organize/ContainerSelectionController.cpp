@@ -75,6 +75,14 @@ void ContainerSelectionController::show(const DbID &container)
     updateThumbView();
 }
 
+void ContainerSelectionController::showOnly(const DbID &container)
+{
+    m_searched.clear();
+    m_toolBox.dbView()->forceSelection({container});
+    clearOthers(m_toolBox.dbView(), false);
+    updateThumbView();
+}
+
 void ContainerSelectionController::aboutToChange()
 {
     m_before.clear();

@@ -24,6 +24,8 @@ public:
 
     /// Chooses one more folder of a catalog, without a step.
     void show(const DbID &container);
+    /// In place of all that is chosen, without a step.
+    void showOnly(const DbID &container);
 
 private:
     void updateThumbView();

@@ -3,6 +3,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBView.h"
@@ -91,6 +92,19 @@ QWidget *UberWindow::createToolBoxPane()
     column->addWidget(work);
     connect(m_toolBox, &BToolBox::minimized, work, &CMinimizableWidget::minimize);
     connect(m_toolBox, &BToolBox::maximized, work, &CMinimizableWidget::maximize);
+    connect(m_toolBox, &BToolBox::minimized, this, [this, pane] {
+        saveView(); // the width that comes back
+        pane->setMaximumWidth(m_toolBox->minimumWidth());
+    });
+    connect(m_toolBox, &BToolBox::maximized, this, [this, pane] {
+        if (pane->maximumWidth() == QWIDGETSIZE_MAX)
+            return;
+        pane->setMaximumWidth(QWIDGETSIZE_MAX);
+        if (m_viewMode >= 0) {
+            const int width = ModeSettings::all()[size_t(m_viewMode)].outerSizes.value(0);
+            m_outer->setSizes({width, m_outer->width() - width});
+        }
+    });
     if (QAction *const collapse = Desk::the().actions[ActionTable::ToggleLeftPanel]) // the tool box has the button
         collapse->setVisible(true);
     m_toolBox->restoreDisclosed();
@@ -162,12 +176,34 @@ void UberWindow::followPanes()
     placeHint();
 }
 
-void UberWindow::followBrowser()
+static bool isBrowserEmpty()
 {
     const ThumbFilter &browser = Desk::the().browser;
-    const bool isEmpty = browser.container() && browser.container()->valid() && !browser.list()->total && !Commander::the()->hotness();
-    m_hint->setVisible(isEmpty);
-    placeHint();
+    return browser.container() && browser.container()->valid() && !browser.list()->total && !Commander::the()->hotness();
+}
+
+/// Whether any catalog has folders.
+static bool isAnythingImported()
+{
+    return std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [](DbIndex catalog) {
+        ContainerChildItem root;
+        root.childID = {catalog, 1};
+        return CatalogTables::instance().containerTable.getItemById(root) && root.id.isValid();
+    });
+}
+
+void UberWindow::followBrowser()
+{
+    if (!isBrowserEmpty()) {
+        m_hint->hide();
+    } else { // an empty folder among others needs no hint
+        const auto isImported = std::make_shared<bool>();
+        m_chores.run([isImported] { *isImported = isAnythingImported(); },
+                     [this, isImported] {
+                         m_hint->setVisible(!*isImported && isBrowserEmpty());
+                         placeHint();
+                     });
+    }
     restoreSelection();
 }
 
@@ -240,7 +276,7 @@ void UberWindow::saveView()
     // The sizes of panes that stand alone say nothing
     if (m_panes[thumbnails]->isVisible() && m_panes[image]->isVisible())
         settings.innerSizes = m_inner->sizes();
-    if (m_panes[boxPane]->isVisible())
+    if (m_panes[boxPane]->isVisible() && m_panes[boxPane]->maximumWidth() == QWIDGETSIZE_MAX)
         settings.outerSizes = m_outer->sizes();
     ModeSettings::all()[size_t((m_viewMode + 4) % ModeSettings::count)].outerSizes = settings.outerSizes;
 }
@@ -325,13 +361,9 @@ void UberWindow::restoreSelection()
 
 void UberWindow::showContainer(const DbID &container)
 {
-    ThumbFilter &browser = Desk::the().browser;
-    if (browser.container() && browser.container()->singleContainer() == container)
-        return;
-    const AssetPtr<NContainerAsset> shown(new NContainerAsset);
-    shown->initialize({}, {container}, false);
-    shown->reinitialized();
-    browser.setContainer(shown);
+    const AssetPtr<NContainerAsset> shown = Desk::the().browser.container();
+    if (!shown || shown->singleContainer() != container)
+        m_controller->showOnly(container);
 }
 
 // A folder of the disk

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
 #include "ui/desk/ThumbFilter.h"
 #include "ui/desk/ViewModes.h"
 #include "ui/organize/BrowsedFolder.h"
@@ -83,6 +84,7 @@ private:
     ThumbView *m_thumbView = nullptr;
     MultiImageView *m_photo = nullptr;
     QLabel *m_hint = nullptr;
+    CatalogChores m_chores;
 
     QSplitter *m_outer = nullptr; ///< the tool box beside the others
     QSplitter *m_inner = nullptr;

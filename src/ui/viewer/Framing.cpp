@@ -2,9 +2,11 @@
 
 void Framing::setViewport(QSizeF size, double ratio)
 {
+    const bool wasWhole = !canMove();
     m_viewport = size.expandedTo({1, 1});
     m_ratio = ratio;
     m_state.level = std::max(m_state.level, fitZoom() > 1 ? 0 : fitLevel());
+    m_state.isFitted = m_state.isFitted || (wasWhole && canMove());
     move({});
 }
 

@@ -27,7 +27,7 @@ public:
     };
 
     /// The ratio: pixels of the screen for each unit of the viewport. The photo stays as large as it is, but is never smaller than
-    /// fitted afterwards.
+    /// fitted afterwards, and one that was seen as a whole stays so.
     void setViewport(QSizeF size, double ratio);
     /// As it is before it is turned to the left by quarters. Without a size it counts as one of 1500 x 1000.
     void setPhoto(QSize size, int turns);

@@ -189,7 +189,10 @@ void MultiImageView::addImage(const AssetPtr<LoadedPhoto> &photo)
     connect(item, &ImageViewportItem::framingChanged, this, [this, item] {
         if (!m_items.contains(item))
             return;
-        m_lastFraming = m_framings[item->imageItem()->photo()->id] = item->framing().state();
+        const Framing &framing = item->framing();
+        m_framings[item->imageItem()->photo()->id] = framing.state();
+        if (framing.isFitted() || framing.level() != 0 || framing.canMove()) // a small photo at its own size says nothing about others
+            m_lastFraming = framing.state();
         if (item == hotItem())
             pushZoom();
     });
@@ -225,8 +228,11 @@ void MultiImageView::showWanted()
             shown << item;
             gone.removeOne(item);
         }
-    if (shown.size() == 1 && !m_items.contains(shown.first())) // from one photo to another: how those before it were framed is over
+    if (shown.size() == 1 && !m_items.contains(shown.first())) { // from one photo to another: how those before it were framed is over
         m_framings.clear();
+        if (!Preferences::current()->maintainZoomWhenSwitchingImages)
+            m_lastFraming.reset();
+    }
     for (const ImageViewportItem *const item : std::as_const(gone)) {
         const DbID id = item->imageItem()->photo()->id;
         if (item->framing().isFitted())

@@ -1,8 +1,11 @@
 // What the main window keeps from run to run, and how it ends.
 #include "Commands/Commander.h"
+#include "batch/work/BatchControllerAsset.h"
 #include "catalog/jobs/ImportManager.h"
 #include "core/settings/Globals.h"
+#include "print/PrintControllerAsset.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/WaitForShutDownDialog.h"
 #include "ui/open/DroppedFiles.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/window/ZoltriMainWindow.h"
@@ -25,10 +28,11 @@ void ZoltriMainWindow::restoreSettings()
     m_theWindow->restoreState(globals->settings.value(innerStateKey).toByteArray());
 }
 
-/// Imports go on at the next start, but the user may be about to switch off the disk that they read.
+/// Imports and batches go on at the next start, but the user may be about to switch off the disk that they use.
 bool ZoltriMainWindow::mayEnd()
 {
-    return globals->isToldToEnd || !ImportManager::instance()->isImporting()
+    const bool isWorking = ImportManager::instance()->isImporting() || BatchControllerAsset::instance()->isBusy() || PrintControllerAsset::instance()->isBusy();
+    return globals->isToldToEnd || !isWorking
         || QMessageBox::question(this, tr("Confirm Quit"),
                                  tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?"))
         == QMessageBox::Yes;
@@ -43,6 +47,10 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
         m_closesSoon = true; // once the last step is written
     } else if (mayEnd()) {
         Desk::the().cursor.setCursorMode(CursorModes::PanMode); // else its panel would be open at the next start, without it
+        BatchControllerAsset *const batches = BatchControllerAsset::instance();
+        batches->finishUp();
+        if (batches->isBusy() && !globals->isToldToEnd)
+            WaitForShutDownDialog(this, [batches] { return batches->isBusy(); }).exec();
         saveSettings();
         event->accept();
     }
