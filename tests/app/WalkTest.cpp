@@ -129,6 +129,12 @@ private:
     }
 
     static const QList<ImageViewportItem *> &shown() { return globals->mainWindow->organizeWindow()->photo()->items(); }
+    /// Where the photo's pane begins.
+    static int shownFrom()
+    {
+        UberWindow *const window = globals->mainWindow->organizeWindow();
+        return window->photo()->mapTo(window, QPoint()).x();
+    }
     static QAction *action(int id) { return Desk::the().actions[id]; }
     static ThumbView *thumbs() { return globals->mainWindow->organizeWindow()->thumbView(); }
     static QStringList names()
@@ -225,7 +231,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     action(ActionTable::ToggleLeftPanel)->trigger();
     action(ActionTable::ToggleStatusBar)->trigger();
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
-    QTRY_VERIFY(globals->mainWindow->organizeWindow()->toolBox()->parentWidget()->width() < 40); // the others have its place
+    QTRY_VERIFY(shownFrom() < 40); // the others have its place
     qInfo("The window answered within %lld ms", watchdog->longest());
     QVERIFY(watchdog->longest() < 300); // 100, but a busy machine takes up to three times as long
     watchdog.reset();
@@ -240,7 +246,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTRY_VERIFY(exposure() > 0.4);
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
-    QTRY_VERIFY(globals->mainWindow->organizeWindow()->toolBox()->parentWidget()->width() < 40); // the others have its place
+    QTRY_VERIFY(shownFrom() < 40); // the others have its place
     QVERIFY(globals->mainWindow->statusBar()->isHidden());
 }
 

@@ -92,19 +92,8 @@ QWidget *UberWindow::createToolBoxPane()
     column->addWidget(work);
     connect(m_toolBox, &BToolBox::minimized, work, &CMinimizableWidget::minimize);
     connect(m_toolBox, &BToolBox::maximized, work, &CMinimizableWidget::maximize);
-    connect(m_toolBox, &BToolBox::minimized, this, [this, pane] {
-        saveView(); // the width that comes back
-        pane->setMaximumWidth(m_toolBox->minimumWidth());
-    });
-    connect(m_toolBox, &BToolBox::maximized, this, [this, pane] {
-        if (pane->maximumWidth() == QWIDGETSIZE_MAX)
-            return;
-        pane->setMaximumWidth(QWIDGETSIZE_MAX);
-        if (m_viewMode >= 0) {
-            const int width = ModeSettings::all()[size_t(m_viewMode)].outerSizes.value(0);
-            m_outer->setSizes({width, m_outer->width() - width});
-        }
-    });
+    for (const auto change : {&BToolBox::minimized, &BToolBox::maximized})
+        connect(m_toolBox, change, this, &UberWindow::placeToolBox);
     if (QAction *const collapse = Desk::the().actions[ActionTable::ToggleLeftPanel]) // the tool box has the button
         collapse->setVisible(true);
     m_toolBox->restoreDisclosed();
@@ -157,6 +146,19 @@ void UberWindow::createHint()
     m_hint->setWordWrap(true);
     m_hint->setAttribute(Qt::WA_TransparentForMouseEvents);
     m_hint->hide();
+}
+
+/// Collapsed, it leaves its place to the others; opened, it is as wide as before.
+void UberWindow::placeToolBox()
+{
+    const bool isOpen = m_toolBox->isDisclosed();
+    if (m_viewMode < 0 || isOpen == (m_panes[boxPane]->maximumWidth() == QWIDGETSIZE_MAX))
+        return;
+    if (!isOpen)
+        saveView();
+    const int width = isOpen ? ModeSettings::all()[size_t(m_viewMode)].outerSizes.value(0) : m_toolBox->minimumWidth();
+    m_panes[boxPane]->setMaximumWidth(isOpen ? QWIDGETSIZE_MAX : width);
+    m_outer->setSizes({width, m_outer->width() - width});
 }
 
 void UberWindow::placeHint()
@@ -223,11 +225,13 @@ void UberWindow::setView(int mode, bool force)
     m_viewMode = mode;
     setArrangement(settings.layout, settings.priority);
     redoLayout();
+    m_panes[boxPane]->setMaximumWidth(QWIDGETSIZE_MAX);
     m_outer->setSizes(settings.outerSizes);
     m_inner->setSizes(settings.innerSizes);
     for (const int pane : {boxPane, thumbnails, image})
         Desk::the().views.showPane(ViewModes::Pane(pane), !settings.hidden[size_t(pane)]);
     followPanes();
+    placeToolBox();
 }
 
 void UberWindow::setArrangement(int layout, const Panes &priorities)

@@ -74,6 +74,7 @@ private:
 
     void followPanes();
     void followBrowser();
+    void placeToolBox();
     void placeHint();
     void restoreLastRun();
     void restoreSelection();
