@@ -1,6 +1,7 @@
 // The language of the program, and its restart in another one.
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "plugins/host/PluginManager.h"
 
 #include <QApplication>
 #include <QDebug>
@@ -18,19 +19,22 @@ void Globals::setLanguage(int newLanguage, bool early)
     QStringList folders{systemHome};
     if (!early)
         folders += userHome;
-    const QString names = QLatin1String("*_") + nameForLanguage(newLanguage) + QLatin1String(".qm");
-    for (const QString &folder : folders) {
-        const auto files = QDir(folder + QLatin1String("/locale")).entryInfoList({names}, QDir::Files, QDir::Name | QDir::IgnoreCase);
-        for (const QFileInfo &file : files) {
-            auto translator = std::make_unique<QTranslator>();
-            if (!translator->load(file.absoluteFilePath())) {
-                qDebug() << "Failed to load " << file.absoluteFilePath();
-                continue;
-            }
-            qDebug() << "Loaded " << file.absoluteFilePath();
-            QCoreApplication::installTranslator(translator.get());
-            translators += translator.release();
+    const QString ending = u'_' + nameForLanguage(newLanguage) + QLatin1String(".qm"), names = u'*' + ending;
+    QStringList files;
+    for (const PluginLibrary *const library : std::as_const(PluginManager::instance()->libraries))
+        files += library->manifest.absoluteLocaleFiles().filter(ending);
+    for (const QString &folder : folders)
+        for (const QFileInfo &file : QDir(folder + QLatin1String("/locale")).entryInfoList({names}, QDir::Files, QDir::Name | QDir::IgnoreCase))
+            files += file.absoluteFilePath();
+    for (const QString &file : std::as_const(files)) {
+        auto translator = std::make_unique<QTranslator>();
+        if (!translator->load(file)) {
+            qDebug() << "Failed to load " << file;
+            continue;
         }
+        qDebug() << "Loaded " << file;
+        QCoreApplication::installTranslator(translator.get());
+        translators += translator.release();
     }
 
     language = newLanguage;

@@ -9,6 +9,8 @@
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
+#include "plugins/host/PluginManager.h"
+#include "plugins/hub/PluginHubImpl.h"
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -81,6 +83,11 @@ void Globals::lateInit()
     AssetHub::instance();
     SettingsRequestor::instance();
 
+    qDebug("Loading plugins"); // they have options, too
+    PluginHubImpl::install();
+    PluginManager::instance()->init();
+    if (!PluginManager::instance()->libraries.isEmpty())
+        setLanguage(language, false);
     OptionList::buildFactoryDefaults();
     ExifList::buildFactoryDefaults();
     defaultOptions = new OptionList(false);

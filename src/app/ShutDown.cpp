@@ -14,6 +14,7 @@
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
+#include "plugins/hub/PluginHubImpl.h"
 #include "print/PrintControllerAsset.h"
 #include "tasks/ShutDown.h"
 #include "tasks/requestors/AssetHub.h"
@@ -57,6 +58,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     if (globals->resourceManager)
         attempt(writeSettings);
     delete std::exchange(globals->resourceManager, nullptr);
+    PluginHubImpl::instance()->forgetPhoto();
     frame.reset();
     Desk::destroy();
     FileWatcher::destroy();

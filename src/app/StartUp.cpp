@@ -24,6 +24,7 @@
 #include "frame/NoDisplay.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "Pipe/core/Pipe.h"
+#include "plugins/hub/PluginHubImpl.h"
 #include "print/PrintQueue.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "ui/frame/FramelessDialog.h"
@@ -134,6 +135,7 @@ static void startBackgroundWork()
     Pipe::instance();
     PostPipe::instance();
     SimpleJpegPipe::instance();
+    PluginHubImpl::instance()->followPhoto();
     BatchQueue::loadAllQueues();
     PrintQueue::loadAllQueues();
     QueuesAfterImport::install();

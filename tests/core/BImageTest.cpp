@@ -1,7 +1,7 @@
 #include "support/TestMain.h"
 
 #include "core/image/BImage.h"
-#include "core/image/PluginImage_0.h"
+#include "core/plugins/PluginImage_0.h"
 #include "core/values/BError.h"
 
 #include <memory>

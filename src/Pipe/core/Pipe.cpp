@@ -17,6 +17,7 @@
 #include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/output/VersionStackSrcFilter.h"
+#include "Pipe/plugins/PipePlugins.h"
 #include "Pipe/raw/DemosaicFilter.h"
 #include "Pipe/raw/RawNoiseFilter.h"
 #include "Pipe/raw/UncompressedRawDataFilter.h"
@@ -123,14 +124,12 @@ Pipe *pipeInMaking = nullptr;
 
 }
 
-std::function<void(ImagePipeline &)> Pipe::s_addPluginFilters;
-
 Pipe::Pipe()
 {
     pipeInMaking = this;
     build(*this, editingSteps, Preferences::current()->profilerMode);
-    if (s_addPluginFilters)
-        s_addPluginFilters(*this);
+    if (PipePlugins::installed)
+        PipePlugins::installed->addFilters(*this);
     numberSteps();
 }
 

@@ -2,17 +2,12 @@
 
 #include "Pipe/core/ImagePipeline.h"
 
-#include <functional>
-
 /// The pipe for editing and viewing: from raw data or an image file to the monitor. Plug-ins add their filters while it is
-/// built. A plug-in that asks for it meanwhile gets the pipe as it stands.
+/// built: see PipePlugins. A plug-in that asks for it meanwhile gets the pipe as it stands.
 class Pipe : public ImagePipeline
 {
 public:
     static Pipe *instance();
-
-    /// Called while the pipe is built, behind the built-in filters. Set by the plug-in host before the first instance().
-    static std::function<void(ImagePipeline &)> s_addPluginFilters;
 
 private:
     Pipe();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Pipe/core/PluginTile_0.h"
+#include "core/plugins/PluginTile_0.h"
 
 class StackTile;
 
@@ -10,16 +10,18 @@ class PluginTileImpl : public PluginTile_0
 public:
     explicit PluginTileImpl(StackTile *tile) : m_tile(tile) {}
 
+    StackTile *tile() const { return m_tile; }
+
     int col() override;
     int row() override;
     int x() override;
     int y() override;
     int step() override;
     QSize activeSize() override;
-    PluginImageImpl *image() override;
-    PluginImageImpl *tmpImage() override;
-    PluginImageImpl *originalImage() override;
-    PluginImageImpl *alphaImage(int layer) override;
+    PluginImage_0 *image() override;
+    PluginImage_0 *tmpImage() override;
+    PluginImage_0 *originalImage() override;
+    PluginImage_0 *alphaImage(int layer) override;
     bool needsBlending() override;
     void setNeedsBlending(bool needed) override;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/image/PluginImage_0.h"
+#include "core/plugins/PluginImage_0.h"
 
 class BImage;
 

@@ -1,6 +1,7 @@
 #include "ui/tools/SettingsForm.h"
 
 #include "options/list/OptionList.h"
+#include "plugins/hub/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/CustomWidgetFactory.h"
@@ -51,6 +52,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
     for (QWidget *const widget : widgets)
         bind(widget);
     for (QWidget *const widget : widgets) {
+        PluginHubImpl::instance()->settingWidgetCreated(widget);
         if (auto *const slider = qobject_cast<QSlider *>(widget)) {
             connect(slider, &QSlider::sliderPressed, this, [this, slider] {
                 m_pressedThumb = slider;

@@ -7,6 +7,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
+#include "plugins/hub/PluginHubImpl.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"
 #include "ui/tools/SharedEditCommand.h"
@@ -123,7 +124,13 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     m_text = text;
     ToolPhoto edited(photo.version());
     ToolEdits::complete(m_values, photo.options(), photo.version()->cameraReader().get(), photo.isRaw());
-    if (!Edits::layer(text, [&](OptionList &options) { options = ToolEdits::stored(m_values, edited); })) {
+    const auto change = [&](OptionList &options) {
+        options = ToolEdits::stored(m_values, edited);
+        for (const QString &name : values.keys())
+            if (const OptionDefinition *const option = ToolEdits::findOption(name))
+                PluginHubImpl::instance()->postControlChange(option->name, option->owner, photo.version()->settingsAsset(), &options);
+    };
+    if (!Edits::layer(text, change)) {
         m_values.clear();
         emit changed();
     }

@@ -1,6 +1,7 @@
 #include "ui/tools/SettingsWindow.h"
 
 #include "core/settings/Globals.h"
+#include "plugins/hub/PluginHubImpl.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionManagerView.h"
@@ -27,12 +28,20 @@ void SettingsWindow::init(const QString &folder, const QString &plugin)
     for (QDirIterator files(forms.path(), {QStringLiteral("*.ui")}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
         paths += files.next();
     paths.sort();
+    const auto note = [](const SettingsFile &found) {
+        const auto isKnown = [&](const SettingsFile &tool) { return tool.path == found.path; };
+        if (std::ranges::none_of(s_tools, isKnown))
+            s_tools.append(found);
+    };
     for (const QString &path : std::as_const(paths)) {
         const QFileInfo file(path);
-        const auto isKnown = [&](const SettingsFile &tool) { return tool.path == path; };
-        if (std::ranges::none_of(s_tools, isKnown))
-            s_tools.append({path, forms.relativeFilePath(file.path()), file.completeBaseName(), plugin});
+        note({path, forms.relativeFilePath(file.path()), file.completeBaseName(), plugin});
     }
+    if (!folder.isEmpty())
+        return;
+    for (const PluginHubImpl::Tools &tools : PluginHubImpl::instance()->tools())
+        for (const QString &path : tools.files)
+            note({path, tools.group, QFileInfo(path).completeBaseName(), tools.group});
 }
 
 SettingsWindow::SettingsWindow(QMainWindow *parent)
@@ -78,8 +87,13 @@ void SettingsWindow::defaultSetup()
         if (!tool.plugin.isEmpty() && std::ranges::none_of(m_forms, isHere))
             left += tool.folder + u'/' + tool.name;
     }
-    if (!left.isEmpty())
+    QList<QWidget *> widgets;
+    for (const PluginHubImpl::Tools &tools : PluginHubImpl::instance()->tools())
+        std::ranges::copy_if(tools.widgets, std::back_inserter(widgets), [](const QWidget *widget) { return !widget->parent(); });
+    if (!left.isEmpty() || !widgets.isEmpty())
         addTab(QStringLiteral("Plug-ins"), left);
+    for (QWidget *const widget : std::as_const(widgets))
+        m_box->addWidget(widget, tr("Plug-ins"), int(left.size() + widgets.indexOf(widget)), true);
     for (const ToolPage &page : layersPages(this)) {
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
         connect(&Desk::the().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {

@@ -13,6 +13,7 @@
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/help/HelpCommands.h"
 #include "ui/menus/FileCommands.h"
+#include "ui/menus/PluginCommands.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"
 #include "ui/menus/ZoltriMenuBar.h"
@@ -123,6 +124,7 @@ void ZoltriMainWindow::createMenus()
         actions.connect(About, globals->splash, &BSplashScreen::showAbout);
     QuickAdjustments::connectActions(this);
     new SettingsCommands(this);
+    new PluginCommands(this);
     CSettingsHistoryWidget::createPanel(this);
     new ExportActions(this);
     new EditorActions(this);
@@ -144,8 +146,9 @@ void ZoltriMainWindow::openSig(const QString &message)
     openFiles(message.split(QLatin1String("||"), Qt::SkipEmptyParts));
 }
 
-void ZoltriMainWindow::openFiles(const QStringList &files, bool replace)
+void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
 {
+    const QStringList files = PluginCommands::installPackages(named);
     if (files.isEmpty())
         return;
     auto *const opener = new CFileOpener(files, replace, this);

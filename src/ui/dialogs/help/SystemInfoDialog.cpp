@@ -3,6 +3,7 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/tools/CSIMDUtils.h"
+#include "plugins/host/PluginManager.h"
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
@@ -89,5 +90,8 @@ QString SystemInfoDialog::report()
         if (!value.isEmpty())
             text += QString::fromLatin1(name).leftJustified(19) + value + u'\n';
     }
+    for (const PluginLibrary *const library : std::as_const(PluginManager::instance()->libraries))
+        if (library->path != PluginLibrary::builtin)
+            text += QStringLiteral("Plugin:").leftJustified(19) + library->manifest.name() + u' ' + library->manifest.displayableVersion() + u'\n';
     return text;
 }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/plugins/PluginOptionList_0.h"
+
+class BaseOptionList;
+
+/// An option list as plug-ins see it. Of a const one it is read-only.
+class PluginOptionListImpl : public PluginOptionList_0
+{
+public:
+    explicit PluginOptionListImpl(BaseOptionList *list) : m_list(list), m_writable(list) {}
+    explicit PluginOptionListImpl(const BaseOptionList *list) : m_list(list) {}
+
+    int getInt(int id, int owner, bool &found) const override;
+    double getDouble(int id, int owner, bool &found) const override;
+    bool getBool(int id, int owner, bool &found) const override;
+    QString getString(int id, int owner, bool &found) const override;
+    QVariant getVariant(int id, int owner, bool &found) const override;
+    QString getDescription(int id, int owner, bool &found) const override;
+    bool setInt(int id, int owner, int value) override;
+    bool setDouble(int id, int owner, double value) override;
+    bool setBool(int id, int owner, bool value) override;
+    bool setString(int id, int owner, QString value) override;
+    bool setVariant(int id, int owner, QVariant value) override;
+    bool clear(int id, int owner) override;
+    bool contains(int id, int owner) override;
+
+private:
+    const BaseOptionList *m_list;
+    BaseOptionList *m_writable = nullptr;
+};

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "Asset/version/VersionAsset.h"
+#include "Pipe/plugins/PipePlugins.h"
+#include "core/plugins/PluginHub_0.h"
+#include "options/list/OptionList.h"
+#include "options/table/PluginOptionGroups.h"
+#include "tasks/requestors/AssetRequestor.h"
+
+#include <QMap>
+
+#include <optional>
+
+class ImagePipeline;
+class PipeFilter;
+class PluginDataWrapperAsset;
+struct PluginLibrary;
+
+/// The one object through which plug-ins reach the program, and the program its plug-ins. Kept until the process ends, as they may use it.
+///
+///     PluginHubImpl::install();           // before option tables and pipe are built
+///     PluginManager::instance()->init();
+///     ...
+///     PluginHubImpl::instance()->followPhoto();   // once there may be one
+class PluginHubImpl : public PluginHub_0, public AssetRequestor, public PluginOptionGroups, public PipePlugins
+{
+    Q_OBJECT
+    Q_PROPERTY(uint zoltriMajorVersion READ zoltriMajorVersion CONSTANT)
+    Q_PROPERTY(uint zoltriMinorVersion READ zoltriMinorVersion CONSTANT)
+    Q_PROPERTY(uint zoltriSubVersion READ zoltriSubVersion CONSTANT)
+    Q_PROPERTY(QString zoltriRevision READ zoltriRevision CONSTANT)
+    Q_PROPERTY(QString pluginStorageHome READ pluginStorageHome CONSTANT)
+
+public:
+    static PluginHubImpl *instance();
+    static void install();
+    /// Tells plug-ins of the photo being edited from now on, until the commander ends.
+    void followPhoto();
+    /// Lets go of it.
+    void forgetPhoto();
+
+    // For plug-ins
+    bool addFilter(PluginFilter_0 *filter, Placement placement, const QString &step) override;
+    bool addFilter(PluginLayerFilter_0 *filter, Placement placement, const QString &step) override;
+    int step(const PluginFilter_0 *filter) override;
+    int step(const PluginLayerFilter_0 *filter) override;
+    int step(const QString &name) override;
+    bool addBoolOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
+                       bool value, bool zeroValue, int flags) override;
+    bool addIntOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
+                      int value, int zeroValue, int flags) override;
+    bool addStringOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
+                         const QString &value, const QString &zeroValue, int flags) override;
+    bool addDoubleOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
+                         double value, double zeroValue, int flags) override;
+    PluginOptionList_0 *beginSettingsChange(const QString &undoText) override;
+    void endSettingChange() override;
+    bool startPluginData(const QString &dataName) override;
+
+    uint zoltriMajorVersion() const { return versionPart(0); }
+    uint zoltriMinorVersion() const { return versionPart(1); }
+    uint zoltriSubVersion() const { return versionPart(2); }
+    QString zoltriRevision() const { return {}; }
+    /// Where plug-ins keep files of their own; made on first use.
+    QString pluginStorageHome() const;
+
+    // For the tools panel
+    struct Tools
+    {
+        QString group; ///< whose options they edit
+        QStringList files; ///< forms
+        QList<QWidget *> widgets;
+    };
+    /// Of each plug-in that has any. Asked once.
+    const QList<Tools> &tools();
+    void settingWidgetCreated(QWidget *widget);
+    /// The user changes an option; plug-ins may add to the changes.
+    void postControlChange(const QString &optionName, int owner, const AssetPtr<SettingsAsset> &settings, OptionList *changes);
+
+    // For option tables and pipe
+    int groupId(const QString &group) const override;
+    QString groupName(int owner) const override;
+    void registerPluginOptions() override;
+    void addFilters(ImagePipeline &pipeline) override;
+    PluginData_0 *makeData(const QString &name) override;
+
+    // Of what it follows
+    void assetComplete(const BaseAssetPtr &asset, int error) override;
+    void assetChanged(const BaseAssetPtr &asset) override;
+    void settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *change, bool before) override;
+
+public slots:
+    int optionIdForName(const QString &optionName, int owner) override;
+    int exifIdForName(const QString &optionName) override;
+    QString filterNameForStep(int step);
+    void doHotnessChanged(const AssetPtr<VersionAsset> &hotness);
+
+signals:
+    void hotnessChanged(const PluginImageSettings &options) override;
+    void hotnessCleared() override;
+    void settingsChanged(const PluginImageSettings &options, const PluginImageSettings &changed, int currentLayer) override;
+    void controlChanged(const QString &optionName, int groupId, int layer, const PluginImageSettings &options,
+                        const PluginOptionList &current, PluginOptionList &changes) override;
+    void pluginDataComplete(const QString &dataName, const PluginData *data) override;
+    void pluginDataInvalid(const QString &dataName) override;
+
+private:
+    PluginHubImpl() = default;
+    static uint versionPart(int part);
+    bool addStep(PipeFilter *filter, int placement, QString step);
+    template<class T> bool addOption(int id, const QString &name, const QString &displayName, const QString &description,
+                                     const QString &filter, const T &value, const T &zeroValue, int flags);
+
+    /// What a plug-in is about to change, and in which photo.
+    struct Change
+    {
+        AssetPtr<VersionAsset> photo;
+        QString text;
+        int layer;
+        int position;
+        OptionList options;
+    };
+
+    ImagePipeline *m_pipeline = nullptr; ///< while plug-ins add filters to it
+    int m_group = 0; ///< whose options are being registered
+    bool m_isEmitting = false;
+    AssetPtr<VersionAsset> m_photo;
+    std::optional<Change> m_change;
+    QMap<QString, AssetPtr<PluginDataWrapperAsset>> m_data; ///< that plug-ins have asked for, of the photo
+    std::optional<QList<Tools>> m_tools;
+};

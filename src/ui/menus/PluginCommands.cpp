@@ -1,0 +1,32 @@
+#include "ui/menus/PluginCommands.h"
+
+#include "plugins/host/PluginManager.h"
+#include "ui/desk/Desk.h"
+
+#include <QFileDialog>
+#include <QTimer>
+
+PluginCommands::PluginCommands(QWidget *window) : QObject(window)
+{
+    Desk::the().actions.connect(ActionTable::InstallPlugin, this, &PluginCommands::installPlugin);
+}
+
+void PluginCommands::installPlugin()
+{
+    auto *const dialog = new QFileDialog(static_cast<QWidget *>(parent()), tr("Install Plugin"), {}, tr("Plug-ins (*.gmzplug)"));
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->setFileMode(QFileDialog::ExistingFiles);
+    connect(dialog, &QFileDialog::filesSelected, this, &PluginCommands::installPackages);
+    dialog->open();
+}
+
+QStringList PluginCommands::installPackages(const QStringList &files)
+{
+    QStringList packages, others;
+    for (const QString &file : files)
+        (file.endsWith(QLatin1String(".gmzplug"), Qt::CaseInsensitive) ? packages : others) += file;
+    packages.removeDuplicates();
+    if (!packages.isEmpty()) // the dialog that they came from closes first
+        QTimer::singleShot(0, PluginManager::instance(), [packages] { PluginManager::instance()->installPlugins(packages); });
+    return others;
+}

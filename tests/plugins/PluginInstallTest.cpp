@@ -1,0 +1,99 @@
+#include "core/application/UserPrompt.h"
+#include "core/files/QuaZipUtil.h"
+#include "plugins/TonerBundle.h"
+#include "plugins/host/PluginManager.h"
+#include "support/TestMain.h"
+#include "support/UserGlobals.h"
+
+/// Packages go into the user's folder, or leave it as it was.
+class PluginInstallTest : public QObject, private UserPrompt
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_user = std::make_unique<UserGlobals>();
+        m_user->start();
+        set(this);
+        m_texts.clear();
+        m_accepts = true;
+    }
+    void cleanup()
+    {
+        set(nullptr);
+        m_user.reset();
+    }
+
+    void installsAndUpgrades()
+    {
+        QVERIFY(install(package("Toner.gmplugin", {1, 2, 9})));
+        QCOMPARE(installed(), "1.2.9");
+        QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept"));
+        m_accepts = false;
+        QVERIFY(!install(package("Toner.gmplugin", {1, 10, 0})));
+        QCOMPARE(installed(), "1.2.9");
+        m_accepts = true;
+        QVERIFY(install(package("Toner.gmplugin", {1, 10, 0})));
+        QVERIFY(m_texts.contains("Would you like to upgrade the Toner plugin (1.2.9) to version 1.10.0?"));
+        QCOMPARE(installed(), "1.10.0");
+        QVERIFY(QFile::exists(target("ui/mine.txt")));
+    }
+
+    /// Whatever is wrong with a package, the plug-in that is there goes on working.
+    void refusesBadPackages()
+    {
+        QVERIFY(install(package("Toner.gmplugin", {1, 2, 9})));
+        const QString damaged = package("Toner.gmplugin", {2, 0, 0});
+        QFile file(damaged);
+        QVERIFY(file.open(QIODevice::ReadWrite));
+        const qsizetype library = file.readAll().indexOf("libtoner.so");
+        QVERIFY(library > 0 && file.seek(library + 500) && file.write(QByteArray(2000, 'x')) == 2000);
+        file.close();
+        for (const auto &[path, problem] : {std::pair{damaged, QStringLiteral("Unable to extract plugin files")},
+                                            std::pair{package("Toner", {2, 0, 0}), QStringLiteral("not packaged properly")},
+                                            std::pair{package("deeper/Toner.gmplugin", {2, 0, 0}), QStringLiteral("not packaged properly")}}) {
+            m_texts.clear();
+            QVERIFY(!install(path));
+            QVERIFY2(m_texts.contains(problem), qPrintable(m_texts));
+            QCOMPARE(installed(), "1.2.9");
+            QCOMPARE(QDir(PluginManager::userFolder()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("Toner.gmplugin"));
+        }
+    }
+
+private:
+    void warn(const QString &title, const QString &text) override { m_texts += title + text; }
+    int choose(const QString &title, const QString &text, const QStringList &answers, const QString &) override
+    {
+        m_texts += title + text;
+        return m_accepts ? 0 : int(answers.size()) - 1;
+    }
+    bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
+
+    QString package(const QString &bundle, const QList<int> &version)
+    {
+        const QString folder = m_user->file(QString::number(++m_packages));
+        const QString ending = ".gmzplug";
+        QString path;
+        // Archives name the folder itself, so one is packed for each plug-in
+        if (!makeTonerBundle(folder + u'/' + bundle, version) || !QuaZipUtil::zip(QDir(folder + u'/' + bundle.section(u'/', 0, 0)), &ending, &path))
+            return {};
+        return path;
+    }
+    static bool install(const QString &package) { return !PluginManager::instance()->installPlugin(package).isEmpty(); }
+    static QString target(const QString &file) { return PluginManager::userFolder() + "/Toner.gmplugin/" + file; }
+    static QString installed()
+    {
+        PluginFileData manifest;
+        QStringList problems;
+        return manifest.loadBundle(target({})) && manifest.isValid(problems) ? manifest.displayableVersion() : problems.join(u' ');
+    }
+
+    std::unique_ptr<UserGlobals> m_user;
+    QString m_texts;
+    bool m_accepts = true;
+    int m_packages = 0;
+};
+
+GLINTMARK_TEST(PluginInstallTest)
+#include "PluginInstallTest.moc"

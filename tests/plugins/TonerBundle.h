@@ -1,0 +1,30 @@
+// The folder of the tests' plug-in, as its author packs it.
+#pragma once
+
+#include "core/files/SafeFile.h"
+#include "core/props/XMLPropertyScribe.h"
+#include "plugins/host/PluginFileData.h"
+
+#include <QCoreApplication>
+#include <QDir>
+
+inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0})
+{
+    PluginFileData manifest;
+    manifest.setName("Toner");
+    manifest.setIdentifier("example.toner");
+    manifest.setMajorVersion(version[0]);
+    manifest.setMinorVersion(version[1]);
+    manifest.setBugfixVersion(version[2]);
+    manifest.setUiFiles({"ui/toner.ui"});
+    manifest.setLinuxLibFile("lib/libtoner.so");
+    CXMLPropertyScribe scribe;
+    const QString library = folder + "/lib/libtoner.so";
+    QFile::remove(library);
+    return QDir().mkpath(folder + "/ui") && QDir().mkpath(folder + "/lib")
+        && QFile::copy(QCoreApplication::applicationDirPath() + "/libtoner.so", library)
+        && SafeFile::write(folder + "/ui/toner.ui", R"(<ui version="4.0"><class>Toner</class><widget class="QWidget" name="Toner">
+            <property name="windowTitle"><string>Toner</string></property><layout class="QVBoxLayout">
+            <item><widget class="QDoubleSpinBox" name="gain_edit"/></item></layout></widget></ui>)")
+        && scribe.exportXML(&manifest) && scribe.saveDocument(folder + "/Info.gmpxml");
+}

@@ -1,0 +1,50 @@
+// A plug-in as its author writes it, from the published headers alone: it darkens the picture by its option "gain".
+#include "Plugin_0.h"
+
+static constexpr int gain = 1;
+static int group = 0;
+
+class Toner : public PluginFilter_0
+{
+public:
+    QString name() override { return QStringLiteral("Toner"); }
+    bool needsToRun(const PluginImageSettings_0 &photo, const PluginPipeSettings_0 &) override { return gainOf(photo) != 1; }
+    void run(const PluginImageSettings_0 &photo, const PluginPipeSettings_0 &, PluginTile_0 &tile) override
+    {
+        PluginImage_0 &image = *tile.image();
+        const double factor = gainOf(photo);
+        for (int i = 0; i < image.planeWords() * image.numChannels(); ++i)
+            image.data16()[i] = ushort(image.data16()[i] * factor);
+    }
+
+private:
+    static double gainOf(const PluginImageSettings_0 &photo)
+    {
+        bool found = false;
+        return photo.options(0)->getDouble(gain, group, found);
+    }
+};
+
+class TonerPlugin : public Plugin_0
+{
+public:
+    QString name() override { return QStringLiteral("Toner"); }
+    QString group() override { return QStringLiteral("Toning"); }
+    bool init(PluginHub_0 *hub, int, int groupId, const QString &) override
+    {
+        m_hub = hub;
+        ::group = groupId;
+        return true;
+    }
+    bool registerFilters() override { return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves")); }
+    bool registerOptions() override
+    {
+        return m_hub->addDoubleOption(gain, QStringLiteral("gain"), QStringLiteral("Gain"), QStringLiteral("How bright"), m_filter.name(), 1, 1, 0);
+    }
+
+private:
+    PluginHub_0 *m_hub = nullptr;
+    Toner m_filter;
+};
+
+extern "C" Plugin_0 *z5plugin() { return new TonerPlugin; }
