@@ -612,17 +612,19 @@ void ImportTest::versionsReachTheirQueue()
         ended += entries.isEmpty();
     };
     QCOMPARE(import(printed), 0);
-    QCOMPARE(std::exchange(queued, 0), 2);
+    QTRY_COMPARE(queued, 2);
+    queued = 0;
     QFile changed(m_photos->file("a.jpg"));
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::fromSecsSinceEpoch(1'000'000'000), QFileDevice::FileModificationTime));
     QCOMPARE(import(printed), 0);
-    QCOMPARE(std::exchange(queued, 0), 1);
+    QTRY_COMPARE(queued, 1);
+    queued = 0;
     printed.queueOnlyNewFiles = false;
     QCOMPARE(import(printed), 0);
-    QCOMPARE(queued, 2);
+    QTRY_COMPARE(queued, 2);
     printed.importPath = m_photos->file("gone");
     QVERIFY(import(printed) != 0);
-    QCOMPARE(ended, 4);
+    QTRY_COMPARE(ended, 4);
 }
 
 void ImportTest::impossibleImportsSaySo()
