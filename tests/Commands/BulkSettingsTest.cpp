@@ -95,6 +95,13 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     QCOMPARE(rows(ratings), "0 0 0");
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->getInt("rating"), 0);
 
+    const QString sorted = "SELECT sortdate FROM Version WHERE name != '' ORDER BY id", imported = rows(sorted);
+    set({0}, "Date", "2011-06-21T14:05:00");
+    QVERIFY(rows(sorted) != imported);
+    stack().undo();
+    wait();
+    QCOMPARE(rows(sorted), imported); // which photos without a capture date are sorted by
+
     set({0}, "City", "Paris");
     stack().undo();
     wait();
@@ -150,7 +157,12 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
     };
     change({0, 1}, layer("Sky"));
     QCOMPARE(layers(0), "main Sky");
-    change({1, 2}, layer("Face"));
+    Settings face = layer("Face");
+    face.addLayer(SettingsLayer(OptionList(true), SettingsLayer::mainID, 0));
+    face.mainLayer()->options->set(Options::kelvin, 6200);
+    face.mainLayer()->options->set(Options::whitetype, 0);
+    change({1, 2}, face);
+    QCOMPARE(value(1, "whitetype"), "7"); // or the temperature would not count
     QCOMPARE(layers(1), "main Face");
     stack().undo();
     wait();

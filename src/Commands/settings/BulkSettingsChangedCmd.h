@@ -21,7 +21,9 @@ public:
     ~BulkSettingsChangedCmd() override;
 
     /// False only if no catalog could be written.
-    bool write(bool forward) override;
+    bool write(bool forward) override { return write(forward, isCancelled); }
+    /// As part of a step that can be cancelled.
+    bool write(bool forward, const std::atomic<bool> &isCancelled);
     void tell(bool forward) override;
 
 private:

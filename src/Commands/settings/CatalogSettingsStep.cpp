@@ -80,7 +80,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         run(query, QStringLiteral("DROP TABLE IF EXISTS temp.Edited")); // a step that failed may have left it
         run(query, QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER)"));
         if (isFirst)
-            record(query);
+            record(query, isCancelled);
         else
             selectPhotos(query);
         replay(query, forward);
@@ -130,7 +130,7 @@ void CatalogSettingsStep::selectPhotos(BSqlQuery &query) const
 
 // The first time
 
-void CatalogSettingsStep::record(BSqlQuery &query)
+void CatalogSettingsStep::record(BSqlQuery &query, const std::atomic<bool> &isCancelled)
 {
     inPortions(m_versions, numberText, [&](const QString &versions) {
         run(query, QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1) FROM Version V JOIN "
@@ -145,7 +145,7 @@ void CatalogSettingsStep::record(BSqlQuery &query)
     if (isPlain)
         recordOptions(query);
     else
-        recordLayers(query);
+        recordLayers(query, isCancelled);
     run(query, QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = Edited.settings AND revision = ?)"),
         {m_revision});
     readPhotos(query);
@@ -175,9 +175,6 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
         for (int slot = 0; slot < table.count(); ++slot)
             if (main->options->contains(slot))
                 add(*table.definition(slot), &*main->options);
-        OptionList &changed = *change.mainLayer()->options;
-        if (changed.contains(Options::whitetype) && changed.held(Options::kelvin).value_or(5000) != 5000)
-            changed.set(Options::whitetype, 7);
     }
     const auto rowsOf = [](const Settings &settings) {
         QMultiMap<int, NewSettingsItem> rows;
@@ -233,7 +230,7 @@ static void keepShot(const OptionList &before, OptionList &after)
 }
 
 /// Layers and regions, photo by photo. New local ones take the place of those that a photo has.
-void CatalogSettingsStep::recordLayers(BSqlQuery &query)
+void CatalogSettingsStep::recordLayers(BSqlQuery &query, const std::atomic<bool> &isCancelled)
 {
     const Settings &change = *m_change.settings;
     const auto hasRegions = [&](bool heal) {
@@ -247,6 +244,8 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query)
     while (query.next())
         all << DbID{m_catalog, query.number(0)};
     for (const DbID &id : std::as_const(all)) {
+        if (isCancelled)
+            return;
         QMultiMap<int, NewSettingsItem> rows;
         require(SettingsTables::instance().newSettings.getItems(rows, id));
         Settings before(false);
@@ -288,6 +287,11 @@ void CatalogSettingsStep::readPhotos(BSqlQuery &query)
     run(query, QStringLiteral("SELECT DISTINCT H.name ") + s_rows + QLatin1String("WHERE H.layer = 0"), {m_revision});
     while (query.next())
         m_names << query.text(0);
+    m_datesBefore.clear();
+    run(query, QStringLiteral("SELECT V.id, V.sortdate ") + s_rows
+            + QLatin1String("JOIN Version V ON V.id = E.version WHERE H.layer = 0 AND H.name = 'Date' AND coalesce(H.oldValue, '') = ''"), {m_revision});
+    while (query.next())
+        m_datesBefore.insert(query.number(0), query.text(1));
     m_replaced.clear();
     run(query, QStringLiteral("SELECT DISTINCT E.settings, H.revision FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision > "
                               "E.stepBefore AND H.revision != ? AND H.remove = 0"), {m_revision});
@@ -324,7 +328,10 @@ void CatalogSettingsStep::replay(BSqlQuery &query, bool forward)
         if (m_names.contains(QLatin1String(name)))
             run(query, QStringLiteral("UPDATE Version SET %1 = R.value FROM (SELECT E.version, %2 AS value ").replace(QLatin1String("%1"), QLatin1String(column))
                                .replace(QLatin1String("%2"), value)
-                    + s_rows + QLatin1String("WHERE H.layer = 0 AND H.name = ?2) R WHERE Version.id = R.version"), {m_revision, QLatin1String(name)});
+                    + s_rows + QLatin1String("WHERE H.layer = 0 AND H.name = ?2) R WHERE Version.id = R.version AND coalesce(R.value, '') != ''"), {m_revision, QLatin1String(name)});
+    if (!forward)
+        for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
+            run(query, QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});
 
     run(query, QStringLiteral("UPDATE Settings SET currentHistory = %1, modifiedDate = ? FROM Edited E WHERE Settings.id = E.settings")
                    .arg(forward ? QString::number(m_revision) : QStringLiteral("E.stepBefore")),

@@ -51,9 +51,9 @@ private:
     };
 
     void selectPhotos(BSqlQuery &query) const;
-    void record(BSqlQuery &query);
+    void record(BSqlQuery &query, const std::atomic<bool> &isCancelled);
     void recordOptions(BSqlQuery &query);
-    void recordLayers(BSqlQuery &query);
+    void recordLayers(BSqlQuery &query, const std::atomic<bool> &isCancelled);
     void readPhotos(BSqlQuery &query);
     void replay(BSqlQuery &query, bool forward);
     void switchBranches(BSqlQuery &query, bool forward) const;
@@ -68,6 +68,7 @@ private:
     bool m_isDone = false;
     qint64 m_revision = -1;
     std::vector<Photo> m_photos; ///< that the step has changed
+    QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
     QStringList m_names;         ///< of the options concerned
     QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
     std::vector<News> m_news;

@@ -27,7 +27,7 @@ bool SettingsGroupCommand::write(bool forward)
     for (const auto &group : m_groups) {
         if (isCancelled)
             break;
-        written += group->write(forward);
+        written += group->write(forward, isCancelled);
         progress = progress + int(100 / m_groups.size());
     }
     if (!isCancelled)
