@@ -27,6 +27,7 @@ void ChoiceTest::choicesAreSteps()
 {
     auto catalog = std::make_unique<PhotoCatalog>();
     const DbID year = CatalogFolders::make("__CATALOG_ROOT__/assets/2010", PhotoCatalog::catalog, false)->dbId();
+    const DbID next = CatalogFolders::make("__CATALOG_ROOT__/assets/2011", PhotoCatalog::catalog, false)->dbId();
     QVERIFY(QDir().mkpath(catalog->file("Y")) && QDir().mkpath(catalog->file("Z")));
     {
         BrowsedFolder disk;
@@ -82,6 +83,21 @@ void ChoiceTest::choicesAreSteps()
         commander.undo();
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         QCOMPARE(shown(), year);
+
+        // Two choices that wait in line
+        struct LongOne : BCommand, LongStep
+        {
+            bool write(bool) override { return true; }
+        };
+        QTRY_VERIFY(tree.dbModel()->findID(next).isValid());
+        commander.push(new LongOne);
+        tree.setCurrentIndex(tree.dbModel()->findID(next));
+        QTest::keyClicks(toolBox.searchWidget(), "cat");
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
+        QCOMPARE(shown(), year);
+        QTRY_VERIFY(!commander.isBusy());
+        commander.undo();
+        QCOMPARE(shown(), next);
         Desk::the().browser.setContainer(nullptr);
     }
     Desk::destroy();

@@ -15,7 +15,7 @@ static QList<QVariant> statesOf(const QList<ContainerPanel *> &panels)
 ContainerChangeCommand::ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const AssetPtr<NContainerAsset> &container)
     : SelectionCommand(tr("Change Container"), [](SelectionList &list) { list.setList({}); })
     , m_panels(panels)
-    , m_before{before, Desk::the().browser.container()}
+    , m_before{before, nullptr}
     , m_after{statesOf(panels), container}
 {
 }
@@ -35,9 +35,11 @@ bool ContainerChangeCommand::undo()
 
 bool ContainerChangeCommand::redo()
 {
-    if (std::exchange(m_isFirst, false))
+    if (std::exchange(m_isFirst, false)) {
+        m_before.container = Desk::the().browser.container(); // choices before it in line have been made by now
         Desk::the().browser.setContainer(m_after.container);
-    else
+    } else {
         show(m_after);
+    }
     return SelectionCommand::redo();
 }

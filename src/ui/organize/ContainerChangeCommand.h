@@ -31,6 +31,7 @@ private:
     void show(const Choice &choice) const;
 
     const QList<ContainerPanel *> m_panels;
-    const Choice m_before, m_after;
+    Choice m_before;
+    const Choice m_after;
     bool m_isFirst = true;
 };
