@@ -38,7 +38,6 @@ public:
 
     size_t blockSize() const { return m_blockSize; }
     size_t blockCount() const { return m_blockCount; }
-    bool isZeroCopy() const { return m_zeroCopy != nullptr; }
 
     /// At least `size` bytes, aligned to 64 where they come from a block, or null when there is no memory.
     /// `buffer` receives the OpenCL buffer that holds them, if one does.

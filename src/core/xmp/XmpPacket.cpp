@@ -134,13 +134,6 @@ QByteArray XmpPacket::prefixOf(const QByteArray &uri)
                                                                                      : QByteArray();
 }
 
-QByteArray XmpPacket::uriOf(const QByteArray &prefix)
-{
-    const Turn turn;
-    const ToolkitText uri;
-    return checkToolkit(xmp_prefix_namespace_uri(prefix.constData(), uri), "Find namespace") ? uri.bytes() : QByteArray();
-}
-
 QByteArray XmpPacket::fieldPath(const QByteArray &structPath, const QByteArray &fieldUri, const QByteArray &field)
 {
     return structPath + '/' + prefixOf(fieldUri) + ':' + field;

@@ -58,7 +58,6 @@ public:
     static QByteArray registerNamespace(const QByteArray &uri, const QByteArray &prefix);
     /// Empty when unknown.
     static QByteArray prefixOf(const QByteArray &uri);
-    static QByteArray uriOf(const QByteArray &prefix);
     /// The path of a field of a struct, as in "CreatorContactInfo/Iptc4xmpCore:CiAdrCity".
     static QByteArray fieldPath(const QByteArray &structPath, const QByteArray &fieldUri, const QByteArray &field);
 
