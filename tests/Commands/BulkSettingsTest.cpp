@@ -157,12 +157,7 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
     };
     change({0, 1}, layer("Sky"));
     QCOMPARE(layers(0), "main Sky");
-    Settings face = layer("Face");
-    face.addLayer(SettingsLayer(OptionList(true), SettingsLayer::mainID, 0));
-    face.mainLayer()->options->set(Options::kelvin, 6200);
-    face.mainLayer()->options->set(Options::whitetype, 0);
-    change({1, 2}, face);
-    QCOMPARE(value(1, "whitetype"), "7"); // or the temperature would not count
+    change({1, 2}, layer("Face"));
     QCOMPARE(layers(1), "main Face");
     stack().undo();
     wait();

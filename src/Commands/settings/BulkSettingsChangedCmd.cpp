@@ -4,23 +4,11 @@
 #include "core/application/UserPrompt.h"
 #include "settings/store/SettingsTables.h"
 
-/// A temperature counts only beside the preset that asks for it.
-static void keepTemperature(OptionList &options)
-{
-    constexpr int standard = 5000, customTemperature = 7;
-    if (options.contains(Options::whitetype) && options.held(Options::kelvin).value_or(standard) != standard)
-        options.set(Options::whitetype, customTemperature);
-}
-
 static SettingsChange changeOf(const Settings *settings, const QString &clearNames, const QString &text)
 {
     SettingsChange change;
-    if (settings) {
+    if (settings)
         change.settings.emplace(*settings);
-        const SettingsLayer *const main = change.settings->mainLayer();
-        if (main && main->options && !settings->resetsAll)
-            keepTemperature(*change.settings->mainLayer()->options);
-    }
     for (const QString &name : clearNames.split(u',', Qt::SkipEmptyParts))
         change.clearNames << name.trimmed().remove(u'"');
     change.text = text;

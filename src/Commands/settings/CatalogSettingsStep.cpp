@@ -175,6 +175,9 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
         for (int slot = 0; slot < table.count(); ++slot)
             if (main->options->contains(slot))
                 add(*table.definition(slot), &*main->options);
+        OptionList &changed = *change.mainLayer()->options;
+        if (changed.contains(Options::whitetype) && changed.held(Options::kelvin).value_or(5000) != 5000)
+            changed.set(Options::whitetype, 7);
     }
     const auto rowsOf = [](const Settings &settings) {
         QMultiMap<int, NewSettingsItem> rows;
