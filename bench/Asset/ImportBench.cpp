@@ -4,6 +4,7 @@
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/NewVersions.h"
+#include "batch/queues/QueuesAfterImport.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
@@ -150,7 +151,7 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
         if (withPictures) {
-            FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
+            QueuesAfterImport::install();
             PreviewManager::instance()->init();
         }
         const auto waitUntil = [&timer](const auto &isDone) {

@@ -4,6 +4,7 @@
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "batch/queues/QueuesAfterImport.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/ImportManager.h"
@@ -96,7 +97,7 @@ static void browse(benchmark::State &state)
     CatalogAssets::install();
     const QString folder = user.file("photos");
     makePhotos(folder);
-    FolderImportAsset::s_previewsQueued = [] { PreviewManager::instance()->itemAdded(); };
+    QueuesAfterImport::install();
     PreviewManager::instance()->init();
     ImportManager::instance()->init();
 
