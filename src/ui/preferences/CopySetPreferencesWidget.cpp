@@ -32,14 +32,7 @@ CopySetPreferencesWidget::CopySetPreferencesWidget(QWidget *parent)
     auto *const column = new QVBoxLayout(addGroup(tr("Copy Sets"), 1));
     m_sorted->setSourceModel(m_model.get());
     m_view->setModel(m_sorted);
-    m_view->setItemDelegate(new ShortcutSettingsDelegate(m_view));
-    m_view->setEditTriggers(QTreeView::AllEditTriggers);
-    m_view->setAlternatingRowColors(true);
-    m_view->setRootIsDecorated(false);
-    m_view->setUniformRowHeights(true);
-    m_view->setItemsExpandable(false);
-    m_view->setSortingEnabled(true);
-    m_view->sortByColumn(0, Qt::AscendingOrder);
+    ShortcutSettingsDelegate::installIn(m_view);
     m_view->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     column->addWidget(m_view);
     auto *const buttons = new QHBoxLayout;

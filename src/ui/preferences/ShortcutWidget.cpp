@@ -20,14 +20,7 @@ ShortcutWidget::ShortcutWidget(QWidget *parent)
     m_view = new QTreeView;
     m_view->setObjectName(QStringLiteral("shortcutSettingsView"));
     m_view->setModel(sorted);
-    m_view->setItemDelegate(new ShortcutSettingsDelegate(m_view));
-    m_view->setEditTriggers(QTreeView::AllEditTriggers);
-    m_view->setAlternatingRowColors(true);
-    m_view->setRootIsDecorated(false);
-    m_view->setUniformRowHeights(true);
-    m_view->setItemsExpandable(false);
-    m_view->setSortingEnabled(true);
-    m_view->sortByColumn(0, Qt::AscendingOrder);
+    ShortcutSettingsDelegate::installIn(m_view);
     m_view->header()->setSectionResizeMode(0, QHeaderView::ResizeToContents);
     column->addWidget(m_view);
 

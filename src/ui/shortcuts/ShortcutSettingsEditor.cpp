@@ -7,6 +7,7 @@
 
 #include <QHBoxLayout>
 #include <QKeyEvent>
+#include <QTreeView>
 
 bool ShortcutSettingsEditor::event(QEvent *event)
 {
@@ -56,6 +57,18 @@ CShortcutWidget::CShortcutWidget(QWidget *parent)
     setStyleSheet(QStringLiteral("CShortcutWidget { background: #292929; }")); // or the cell shows through
     setFocusPolicy(Qt::StrongFocus);
     setFocusProxy(m_edit);
+}
+
+void ShortcutSettingsDelegate::installIn(QTreeView *list)
+{
+    list->setItemDelegate(new ShortcutSettingsDelegate(list));
+    list->setEditTriggers(QTreeView::AllEditTriggers);
+    list->setAlternatingRowColors(true);
+    list->setRootIsDecorated(false);
+    list->setUniformRowHeights(true);
+    list->setItemsExpandable(false);
+    list->setSortingEnabled(true);
+    list->sortByColumn(0, Qt::AscendingOrder);
 }
 
 QSize ShortcutSettingsDelegate::sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const

@@ -3,6 +3,8 @@
 #include <QLineEdit>
 #include <QStyledItemDelegate>
 
+class QTreeView;
+
 /// Takes whatever keys are pressed in it as a shortcut, Tab, Return and Escape too.
 class ShortcutSettingsEditor : public QLineEdit
 {
@@ -48,6 +50,9 @@ class ShortcutSettingsDelegate : public QStyledItemDelegate
 
 public:
     using QStyledItemDelegate::QStyledItemDelegate;
+
+    /// Makes a view a plain list that is edited in place, sorted by its first column.
+    static void installIn(QTreeView *list);
 
     QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override;
     QWidget *createEditor(QWidget *parent, const QStyleOptionViewItem &option, const QModelIndex &index) const override;
