@@ -51,8 +51,12 @@ void ChoiceTest::choicesAreSteps()
             return isThere;
         };
         QTRY_VERIFY(tree.dbModel()->findID(year).isValid());
+        ViewModes &views = Desk::the().views;
+        for (int i = 0; i < 2; ++i)
+            views.setViewMode(ViewModes::ImageView);
         tree.setCurrentIndex(tree.dbModel()->findID(year));
         QCOMPARE(shown(), year);
+        QCOMPARE(views.viewMode(), ViewModes::BrowseView); // the thumbnails are there to choose from
         toolBox.setCurrentTab(1);
         QVERIFY(choose(catalog->file("Y")));
         QVERIFY(tree.selectedContainerIds().isEmpty());

@@ -43,6 +43,12 @@ void DeskTest::aToolLaidOverAnotherComesOff()
     cursor.setCursorMode(CursorModes::CropMode);
     cursor.setCursorMode(CursorModes::BrushRegionMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10");
+    // One that is chosen while the key is held stays
+    cursor.setCursorMode(CursorModes::PanMode, true);
+    cursor.setCursorMode(CursorModes::CropMode);
+    cursor.restoreCursorMode();
+    QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
+    QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
 }
 
 void DeskTest::panelsShowTheLayerThatIsEdited()

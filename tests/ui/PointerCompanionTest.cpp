@@ -24,7 +24,13 @@ void PointerCompanionTest::staysBesideThePointer()
         const QPoint pointer(5 + i, 5), place = magnifier.place(pointer, size, screen, true);
         QVERIFY(!QRect(place, size).adjusted(40, 40, -40, -40).contains(pointer));
         QVERIFY(QLineF(place, before).length() < 16);
+        QVERIFY(screen.contains(QRect(place, size)));
         before = place;
+    }
+    // Also where the pointer comes fast
+    for (const QPoint pointer : {QPoint(960, 540), QPoint(0, 1079), QPoint(1919, 1079), QPoint(0, 0), QPoint(1919, 540)}) {
+        const QRect place(magnifier.place(pointer, size, screen, true), size);
+        QVERIFY(screen.contains(place) && !place.adjusted(40, 40, -40, -40).contains(pointer));
     }
 }
 

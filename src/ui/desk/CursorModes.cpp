@@ -20,29 +20,33 @@ void CursorModes::setCursorMode(cursorModes mode, bool overrideMode)
     if (overrideMode) {
         if (m_modes.isEmpty())
             m_modes.push(before);
+        if (before >= WhitePointMode && mode >= WhitePointMode)
+            m_modes.pop(); // another picker instead
         m_modes.push(mode);
         if (mode != before)
             tell();
         return;
     }
-    if (!m_modes.isEmpty())
-        m_modes.pop();
+    // What was laid over the tool goes with it: the key that is held, the picker that wasn't used
+    const cursorModes tool = m_modes.isEmpty() ? PanMode : m_modes.first();
+    m_modes.clear();
     m_modes.push(mode);
-    if (mode == before) {
+    if (mode == before && mode == tool) {
         if (mode == CropMode || mode == RedeyeMode)
             emit toolPanelToggled(mode);
         return;
     }
-    if (isTool(before))
-        emit toolEnabled(before, false);
-    if (isTool(mode))
+    if (tool != mode && isTool(tool))
+        emit toolEnabled(tool, false);
+    if (tool != mode && isTool(mode))
         emit toolEnabled(mode, true);
     tell();
 }
 
+/// Nothing lies over the tool if the user has chosen another meanwhile.
 void CursorModes::restoreCursorMode()
 {
-    if (m_modes.isEmpty())
+    if (m_modes.size() < 2)
         return;
     m_modes.pop();
     tell();

@@ -78,11 +78,6 @@ FramelessDialog::FramelessDialog(QWidget *parent)
 
     const QSettings &settings = globals->settings;
     setMaximised(!settings.value(maximizeKey, true).toBool());
-    const bool fullScreen = settings.value(fullScreenKey, false).toBool();
-    if (fullScreen) {
-        m_titleBar->hide();
-        m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
-    }
     m_contentsLayout->addWidget(m_titleBar);
     surround(contents);
 
@@ -95,7 +90,7 @@ FramelessDialog::FramelessDialog(QWidget *parent)
     m_restoreRect = withinReach(settings.value(restoreRectKey).toRect());
     if (m_restoreRect.isNull())
         initPreRect();
-    placeAtStart(fullScreen);
+    placeAtStart();
 }
 
 void FramelessDialog::buildTitleBar()
@@ -149,15 +144,20 @@ void FramelessDialog::initPreRect()
     m_restoreRect = QRect((screen.width() - 920) / 2, (screen.height() - 650) / 2, 920, 650);
 }
 
-void FramelessDialog::placeAtStart(bool fullScreen)
+void FramelessDialog::placeAtStart()
 {
     const QSettings &settings = globals->settings;
-    const QRect last = withinReach(settings.value(rectKey).toRect());
-    if (fullScreen && settings.contains(geometryKey))
-        restoreGeometry(settings.value(geometryKey).toByteArray());
-    else if (!m_maximised && !last.isNull())
+    const bool wasFullScreen = settings.value(fullScreenKey, false).toBool();
+    // A screen of quite another size is refused. Then it opens as it was before, with its title bar.
+    if (wasFullScreen && restoreGeometry(settings.value(geometryKey).toByteArray()) && isFullScreen()) {
+        m_titleBar->hide();
+        m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
+        return;
+    }
+    const QRect last = wasFullScreen ? m_restoreRect : withinReach(settings.value(rectKey).toRect());
+    if (!last.isNull())
         setGeometry(last);
-    else
+    if (m_maximised || last.isNull())
         maxWnd(true);
 }
 
@@ -193,7 +193,8 @@ void FramelessDialog::maxWnd(bool keepRestoreRectangle)
     if (!keepRestoreRectangle)
         m_restoreRect = geometry();
     setMaximised(true);
-    setGeometry(QGuiApplication::primaryScreen()->availableGeometry());
+    const QScreen *const screen = QGuiApplication::screenAt(geometry().center());
+    setGeometry((screen ? screen : QGuiApplication::primaryScreen())->availableGeometry());
 }
 
 void FramelessDialog::restoreWnd()
@@ -228,7 +229,8 @@ void FramelessDialog::toggleFullScreen(bool)
     }
     showNormal();
     m_titleBar->show();
-    restoreGeometry(m_normalGeometry);
+    if (!restoreGeometry(m_normalGeometry))
+        setGeometry(m_restoreRect);
     if (m_maximised)
         maxWnd(true);
     else

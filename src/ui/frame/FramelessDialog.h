@@ -35,7 +35,7 @@ private:
     void buildTitleBar();
     QToolButton *addSystemButton(QWidget *group, const char *name, const QString &toolTip);
     void initPreRect();
-    void placeAtStart(bool fullScreen);
+    void placeAtStart();
     void setFullScreen();
     void setMaximised(bool maximised);
     void setSizeGripEnabled(bool enabled);

@@ -30,14 +30,14 @@ CExifHud::CExifHud(QWidget *parent)
     connect(Commander::the(), &Commander::hoverLeave, &m_leaving, qOverload<>(&QTimer::start));
     connect(&CIptcDataManager::the().sets(), &NamedSets::changed, this, &CExifHud::updateWidget);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &CExifHud::updateWidget);
-    Desk::the().actions.connect(ActionTable::ExifViewer, this, &CExifHud::toggle);
+    Desk::the().actions.connect(ActionTable::ExifViewer, this, [this] { switchOn(!m_isOn); });
     updateWidget();
 }
 
-void CExifHud::toggle()
+void CExifHud::switchOn(bool on)
 {
-    m_isOn = !m_isOn;
-    if (m_isOn)
+    m_isOn = on;
+    if (on)
         follow();
     else
         hide();

@@ -12,8 +12,9 @@ class CExifHud : public CHudWidget
 public:
     explicit CExifHud(QWidget *parent);
 
+    void switchOn(bool on);
+
 private:
-    void toggle();
     void follow();
     void updateWidget();
 

@@ -10,7 +10,7 @@ bool DroppedFiles::canOpen(const QMimeData *data)
 {
     return std::ranges::any_of(paths(data), [](const QString &path) {
         const QString suffix = path.section(u'.', -1).toLower();
-        return suffix == QLatin1String("work") || (isImageFileName(path.section(u'/', -1)) && suffix != QLatin1String("xmp") && suffix != QLatin1String("zol"));
+        return suffix == QLatin1String("work") || suffix == QLatin1String("gmzplug") || (isImageFileName(path.section(u'/', -1)) && suffix != QLatin1String("xmp") && suffix != QLatin1String("zol"));
     });
 }
 

@@ -108,8 +108,11 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
     else
         Commander::the()->setLastDBSelection(m_toolBox.dbView()->selectedContainerIds());
     Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
-    if (Desk::the().views.viewMode() == ViewModes::ImageView)
-        Desk::the().views.restoreLastViewMode();
+    ViewModes &views = Desk::the().views;
+    if (views.viewMode() == ViewModes::ImageView)
+        views.restoreLastViewMode();
+    if (views.viewMode() == ViewModes::ImageView) // chosen twice
+        views.setViewMode(ViewModes::BrowseView);
 }
 
 void ContainerSelectionController::clearOthers(ContainerPanel *panel, bool keepOthers)

@@ -261,13 +261,13 @@ void ImageItem::settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<
     emit edited(*change);
 }
 
-/// A window that is minimised still counts as visible, but nobody paints it.
+/// A window that is minimised still counts as visible, and so does a pane without any room; but nobody paints them.
 bool ImageItem::isSeen() const
 {
     if (!m_isActive || !isVisible() || !scene() || scene()->views().isEmpty())
         return false;
-    const QWidget *const window = scene()->views().first()->window();
-    return scene()->views().first()->isVisible() && !window->isMinimized() && window->windowHandle() && window->windowHandle()->isExposed();
+    const QWidget *const view = scene()->views().first()->viewport(), *const window = view->window();
+    return !view->visibleRegion().isEmpty() && !window->isMinimized() && window->windowHandle() && window->windowHandle()->isExposed();
 }
 
 /// A version changes no faster than its pictures are seen: else a dragged slider would show none before it rests.

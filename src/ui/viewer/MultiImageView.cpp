@@ -14,7 +14,7 @@
 #include "ui/viewer/ViewerLayout.h"
 
 #include <QAction>
-#include <QGraphicsSimpleTextItem>
+#include <QApplication>
 
 MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead(std::make_unique<PhotosAhead>())
 {
@@ -252,6 +252,17 @@ void MultiImageView::showWanted()
     pushZoom();
     emit problemChanged();
     viewport()->update();
+    QTimer::singleShot(0, this, &MultiImageView::tellHover);
+}
+
+/// Whoever follows the pointer, such as the magnifier, hears what lies under it now, although it hasn't moved.
+void MultiImageView::tellHover()
+{
+    if (!viewport()->underMouse() || QApplication::mouseButtons())
+        return;
+    const QPoint pointer = QCursor::pos();
+    QMouseEvent move(QEvent::MouseMove, viewport()->mapFromGlobal(pointer), pointer, Qt::NoButton, Qt::NoButton, QApplication::keyboardModifiers());
+    QCoreApplication::sendEvent(viewport(), &move);
 }
 
 // Where they stand

@@ -64,6 +64,7 @@ private:
     std::optional<Framing::State> framingFor(const DbID &photo) const;
     bool isComplete() const;
     void showWanted();
+    void tellHover();
     qsizetype othersCount() const;
     void place(const QList<ImageViewportItem *> &items) const;
     ImageViewportItem *itemOf(const DbID &photo) const;

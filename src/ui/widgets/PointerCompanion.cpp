@@ -19,12 +19,24 @@ QPoint PointerCompanion::place(QPoint pointer, QSize size, const QRect &screen, 
     if (m_offset && isFree(pointer, screen, m_extent + m_gap))
         return pointer + *m_offset;
     const QPoint inwards = screen.topLeft() + QPoint(screen.width() / 2, screen.height() / 2) - pointer;
-    double angle = qRadiansToDegrees(std::atan2(inwards.y(), inwards.x()));
-    if (swings)
-        angle = m_angle + std::clamp(std::remainder(angle - m_angle, 360), -s_largestSwing, s_largestSwing);
-    m_angle = angle;
-    const double distance = m_extent / 2 + m_gap;
-    const QPointF middle(distance * std::cos(qDegreesToRadians(angle)), distance * std::sin(qDegreesToRadians(angle)));
-    m_offset = middle.toPoint() - QPoint(size.width() / 2, size.height() / 2);
-    return pointer + *m_offset;
+    const double target = qRadiansToDegrees(std::atan2(inwards.y(), inwards.x())), distance = m_extent / 2 + m_gap;
+    const auto standAt = [&](double angle) {
+        m_angle = angle;
+        const QPointF middle(distance * std::cos(qDegreesToRadians(angle)), distance * std::sin(qDegreesToRadians(angle)));
+        m_offset = middle.toPoint() - QPoint(size.width() / 2, size.height() / 2);
+        return QRect(pointer + *m_offset, size);
+    };
+    QRect place;
+    if (swings) {
+        double rest;
+        do { // where the pointer comes fast, one step may leave it over the edge
+            rest = std::remainder(target - m_angle, 360);
+            place = standAt(m_angle + std::clamp(rest, -s_largestSwing, s_largestSwing));
+        } while (!screen.contains(place) && std::abs(rest) > s_largestSwing);
+    } else {
+        place = standAt(target);
+    }
+    // In a corner it would still reach over. Moved in, it only comes further from the pointer
+    const auto within = [](int from, int length, int first, int room) { return std::max(first, std::min(from, first + room - length)); };
+    return {within(place.x(), place.width(), screen.x(), screen.width()), within(place.y(), place.height(), screen.y(), screen.height())};
 }

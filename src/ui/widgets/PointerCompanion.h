@@ -5,7 +5,7 @@
 #include <optional>
 
 /// Where something stands that goes with the pointer, such as a magnifier: beside it, and never below it. Away from the edges of the
-/// screen it keeps its place beside the pointer; near them it swings round to the side of the screen's middle.
+/// screen it keeps its place beside the pointer; near them it swings round to the side of the screen's middle. It never reaches over them.
 class PointerCompanion
 {
 public:

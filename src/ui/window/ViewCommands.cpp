@@ -5,6 +5,7 @@
 #include "core/settings/PreferenceNotices.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/metaedit/CExifHud.h"
 #include "ui/open/OpenedFiles.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
@@ -72,8 +73,14 @@ void ViewCommands::connectMagnifier()
             [this, flags](const Preferences &, const Preferences &now) { m_magnifier->setFlags(flags(now)); });
 
     ActionTable &actions = Desk::the().actions;
+    // Only one of them has its place beside the pointer
+    auto *const metadata = m_window->findChild<CExifHud *>();
     for (const auto id : {Magnifier, MagnifierMenu})
-        actions.connect(id, this, [this] { m_magnifier->setVisible(!m_magnifier->isVisible()); });
+        actions.connect(id, this, [this, metadata] {
+            metadata->switchOn(false);
+            m_magnifier->setVisible(!m_magnifier->isVisible());
+        });
+    actions.connect(ExifViewer, m_magnifier, &QWidget::hide);
     actions.connect(IncreaseMagnifierZoom, view, &CAntKillerView::increaseZoom);
     actions.connect(DecreaseMagnifierZoom, view, &CAntKillerView::decreaseZoom);
     actions.connect(IncreaseMagnifierSize, view, &CAntKillerView::increaseSize);
