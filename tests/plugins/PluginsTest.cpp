@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
+#include "Regions/CircularSettingsRegion.h"
 #include "core/image/BImage.h"
 #include "core/plugins/HistogramData.h"
 #include "images/view/LoadedPhoto.h"
@@ -11,6 +12,7 @@
 #include "plugins/host/PluginManager.h"
 #include "plugins/hub/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManager.h"
 #include "ui/tools/SettingsWindow.h"
 
 #include <QDoubleSpinBox>
@@ -103,6 +105,33 @@ private slots:
         QTRY_COMPARE(m_heardGain, 0.5);
     }
 
+    void filtersALayerThroughItsMask()
+    {
+        const int paint = hub().optionIdForName("paint", m_group), before = brightness("Painter", {50, 50});
+        CRegionManager::the().addLayer();
+        QTRY_COMPARE(CRegionManager::the().layerCount(), 2);
+        auto circle = std::make_shared<CircularSettingsRegion>();
+        circle->id = circle->position = 0;
+        circle->center = {50, 50};
+        circle->setRadii(10, 12);
+        QVERIFY(CRegionManager::the().postRegionChange(CRegionManager::the().currentLayer(), circle, "Spot"));
+        QTRY_COMPARE(Desk::the().photo.layer()->regionsByID.size(), 1u);
+        QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, 12345));
+        hub().endSettingChange();
+        QTRY_VERIFY(std::abs(brightness("Painter", {50, 50}) - 12345) <= 1);
+        QCOMPARE(brightness("Painter", {80, 50}), before);
+
+        CRegionManager::the().setCurrentLayer(CRegionManager::the().getLayer(0));
+        QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::mainID);
+        QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, 2000));
+        hub().endSettingChange();
+        QTRY_COMPARE(brightness("Painter", {80, 50}), 2000);
+        QVERIFY(std::abs(brightness("Painter", {50, 50}) - 12345) <= 1);
+        for (int i = 0; i < 5; ++i)
+            Commander::the()->undo();
+        QTRY_COMPARE(brightness("Painter", {50, 50}), before);
+    }
+
     void hasAHistogramUntilThePhotoChanges()
     {
         QVERIFY(!hub().startPluginData("ZoltriBuiltin:histogram_curves") && !hub().startPluginData("Toner"));
@@ -114,13 +143,13 @@ private slots:
 
 private:
     static PluginHubImpl &hub() { return *PluginHubImpl::instance(); }
-    /// Behind the plug-in's step.
-    int brightness() const
+    /// Behind one of the plug-in's steps.
+    int brightness(const QString &step = "Toner", QPoint at = {50, 50}) const
     {
         const AssetPtr<TileStack> stack = m_version->tileStack(0);
-        const AssetPtr<StackTile> tile = stack->tileAt(0, 0, hub().step("Toner"));
+        const AssetPtr<StackTile> tile = stack->tileAt(0, 0, hub().step(step));
         AutoUser user;
-        return tile->waitBlock(user) ? -1 : reinterpret_cast<const quint16 *>(tile->image()->scanlines[50])[50 + tile->image()->planeBytes / 2];
+        return tile->waitBlock(user) ? -1 : reinterpret_cast<const quint16 *>(tile->image()->scanlines[at.y()])[at.x() + tile->image()->planeBytes / 2];
     }
 
     QTemporaryDir m_folder;

@@ -1,7 +1,10 @@
-// A plug-in as its author writes it, from the published headers alone: it darkens the picture by its option "gain".
+// A plug-in as its author writes it, from the published headers alone: it darkens the picture by its option "gain", and paints each layer
+// in the grey "paint".
 #include "Plugin_0.h"
 
-static constexpr int gain = 1;
+#include <algorithm>
+
+static constexpr int gain = 1, paint = 2;
 static int group = 0;
 
 class Toner : public PluginFilter_0
@@ -25,6 +28,25 @@ private:
     }
 };
 
+class Painter : public PluginLayerFilter_0
+{
+public:
+    QString name() override { return QStringLiteral("Painter"); }
+    bool needsToRunLayer(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, const PluginOptionList_0 &layer) override { return greyOf(layer) >= 0; }
+    void runLayer(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &tile, const PluginOptionList_0 &options, int layer) override
+    {
+        PluginImage_0 &image = layer ? *tile.tmpImage() : *tile.image();
+        std::fill_n(image.data16(), image.planeWords() * image.numChannels(), ushort(greyOf(options)));
+    }
+
+private:
+    static int greyOf(const PluginOptionList_0 &layer)
+    {
+        bool found = false;
+        return layer.getInt(paint, group, found);
+    }
+};
+
 class TonerPlugin : public Plugin_0
 {
 public:
@@ -36,15 +58,21 @@ public:
         ::group = groupId;
         return true;
     }
-    bool registerFilters() override { return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves")); }
+    bool registerFilters() override
+    {
+        return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves"))
+            && m_hub->addFilter(&m_painter, PluginHub_0::AfterStep, m_filter.name());
+    }
     bool registerOptions() override
     {
-        return m_hub->addDoubleOption(gain, QStringLiteral("gain"), QStringLiteral("Gain"), QStringLiteral("How bright"), m_filter.name(), 1, 1, 0);
+        return m_hub->addDoubleOption(gain, QStringLiteral("gain"), QStringLiteral("Gain"), QStringLiteral("How bright"), m_filter.name(), 1, 1, 0)
+            && m_hub->addIntOption(paint, QStringLiteral("paint"), QStringLiteral("Paint"), QStringLiteral("Which grey"), m_painter.name(), -1, -1, 0);
     }
 
 private:
     PluginHub_0 *m_hub = nullptr;
     Toner m_filter;
+    Painter m_painter;
 };
 
 extern "C" Plugin_0 *z5plugin() { return new TonerPlugin; }

@@ -362,11 +362,14 @@ void ToolsTest::cameraProfilesAreKept()
 void ToolsTest::regionToolsLeadToTheLayers()
 {
     const auto *const layers = control<QWidget>("RegionManager");
-    m_window->resize(1000, 400); // so it lies further down
-    m_tools->toolBox()->setCurrentTabIndex(2);
-    QVERIFY(!layers->isVisible());
-    Desk::the().cursor.setCursorMode(CursorModes::CircleRegionMode);
-    QTRY_VERIFY(!layers->visibleRegion().isEmpty());
+    for (const int height : {400, 700, 760}) { // it lies further down, or shows in part
+        m_window->resize(1000, height);
+        m_tools->toolBox()->setCurrentTabIndex(2);
+        QVERIFY(!layers->isVisible());
+        Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+        Desk::the().cursor.setCursorMode(CursorModes::CircleRegionMode);
+        QTRY_VERIFY(layers->visibleRegion().boundingRect().height() >= std::min(layers->height(), 300));
+    }
 }
 
 GLINTMARK_TEST(ToolsTest)

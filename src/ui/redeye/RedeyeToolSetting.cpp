@@ -15,6 +15,7 @@ RedeyeToolSetting::RedeyeToolSetting(QWidget *parent) : QWidget(parent), m_check
     layout->addWidget(m_checkBox);
     layout->addWidget(m_size);
     layout->addStretch();
+    m_size->makeDragsSteps();
     connect(m_size, &NumberSlider::valueChanged, this, [](int size) {
         Edits::mainLayer(tr("Set redeye size"), [size](OptionList &options) { options.set(Options::redeyeSize, size); });
     });

@@ -68,10 +68,17 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     const AssetPtr<VersionAsset> version = Desk::the().photo.version();
     const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
     const SettingsLayer *const layer = Desk::the().photo.layer();
-    if (saysWhy && layer && layer->id == SettingsLayer::mainID)
-        Commander::the()->showMessage(ImageItem::tr("Add Adjust or Heal/Clone layer to start."), 3, true);
-    if (!layer || !layer->enabled() || layer->id == SettingsLayer::mainID)
+    if (!layer)
         return false;
+    const auto refuse = [saysWhy](const QString &why) {
+        if (saysWhy)
+            Commander::the()->showMessage(why, 3, true);
+        return false;
+    };
+    if (layer->id == SettingsLayer::mainID)
+        return refuse(ImageItem::tr("Add Adjust or Heal/Clone layer to start."));
+    if (!layer->enabled())
+        return refuse(ImageItem::tr("This layer is switched off."));
     if (!hasRoom(*layer, tool)) {
         if (saysWhy)
             UserPrompt::the().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
@@ -79,7 +86,7 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     }
     std::unique_ptr<SettingsRegion> region = make(tool, layer->id == SettingsLayer::healID, place);
     if (!region)
-        return false;
+        return refuse(ImageItem::tr("Brushes paint on Adjust layers. Heal and clone with circles, polygons or curves."));
     region->loadPrefs();
     region->id = layer->nextRegionID();
     region->position = layer->nextRegionPos();

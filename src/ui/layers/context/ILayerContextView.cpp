@@ -14,6 +14,7 @@ ILayerContextView::ILayerContextView(QWidget *parent) : QWidget(parent), m_rows(
 NumberSlider *ILayerContextView::addSlider(const QString &name, int lowest, int highest, int normal)
 {
     auto *const field = new NumberSlider(name, lowest, highest, normal);
+    field->makeDragsSteps();
     m_rows->addWidget(field, m_rows->rowCount(), 0, 1, 3);
     return field;
 }

@@ -1,5 +1,8 @@
 #include "ui/widgets/fields/NumberSlider.h"
 
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+
 #include <QGridLayout>
 #include <QLabel>
 #include <QMouseEvent>
@@ -49,6 +52,18 @@ NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int no
     connect(m_field, &QSpinBox::valueChanged, this, &NumberSlider::changeTo);
     connect(m_slider, &QSlider::valueChanged, this, &NumberSlider::changeTo);
     setValue(normal);
+}
+
+void NumberSlider::makeDragsSteps()
+{
+    connect(m_slider, &QSlider::sliderPressed, this, [this] {
+        m_stepBeforeDrag = Commander::the()->lastStep();
+        Edits::beginStep();
+    });
+    connect(m_slider, &QSlider::sliderReleased, this, [this] {
+        Commander::the()->join(m_stepBeforeDrag);
+        Edits::beginStep();
+    });
 }
 
 int NumberSlider::value() const

@@ -2,6 +2,7 @@
 
 #include <QWidget>
 
+class BUndoCommand;
 class QLabel;
 class QSlider;
 class QSpinBox;
@@ -19,6 +20,8 @@ public:
     /// Nor does this.
     void setMaximum(int maximum);
     QSlider *slider() const { return m_slider; }
+    /// For numbers that are edits of the photo: a drag is one step, and no part of the one before.
+    void makeDragsSteps();
 
 signals:
     /// By the user.
@@ -34,4 +37,5 @@ private:
     QLabel *m_name;
     QSpinBox *m_field;
     QSlider *m_slider;
+    const BUndoCommand *m_stepBeforeDrag = nullptr;
 };

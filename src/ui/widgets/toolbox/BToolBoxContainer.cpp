@@ -158,9 +158,10 @@ void BToolBoxContainer::scrollToPlace()
 
 void BToolBoxContainer::scrollTo(QWidget *section)
 {
-    m_awaitedPlace = -1;
-    if (section->visibleRegion().isEmpty())
-        m_area->ensureWidgetVisible(section);
+    const int top = section->mapTo(m_area->widget(), QPoint()).y(), bottom = top + section->height(), height = m_area->viewport()->height();
+    const int now = m_area->verticalScrollBar()->value();
+    m_awaitedPlace = std::clamp(now, std::min(bottom - height, top), top); // its head at least
+    scrollToPlace();
 }
 
 void BToolBoxContainer::addDWidget(DWidget *section, int pageIndex, int position)
