@@ -161,7 +161,7 @@ private:
 
 void WalkTest::fromTheFirstStartToTheNext()
 {
-    constexpr int count = 300;
+    constexpr int count = 2000;
     makePhotos(count);
     start();
     const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
@@ -195,7 +195,9 @@ void WalkTest::fromTheFirstStartToTheNext()
     // One large, and closer
     action(ActionTable::ImageViewMenu)->trigger();
     QVERIFY(!thumbs()->isVisible());
-    QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->isReady());
+    QTest::keyClick(m_frame->focusWidget(), Qt::Key_Right); // and on to the next
+    QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(3).id);
+    QTRY_VERIFY(shown().first()->imageItem()->isReady());
     action(ActionTable::ZoomOneToOne)->trigger();
     action(ActionTable::IncreaseZoom)->trigger();
     const Framing &framing = shown().first()->framing();
@@ -222,14 +224,17 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(5).id);
     action(ActionTable::AddHalfStop)->trigger();
     QTRY_VERIFY(exposure() > 0.4);
+    action(ActionTable::ThumbnailViewMenu)->trigger(); // no picture that the photo would wait for
     Commander::the()->undo();
     QTRY_COMPARE(exposure(), 0.0);
     Commander::the()->redo();
     QTRY_VERIFY(exposure() > 0.4);
+    action(ActionTable::StandardViewMenu)->trigger();
 
     // The window as he likes it
     action(ActionTable::ToggleLeftPanel)->trigger();
     action(ActionTable::ToggleStatusBar)->trigger();
+    action(ActionTable::ShowTopToolBar)->trigger();
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
     QTRY_VERIFY(shownFrom() < 40); // the others have its place
     qInfo("The window answered within %lld ms", watchdog->longest());
@@ -248,6 +253,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
     QTRY_VERIFY(shownFrom() < 40); // the others have its place
     QVERIFY(globals->mainWindow->statusBar()->isHidden());
+    QVERIFY(!action(ActionTable::ShowTopToolBar)->isChecked());
 }
 
 GLINTMARK_TEST(WalkTest)

@@ -182,6 +182,25 @@ private slots:
         QVERIFY(program.shows("frameless_dialog_close"));
         QCOMPARE(program.frame->geometry(), before);
     }
+
+    void leavesFullScreenAfterARestart()
+    {
+        QRect before;
+        {
+            Program program(m_user);
+            program.frame->restoreWnd();
+            before = program.frame->geometry();
+            program.frame->toggleFullScreen(true);
+            program.frame->close();
+            globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+        }
+        Program program(m_user);
+        QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
+        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
+        program.frame->toggleFullScreen(true);
+        QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
+        QCOMPARE(program.frame->geometry(), before);
+    }
 };
 GLINTMARK_TEST(FramelessDialogTest)
 #include "FramelessDialogTest.moc"

@@ -147,18 +147,25 @@ void FramelessDialog::initPreRect()
 void FramelessDialog::placeAtStart()
 {
     const QSettings &settings = globals->settings;
-    const bool wasFullScreen = settings.value(fullScreenKey, false).toBool();
-    // A screen of quite another size is refused. Then it opens as it was before, with its title bar.
-    if (wasFullScreen && restoreGeometry(settings.value(geometryKey).toByteArray()) && isFullScreen()) {
-        m_titleBar->hide();
-        m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
-        return;
-    }
-    const QRect last = wasFullScreen ? m_restoreRect : withinReach(settings.value(rectKey).toRect());
+    const QRect last = withinReach(settings.value(rectKey).toRect());
     if (!last.isNull())
         setGeometry(last);
-    if (m_maximised || last.isNull())
+    if (settings.value(fullScreenKey, false).toBool()) {
+        // Of this screen, which may be another one by now: a saved geometry would be refused then
+        m_titleBar->hide();
+        m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
+        setGeometry(screenBelow()->geometry());
+        setWindowState(Qt::WindowFullScreen);
+    } else if (m_maximised || last.isNull()) {
         maxWnd(true);
+    }
+}
+
+/// The one that shows its middle. Before it is first shown, the frame itself knows only the primary one.
+const QScreen *FramelessDialog::screenBelow() const
+{
+    const QScreen *const screen = QGuiApplication::screenAt(geometry().center());
+    return screen ? screen : QGuiApplication::primaryScreen();
 }
 
 void FramelessDialog::addWidget(QWidget *widget)
@@ -193,8 +200,7 @@ void FramelessDialog::maxWnd(bool keepRestoreRectangle)
     if (!keepRestoreRectangle)
         m_restoreRect = geometry();
     setMaximised(true);
-    const QScreen *const screen = QGuiApplication::screenAt(geometry().center());
-    setGeometry((screen ? screen : QGuiApplication::primaryScreen())->availableGeometry());
+    setGeometry(screenBelow()->availableGeometry());
 }
 
 void FramelessDialog::restoreWnd()

@@ -5,6 +5,7 @@
 #include <QByteArray>
 
 class DragableSystemMenu;
+class QScreen;
 class QToolButton;
 class QVBoxLayout;
 
@@ -36,6 +37,7 @@ private:
     QToolButton *addSystemButton(QWidget *group, const char *name, const QString &toolTip);
     void initPreRect();
     void placeAtStart();
+    const QScreen *screenBelow() const;
     void setFullScreen();
     void setMaximised(bool maximised);
     void setSizeGripEnabled(bool enabled);

@@ -175,6 +175,8 @@ void UberWindow::followPanes()
         m_panes[size_t(pane)]->setVisible(views.shows(ViewModes::Pane(pane)));
     if (views.shows(ViewModes::ThumbnailPane))
         m_thumbView->setFocus();
+    else
+        m_photo->setFocus(); // from where keys reach the thumbnails, too
     placeHint();
 }
 

@@ -9,7 +9,11 @@
 #include "ui/open/OpenedFiles.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
+#include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/style/Icons.h"
+#include "ui/toolbars/ThumbZoomBar.h"
+#include "ui/toolbars/TopToolBar.h"
+#include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/CAntKillerView.h"
 #include "ui/widgets/panels/CHudWidget.h"
 #include "ui/window/ZoltriMainWindow.h"
@@ -20,6 +24,7 @@ ViewCommands::ViewCommands(ZoltriMainWindow *window) : QObject(window), m_window
 {
     connectPanes();
     connectStatusBar();
+    connectToolBars();
     connectMagnifier();
     connectZoom();
     ActionTable &actions = Desk::the().actions;
@@ -59,6 +64,30 @@ void ViewCommands::connectStatusBar()
         bar->setVisible(bar->isHidden());
         globals->settings.setValue(key, !bar->isHidden());
     });
+}
+
+/// One entry of the menu for each bar, and those for the place of the tools panel.
+void ViewCommands::connectToolBars()
+{
+    ActionTable &actions = Desk::the().actions;
+    QActionGroup *const group = actions.group(24);
+    group->setExclusionPolicy(QActionGroup::ExclusionPolicy::None);
+    const auto add = [&](ActionTable::Actions id, QToolBar *bar, const char *name) {
+        const QString key = QStringLiteral("MainWindow/") + bar->objectName();
+        bar->setVisible(globals->settings.value(key, true).toBool());
+        QAction *const shows = bar->toggleViewAction();
+        connect(shows, &QAction::triggered, this, [key](bool on) { globals->settings.setValue(key, on); });
+        group->addAction(shows);
+        actions.add(shows, id);
+        m_window->addAction(shows);
+        ShortcutSettingsModel::the().addAction(shows, QLatin1String(name), shows->text());
+    };
+    add(ShowTopToolBar, m_window->findChild<TopToolBar *>(), "Top Toolbar");
+    add(ShowThumbZoomBar, m_window->findChild<ThumbZoomBar *>(), "Thumb Zoom Toolbar");
+    add(ShowImageToolBar, m_window->findChild<ZoltriToolBar *>(), "Glintmark 2 Toolbar");
+    group->addAction(QString())->setSeparator(true);
+    group->addAction(actions[FloatToolsPanel]);
+    group->addAction(actions[DockToolsPanel]);
 }
 
 void ViewCommands::connectMagnifier()

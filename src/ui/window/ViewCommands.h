@@ -21,6 +21,7 @@ private:
     using enum ActionTable::Actions;
     void connectPanes();
     void connectStatusBar();
+    void connectToolBars();
     void connectMagnifier();
     void connectZoom();
     void refreshFolder();
