@@ -220,8 +220,9 @@ void WalkTest::fromTheFirstStartToTheNext()
     action(ActionTable::ToggleMultiView)->setChecked(false);
 
     // Brighter, and back
-    click(5);
-    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(5).id);
+    constexpr int edited = count * 3 / 4;
+    click(edited);
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(edited).id);
     action(ActionTable::AddHalfStop)->trigger();
     QTRY_VERIFY(exposure() > 0.4);
     action(ActionTable::ThumbnailViewMenu)->trigger(); // no picture that the photo would wait for
@@ -242,12 +243,13 @@ void WalkTest::fromTheFirstStartToTheNext()
     watchdog.reset();
 
     // All there again
-    const DbID last = photo(5).id;
+    const DbID last = photo(edited).id;
     QVERIFY(m_frame->close());
     end();
     start();
     QTRY_COMPARE(names().size(), count);
     QTRY_VERIFY(hot() && hot()->version()->dbId() == last);
+    QTRY_VERIFY(thumbs()->viewport()->rect().intersects(thumbs()->cellOf(photo(edited).hid)));
     QTRY_VERIFY(exposure() > 0.4);
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());

@@ -17,7 +17,6 @@ static QDockWidget *dock(QMainWindow *window, const QString &name, const QString
 {
     auto *const panel = new QDockWidget(title, window);
     panel->setObjectName(name);
-    panel->setProperty("isPictureTool", true); // for the style sheet
     content->setAttribute(Qt::WA_StyledBackground);
     panel->setWidget(content);
     window->addDockWidget(Qt::RightDockWidgetArea, panel);

@@ -363,6 +363,7 @@ void UberWindow::restoreSelection()
     selection.beginChange();
     selection.setList(records);
     selection.endChange();
+    m_thumbView->ensureVisible(m_lastHot);
 }
 
 void UberWindow::showContainer(const DbID &container)
