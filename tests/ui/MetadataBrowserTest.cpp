@@ -134,6 +134,8 @@ void MetadataBrowserTest::selectedValuesNarrow()
     m_browser->setState(chosen); // as undo does
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2"));
     QVERIFY(changes.isEmpty());
+    select({";Keywords"}); // any of them
+    QCOMPARE(shown(m_browser->refinementString()), QString("1,2,3"));
 }
 
 void MetadataBrowserTest::lockedValuesStay()

@@ -11,10 +11,11 @@ Refinement createSearchQuery(const QString &text)
     for (const QString &word : words)
         patterns += QString(u'%' + word + u'%');
     const auto matches = [&words](const QString &column) { return QStringList(words.size(), column + QLatin1String(" LIKE ?")).join(QLatin1String(" OR ")); };
-    // Values repeat thousands of times: it steps from one to the next in their index, and compares each once
+    // Values repeat thousands of times: it steps from one to the next below each node, as their index has them, and compares each once
     const QString condition = QStringLiteral(
-        "C.childID IN (WITH RECURSIVE Word(text) AS (SELECT min(value) FROM Browse UNION ALL SELECT (SELECT min(value) FROM Browse WHERE value > text) "
-        "FROM Word WHERE text IS NOT NULL) SELECT B.childID FROM Word CROSS JOIN Browse B ON B.value = text AND B.remove = 0 WHERE %1 "
+        "C.childID IN (WITH RECURSIVE Word(node, text) AS (SELECT M.id, (SELECT min(value) FROM Browse WHERE id = M.id AND remove = 0) FROM MetaData M "
+        "UNION ALL SELECT node, (SELECT min(value) FROM Browse WHERE id = node AND remove = 0 AND value > text) FROM Word WHERE text IS NOT NULL) "
+        "SELECT B.childID FROM Word CROSS JOIN Browse B ON B.id = node AND B.remove = 0 AND B.value = text WHERE %1 "
         "UNION SELECT V.id FROM Version V WHERE %2)");
     return {condition.arg(matches(QStringLiteral("text")), matches(QStringLiteral("V.name"))), patterns + patterns};
 }
@@ -27,6 +28,13 @@ Refinement createMetadataQuery(const QList<MetadataValue> &values)
     QStringList conditions;
     QVariantList bound;
     for (const auto &[node, names] : nodes.asKeyValueRange()) {
+        if (node.isEmpty()) { // whole groups: whatever has a value there
+            conditions += QStringLiteral("C.childID IN (SELECT childID FROM Browse WHERE id IN (SELECT id FROM MetaData WHERE path IN (%1)) AND remove = 0)")
+                              .arg(QStringList(names.size(), QStringLiteral("?")).join(u','));
+            for (const QVariant &group : names)
+                bound += QString(QLatin1String("Root of All Meta;") + group.toString());
+            continue;
+        }
         conditions += QStringLiteral("C.childID IN (SELECT childID FROM Browse WHERE id = (SELECT id FROM MetaData WHERE path = ?) AND remove = 0 AND value IN (%1))")
                           .arg(QStringList(names.size(), QStringLiteral("?")).join(u','));
         bound += QString(QLatin1String("Root of All Meta") + node);

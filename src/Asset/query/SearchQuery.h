@@ -10,7 +10,7 @@ Refinement createSearchQuery(const QString &text);
 /// A value of the metadata tree, and the node below which it stands, as ";EXIF;Lens".
 using MetadataValue = std::pair<QString, QString>;
 
-/// Versions with one of the values of each node.
+/// Versions with one of the values of each node. Below none stand the groups, such as "EXIF": versions that have any value there.
 Refinement createMetadataQuery(const QList<MetadataValue> &values);
 
 /// The condition for all catalogs that are mounted.

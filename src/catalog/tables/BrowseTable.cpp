@@ -18,8 +18,7 @@ static constexpr struct
 } browseIndexes[] = {{"Browse_Big_Idx", "id, remove, value, childid"},
                      {"Browse_Big2_Idx", "id, remove, childid"},
                      {"ChildId_Id_Idx", "childid, id"},
-                     {"Browse_remove_Idx", "remove"},
-                     {"Browse_value_Idx", "value, remove, childid"}};
+                     {"Browse_remove_Idx", "remove"}};
 
 static QString createBrowseIndex(const char *name, const char *columns)
 {

@@ -108,21 +108,24 @@ void MetaDataModel::updateTree()
 
 QModelIndex MetaDataModel::index(const QString &path) const
 {
-    const BrowseItem *item = root();
-    while (item->path != path) {
-        const auto next = std::ranges::find_if(item->children, [&path](const auto &child) { return path == child->path || path.startsWith(child->path + u';'); });
-        if (next == item->children.end())
-            return {};
-        item = next->get();
-    }
-    return indexOf(item);
+    const auto find = [&path](const auto &self, const BrowseItem &item) -> const BrowseItem * {
+        if (item.path == path)
+            return &item;
+        for (const std::unique_ptr<BrowseItem> &child : item.children) // values may hold a ";", so several may seem to lead there
+            if (path.startsWith(child->path))
+                if (const BrowseItem *const found = self(self, *child))
+                    return found;
+        return nullptr;
+    };
+    return indexOf(find(find, *root()));
 }
 
 bool MetaDataModel::hasChildren(const QModelIndex &parent) const { return !parent.isValid() || item(parent)->hasChildren; }
 
 QVariant MetaDataModel::data(const QModelIndex &index, int role) const
 {
-    if (index.isValid() && role == Qt::DisplayRole)
-        return item(index)->displayName();
-    return {};
+    if (!index.isValid() || (role != Qt::DisplayRole && role != Qt::ToolTipRole))
+        return {};
+    const QString text = item(index)->displayName();
+    return role == Qt::DisplayRole ? text : text.toHtmlEscaped(); // long ones don't fit
 }
