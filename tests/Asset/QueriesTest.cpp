@@ -156,7 +156,7 @@ void QueriesTest::changesComeByThemselves()
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 6 7"));
     for (const ContainerChildItem &entry : more)
         CatalogTables::instance().containerTable.removeHID(entry.hid);
-    m_year->removeChildrenRefs(more, true);
+    AssetPtr<ContainerAsset>(new ContainerAsset(m_year->path(), {}))->removeChildrenRefs(more, true); // nobody has loaded it yet
     put(m_month, {8}); // isn't shown
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 1"));
 
@@ -175,6 +175,7 @@ void QueriesTest::changesComeByThemselves()
     // The folder itself goes, from one that isn't shown
     QVERIFY(m_month->removeAllChildren());
     ContainerChildItem month;
+    month.id = m_year->dbId();
     month.childID = m_month->dbId();
     month.type = ContainerChildItem::Container;
     m_year->removeChildrenRefs({month}, true);

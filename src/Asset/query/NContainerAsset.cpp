@@ -40,14 +40,8 @@ class NContainerAsset::Follower : public SettingsSnooper, public ContainerSnoope
 public:
     explicit Follower(NContainerAsset &query) : m_query(query) {}
 
-    void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children) override
-    {
-        containerChanged(container, children);
-    }
-    void snoopedContainerChildrenRemoved(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children) override
-    {
-        containerChanged(container, children);
-    }
+    void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children) override { containerChanged(children); }
+    void snoopedContainerChildrenRemoved(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children) override { containerChanged(children); }
     void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override
     {
         if (version)
@@ -56,10 +50,10 @@ public:
     void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override { settingsChanged(versions, change); }
 
 private:
-    void containerChanged(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children)
+    void containerChanged(const QList<ContainerChildItem> &children)
     {
         std::lock_guard lock(*m_query.waitList());
-        const DbID id = container->dbId();
+        const DbID id = children.first().id; // the container itself may not be loaded, and know no id yet
         const bool all = m_query.m_query.wholeCatalogs;
         const QSet<quint64> shown = m_query.m_containers.value(id.db);
         const auto isShown = [&shown](const ContainerChildItem &child) {
