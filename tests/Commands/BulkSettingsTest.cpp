@@ -108,6 +108,8 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     set({0}, "City", "Rome");
     QCOMPARE(value(0, "City"), "Rome");
     QCOMPARE(shown(0, "City"), "Rome");
+    const QString groups = "SELECT path || ';' || Browse.value FROM Browse JOIN MetaData USING (id) WHERE path LIKE '%;IPTC%' ORDER BY 1";
+    QCOMPARE(rows(groups), "Root of All Meta;IPTC;Image Root of All Meta;IPTC;Image;City Root of All Meta;IPTC;Image;City;Rome");
     set({0, 1}, "State", "Lazio", "\"City\"");
     QCOMPARE(shown(0, "City") + shown(0, "State"), "Lazio");
     stack().undo();

@@ -368,15 +368,21 @@ void CatalogSettingsStep::fileMetadata(BSqlQuery &query)
 {
     static const QStringList filed{"Date", "City", "State", "Country", "IntellectualGenre", "Scene", "Location", "TransmissionReference", "Source",
                                    "rights", "keywordlist", "rating", "label", "tag"};
+    static const QString texts = QStringLiteral("Root of All Meta;IPTC"); // several of them share the nodes above them: all are filed anew
     const OptionList none(true);
-    QStringList names, branches;
-    for (const QString &name : filed) {
-        if (!m_names.contains(name))
-            continue;
+    const auto branchOf = [&none](const QString &name) {
         const int id = none.idFromName(name, 0);
-        names << u'\'' + name + u'\'';
-        branches << (name == QLatin1String("Date") ? QLatin1String("Root of All Meta;EXIF;") + BModulator().getName(id) : none.getMetaName(id, 0));
-    }
+        const QString node = name == QLatin1String("Date") ? QString(QLatin1String("Root of All Meta;EXIF;") + BModulator().getName(id)) : QString(none.getMetaName(id, 0));
+        return node.startsWith(texts) ? texts : node;
+    };
+    QStringList names, branches;
+    for (const QString &name : filed)
+        if (m_names.contains(name))
+            branches << branchOf(name);
+    branches.removeDuplicates();
+    for (const QString &name : filed)
+        if (branches.contains(branchOf(name)))
+            names << u'\'' + name + u'\'';
     if (names.isEmpty())
         return;
 
