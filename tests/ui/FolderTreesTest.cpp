@@ -115,11 +115,22 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(QDir().mkpath(m_photos->file("old")));
     m_photos->addPhoto("old/a.jpg");
     const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_photos->file("old"), catalog);
+    const DbID shown = CatalogFolders::ofDisk(m_photos->file("old"))->dbId(); // in the cache, when it is browsed
     Commander &commander = *Commander::the();
+    DirectoryView view;
+    view.setDir(m_photos->file("old"));
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    FolderShortcuts::the().add({m_photos->file("old"), m_photos->file("old"), {}});
+    QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     const auto wait = [&] { return QTest::qWaitFor([&] { return !commander.isBusy(); }); };
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
     QVERIFY(wait() && QFile::exists(m_photos->file("new/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("new"));
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    QCOMPARE(view.cleanDir(), m_photos->file("new"));
+    QCOMPARE(FolderShortcuts::the().folders().first().path, m_photos->file("new"));
+    QVERIFY(choices.isEmpty()); // the browser shows the same photos
+    QCOMPARE(CatalogFolders::ofDisk(m_photos->file("new"))->dbId(), shown);
     commander.undo();
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));

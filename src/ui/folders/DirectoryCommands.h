@@ -40,6 +40,12 @@ class DirViewRenameFolderCommand : public CatalogCommand
 
 public:
     DirViewRenameFolderCommand(const QString &from, const QString &to);
+    bool write(bool forward) override;
+    void tell(bool forward) override;
+
+private:
+    const QString m_from, m_to;
+    const QList<DbIndex> m_catalogs;
 };
 
 class BookmarkCommand : public BCommand

@@ -1,8 +1,8 @@
 #include "ui/folders/DirectoryModel.h"
 
+#include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
 
-#include <QCollator>
 #include <QDir>
 #include <QMimeData>
 #include <QUrl>
@@ -47,9 +47,7 @@ static std::vector<std::unique_ptr<Directory>> foldersIn(const QString &path, bo
         folders.back()->path = folder.filePath(entry.fileName());
         folders.back()->isReadable = entry.isReadable();
     }
-    QCollator order;
-    order.setNumericMode(true);
-    order.setCaseSensitivity(Qt::CaseInsensitive);
+    const QCollator order = nameOrder();
     std::ranges::sort(folders, [&order](const auto &a, const auto &b) { return order.compare(a->label, b->label) < 0; });
     return folders;
 }
@@ -139,7 +137,7 @@ QVariant DirectoryModel::data(const QModelIndex &index, int role) const
     switch (role) {
     case Qt::DisplayRole: return folder.label;
     case Qt::DecorationRole: return quietIcon(folder.isBookmark ? QStringLiteral("star_on") : QStringLiteral("folder"));
-    case Qt::ToolTipRole: return folder.isReadable ? QString() : tr("Unreadable Directory");
+    case Qt::ToolTipRole: return folder.isReadable ? folder.path.toHtmlEscaped() : tr("Unreadable Directory");
     }
     return {};
 }

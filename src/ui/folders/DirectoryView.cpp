@@ -30,6 +30,7 @@ DirectoryView::DirectoryView(QWidget *parent)
     setAccessibleName(tr("File System"));
     setSelectionMode(SingleSelection);
     setDragEnabled(true);
+    setDefaultDropAction(Qt::MoveAction);
     setAcceptDrops(true);
     setAutoExpandDelay(750);
     setChoice(choice);
@@ -48,9 +49,10 @@ DirectoryView::DirectoryView(QWidget *parent)
     });
     connect(&FolderShortcuts::the(), &FolderShortcuts::changed, this, &DirectoryView::followBookmarks);
     connect(&FolderShortcuts::the(), &FolderShortcuts::chosen, this, &DirectoryView::choose);
+    connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, &DirectoryView::followFolder);
     followBookmarks();
     connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
-        if (text.startsWith(tr("Rename Folder '%1'").section(u'%', 0, 0)))
+        if (text.startsWith(DirViewRenameFolderCommand::tr("Rename Folder '%1'").section(u'%', 0, 0)))
             Commander::the()->showMessage(tr("Unable to rename folder."), 2, true);
     });
     expand(m_model->index(m_model->rowCount() - 1, 0));
@@ -105,11 +107,12 @@ void DirectoryView::goOn()
         expand(nearest);
         return;
     }
-    const bool isThere = folder.path == m_waiting;
-    m_waiting.clear();
-    if (isThere && m_selectsWaiting)
+    const QString wanted = std::exchange(m_waiting, {});
+    if (m_selectsWaiting && folder.path == wanted)
         selectSilently(QModelIndexList{nearest});
-    scrollTo(nearest);
+    else if (m_selectsWaiting)
+        Commander::the()->showMessage(tr("There is no folder %1.").arg(wanted), 2, true);
+    showRow(nearest);
 }
 
 void DirectoryView::followBookmarks()
@@ -120,6 +123,18 @@ void DirectoryView::followBookmarks()
         bookmarks.append({folder.path, folder.key.isEmpty() ? name : u'<' + folder.key.toString(QKeySequence::NativeText) + QLatin1String(">  ") + name});
     }
     m_model->setBookmarks(bookmarks);
+}
+
+/// The folder that is shown stays selected under its new name. Its row comes when the one around it has been listed again.
+void DirectoryView::followFolder(const QString &from, const QString &to)
+{
+    globals->settings.setValue(s_lastFolderKey, FolderShortcuts::followed(getLastDir(), from, to));
+    const QString shown = cleanDir(), now = FolderShortcuts::followed(shown, from, to);
+    if (now == shown)
+        return;
+    m_waiting = now;
+    m_selectsWaiting = true;
+    m_model->fetchMore(m_model->nearest(QFileInfo(to).path()));
 }
 
 // The menu, and what it does
@@ -222,9 +237,14 @@ void DirectoryView::removeFolder()
     const Directory *const folder = target();
     if (!folder)
         return;
-    const QString path = folder->path;
-    if (UserPrompt::the().choose(tr("Confirm delete"), tr("Are you sure you want to delete this folder?"), {tr("OK"), tr("Cancel")}) == 0)
-        Commander::the()->push(new DirViewRemoveEmptyFolderCommand(path));
+    const auto isEmpty = std::make_shared<bool>();
+    m_chores.run([isEmpty, path = folder->path] { *isEmpty = QDir(path).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot); },
+                 [isEmpty, path = folder->path] {
+                     if (!*isEmpty)
+                         Commander::the()->showMessage(tr("The folder isn't empty."), 2, true);
+                     else if (UserPrompt::the().choose(tr("Confirm delete"), tr("Are you sure you want to delete this folder?"), {tr("OK"), tr("Cancel")}) == 0)
+                         Commander::the()->push(new DirViewRemoveEmptyFolderCommand(path));
+                 }, true);
 }
 
 // Drops
@@ -270,7 +290,12 @@ void DirectoryView::dropEvent(QDropEvent *event)
         drop(versions->selection(), target, event->proposedAction() == Qt::MoveAction);
         return;
     }
+    const bool isCopy = event->proposedAction() == Qt::CopyAction;
     event->setDropAction(Qt::IgnoreAction); // the rows follow the disk by themselves
+    if (isCopy) {
+        Commander::the()->showMessage(tr("Please use a copy queue output for copying folders."), 3, true);
+        return;
+    }
     for (const QUrl &url : event->mimeData()->urls())
         Commander::the()->push(new DirViewRenameFolderCommand(url.toLocalFile(), QDir(target).filePath(url.fileName())));
 }

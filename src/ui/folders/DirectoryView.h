@@ -58,6 +58,7 @@ private:
     void goOn();
     const Directory *target() const;
     void followBookmarks();
+    void followFolder(const QString &from, const QString &to);
     void askForKey(const QString &bookmark);
     bool takes(const QDropEvent *event) const;
     void drop(const SelectionList &versions, const QString &path, bool move);

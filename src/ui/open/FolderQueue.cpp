@@ -66,6 +66,25 @@ bool FolderShortcuts::setKey(const QString &name, const QKeySequence &key)
     return saveAllQueues();
 }
 
+QString FolderShortcuts::followed(const QString &path, const QString &from, const QString &to)
+{
+    return path == from || path.startsWith(from + u'/') ? to + path.mid(from.size()) : path;
+}
+
+void FolderShortcuts::follow(const QString &from, const QString &to)
+{
+    bool isAnyMoved = false;
+    for (FolderQueue &folder : m_folders) {
+        isAnyMoved |= followed(folder.path, from, to) != folder.path;
+        if (folder.name == folder.path)
+            folder.name = followed(folder.name, from, to);
+        folder.path = followed(folder.path, from, to);
+    }
+    if (isAnyMoved)
+        saveAllQueues();
+    emit folderMoved(from, to);
+}
+
 /// Actions rather than shortcuts: they belong to the window without knowing it.
 void FolderShortcuts::makeKeys()
 {

@@ -32,11 +32,16 @@ public:
     bool remove(const QString &name);
     /// Takes it from nothing else: ask Hotkeys before.
     bool setKey(const QString &name, const QKeySequence &key);
+    /// The folder has another name or place now: who knows it, or one below it, finds it there.
+    void follow(const QString &from, const QString &to);
+    /// Where a path leads after that.
+    static QString followed(const QString &path, const QString &from, const QString &to);
 
 signals:
     void changed();
     /// By its key: the user wants to see this folder.
     void chosen(const QString &path);
+    void folderMoved(const QString &from, const QString &to);
 
 private:
     explicit FolderShortcuts(QObject *parent);

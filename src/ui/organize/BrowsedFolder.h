@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/jobs/CatalogChores.h"
+#include "ui/open/FolderQueue.h"
 
 #include <QUuid>
 
@@ -18,6 +19,8 @@ public:
     /// The folder opened last; empty at first.
     QString path() const { return m_path; }
     void cancelImportJob();
+    /// Folders may get another name while they are shown.
+    void follow(const QString &from, const QString &to) { m_path = FolderShortcuts::followed(m_path, from, to); }
 
 private:
     struct Job

@@ -41,6 +41,7 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
         connect(&panel->choice, &ContainerChoice::changed, this, [this, panel](bool keepOthers) { changed(panel, keepOthers); });
     }
     followSearchField();
+    connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     // Where the last run was
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
     connect(Commander::the(), &Commander::lastFolderRestored, this, [this](bool isSelected) {

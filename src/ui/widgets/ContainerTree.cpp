@@ -98,6 +98,12 @@ QSize ContainerTree::sizeHint() const
 void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
 {
     QTreeView::scrollTo(index, hint);
+    if (hasFocus())
+        showRow(index);
+}
+
+void ContainerTree::showRow(const QModelIndex &index)
+{
     QTimer::singleShot(0, this, [this, row = QPersistentModelIndex(index)] { // once the tree has its new height
         for (QWidget *above = parentWidget(); above && row.isValid(); above = above->parentWidget()) {
             if (auto *const area = qobject_cast<QScrollArea *>(above)) {
@@ -107,6 +113,15 @@ void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
             }
         }
     });
+}
+
+/// Where one row is always selected, a neighbour would take the place of one that goes: nobody has chosen that.
+void ContainerTree::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
+{
+    const SelectionMode mode = selectionMode();
+    setSelectionMode(ExtendedSelection);
+    QTreeView::rowsAboutToBeRemoved(parent, start, end);
+    setSelectionMode(mode);
 }
 
 void ContainerTree::rowsInserted(const QModelIndex &parent, int start, int end)

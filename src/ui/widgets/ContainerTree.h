@@ -21,10 +21,13 @@ public:
 
     QSize sizeHint() const override;
     /// The panel scrolls too, as the tree may be higher than it.
+    void showRow(const QModelIndex &index);
+    /// So it does for who moves about in the tree. What happens by itself leaves it where it is.
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:
     void rowsInserted(const QModelIndex &parent, int start, int end) override;
+    void rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end) override;
 
 private:
     ContainerChoice *m_choice = nullptr;
