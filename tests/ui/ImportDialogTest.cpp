@@ -7,6 +7,7 @@
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
+#include <QGroupBox>
 #include <QLabel>
 #include <QPushButton>
 #include <QTextEdit>
@@ -51,7 +52,8 @@ void ImportDialogTest::asksAndRemembers()
         button(&dialog, "(No folder selected)")->click();
         QVERIFY(button(&dialog, "100"));
         QVERIFY(says(dialog, "memory card"));
-        control<QCheckBox>(&dialog, "Apply Import Settings")->setChecked(true);
+        dialog.show();
+        QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton); // "Apply Import Settings" is off
         dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
         control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
         button(&dialog, "Begin Import")->click();
@@ -67,7 +69,7 @@ void ImportDialogTest::asksAndRemembers()
     again.setAttribute(Qt::WA_DeleteOnClose, false);
     QCOMPARE(again.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
     QVERIFY(!button(&again, "(Selected files)")->isEnabled());
-    control<QCheckBox>(&again, "Apply Import Settings")->setChecked(false);
+    again.findChild<QGroupBox *>()->setChecked(false);
     again.accept();
     QVERIFY(again.importSettings().keywordList.isEmpty());
     Desk::destroy();

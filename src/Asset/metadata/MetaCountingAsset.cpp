@@ -3,9 +3,8 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "core/values/BError.h"
+#include "core/values/TextOrder.h"
 #include "tasks/assets/EndRun.h"
-
-#include <QCollator>
 
 #include <cmath>
 
@@ -114,7 +113,7 @@ std::vector<MetaCountingAsset::Value> inOrder(const Values &values)
         QCollatorSortKey text;
         const MetaCountingAsset::Value *value;
     };
-    const QCollator collator;
+    const QCollator collator = textOrder();
     std::vector<Key> keys;
     keys.reserve(size_t(values.size()));
     for (const MetaCountingAsset::Value &value : values) {

@@ -148,11 +148,12 @@ MoveContainerCommand::MoveContainerCommand(const DbID &target, const QList<DbID>
         add(folder.db, [=](BUndoData &change) { return folder.db == target.db && putFolderInto(change, target, folder); });
 }
 
-bool MoveContainerCommand::confirm()
+bool MoveContainerCommand::confirm(bool staysOnDisk)
 {
     const bool accepted = UserPrompt::the().confirm(
         tr("Are you sure you want to move the selected folder?"), QStringLiteral("MoveContainer"),
-        tr("Moving a folder in your catalog will also move the associated files on your drive/computer."),
+        staysOnDisk ? tr("Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.")
+                    : tr("Moving a folder in your catalog will also move the associated files on your drive/computer."),
         tr("Move"));
     if (!accepted)
         Commander::the()->showMessage(tr("Cancelling move catalog folder"), 2, true);

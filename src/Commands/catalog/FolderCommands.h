@@ -49,6 +49,6 @@ class MoveContainerCommand : public CatalogCommand
 
 public:
     MoveContainerCommand(const DbID &target, const QList<DbID> &folders);
-    /// To be asked before: false if the user thinks better of it.
-    static bool confirm();
+    /// To be asked before: false if the user thinks better of it. `staysOnDisk`: the folders show photos that lie outside the catalog.
+    static bool confirm(bool staysOnDisk);
 };

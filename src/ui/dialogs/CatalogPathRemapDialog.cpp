@@ -34,6 +34,10 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
     content->setLayout(m_rows);
     area->setWidget(content);
     area->setWidgetResizable(true);
+    area->setFrameShape(QFrame::NoFrame);
+    area->setStyleSheet(QStringLiteral("QScrollArea { background: transparent; }"));
+    area->viewport()->setAutoFillBackground(false);
+    content->setAutoFillBackground(false);
     all->addWidget(area);
     m_emptyNote->setWordWrap(true);
     m_emptyNote->setText(tr("<center><b>No Movable Catalog Paths Set</b></center>\n<p>Setting a Movable Catalog Path lets you access a catalog on "

@@ -13,8 +13,10 @@
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QGridLayout>
+#include <QGroupBox>
 #include <QLabel>
 #include <QMenu>
+#include <QMouseEvent>
 #include <QPushButton>
 #include <QStandardPaths>
 #include <QTextEdit>
@@ -27,45 +29,42 @@ static const QString s_importKeys = QStringLiteral("Dialogs/Import/"), s_lastSou
 ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     : QDialog(parent), m_sourceButton(new QPushButton(this)), m_catalogButton(new QPushButton(this)), m_okButton(new QPushButton(tr("Begin Import"), this)),
       m_catalogs(new QMenu(this)), m_recurse(new QCheckBox(tr("Include images from subfolders"), this)),
-      m_options(new QCheckBox(tr("Apply Import Settings"), this)), m_note(new QLabel(this)), m_keywords(new QTextEdit(this)), m_presets(new PresetList(this))
+      m_note(new QLabel(this)), m_options(new QGroupBox(tr("Apply Import Settings"), this)), m_keywords(new QTextEdit(m_options)), m_presets(new PresetList(m_options))
 {
     setAttribute(Qt::WA_DeleteOnClose);
     setWindowModality(Qt::ApplicationModal);
     setWindowTitle(tr("Import Photos"));
-    auto *const rows = new QGridLayout(this);
-    rows->setColumnStretch(1, 1);
-    rows->setColumnStretch(3, 1);
-    const auto add = [rows](int row, int column, const QString &name, QWidget *control, int columns, Qt::Alignment alignment) {
+    const auto add = [](QGridLayout *rows, int row, int column, const QString &name, QWidget *control, Qt::Alignment alignment = Qt::AlignVCenter) {
         auto *const label = new QLabel(name);
         label->setBuddy(control);
         rows->addWidget(label, row, column, alignment);
-        rows->addWidget(control, row, column + 1, 1, columns);
+        rows->addWidget(control, row, column + 1);
     };
-    add(0, 0, tr("Source Folder:"), m_sourceButton, 1, Qt::AlignVCenter);
-    add(0, 2, tr("Import into Catalog:"), m_catalogButton, 1, Qt::AlignVCenter);
+    auto *const rows = new QGridLayout(this);
+    rows->setColumnStretch(1, 1);
+    rows->setColumnStretch(3, 1);
+    add(rows, 0, 0, tr("Source Folder:"), m_sourceButton);
+    add(rows, 0, 2, tr("Import into Catalog:"), m_catalogButton);
     rows->addWidget(m_recurse, 1, 1, 1, 3);
     m_recurse->setToolTip(tr("Import the selected folder and all subfolders"));
     m_note->setWordWrap(true);
     rows->addWidget(m_note, 2, 0, 1, 4);
-
     rows->addWidget(m_options, 3, 0, 1, 4);
+    rows->setRowStretch(3, 1);
+
+    m_options->setCheckable(true);
+    auto *const options = new QGridLayout(m_options);
     m_keywords->setAcceptRichText(false);
     m_keywords->setTabChangesFocus(true);
     m_keywords->setToolTip(tr("Type keywords that you want to apply to your images when they are imported.\n\nUse a semicolon \";\" to create a "
                               "sublevel, like \"Weddings;Bride\""));
-    add(4, 0, tr("Keywords:"), m_keywords, 3, Qt::AlignTop);
-    add(5, 0, tr("Presets:"), m_presets, 3, Qt::AlignTop);
-    for (const int row : {4, 5})
-        rows->setRowStretch(row, 1);
-    for (QWidget *const field : {static_cast<QWidget *>(m_keywords), static_cast<QWidget *>(m_presets)}) {
-        field->setEnabled(false);
-        connect(m_options, &QCheckBox::toggled, field, &QWidget::setEnabled);
-    }
+    add(options, 0, 0, tr("Keywords:"), m_keywords, Qt::AlignTop);
+    add(options, 1, 0, tr("Presets:"), m_presets, Qt::AlignTop);
 
     auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Cancel, this);
     buttons->addButton(m_okButton, QDialogButtonBox::AcceptRole);
     m_okButton->setDefault(true);
-    rows->addWidget(buttons, 6, 0, 1, 4);
+    rows->addWidget(buttons, 4, 0, 1, 4);
     resize(549, 380);
 
     connect(buttons, &QDialogButtonBox::accepted, this, &ImportDialog::accept);
@@ -85,6 +84,17 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     setSource(source);
 }
 
+/// Who clicks into the group wants to use it.
+void ImportDialog::mousePressEvent(QMouseEvent *event)
+{
+    if (!m_options->geometry().contains(event->position().toPoint()) || m_options->isChecked()) {
+        QDialog::mousePressEvent(event);
+        return;
+    }
+    m_options->setChecked(true);
+    m_keywords->setFocus();
+}
+
 void ImportDialog::chooseSource()
 {
     const QString start = m_settings.importPath.isEmpty()
@@ -100,7 +110,15 @@ void ImportDialog::chooseSource()
 void ImportDialog::setSource(const QString &folder)
 {
     m_settings.importPath = folder;
+    m_isMemoryCard = folder.split(u'/').contains(QLatin1String("DCIM"), Qt::CaseInsensitive);
     showState();
+    if (m_isMemoryCard || folder.isEmpty() || folder == selectedFiles)
+        return;
+    const auto holdsCard = std::make_shared<bool>();
+    m_chores.run([holdsCard, folder] { *holdsCard = QDir(folder).exists(QStringLiteral("DCIM")); }, [this, holdsCard, folder] {
+        m_isMemoryCard |= *holdsCard && m_settings.importPath == folder;
+        showState();
+    }, true);
 }
 
 void ImportDialog::fillCatalogs()
@@ -124,11 +142,6 @@ void ImportDialog::setCatalog(DbIndex catalog)
     showState();
 }
 
-static bool isMemoryCard(const QString &folder)
-{
-    return QDir::fromNativeSeparators(folder).split(u'/').contains(QLatin1String("DCIM"), Qt::CaseInsensitive) || QDir(folder).exists(QStringLiteral("DCIM"));
-}
-
 void ImportDialog::showState()
 {
     const QString source = m_settings.importPath;
@@ -145,7 +158,7 @@ void ImportDialog::showState()
     if (!m_catalog)
         note = tr("At least one catalog must be open for you to import images into.\n\nYou can open an existing catalog by using the File->Open Catalog "
                   "menu option or you can create a new catalog by using the File->New Catalog menu option.");
-    else if (!isChosen && !source.isEmpty() && isMemoryCard(source))
+    else if (m_isMemoryCard)
         note = tr("These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File > Download...");
     m_note->setText(note);
 }
@@ -196,5 +209,6 @@ void ImportDialog::importFolder(QWidget *window, QString folder)
         Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);
         dialog->m_chores.run([settings] { queue(settings); }, [] {}); // goes on without the dialog
     });
+    connect(dialog, &QDialog::rejected, window, [] { Commander::the()->showMessage(tr("Import cancelled"), 2.0, true); });
     dialog->open();
 }

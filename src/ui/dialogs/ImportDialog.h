@@ -7,6 +7,7 @@
 #include <QDialog>
 
 class QCheckBox;
+class QGroupBox;
 class QLabel;
 class QMenu;
 class PresetList;
@@ -40,6 +41,9 @@ public:
 public slots:
     void accept() override;
 
+protected:
+    void mousePressEvent(QMouseEvent *event) override;
+
 private:
     void chooseSource();
     void setSource(const QString &folder);
@@ -48,11 +52,13 @@ private:
     void showState();
 
     ImportSettings m_settings;
+    bool m_isMemoryCard = false;
     DbIndex m_catalog = 0;
     QPushButton *const m_sourceButton, *const m_catalogButton, *const m_okButton;
     QMenu *const m_catalogs;
-    QCheckBox *const m_recurse, *const m_options;
+    QCheckBox *const m_recurse;
     QLabel *const m_note;
+    QGroupBox *const m_options;
     QTextEdit *const m_keywords;
     PresetList *const m_presets;
     CatalogChores m_chores;

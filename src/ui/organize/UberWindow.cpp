@@ -2,6 +2,7 @@
 
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/ProgramArguments.h"
@@ -137,10 +138,10 @@ QWidget *UberWindow::createImagePane()
     return pane;
 }
 
-/// Who has no photos yet is told how to get some.
+/// Who sees no photos is told how to get some.
 void UberWindow::createHint()
 {
-    m_hint = new QLabel(tr("To see photos, choose File > Import Photos from Folder..."), this);
+    m_hint = new QLabel(this);
     m_hint->setObjectName(QStringLiteral("EmptyHint"));
     m_hint->setAlignment(Qt::AlignCenter);
     m_hint->setWordWrap(true);
@@ -196,17 +197,28 @@ static bool isAnythingImported()
     });
 }
 
+static bool hasSubfolders(const DbID &folder)
+{
+    BSqlQuery query(folder.db, false);
+    return query.exec(QStringLiteral("SELECT 1 FROM Container WHERE id = ? AND type = 4 AND isStack = 0 AND remove = 0 LIMIT 1"), {folder.id}) && query.next();
+}
+
 void UberWindow::followBrowser()
 {
     if (!isBrowserEmpty()) {
         m_hint->hide();
     } else { // an empty folder among others needs no hint
-        const auto isImported = std::make_shared<bool>();
-        m_chores.run([isImported] { *isImported = isAnythingImported(); },
-                     [this, isImported] {
-                         m_hint->setVisible(!*isImported && isBrowserEmpty());
-                         placeHint();
-                     });
+        const auto hint = std::make_shared<QString>();
+        m_chores.run([hint, folder = Desk::the().browser.container()->singleContainer()] {
+            if (!isAnythingImported())
+                *hint = tr("To see photos, choose File > Import Photos from Folder...");
+            else if (folder.isValid() && folder.db != DbManager::s_tmpDb && hasSubfolders(folder))
+                *hint = tr("No photos lie right in this folder. To see those in the folders below it, turn on \"Show Subfolders\" above the catalogs.");
+        }, [this, hint] {
+            m_hint->setText(*hint);
+            m_hint->setVisible(!hint->isEmpty() && isBrowserEmpty());
+            placeHint();
+        });
     }
     restoreSelection();
 }

@@ -31,7 +31,7 @@ public:
     /// `size` in pixels of the device.
     QPixmap scaledPixmap(const QSize &size, QIcon::Mode mode, QIcon::State state, qreal) override
     {
-        const char *const ink = mode == QIcon::Disabled ? "#5C5C5C" : !m_isQuiet && (mode == QIcon::Active || state == QIcon::On) ? "#1F1F1F" : "#B8B8B8";
+        const char *const ink = mode == QIcon::Disabled ? "#5C5C5C" : mode == QIcon::Selected ? "#FFFFFF" : !m_isQuiet && (mode == QIcon::Active || state == QIcon::On) ? "#1F1F1F" : "#B8B8B8";
         const QString key = QStringLiteral("%1 %2 %3x%4").arg(m_path, QLatin1String(ink)).arg(size.width()).arg(size.height());
         QPixmap drawn;
         if (QPixmapCache::find(key, &drawn))

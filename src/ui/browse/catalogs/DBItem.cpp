@@ -1,8 +1,7 @@
 #include "ui/browse/catalogs/DBItem.h"
 
 #include "catalog/connections/BSqlQuery.h"
-
-#include <QCollator>
+#include "core/values/TextOrder.h"
 
 #include <unordered_map>
 
@@ -29,9 +28,7 @@ std::unique_ptr<DBItem> DBItem::read(DbIndex catalog, const QString &name)
     }
     if (!top)
         return nullptr;
-    QCollator order;
-    order.setNumericMode(true);
-    order.setCaseSensitivity(Qt::CaseInsensitive);
+    const QCollator order = nameOrder();
     const auto fill = [&](const auto &self, DBItem &parent) -> void {
         const auto found = byParent.find(parent.id.id);
         if (found == byParent.end())

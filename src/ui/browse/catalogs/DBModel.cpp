@@ -4,6 +4,7 @@
 #include "Commands/catalog/FolderCommands.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
+#include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
 
 DBModel::DBModel(QObject *parent) : ItemTreeModel(parent, std::make_unique<DBItem>())
@@ -47,7 +48,7 @@ void DBModel::read()
     QList<std::pair<DbIndex, QString>> catalogs;
     for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
         catalogs.append({catalog, DbManager::instance()->spec(catalog).name});
-    std::ranges::sort(catalogs, [](const auto &a, const auto &b) { return a.second.localeAwareCompare(b.second) < 0; });
+    std::ranges::sort(catalogs, [order = nameOrder()](const auto &a, const auto &b) { return order.compare(a.second, b.second) < 0; });
     m_chores.run([found, catalogs] {
         *found = {};
         for (const auto &[catalog, name] : catalogs) {

@@ -37,7 +37,7 @@ DBView::DBView(QWidget *parent, const char *name)
     setEditTriggers(SelectedClicked | EditKeyPressed);
 
     m_recurseButton->setObjectName(QStringLiteral("dbRecurse"));
-    m_recurseButton->setIcon(drawnIcon(QStringLiteral("folder-recurse")));
+    m_recurseButton->setIcon(quietIcon(QStringLiteral("folder-recurse")));
     m_recurseButton->setToolTip(tr("Show Subfolders"));
     m_recurseButton->setAutoRaise(true);
     m_recurseButton->setCheckable(true);
@@ -119,7 +119,7 @@ void DBView::selectWaiting()
     }
     if (!rows.isEmpty()) {
         selectSilently(rows);
-        scrollTo(rows.first());
+        showRow(rows.first());
     }
     m_waiting = missing;
 }
@@ -267,6 +267,7 @@ void DBView::outputXMPs(bool isStandard)
                 masters += {catalog, query.number(0)};
             CatalogTables &tables = CatalogTables::instance();
             (isStandard ? tables.xmpExportTable : tables.bXmpExportTable).addMasters(masters, false);
+            query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE remove = 0 AND dirty != 0"));
         }
     }, [isStandard] {
         (isStandard ? XmpManager::instanceStandard() : XmpManager::instanceZoltri())->itemAdded();
@@ -373,7 +374,11 @@ void DBView::drop(const SelectionList &versions, const DBItem &folder, bool move
 
 void DBView::drop(const QList<DbID> &folders, const DbID &target)
 {
-    if (!MoveContainerCommand::confirm())
+    const bool areOutside = std::ranges::all_of(folders, [this](const DbID &folder) {
+        const QModelIndex row = m_model->findID(folder);
+        return row.isValid() && m_model->item(row)->isManaged();
+    });
+    if (!MoveContainerCommand::confirm(areOutside))
         return;
     auto *const command = new MoveContainerCommand(target, folders);
     command->setText(tr("Move catalog folder"));

@@ -1,10 +1,25 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
+#include "ui/style/Icons.h"
+
+#include <QAction>
+
 CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     : QLineEdit(parent)
 {
     setPlaceholderText(tr("Search"));
+    setMaxLength(1000); // a condition can't have any number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
+
+    QAction *const end = addAction(quietIcon(QStringLiteral("close16")), TrailingPosition);
+    end->setToolTip(tr("End the search"));
+    end->setVisible(false);
+    connect(this, &QLineEdit::textChanged, end, [end](const QString &text) { end->setVisible(!text.isEmpty()); });
+    connect(end, &QAction::triggered, this, [this] { // as by keys
+        selectAll();
+        del();
+        emit returnPressed();
+    });
 }
 
 void CSimpleSearchWidget::search()
