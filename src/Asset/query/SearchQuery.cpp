@@ -2,9 +2,21 @@
 
 #include "catalog/connections/DbManager.h"
 
+/// A word as it may be written: the database takes large and small letters for the same only from A to Z.
+static QStringList spellings(const QString &word)
+{
+    QStringList forms{word};
+    if (std::ranges::any_of(word, [](QChar letter) { return letter.unicode() > 127; }))
+        forms << word.toLower() << word.toUpper() << word.left(1).toUpper() + word.mid(1).toLower();
+    forms.removeDuplicates();
+    return forms;
+}
+
 Refinement createSearchQuery(const QString &text)
 {
-    const QStringList words = text.split(u' ', Qt::SkipEmptyParts);
+    QStringList words;
+    for (const QString &word : text.split(u' ', Qt::SkipEmptyParts))
+        words += spellings(word);
     if (words.isEmpty())
         return {};
     QVariantList patterns;

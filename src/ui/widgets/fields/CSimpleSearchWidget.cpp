@@ -8,7 +8,7 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     : QLineEdit(parent)
 {
     setPlaceholderText(tr("Search"));
-    setMaxLength(1000); // a condition can't have any number of words
+    setMaxLength(400); // a condition can't have any number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
 
     QAction *const end = addAction(quietIcon(QStringLiteral("close16")), TrailingPosition);
