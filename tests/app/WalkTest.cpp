@@ -9,22 +9,32 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "images/view/LoadedPhoto.h"
+#include "settings/store/NewSettingsItem.h"
+#include "settings/store/SettingsAsset.h"
 #include "ui/browser/view/ThumbView.h"
+#include "ui/crop/CropToolWidget.h"
+#include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
 #include "ui/frame/FramelessDialog.h"
+#include "ui/layers/CRegionManager.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
 #include "ui/viewer/MultiImageView.h"
 #include "ui/window/UserDialogs.h"
 #include "ui/window/ZoltriMainWindow.h"
+#include "ui/widgets/toolbox/BToolBox.h"
 
+#include <QComboBox>
 #include <QDir>
 #include <QElapsedTimer>
 #include <QImage>
 #include <QLabel>
+#include <QMouseEvent>
+#include <QSlider>
 #include <QStatusBar>
 #include <QTemporaryDir>
 #include <QThread>
@@ -83,6 +93,7 @@ private slots:
         m_home.reset();
     }
     void fromTheFirstStartToTheNext();
+    void whatIsDoneToAPhotoStays();
 
 private:
     void start()
@@ -151,6 +162,32 @@ private:
         QTest::mouseClick(thumbs()->viewport(), Qt::LeftButton, keys, thumbs()->cellOf(photo(place).hid).center());
     }
     static AssetPtr<LoadedPhoto> hot() { return Commander::the()->hotPhoto(); }
+    /// All that has been done to it, as catalogs store it.
+    static QStringList adjustments()
+    {
+        QMultiMap<int, NewSettingsItem> rows;
+        hot()->version()->settingsAsset()->settings()->toSettingsItems(rows, {}, true, nullptr);
+        QStringList all;
+        for (const NewSettingsItem &row : std::as_const(rows))
+            if (!row.meta)
+                all += QStringLiteral("%1 %2=%3").arg(row.layer).arg(row.name, row.value);
+        all.sort();
+        return all;
+    }
+    /// By the mouse, a few steps on the way.
+    static void drag(QWidget *widget, const QList<QPoint> &corners)
+    {
+        const auto send = [widget](QEvent::Type type, QPoint at, Qt::MouseButton button, Qt::MouseButtons held) {
+            QMouseEvent event(type, at, widget->mapToGlobal(at), button, held, {});
+            QApplication::sendEvent(widget, &event);
+        };
+        send(QEvent::MouseMove, corners.first(), Qt::NoButton, {});
+        send(QEvent::MouseButtonPress, corners.first(), Qt::LeftButton, Qt::LeftButton);
+        for (int i = 1; i < corners.size(); ++i)
+            for (int part = 1; part <= 4; ++part)
+                send(QEvent::MouseMove, corners[i - 1] + (corners[i] - corners[i - 1]) * part / 4, Qt::NoButton, Qt::LeftButton);
+        send(QEvent::MouseButtonRelease, corners.last(), Qt::LeftButton, {});
+    }
     static double exposure() { return Desk::the().photo.options().get(Options::exposureval); }
 
     std::unique_ptr<QTemporaryDir> m_home;
@@ -256,6 +293,113 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTRY_VERIFY(shownFrom() < 40); // the others have its place
     QVERIFY(globals->mainWindow->statusBar()->isHidden());
     QVERIFY(!action(ActionTable::ShowTopToolBar)->isChecked());
+}
+
+void WalkTest::whatIsDoneToAPhotoStays()
+{
+    makePhotos(1);
+    start();
+    importPhotos();
+    QTRY_COMPARE(names().size(), 1);
+    click(0);
+    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    const auto at = [picture](double x, double y) { // as parts of what is shown
+        const QSizeF size = shown().first()->imageItem()->boundingRect().size() * shown().first()->framing().zoom();
+        return picture->rect().center() + QPoint(qRound((x - 0.5) * size.width()), qRound((y - 0.5) * size.height()));
+    };
+    const auto takeUp = [](CursorModes::cursorModes tool) { Desk::the().cursor.setCursorMode(tool); };
+    const auto clickAt = [&](double x, double y) {
+        drag(picture, {at(x, y)});
+        QTest::qWait(80); // the region follows once the event is over
+    };
+    const auto addLayer = [](bool heals) {
+        const int count = CRegionManager::the().layerCount();
+        heals ? CRegionManager::the().addHealCloneLayer() : CRegionManager::the().addLayer();
+        QTRY_COMPARE(CRegionManager::the().layerCount(), count + 1);
+    };
+    const auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
+    const std::pair<const char *, std::function<void()>> edits[] = {
+        {"white balance", [&] {
+             takeUp(CursorModes::ClickWhiteMode);
+             clickAt(0.5, 0.5);
+         }},
+        {"curve", [&] {
+             tools->toolBox()->setCurrentTabIndex(1);
+             auto *const curves = tools->findChild<CurvesWidget *>("curvesWidget");
+             drag(curves, {curves->rect().center(), curves->rect().center() - QPoint(0, 30)});
+         }},
+        {"crop", [&] {
+             takeUp(CursorModes::CropMode);
+             auto *const presets = globals->mainWindow->findChild<CropToolWidget *>()->findChild<QComboBox *>();
+             emit presets->activated(presets->findText("4 : 3"));
+             takeUp(CursorModes::PanMode);
+         }},
+        {"horizon", [&] {
+             takeUp(CursorModes::StraightenMode);
+             drag(picture, {at(0.1, 0.5), at(0.9, 0.55)});
+         }},
+        {"polygon", [&] {
+             addLayer(false);
+             takeUp(CursorModes::PolygonRegionMode);
+             for (const QPointF corner : {QPointF(0.2, 0.2), QPointF(0.6, 0.2), QPointF(0.6, 0.6), QPointF(0.2, 0.2)})
+                 clickAt(corner.x(), corner.y());
+             tools->findChild<QSlider *>("exposureval_slider")->setValue(700);
+         }},
+        {"brush", [&] {
+             takeUp(CursorModes::BrushRegionMode);
+             clickAt(0.3, 0.8);
+             drag(picture, {at(0.3, 0.8), at(0.7, 0.7), at(0.8, 0.9)});
+         }},
+        {"healed spot", [&] {
+             addLayer(true);
+             takeUp(CursorModes::CircleRegionMode);
+             clickAt(0.7, 0.3);
+         }},
+        {"red eye", [&] {
+             takeUp(CursorModes::RedeyeMode);
+             clickAt(0.4, 0.4);
+         }},
+    };
+    QList<QStringList> states{adjustments()};
+    for (const auto &[name, edit] : edits) {
+        edit();
+        QTRY_VERIFY2(adjustments() != states.last(), name);
+        QTest::qWait(200);
+        states << adjustments();
+    }
+    const Settings &all = *hot()->version()->settingsAsset()->settings();
+    QCOMPARE(all.layersByID.size(), 3u);
+    QCOMPARE(all.layerByID(1)->regionsByID.size(), 2u);
+
+    const auto stepTo = [&](const QStringList &state, auto step) {
+        for (int i = 0; i < 20 && adjustments() != state; ++i) {
+            (Commander::the()->*step)();
+            if (!QTest::qWaitFor([] { return !Commander::the()->isBusy(); }))
+                return false;
+        }
+        return adjustments() == state;
+    };
+    for (qsizetype i = states.size() - 2; i >= 0; --i)
+        QVERIFY2(stepTo(states[i], &Commander::undo), edits[i].first);
+    for (qsizetype i = 1; i < states.size(); ++i)
+        QVERIFY2(stepTo(states[i], &Commander::redo), edits[i - 1].first);
+
+    // All there again, and in a copy of the photo that takes its sidecar along
+    QVERIFY(m_frame->close());
+    end();
+    const QDir photos(m_home->filePath("photos"));
+    for (const char *ending : {"", ".xmp"})
+        QVERIFY(QFile::copy(photos.filePath("IMG_0001.jpg") + ending, photos.filePath("copy.jpg") + ending));
+    start();
+    QTRY_VERIFY(hot());
+    QCOMPARE(adjustments(), states.last());
+    importPhotos();
+    QTRY_COMPARE(names().size(), 2);
+    const DbID first = hot()->version()->dbId();
+    click(photo(0).id == first);
+    QTRY_VERIFY(hot() && hot()->version()->dbId() != first);
+    QCOMPARE(adjustments(), states.last());
 }
 
 GLINTMARK_TEST(WalkTest)

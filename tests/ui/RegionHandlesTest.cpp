@@ -4,7 +4,10 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/viewer/ImageItem.h"
+#include "ui/widgets/panels/CHudWidget.h"
 
+#include <QComboBox>
+#include <QContextMenuEvent>
 #include <QGraphicsView>
 #include <QWheelEvent>
 
@@ -142,6 +145,16 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
     QApplication::sendEvent(m_view->viewport(), &wheel);
     QTRY_VERIFY(spot().innerRadius() > radius);
+
+    // Its controls come by a right click, and go with whatever the user turns to
+    QContextMenuEvent rightClick(QContextMenuEvent::Mouse, {150, 150}, m_view->viewport()->mapToGlobal(QPoint(150, 150)));
+    QApplication::sendEvent(m_view->viewport(), &rightClick);
+    const QPointer<CHudPopup> popup = m_view->findChild<CHudPopup *>();
+    QVERIFY(popup && popup->isVisible());
+    emit popup->findChild<QComboBox *>()->activated(ICloneRegion::Heal);
+    QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
+    m_view->activateWindow();
+    QTRY_VERIFY(!popup);
 }
 
 GLINTMARK_TEST(RegionHandlesTest)

@@ -32,6 +32,10 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     for (const ActionTable::Actions id : {CircleRegion, PolygonRegion, CurveRegion, BrushRegion})
         shapes->addAction(actions[id]);
     m_regions->setMenu(shapes);
+    connect(shapes, &QMenu::aboutToHide, m_regions, [this] { // it doesn't hear that the pointer has left it meanwhile
+        m_regions->setAttribute(Qt::WA_UnderMouse, m_regions->rect().contains(m_regions->mapFromGlobal(QCursor::pos())));
+        m_regions->update();
+    });
     m_regions->setPopupMode(QToolButton::MenuButtonPopup);
     m_regions->setCheckable(true);
     m_regions->setFocusPolicy(Qt::NoFocus);

@@ -86,7 +86,7 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     }
     std::unique_ptr<SettingsRegion> region = make(tool, layer->id == SettingsLayer::healID, place);
     if (!region)
-        return refuse(ImageItem::tr("Brushes paint on Adjust layers. Heal and clone with circles, polygons or curves."));
+        return refuse(ImageItem::tr("Heal and clone with circles, polygons or curves."));
     region->loadPrefs();
     region->id = layer->nextRegionID();
     region->position = layer->nextRegionPos();

@@ -13,12 +13,13 @@
 #include "ui/viewer/regions/CShapeRegionItem.h"
 #include "ui/viewer/regions/CircularRegionItem.h"
 #include "ui/viewer/regions/RegionSurfaceItem.h"
+#include "ui/widgets/panels/CHudWidget.h"
 
-#include <QFrame>
+#include <QDialog>
 #include <QGraphicsSceneMouseEvent>
 #include <QGraphicsSceneWheelEvent>
 #include <QPainter>
-#include <QVBoxLayout>
+#include <QScreen>
 
 SettingsRegionItem *createGraphicsItem(ImageItem *photo, const SettingsLayer &layer, const SettingsRegion &region)
 {
@@ -199,18 +200,26 @@ void SettingsRegionItem::contextMenuEvent(QGraphicsSceneContextMenuEvent *event)
     ILayerContextView *const view = LayerContextViewFactory::createContexView(m_region.get());
     if (!view)
         return;
-    auto *const popup = new QFrame(event->widget(), Qt::Popup);
-    popup->setAttribute(Qt::WA_DeleteOnClose);
-    popup->setFrameShape(QFrame::StyledPanel);
-    auto *const layout = new QVBoxLayout(popup);
-    layout->setContentsMargins(8, 8, 8, 8);
-    layout->addWidget(view);
+    auto *const popup = new CHudPopup({}, QStringLiteral("region"), event->widget());
+    view->setContentsMargins(8, 8, 8, 8);
+    popup->setWidget(view);
     const auto show = [view, layer = m_layerID, region = m_region->id] {
         const SettingsLayer *const current = CRegionManager::the().currentLayer();
         view->update(current && current->id == layer ? current->regionsByID.byID(region) : nullptr);
     };
     show();
     QObject::connect(&CRegionManager::the(), &CRegionManager::changed, view, show);
-    popup->move(event->screenPos());
+    QObject::connect(popup, &CHudWidget::closed, popup, [popup] {
+        // It hides while a colour is chosen in a window of its own
+        if (const auto *const dialog = popup->findChild<QDialog *>())
+            QObject::connect(dialog, &QObject::destroyed, popup, &QObject::deleteLater);
+        else
+            popup->deleteLater();
+    });
+    popup->adjustSize();
+    const QRect screen = popup->screen()->availableGeometry();
+    const QPoint farthest = screen.bottomRight() - popup->rect().bottomRight();
+    popup->move(std::min(event->screenPos().x(), farthest.x()), std::min(event->screenPos().y(), farthest.y()));
     popup->show();
+    popup->activateWindow();
 }
