@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/selection/SelectionCommand.h"
+#include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
@@ -46,6 +47,7 @@ private slots:
         m_catalog.reset();
     }
     void zoomsAndMoves();
+    void framesWhatComes();
     void showsSeveralTogether();
     void picksWhite();
     void addsRegionsWhileThereIsRoom();
@@ -96,6 +98,32 @@ void ViewerTest::zoomsAndMoves()
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
     QTest::keyClick(m_view.get(), Qt::Key_Left); // nothing to be moved: the browser steps
     QCOMPARE(keys.size(), 1);
+}
+
+void ViewerTest::framesWhatComes()
+{
+    const auto step = [&](int i) {
+        const SelectionRecord hot{HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | SelectionRecord::Hot};
+        Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
+        return QTest::qWaitFor([&] { return Desk::the().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
+    };
+    for (const bool isKept : {false, true}) {
+        Preferences::change([isKept](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = isKept; });
+        QVERIFY(step(0));
+        m_view->items().first()->setZoomOneToOne();
+        QVERIFY(step(1));
+        QCOMPARE(framing().isFitted(), !isKept);
+    }
+    Preferences::change([](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = false; });
+
+    // Without its crop there is more to be seen
+    QVERIFY(Edits::mainLayer("Crop", [](OptionList &options) { options.set(Options::cropon, true); }));
+    QTRY_VERIFY(Desk::the().photo.options().get(Options::cropon));
+    QVERIFY(!framing().isFitted());
+    Commander::the()->undo();
+    QTRY_VERIFY(framing().isFitted());
+    QVERIFY(step(0));
+    m_view->items().first()->setZoomFit();
 }
 
 void ViewerTest::showsSeveralTogether()

@@ -258,7 +258,8 @@ void MultiImageView::showWanted()
 /// Whoever follows the pointer, such as the magnifier, hears what lies under it now, although it hasn't moved.
 void MultiImageView::tellHover()
 {
-    if (!viewport()->underMouse() || QApplication::mouseButtons())
+    const bool wouldPaint = Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode; // it begins a region wherever the pointer comes
+    if (!viewport()->underMouse() || QApplication::mouseButtons() || wouldPaint)
         return;
     const QPoint pointer = QCursor::pos();
     QMouseEvent move(QEvent::MouseMove, viewport()->mapFromGlobal(pointer), pointer, Qt::NoButton, Qt::NoButton, QApplication::keyboardModifiers());
