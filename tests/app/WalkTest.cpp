@@ -311,7 +311,7 @@ void WalkTest::whatIsDoneToAPhotoStays()
     const auto takeUp = [](CursorModes::cursorModes tool) { Desk::the().cursor.setCursorMode(tool); };
     const auto clickAt = [&](double x, double y) {
         drag(picture, {at(x, y)});
-        QTest::qWait(80); // the region follows once the event is over
+        QTest::qWait(30); // the region follows once the event is over, its handles a little later
     };
     const auto addLayer = [](bool heals) {
         const int count = CRegionManager::the().layerCount();

@@ -2,7 +2,6 @@
 
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
-#include "settings/model/SettingsLayer.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/NewRegion.h"
@@ -22,7 +21,10 @@ void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
     }
     if (CursorModes::isRegionMode(tool)) {
         const QPoint place = m_surface->shot(m_surface->mapFromParent(event->pos())).toPoint();
-        QTimer::singleShot(0, this, [=] { addNewRegion(tool, place, true); }); // once the event is over, as for all steps
+        QTimer::singleShot(0, this, [=] { // once the event is over, as for all steps
+            if (!goOnWithRegion(tool, place))
+                addNewRegion(tool, place, true);
+        });
         return;
     }
     if (m_patch)
@@ -54,10 +56,7 @@ void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 /// The brush paints into a region that is there as soon as the pointer is.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
-    const SettingsLayer *const layer = Desk::the().photo.layer();
-    const auto isBrush = [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; };
-    if (Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode && Desk::the().photo.version() == version() && layer
-        && std::ranges::none_of(layer->regionsByID, isBrush))
+    if (Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode && Desk::the().photo.version() == version())
         addNewRegion(CursorModes::BrushRegionMode, {}, false);
     ShownPhoto::hoverEnterEvent(event);
 }

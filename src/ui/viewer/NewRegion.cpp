@@ -9,9 +9,8 @@
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManager.h"
 #include "ui/viewer/ImageItem.h"
-
-#include <QElapsedTimer>
 
 template<class Shape> static std::unique_ptr<SettingsRegion> shapeFrom(QPoint place)
 {
@@ -63,11 +62,28 @@ static bool hasRoom(const SettingsLayer &layer, CursorModes::cursorModes tool)
     return alike < (isSpot ? 40 : 11);
 }
 
+/// Not as the panels show them: the region before this one may have come a moment ago.
+static std::shared_ptr<const Settings> settingsOf(const AssetPtr<VersionAsset> &photo) { return photo ? photo->settingsAsset()->settings() : nullptr; }
+
+bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
+{
+    const std::shared_ptr<const Settings> settings = settingsOf(Desk::the().photo.version());
+    const SettingsLayer *const layer = settings ? settings->layerByID(settings->curLayer) : nullptr;
+    const SettingsRegion *const begun = layer ? layer->regionsByID.byID(layer->curRegion) : nullptr;
+    std::shared_ptr<SettingsRegion> next = begun ? begun->duplicate() : nullptr;
+    const std::unique_ptr<SettingsRegion> alike = layer ? make(tool, layer->id == SettingsLayer::healID, place) : nullptr;
+    auto *const shape = dynamic_cast<CShapeRegion *>(next.get());
+    if (!shape || !alike || shape->type() != alike->type() || shape->points().isEmpty() || shape->points().size() >= 3)
+        return false;
+    shape->addPoint(place - shape->pos(), -1);
+    return CRegionManager::the().postRegionChange(layer, next, ImageItem::tr("Add Point"));
+}
+
 bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
 {
     const AssetPtr<VersionAsset> version = Desk::the().photo.version();
-    const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
-    const SettingsLayer *const layer = Desk::the().photo.layer();
+    const std::shared_ptr<const Settings> settings = settingsOf(version);
+    const SettingsLayer *const layer = settings ? settings->layerByID(settings->curLayer) : nullptr;
     if (!layer)
         return false;
     const auto refuse = [saysWhy](const QString &why) {
@@ -79,6 +95,9 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         return refuse(ImageItem::tr("Add Adjust or Heal/Clone layer to start."));
     if (!layer->enabled())
         return refuse(ImageItem::tr("This layer is switched off."));
+    const auto isBrush = [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; };
+    if (tool == CursorModes::BrushRegionMode && std::ranges::any_of(layer->regionsByID, isBrush))
+        return false; // all strokes go there
     if (!hasRoom(*layer, tool)) {
         if (saysWhy)
             UserPrompt::the().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
@@ -90,20 +109,6 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     region->loadPrefs();
     region->id = layer->nextRegionID();
     region->position = layer->nextRegionPos();
-    // The settings change once the last picture has been seen. Until then the region before this one isn't among them
-    static struct
-    {
-        DbID photo;
-        int layer = 0, id = 0, position = 0;
-        QElapsedTimer since;
-    } last;
-    const auto isThere = [&] { return std::ranges::any_of(layer->regionsByID, [](const auto &entry) { return entry.first == last.id; }); };
-    if (last.photo == version->dbId() && last.layer == layer->id && last.since.isValid() && last.since.elapsed() < 2000 && !isThere()) {
-        region->id = std::max(region->id, last.id + 1);
-        region->position = std::max(region->position, last.position + 1);
-    }
-    last = {version->dbId(), layer->id, region->id, region->position, {}};
-    last.since.start();
     region->setName(region->genericName() + " " + BString(QString::number(region->position + 1)));
 
     SettingsLayer changed;
