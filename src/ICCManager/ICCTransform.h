@@ -47,7 +47,7 @@ public:
     bool ApplyToRGB(quint16 *) { return false; }
     void *aToBLut() const { return nullptr; }
 
-    /// 1: by lcms2, 5: by a matrix and tables.
+    enum Type { Lcms = 1, MatrixAndTables = 5 };
     virtual int getType() const = 0;
     /// The end of a use. Nothing has to be given back.
     void releaseTransform() {}

@@ -15,7 +15,7 @@ public:
     bool Apply(BImage *image, const volatile bool &abort, int, int, bool, int stripe) override;
     bool ApplyToQImage(QImage *image, const volatile bool &abort, int, int, bool, int) override;
     bool ApplyToQImage(const BImage *source, QImage *target, const volatile bool &abort, int, int, bool, int) override;
-    int getType() const override { return 1; }
+    int getType() const override { return Lcms; }
 
 private:
     LCMSICCTransform(const Profiles &profiles, int flags, void *transform, _cmsPipeline_struct *look);

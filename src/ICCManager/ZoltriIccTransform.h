@@ -14,7 +14,7 @@ public:
     bool Apply(BImage *image, const volatile bool &abort, int, int, bool, int stripe) override;
     bool ApplyToQImage(QImage *image, const volatile bool &abort, int, int, bool, int) override;
     bool ApplyToQImage(const BImage *source, QImage *target, const volatile bool &abort, int, int, bool, int) override;
-    int getType() const override { return 5; }
+    int getType() const override { return MatrixAndTables; }
 
 private:
     ZoltriIccTransform(const Profiles &profiles, bool pixels32);

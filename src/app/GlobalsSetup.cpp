@@ -1,6 +1,7 @@
 // Fills Globals at start-up, and empties it again.
 #include "Asset/naming/Rename.h"
 #include "Pipe/core/PipeSettings.h"
+#include "app/OpenCLStart.h"
 #include "app/StoredPreferences.h"
 #include "core/image/BImagePool.h"
 #include "core/settings/DefaultFiles.h"
@@ -80,6 +81,7 @@ void Globals::lateInit()
     BImagePool::setTiles(TileSize::s_width, TileSize::s_height, TileSize::s_pad);
     MemoryManager::instance();
     BImagePool::instance();
+    startOpenCL();
     AssetHub::instance();
     SettingsRequestor::instance();
 

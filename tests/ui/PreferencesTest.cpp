@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "CLManager/CLSettings.h"
 #include "Asset/naming/Rename.h"
 #include "Commands/Commander.h"
 #include "core/files/SafeFile.h"
@@ -7,6 +8,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
+#include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
@@ -14,6 +16,7 @@
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 
 #include <QCheckBox>
+#include <QComboBox>
 #include <QLineEdit>
 #include <QSortFilterProxyModel>
 #include <QTableWidget>
@@ -171,6 +174,32 @@ private slots:
         QFile file(path);
         QVERIFY(file.open(QIODevice::ReadOnly));
         QCOMPARE(file.readAll(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\nSquare_1;4;3;300;Aspect\n");
+    }
+
+    void aGraphicsCardIsChosenByName()
+    {
+        const QMap<QString, QStringList> cards{{"Maker A", {"Fast", "Slow"}}, {"Maker B", {}}, {"Maker C", {"Only"}}};
+        const auto value = [](const QString &key) { return globals->settings.value(key); };
+        globals->settings.setValue(CLSettings::enabled, true);
+        globals->settings.setValue(CLSettings::device, "Slow");
+        CLSettingsWidget pane(nullptr);
+        pane.loadSettings();
+        pane.saveSettings(); // before the drivers have answered
+        QCOMPARE(value(CLSettings::device), "Slow");
+        QCOMPARE(value(CLSettings::utilization), 2);
+
+        pane.showDevices(cards);
+        pane.saveSettings();
+        QCOMPARE(value(CLSettings::platform), "Maker A");
+        QCOMPARE(value(CLSettings::device), "Slow");
+        auto *const platforms = pane.findChild<QComboBox *>();
+        platforms->setCurrentText("Maker C");
+        pane.saveSettings();
+        QCOMPARE(value(CLSettings::device), "Only");
+        platforms->setCurrentText("Maker B");
+        pane.saveSettings();
+        QCOMPARE(value(CLSettings::device), "");
+        QCOMPARE(value(CLSettings::enabled), false);
     }
 
     void aServerCanSayWhatItLikes_data()

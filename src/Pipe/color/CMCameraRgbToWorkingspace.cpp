@@ -4,6 +4,7 @@
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/color/CMRgbToLabFilter.h"
+#include "Pipe/color/MatrixKernel.h"
 #include "Pipe/core/LayerOptions.h"
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
@@ -28,6 +29,41 @@ bool isLinear(const ICCProfile &profile)
     return space && space->gamma >= 0.9f && space->gamma <= 1.1f;
 }
 
+/// A matrix and a curve, or a profile that is more than that.
+struct Conversion
+{
+    Matrix3 matrix = diagonal({1, 1, 1});
+    std::shared_ptr<const quint16[]> curve;
+    QSharedPointer<ICCProfile> profile;
+};
+
+Conversion conversionFor(const ProcessingSettings &settings, const PipeSettings &pipe)
+{
+    Conversion way;
+    if (!convertsColors(settings))
+        return way;
+    const ICCManager &profiles = *ICCManager::instance();
+    QSharedPointer<ICCProfile> profile = CMRgbToLabFilter::getInputProfile(settings, pipe);
+    if (profile && !isLinear(*profile)) {
+        way.profile = profile;
+        return way;
+    }
+    if (!profile)
+        profile = profiles.getProfile("srgb.icm"); // the primaries of most cameras aren't far from these
+    const QSharedPointer<ICCProfile> working = profiles.getProfile(ICCManager::linearProfile);
+    if (!profile || !working)
+        throw BError(QStringLiteral("The working space's profile is missing"), BError::NoProfile);
+    way.matrix = CZuravConversion::CreateRgbToRgbMatrix(*profile->rgbToXyzParam(), *working->rgbToXyzParam());
+    if (const CameraReader *const reader = pipe.cameraReader.get(); reader && !Preferences::current()->profilerMode) {
+        const double brightness = std::exp2(reader->exposureBias());
+        way.matrix = way.matrix * diagonal({brightness, brightness, brightness});
+        way.curve = CameraToneCurve::lut(reader->toneCurve());
+    }
+    return way;
+}
+
+int whiteOf(const PipeSettings &pipe) { return pipe.fileType == PipeSettings::CameraRaw ? CameraReader::sampleWhite : 65535; }
+
 }
 
 QString CameraRgbToWsFilter::name() const
@@ -46,28 +82,18 @@ bool CameraRgbToWsFilter::needsToRun(const ProcessingSettings &settings, const P
 void CameraRgbToWsFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
 {
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
-    const int white = pipe.fileType == PipeSettings::CameraRaw ? CameraReader::sampleWhite : 65535;
-    if (!convertsColors(settings)) {
-        CZuravConversion::matrixRgbToRgb_P16(image.get(), diagonal({1, 1, 1}), {}, {}, white);
-        return;
-    }
-    const ICCManager &profiles = *ICCManager::instance();
-    QSharedPointer<ICCProfile> profile = CMRgbToLabFilter::getInputProfile(settings, pipe);
-    if (profile && !isLinear(*profile))
-        return runLegacy(pipe, *image, profile);
-    if (!profile)
-        profile = profiles.getProfile("srgb.icm"); // the primaries of most cameras aren't far from these
-    const QSharedPointer<ICCProfile> working = profiles.getProfile(ICCManager::linearProfile);
-    if (!profile || !working)
-        throw BError(QStringLiteral("The working space's profile is missing"), BError::NoProfile);
-    Matrix3 matrix = CZuravConversion::CreateRgbToRgbMatrix(*profile->rgbToXyzParam(), *working->rgbToXyzParam());
-    std::shared_ptr<const quint16[]> curve;
-    if (const CameraReader *const reader = pipe.cameraReader.get(); reader && !Preferences::current()->profilerMode) {
-        const double brightness = std::exp2(reader->exposureBias());
-        matrix = matrix * diagonal({brightness, brightness, brightness});
-        curve = CameraToneCurve::lut(reader->toneCurve());
-    }
-    CZuravConversion::matrixRgbToRgb_P16(image.get(), matrix, {}, {curve.get(), 1}, white);
+    const Conversion way = conversionFor(settings, pipe);
+    if (way.profile)
+        return runLegacy(pipe, *image, way.profile);
+    CZuravConversion::matrixRgbToRgb_P16(image.get(), way.matrix, {}, {way.curve.get(), 1}, whiteOf(pipe));
+}
+
+std::vector<CLKernelCall> CameraRgbToWsFilter::kernels(const ProcessingSettings &settings, const PipeSettings &pipe, const StackTile &) const
+{
+    const Conversion way = conversionFor(settings, pipe);
+    if (way.profile)
+        return {};
+    return {matrixKernel(way.matrix, {}, {way.curve, 65536}, whiteOf(pipe))};
 }
 
 void CameraRgbToWsFilter::runLegacy(const PipeSettings &pipe, BImage &image, const QSharedPointer<ICCProfile> &profile)

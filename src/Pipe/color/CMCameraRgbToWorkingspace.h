@@ -20,6 +20,7 @@ public:
     bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override;
     quint16 whitePoint(const ProcessingSettings &, const PipeSettings &) const override { return 65535; }
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
+    std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const override;
 
 private:
     /// For profiles that are more than a matrix.

@@ -1,8 +1,10 @@
 #include "Pipe/color/CMWorkingToMonitor.h"
 
 #include "ICCManager/ICCManager.h"
+#include "Pipe/color/MatrixKernel.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/PipeSettings.h"
+#include "color/ZuravConversion.h"
 #include "core/image/BImage.h"
 #include "core/settings/Preferences.h"
 
@@ -12,22 +14,43 @@ bool WorkingToMonitor::needsToRun(const ProcessingSettings &, const PipeSettings
     return !ICCManager::instance()->getMonitorProfile(name).isNull();
 }
 
-void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
+static ICCTransform::Profiles wayToMonitor(const StackTile &tile)
 {
-    const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
     const auto preferences = Preferences::current();
-    if (s_marksClipped)
-        image->warnImage(preferences->shadowWarn, preferences->highlightWarn);
-
     const ICCManager &profiles = *ICCManager::instance();
     BString name;
-    QList<QSharedPointer<ICCProfile>> way{profiles.getProfile(ICCManager::workingSpace(tile.workingSpace()))};
+    ICCTransform::Profiles way{profiles.getProfile(ICCManager::workingSpace(tile.workingSpace()))};
     if (preferences->useSoftProofing && !preferences->softProofingProfile.isEmpty()) {
         // There and back. Where its file has gone, the picture is shown without, not in the dark colours of the linear space.
         if (const auto proof = profiles.getProfile(preferences->softProofingProfile))
             way << proof << proof;
     }
-    way += profiles.getMonitorProfile(name);
-    if (const auto transform = profiles.getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords))
+    return way << profiles.getMonitorProfile(name);
+}
+
+static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &way)
+{
+    return ICCManager::instance()->getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords);
+}
+
+void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
+{
+    const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
+    if (const auto preferences = Preferences::current(); s_marksClipped)
+        image->warnImage(preferences->shadowWarn, preferences->highlightWarn);
+    if (const auto transform = transformFor(wayToMonitor(tile)))
         transform->Apply(image.get());
+}
+
+std::vector<CLKernelCall> WorkingToMonitor::kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const
+{
+    const ICCTransform::Profiles way = wayToMonitor(tile);
+    const auto transform = s_marksClipped ? nullptr : transformFor(way);
+    if (!transform || transform->getType() != ICCTransform::MatrixAndTables)
+        return {};
+    const SZuravParam &from = *way.first()->rgbToXyzParam(), &to = *way.last()->rgbToXyzParam();
+    const auto table = [](const SZuravParam &space, const std::shared_ptr<const quint16[]> &samples) {
+        return space.isLinear() ? CLTable() : CLTable{samples, space.numCurves * 65536};
+    };
+    return {matrixKernel(CZuravConversion::CreateRgbToRgbMatrix(from, to), table(from, from.inverseGammaLut), table(to, to.gammaLut))};
 }

@@ -12,6 +12,7 @@ public:
     QString name() const override { return QStringLiteral("WorkingToMonitor"); }
     bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override;
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
+    std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const override;
 
     /// The main window's switch. Pictures that are shown have to be told of a change.
     static inline std::atomic<bool> s_marksClipped = false;

@@ -49,3 +49,11 @@ void AdjustmentFilter::runLayer(const ProcessingSettings &settings, const PipeSe
     }
     forRows(tile, layer, workFor(parameters.get(), {tile, photo, around.get()}));
 }
+
+std::vector<CLKernelCall> AdjustmentFilter::kernels(const ProcessingSettings &settings, const PipeSettings &photo, const StackTile &tile) const
+{
+    const std::vector<const SettingsLayer *> layers = layersToRun(settings, photo);
+    if (layers.size() != 1 || layers.front()->id != SettingsLayer::mainID)
+        return {}; // the device knows no masks
+    return kernelsFor(made(settings, photo, layers.front()).get(), {tile, photo, nullptr});
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "CLManager/CLKernelCall.h"
 #include "Pipe/core/LayerFilter.h"
 #include "Pipe/core/LayerOptions.h"
 #include "Pipe/core/PipeSettings.h"
@@ -36,6 +37,7 @@ public:
     QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const final;
     bool needsToRunLayer(const ProcessingSettings &, const PipeSettings &, const SettingsLayer *layer) const final;
     void runLayer(const ProcessingSettings &, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const override;
+    std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const final;
 
 protected:
     using Made = std::shared_ptr<const void>;
@@ -45,6 +47,7 @@ protected:
     virtual QList<BaseAssetPtr> findingsFor(const void *parameters, const StackTile &tile) const = 0;
     virtual int reachFor(const void *parameters, const StackTile &tile) const = 0;
     virtual RowWork workFor(const void *parameters, const AdjustmentInput &input) const = 0;
+    virtual std::vector<CLKernelCall> kernelsFor(const void *parameters, const AdjustmentInput &input) const = 0;
 
     /// Null if the layer changes nothing.
     Made made(const ProcessingSettings &, const PipeSettings &, const SettingsLayer *layer) const;
@@ -79,11 +82,8 @@ protected:
     /// How far around itself a pixel sees. Up to the padding of tiles this costs nothing; beyond, answer isLargeRadius().
     virtual int reach(const Parameters &, const StackTile &) const { return 0; }
 
-    /// For other ways to do the same, such as a graphics device.
-    std::shared_ptr<const Parameters> parametersOf(const ProcessingSettings &settings, const PipeSettings &photo, const SettingsLayer *layer) const
-    {
-        return std::static_pointer_cast<const Parameters>(made(settings, photo, layer));
-    }
+    /// What happens to the whole tile on an OpenCL device; see PipeFilter::kernels(). Nothing stands around() it.
+    virtual std::vector<CLKernelCall> onDevice(const Parameters &, const AdjustmentInput &) const { return {}; }
 
 private:
     static const Parameters &of(const void *made) { return *static_cast<const Parameters *>(made); }
@@ -96,4 +96,5 @@ private:
     QList<BaseAssetPtr> findingsFor(const void *made, const StackTile &tile) const final { return findings(of(made), tile); }
     int reachFor(const void *made, const StackTile &tile) const final { return reach(of(made), tile); }
     RowWork workFor(const void *made, const AdjustmentInput &input) const final { return rows(of(made), input); }
+    std::vector<CLKernelCall> kernelsFor(const void *made, const AdjustmentInput &input) const final { return onDevice(of(made), input); }
 };

@@ -7,7 +7,10 @@
 #include <QString>
 #include <QTransform>
 
+#include <vector>
+
 class Allocator;
+struct CLKernelCall;
 class PipeSettings;
 class ProcessingSettings;
 class StackTile;
@@ -19,11 +22,6 @@ class StackTile;
 class PipeFilter
 {
 public:
-    enum PixelFormat {
-        DeviceFloat = 0, ///< floats in an OpenCL buffer; 1.0 is the white point
-        Host16 = 1,      ///< 16-bit samples in a BImage
-    };
-
     PipeFilter() = default;
     virtual ~PipeFilter() = default;
     PipeFilter(const PipeFilter &) = delete;
@@ -43,10 +41,8 @@ public:
     virtual bool isLargeRadius(const ProcessingSettings &, const PipeSettings &) const { return false; }
     /// Needs no input from the step before.
     virtual bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    virtual bool isOpenCL(const ProcessingSettings &, const PipeSettings &) const { return false; }
     /// Tiles that only pass through leave no copy with the step's kept tiles.
     virtual bool isTempBuffer(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    virtual PixelFormat pixelFormat(const ProcessingSettings &, const PipeSettings &) const { return Host16; }
     /// The output's sample that means 1.0; 0: that of the step before.
     virtual quint16 whitePoint(const ProcessingSettings &, const PipeSettings &) const { return 0; }
     /// Of the output, for an input of that size. The first step's is empty.
@@ -62,6 +58,9 @@ public:
     virtual QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const;
     /// Changes the tile's image(). Throws BError if it can't, or TMReturnStatus to be called again later.
     virtual void run(const ProcessingSettings &, const PipeSettings &, StackTile &) const {}
+    /// The same for an OpenCL device: kernels that make the picture, each from that of the one before. None if only the
+    /// processor can do it. The tile's image() may be that of an earlier step.
+    virtual std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &) const;
     /// The tile has run, or a kept tile of this step is used.
     virtual void tileTouched(const ProcessingSettings &, const PipeSettings &, StackTile &) const {}
     /// For the step's tiles.

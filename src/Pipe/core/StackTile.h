@@ -9,6 +9,7 @@
 #include <optional>
 
 class BImage;
+class CLBatch;
 class PluginTileImpl;
 class TileStack;
 struct TileWork;
@@ -30,8 +31,6 @@ struct TilePictures
 class StackTile : public Asset
 {
 public:
-    using PixelFormat = PipeFilter::PixelFormat;
-
     StackTile(TileStack *stack, Allocator *allocator, int step, int col, int row);
     ~StackTile() override;
 
@@ -121,6 +120,9 @@ private:
     bool isOver(int &error) const;
     void searchBack();
     void runStep();
+    void finishStep();
+    std::shared_ptr<CLBatch> batchForDevice() const;
+    bool runOnDevice();
     void startInputs(int step);
     void awaitInputs(int step);
     void releaseInputs(int step);

@@ -1,5 +1,6 @@
 // How a tile is computed: StackTile::run() and what belongs to it.
 
+#include "CLManager/CLBatch.h"
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/TileStack.h"
@@ -78,7 +79,8 @@ TMReturnStatus StackTile::compute()
             continue;
         if (isOver(error))
             return finish(error);
-        runStep();
+        if (!runOnDevice())
+            runStep();
     }
     return finish(0);
 }
@@ -158,10 +160,17 @@ void StackTile::runStep()
     } else if (pictures.shared) {
         setImage(BImage::createCopy(pictures.image.get()), true);
     }
-    // An OpenCL step would get its device buffer here.
     filter->run(settings, m_stack->pipeSettings, *this);
-    filter->tileTouched(settings, m_stack->pipeSettings, *this);
+    finishStep();
+}
 
+/// The step's picture is there: shows it in the kept tile.
+void StackTile::finishStep()
+{
+    const int at = m_work->step;
+    const StackPlan::Step &about = m_work->plan->steps[at];
+    TilePictures &pictures = m_work->pictures;
+    m_stack->pipeline().filter(at)->tileTouched(*m_work->plan->settings, m_stack->pipeSettings, *this);
     releaseInputs(at);
     pictures.mainLayer.reset();
     if (!about.kept || about.tempBuffer || at == step || !pictures.image)
@@ -170,6 +179,59 @@ void StackTile::runStep()
         kept->setCachedRevision(pictures.image, m_work->plan->revision, m_work->workingSpace, m_work->properties);
         pictures.shared = true;
     }
+}
+
+// On an OpenCL device
+
+/// This step and those that follow it, up to the first that only the processor can do. Null if that is this one.
+std::shared_ptr<CLBatch> StackTile::batchForDevice() const
+{
+    CLManager *const device = CLManager::inUse();
+    const int first = m_work->step;
+    if (!device || !m_work->pictures.image || !device->beginsWith(first) || m_work->deviceAttempts >= device->queueGrabLimit())
+        return nullptr;
+    const StackPlan &plan = *m_work->plan;
+    const auto batch = std::make_shared<CLBatch>(*device, m_work->pictures.image);
+    for (int &at = m_work->step; at <= step && device->goesOnWith(at); ++at) { // filters look at the inputs of the step that runs
+        if (!plan.steps[at].runs)
+            continue;
+        if (plan.steps[at].readsOthers
+            || !batch->add(at, m_stack->pipeline().filter(at)->kernels(*plan.settings, m_stack->pipeSettings, *this), plan.steps[at].kept))
+            break;
+    }
+    m_work->step = first;
+    if (batch->steps().empty())
+        return nullptr;
+    batch->wantLast();
+    return batch;
+}
+
+/// False if it is the processor's turn.
+bool StackTile::runOnDevice()
+{
+    std::shared_ptr<CLBatch> &batch = m_work->batch;
+    if (!batch) {
+        batch = batchForDevice();
+        if (!batch)
+            return false;
+        ++m_work->deviceAttempts;
+        m_work->mayWaitForDevice = true;
+    }
+    if (!batch->run(this)) {
+        batch.reset();
+        m_work->deviceAttempts += 1000; // not again in this run
+        return false;
+    }
+    for (const CLBatch::Step &done : batch->steps()) {
+        m_work->step = done.number;
+        if (done.result) {
+            m_work->pictures.image = done.result;
+            m_work->pictures.shared = false;
+        }
+        finishStep();
+    }
+    batch.reset();
+    return true;
 }
 
 // Inputs
@@ -233,6 +295,8 @@ void StackTile::dropWork()
 {
     if (!m_work)
         return;
+    if (m_work->mayWaitForDevice)
+        CLManager::leaveWaiters(this);
     for (const auto &[at, inputs] : m_work->inputs)
         releaseInputs(at);
     m_work.reset();

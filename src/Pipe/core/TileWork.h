@@ -27,6 +27,11 @@ struct TileWork
     QMap<QString, QVariant> properties;
     std::map<int, Inputs> inputs;
 
+    // Of steps that an OpenCL device does
+    std::shared_ptr<CLBatch> batch;
+    bool mayWaitForDevice = false;
+    int deviceAttempts = 0;
+
     // Of layer filters
     std::vector<std::unique_ptr<BImage>> alphaImages; // by position
     int alphaState = 0;

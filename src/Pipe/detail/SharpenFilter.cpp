@@ -25,3 +25,9 @@ RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const Adj
         DetailKernels::sharpen(row.red, row.green, row.blue, row.count, rows, sharpness);
     };
 }
+
+std::vector<CLKernelCall> SharpenFilter::onDevice(const DetailKernels::Sharpness &sharpness, const AdjustmentInput &) const
+{
+    static constexpr char file[] = ":/kernels/SharpenKernels.cl";
+    return {{file, "luma", {}, 4}, {file, "rgbSharpen_Planar", {sharpness.amount, sharpness.threshold, sharpness.mip}}};
+}

@@ -14,4 +14,5 @@ protected:
     std::optional<DetailKernels::Sharpness> parameters(const LayerOptions &, const PipeSettings &photo) const override;
     int reach(const DetailKernels::Sharpness &, const StackTile &) const override { return 2; }
     RowWork rows(const DetailKernels::Sharpness &, const AdjustmentInput &) const override;
+    std::vector<CLKernelCall> onDevice(const DetailKernels::Sharpness &, const AdjustmentInput &) const override;
 };

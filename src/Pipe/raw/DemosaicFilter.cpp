@@ -1,5 +1,6 @@
 #include "Pipe/raw/DemosaicFilter.h"
 
+#include "CLManager/CLKernelCall.h"
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/raw/Mosaic.h"
@@ -19,6 +20,18 @@ void DemosaicFilter::run(const ProcessingSettings &, const PipeSettings &pipe, S
     const std::shared_ptr<BImage> mosaic = tile.image();
     if (!mosaic || !pipe.cameraReader)
         throw BError(QObject::tr("Demosaic failed"), BError::ProcessingFailed);
-    demosaicBayer(*mosaic, *tile.imageOfFormat(3, 2, pipe.tilePad),
-                  {properties.value("grx").toInt(), properties.value("gry").toInt()}, pipe.cameraReader->demosaicThreshold);
+    demosaicBayer(*mosaic, *tile.imageOfFormat(3, 2, pipe.tilePad), BayerPhase::of(properties), pipe.cameraReader->demosaicThreshold);
+}
+
+std::vector<CLKernelCall> DemosaicFilter::kernels(const ProcessingSettings &, const PipeSettings &pipe, const StackTile &tile) const
+{
+    const QMap<QString, QVariant> properties = tile.properties();
+    if (properties.value("dataFormat").toInt() != CameraReader::Mosaic || !pipe.cameraReader)
+        return {};
+    static constexpr char file[] = ":/kernels/DemosaicKernels.cl";
+    const BayerPhase phase = BayerPhase::of(properties);
+    const int green = phase.greenIn(0), inset = mosaicPad(pipe.tilePad) - pipe.tilePad;
+    return {{file, "gradients"},
+            {file, "greens", {green, pipe.cameraReader->demosaicThreshold}, 4},
+            {file, "colours", {green, phase.redY, inset}, 3, pipe.tilePad}};
 }

@@ -9,4 +9,5 @@ public:
     QString name() const override { return QStringLiteral("Demosaic"); }
     bool needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const override;
     void run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override;
+    std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const override;
 };

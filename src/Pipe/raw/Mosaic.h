@@ -1,5 +1,8 @@
 #pragma once
 
+#include <QMap>
+#include <QVariant>
+
 class BImage;
 
 /// Padding of a mosaic tile: as far as noise reduction and demosaicing look beyond the padding of their result.
@@ -11,6 +14,9 @@ struct BayerPhase
 {
     int redX = 0;
     int redY = 0;
+
+    /// As a tile's properties say.
+    static BayerPhase of(const QMap<QString, QVariant> &properties) { return {properties.value("grx").toInt(), properties.value("gry").toInt()}; }
 
     /// The parity of the green sites of a row.
     int greenIn(int row) const { return (row + redX + redY) & 1; }

@@ -1,5 +1,6 @@
 #include "Pipe/raw/RawNoiseFilter.h"
 
+#include "CLManager/CLKernelCall.h"
 #include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/raw/Mosaic.h"
@@ -22,17 +23,19 @@ const OptionList &mainOptions(const ProcessingSettings &settings)
     return *main->options;
 }
 
-/// From which spread on neighbours are left alone, and how little of a site's own value may remain.
+/// From which spread on neighbours are left alone (0: nothing is smoothed), and how little of a site's own value may remain.
 struct Smoothing
 {
     Smoothing(const OptionList &options, const CameraReader *reader)
     {
+        if (!options.get(Options::rn_smooth_enabled))
+            return;
         const double factor = std::exp2(std::clamp(options.get(Options::rn_threshold), -100, 100) / 50.0);
         threshold = reader ? int(reader->iso / 2 * factor) : 400;
         floor = int(qint64(threshold) * std::clamp(100 - options.get(Options::rn_limit), 0, 100) / 100);
     }
-    int threshold;
-    int floor;
+    int threshold = 0;
+    int floor = 0;
 };
 
 /// Calls work(five rows around, row of the result) for all rows but the two outermost ones, which it takes over.
@@ -74,15 +77,14 @@ void RawNoiseFilter::run(const ProcessingSettings &settings, const PipeSettings 
     const std::shared_ptr<BImage> mosaic = tile.image();
     if (!mosaic)
         throw BError(QStringLiteral("No mosaic"), BError::NoInput);
-    const BayerPhase phase{properties.value("grx").toInt(), properties.value("gry").toInt()};
+    const BayerPhase phase = BayerPhase::of(properties);
     // The padding is even, and so are the two columns left out
     std::unique_ptr<BImage> clean = filteredRows(*mosaic, [&](const quint16 *const rows[5], int y, quint16 *to, int count) {
         MosaicKernels::clampToNeighbours(rows, phase.greenIn(y), to, count);
     });
 
-    const OptionList &options = mainOptions(settings);
-    const Smoothing smoothing(options, pipe.cameraReader.get());
-    if (options.get(Options::rn_smooth_enabled) && smoothing.threshold > 0) {
+    const Smoothing smoothing(mainOptions(settings), pipe.cameraReader.get());
+    if (smoothing.threshold > 0) {
         std::vector<quint16> medians(clean->width + 2 * clean->pad), spreads(medians.size());
         clean = filteredRows(*clean, [&](const quint16 *const rows[5], int y, quint16 *to, int count) {
             MosaicKernels::medians(rows, phase.greenIn(y), medians.data(), spreads.data(), count);
@@ -90,4 +92,17 @@ void RawNoiseFilter::run(const ProcessingSettings &settings, const PipeSettings 
         });
     }
     tile.setImage(clean.release(), true);
+}
+
+std::vector<CLKernelCall> RawNoiseFilter::kernels(const ProcessingSettings &settings, const PipeSettings &pipe, const StackTile &tile) const
+{
+    const QMap<QString, QVariant> properties = tile.properties();
+    if (properties.value("dataFormat").toInt() != CameraReader::Mosaic)
+        return {};
+    static constexpr char file[] = ":/kernels/RawNoiseKernels.cl";
+    const int phase = BayerPhase::of(properties).greenIn(0);
+    std::vector<CLKernelCall> calls{{file, "clampToNeighbours", {phase}, 1}};
+    if (const Smoothing smoothing(mainOptions(settings), pipe.cameraReader.get()); smoothing.threshold > 0)
+        calls.insert(calls.end(), {{file, "medians", {phase}, 3}, {file, "smooth", {phase, smoothing.threshold, smoothing.floor}, 1}});
+    return calls;
 }

@@ -10,4 +10,5 @@ public:
     QString name() const override { return QStringLiteral("RawNoise"); }
     bool needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const override;
     void run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const override;
+    std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const override;
 };

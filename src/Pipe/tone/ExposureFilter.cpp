@@ -28,3 +28,11 @@ RowWork ExposureFilter::rows(const ExposureLut &inputs, const AdjustmentInput &i
             RowKernels::scale(samples, row.count, factor);
     };
 }
+
+std::vector<CLKernelCall> ExposureFilter::onDevice(const ExposureLut &inputs, const AdjustmentInput &input) const
+{
+    static constexpr char file[] = ":/kernels/ExposureKernels.cl";
+    if (inputs.needsTable())
+        return {{file, "lookUp", {CLTable{ToneTableAsset::among(input.tile.prerequisites(), inputs.key()), ToneTableAsset::entries}}}};
+    return {{file, "scale", {float(std::exp2(inputs.exposure))}}};
+}

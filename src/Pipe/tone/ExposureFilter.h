@@ -14,4 +14,5 @@ protected:
     std::optional<ExposureLut> parameters(const LayerOptions &, const PipeSettings &photo) const override;
     QList<BaseAssetPtr> assets(const ExposureLut &, const PipeSettings &photo) const override;
     RowWork rows(const ExposureLut &, const AdjustmentInput &) const override;
+    std::vector<CLKernelCall> onDevice(const ExposureLut &, const AdjustmentInput &) const override;
 };

@@ -13,3 +13,8 @@ RowWork HighlightFilter::rows(const HighlightRecovery &recovery, const Adjustmen
 {
     return [recovery](const PixelRow &row) { ToneKernels::recoverHighlights(row.red, row.green, row.blue, row.count, recovery.strength); };
 }
+
+std::vector<CLKernelCall> HighlightFilter::onDevice(const HighlightRecovery &recovery, const AdjustmentInput &) const
+{
+    return {{":/kernels/HighlightKernels.cl", "highlights_Planar", {recovery.strength}}};
+}

@@ -17,4 +17,5 @@ public:
 protected:
     std::optional<HighlightRecovery> parameters(const LayerOptions &, const PipeSettings &photo) const override;
     RowWork rows(const HighlightRecovery &, const AdjustmentInput &) const override;
+    std::vector<CLKernelCall> onDevice(const HighlightRecovery &, const AdjustmentInput &) const override;
 };

@@ -1,6 +1,7 @@
 #include "ui/preferences/PreferencesDialog.h"
 
 #include "core/settings/Globals.h"
+#include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CachePreferencesWidget.h"
 #include "ui/preferences/ColorPreferencesWidget.h"
 #include "ui/preferences/CopySetPreferencesWidget.h"
@@ -44,6 +45,7 @@ const PreferencesDialog::Pane PreferencesDialog::panes[] = {
     {ePaneCropping, QT_TR_NOOP("Cropping"), 11, makePane<CropPreferencesWidget>},
     {ePaneExternalEditor, QT_TR_NOOP("External Editor"), 12, makePane<ExternalEditorWidget>},
     {ePanePerformance, QT_TR_NOOP("Performance"), 15, makePane<PerformancePreferencesWidget>},
+    {ePaneHardwareAcceleration, QT_TR_NOOP("Hardware Acceleration"), 13, makePane<CLSettingsWidget>},
     {ePaneDevelopment, QT_TR_NOOP("Development"), 14, makePane<DevelPrefs>},
 };
 

@@ -1,0 +1,8 @@
+#pragma once
+
+// Every file that talks to OpenCL does it by this header: failed calls throw cl::Error.
+#define CL_TARGET_OPENCL_VERSION 110
+#define CL_HPP_TARGET_OPENCL_VERSION 110
+#define CL_HPP_MINIMUM_OPENCL_VERSION 110
+#define CL_HPP_ENABLE_EXCEPTIONS
+#include <CL/opencl.hpp>

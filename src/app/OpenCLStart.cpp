@@ -1,0 +1,36 @@
+#include "app/OpenCLStart.h"
+
+#include "CLManager/CLManager.h"
+#include "CLManager/CLSettings.h"
+#include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+
+#include <QCoreApplication>
+#include <QThreadPool>
+
+/// The device has failed. What it was at work on comes from the processor.
+static void endOpenCL()
+{
+    if (!globals)
+        return;
+    globals->settings.setValue(CLSettings::enabled, false);
+    UserPrompt::the().warn(QObject::tr("OpenCL Failure"), QObject::tr("A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program "
+                                                                      "will now restart."));
+    globals->restartZoltri();
+}
+
+void startOpenCL()
+{
+    const QSettings &store = globals->settings;
+    if (!store.value(CLSettings::enabled).toBool())
+        return;
+    CLManager::tellOfFailure = [] { onGuiThread(QCoreApplication::instance(), endOpenCL); };
+    const CLManager::Choice choice{store.value(CLSettings::platform).toString(), store.value(CLSettings::device).toString(),
+                                   store.value(CLSettings::utilization, 0).toInt()};
+    QThreadPool::globalInstance()->start([choice] {
+        const QString missing = CLManager::start(choice);
+        if (!missing.isEmpty())
+            onGuiThread(QCoreApplication::instance(), [=] { UserPrompt::the().warn(QObject::tr("OpenCL Initialization Failed"), missing); });
+    });
+}

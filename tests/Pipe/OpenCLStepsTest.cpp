@@ -1,0 +1,167 @@
+#include "Pipe/FilterBench.h"
+
+#include "CLManager/CLKernelCall.h"
+#include "CLManager/CLManager.h"
+#include "Pipe/color/CMCameraRgbToWorkingspace.h"
+#include "Pipe/color/CMWorkingToMonitor.h"
+#include "Pipe/detail/SharpenFilter.h"
+#include "Pipe/raw/DemosaicFilter.h"
+#include "Pipe/raw/RawNoiseFilter.h"
+#include "Pipe/raw/UncompressedRawDataFilter.h"
+#include "Pipe/tone/ExposureFilter.h"
+#include "Pipe/tone/HighlightFilter.h"
+
+/// Brightens on the processor and has a twin that fails, in one way or another.
+class Unlucky : public PipeFilter
+{
+public:
+    explicit Unlucky(const CLKernelCall &call) : m_call(call) {}
+    QString name() const override { return QStringLiteral("Unlucky"); }
+    bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override { return true; }
+    void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override { tile.image()->clear(1, 2, 3); }
+    std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &) const override { return {m_call}; }
+
+private:
+    const CLKernelCall m_call;
+};
+
+/// The OpenCL device gives the processor's picture. Processors serve as devices here.
+class OpenCLStepsTest : public QObject
+{
+    Q_OBJECT
+
+    std::unique_ptr<ColorRoom> m_colors;
+    std::unique_ptr<TaskRoom> m_tasks;
+
+private slots:
+    void initTestCase()
+    {
+        m_colors = std::make_unique<ColorRoom>();
+        buildOptionTables();
+        m_tasks = std::make_unique<TaskRoom>(8);
+        qputenv("GLINTMARK_OPENCL_CPU", "1");
+    }
+    void cleanupTestCase()
+    {
+        m_tasks.reset();
+        m_colors.reset();
+    }
+
+    void everyKernelAgrees();
+    void tilesThatGiveUpLeaveTheirTurn();
+    void failuresGoToTheProcessor();
+};
+
+/// All hues at all brightnesses, with some sharp edges, over four tiles.
+static Color colourful(int x, int y)
+{
+    const auto wave = [&](int shift) { return (1 + std::sin((x + shift) / 19.0) * std::cos(y / 23.0 + shift)) / 2; };
+    const double brightness = x / 7 % 5 == 0 ? 65535 : 200 * (y + 4);
+    return {int(std::min(brightness, 65535.0) * wave(0)), int(std::min(brightness, 65535.0) * wave(40)), int(std::min(brightness, 65535.0) * wave(80))};
+}
+
+void OpenCLStepsTest::everyKernelAgrees()
+{
+    const auto filtered = [](PipeFilter *filter, const char *camera, const std::function<void(OptionList &)> &set) {
+        Bench bench(filter, camera, colourful, {300, 280});
+        set(bench.options);
+        bench.showSettings();
+        return Picture(*bench.stack);
+    };
+    const auto developed = [](int redX, int redY) {
+        OwnPipe pipe{new UncompressedRawDataFilter, new RawNoiseFilter, new DemosaicFilter};
+        const auto reader = std::make_shared<MosaicReader>(QSize(310, 290), QRect(4, 2, 300, 280), redX, redY);
+        reader->iso = 800;
+        const auto settings = settingsWith([](Settings &all) { all.mainLayer()->options->set(Options::rn_smooth_enabled, true); });
+        const auto version = rawVersion(reader, settings, [](int x, int y) { return colourful(x, y)[size_t(x + y) % 3] / 4 + (x * 7 + y * 13) % 50; });
+        return Picture(*AssetPtr<TileStack>(new TileStack(pipe, nullptr, version, 0, true)));
+    };
+    const struct
+    {
+        const char *name;
+        std::function<Picture()> make;
+    } cases[] = {
+        {"raw steps, red first", [&] { return developed(1, 0); }},
+        {"raw steps, blue first", [&] { return developed(0, 1); }},
+        {"highlights", [&] { return filtered(new HighlightFilter, raw, [](OptionList &o) { o.set(Options::highlightrecval, 60); }); }},
+        {"exposure", [&] { return filtered(new ExposureFilter, jpeg, [](OptionList &o) { o.set(Options::exposureval, 0.7); }); }},
+        {"contrast", [&] { return filtered(new ExposureFilter, jpeg, [](OptionList &o) { o.set(Options::cont, 30); }); }},
+        {"camera", [&] { return filtered(new CameraRgbToWsFilter(CameraRgbToWsFilter::Raw), raw, [](OptionList &) {}); }},
+        {"monitor", [&] { return filtered(new WorkingToMonitor, jpeg, [](OptionList &) {}); }},
+        {"sharpness",
+         [&] {
+             return filtered(new SharpenFilter, jpeg, [](OptionList &o) {
+                 o.set(Options::sharpenon, true);
+                 o.set(Options::newsharpen, 150);
+                 o.set(Options::sharpensense, 20);
+             });
+         }},
+    };
+    std::vector<Picture> expected;
+    for (const auto &test : cases)
+        expected.push_back(test.make());
+
+    CLManager::start({{}, {}, 5});
+    if (!CLManager::inUse())
+        QSKIP("There is no OpenCL device");
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        const int before = CLManager::inUse()->batchesDone();
+        const Picture found = cases[i].make();
+        QCOMPARE(found.error, 0);
+        QVERIFY(CLManager::inUse() && CLManager::inUse()->batchesDone() >= before + 4);
+        QCOMPARE(found.samples.size(), expected[i].samples.size());
+        int furthest = 0;
+        for (size_t at = 0; at < found.samples.size(); ++at)
+            furthest = std::max(furthest, std::abs(found.samples[at] - expected[i].samples[at]));
+        qInfo("%s: %d of 65535", cases[i].name, furthest);
+        QVERIFY2(furthest <= 257, cases[i].name);
+    }
+}
+
+void OpenCLStepsTest::tilesThatGiveUpLeaveTheirTurn()
+{
+    if (!CLManager::inUse())
+        QSKIP("There is no OpenCL device");
+    Bench bench(new ExposureFilter, jpeg, plain({1000, 1000, 1000}), {3000, 2000});
+    for (int stops = 1; stops <= 40; ++stops) {
+        bench.options.set(Options::exposureval, stops % 2 ? 1.0 : 2.0);
+        bench.showSettings(); // most tiles wait for a queue, or for their kernel
+        for (const AssetPtr<StackTile> &tile : bench.stack->tilesIn(QRect(QPoint(), bench.stack->size())))
+            tile->validate();
+        QTest::qSleep(stops % 7);
+    }
+    const Picture picture(*bench.stack);
+    QCOMPARE(picture.error, 0);
+    QCOMPARE(std::ranges::count(picture.samples, 4000), qsizetype(picture.samples.size()));
+}
+
+void OpenCLStepsTest::failuresGoToTheProcessor()
+{
+    if (!CLManager::inUse())
+        QSKIP("There is no OpenCL device");
+    std::atomic<int> told = 0;
+    CLManager::tellOfFailure = [&] { ++told; };
+    static constexpr char file[] = ":/kernels/ExposureKernels.cl";
+    const struct
+    {
+        CLKernelCall call;
+        int told;
+    } cases[] = {
+        {{":/kernels/SharpenKernels.cl", "noSuchKernel"}, 0},
+        {{file, "scale", {CLTable()}}, 1}, // refused as it is started
+        {{file, "scale", {1.0f}}, 1},      // nobody asks a failed device again
+    };
+    for (const auto &test : cases) {
+        Bench bench(new Unlucky(test.call), jpeg, plain({10, 10, 10}), {2000, 1500});
+        bench.showSettings();
+        const Picture picture(*bench.stack);
+        QCOMPARE(picture.error, 0);
+        QCOMPARE(picture.at(1999, 1499, 2), 3);
+        QCOMPARE(told.load(), test.told);
+        QCOMPARE(CLManager::inUse() == nullptr, test.told > 0);
+    }
+    CLManager::tellOfFailure = {};
+}
+
+GLINTMARK_TEST(OpenCLStepsTest)
+#include "OpenCLStepsTest.moc"
