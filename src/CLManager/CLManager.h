@@ -38,10 +38,10 @@ public:
 
     /// Null unless OpenCL is switched on and works. This is all that is asked of it otherwise.
     static CLManager *inUse() { return s_inUse.load(std::memory_order_acquire); }
-    /// Finds the device and puts it to use. Once, on any thread. What the user has to be told, if there is none to be found; drivers
-    /// that fail are only named in the log.
+    /// Finds the device and puts it to use. Once, on any thread. What the user has to be told if there is none; of drivers that
+    /// fail only the log tells.
     static QString start(const Choice &choice);
-    /// From now on the processor does everything. On the first failure `tell` is called, on the thread that noticed it.
+    /// From now on the processor does everything. The first failure also calls tellOfFailure, on the thread that noticed it.
     static void clFatal(int status, const char *message);
     static inline std::function<void()> tellOfFailure;
 
