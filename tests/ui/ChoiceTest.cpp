@@ -102,6 +102,11 @@ void ChoiceTest::choicesAreSteps()
         QTRY_VERIFY(!commander.isBusy());
         commander.undo();
         QCOMPARE(shown(), next);
+
+        // A catalog is closed
+        DbManager::instance()->unmount(PhotoCatalog::catalog);
+        QVERIFY(tree.selectedContainerIds().isEmpty());
+        QCOMPARE(shown(), DbID());
         Desk::the().browser.setContainer(nullptr);
     }
     Desk::destroy();

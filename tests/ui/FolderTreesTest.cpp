@@ -4,6 +4,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
+#include "Commands/selection/SelectionList.h"
 #include "ui/browse/catalogs/DBModel.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
@@ -11,6 +12,7 @@
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 
+#include <QDragMoveEvent>
 #include <QSignalSpy>
 
 /// The trees in which the user finds his photos: folders of catalogs, and of the disk.
@@ -28,6 +30,7 @@ private slots:
     }
     void foldersThatHoldJustAnotherAreLeftOut();
     void catalogFoldersFollow();
+    void foldersTakeWhatMayLieThere();
     void diskFoldersOpenOnTheWay();
     void catalogsFollowFoldersOfTheDisk();
 
@@ -92,6 +95,45 @@ void FolderTreesTest::catalogFoldersFollow()
     view.setState(before);
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QCOMPARE(changed.size(), 1);
+}
+
+void FolderTreesTest::foldersTakeWhatMayLieThere()
+{
+    const DbID own = make("own"), below = make("own/below"), outside = make("outside", true), elsewhere = make("elsewhere", true);
+    DBModel model;
+    DBView view;
+    view.setModel(&model);
+    view.resize(300, 400);
+    view.show();
+    QTRY_VERIFY(model.findID(below).isValid());
+    view.expandAll();
+    SelectionList photo;
+    photo.beginChange();
+    photo.addItem({{catalog, 7}, outside, {catalog, 8}, SelectionRecord::Visible});
+    photo.endChange();
+    const SelectionMime photoOutside(photo);
+    ContainerDbIDMime folder;
+    folder.containerIds = {own};
+    const struct
+    {
+        const QMimeData *dragged;
+        DbID target;
+        Qt::DropAction action;
+        bool isTaken;
+    } drags[] = {{&photoOutside, own, Qt::MoveAction, false}, // it isn't the catalog's to move
+                 {&photoOutside, own, Qt::CopyAction, true},
+                 {&photoOutside, elsewhere, Qt::MoveAction, true},
+                 {&photoOutside, {catalog, 1}, Qt::CopyAction, false},
+                 {&folder, below, Qt::MoveAction, false}, // into itself
+                 {&folder, elsewhere, Qt::MoveAction, true}};
+    for (const auto &drag : drags) {
+        const QPoint place = view.visualRect(model.findID(drag.target)).center();
+        QDragEnterEvent enter(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(view.viewport(), &enter);
+        QDragMoveEvent move(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(view.viewport(), &move);
+        QVERIFY2(move.isAccepted() == drag.isTaken, qPrintable(QString::number(&drag - drags)));
+    }
 }
 
 void FolderTreesTest::diskFoldersOpenOnTheWay()

@@ -3,6 +3,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "Commands/Commander.h"
+#include "catalog/connections/DbManager.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browse/metadata/BrowseMetaWidget.h"
 #include "ui/desk/Desk.h"
@@ -42,6 +43,7 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     }
     followSearchField();
     connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
+    connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
     // Where the last run was
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
     connect(Commander::the(), &Commander::lastFolderRestored, this, [this](bool isSelected) {
@@ -82,6 +84,23 @@ void ContainerSelectionController::showOnly(const DbID &container)
     m_toolBox.dbView()->forceSelection({container});
     clearOthers(m_toolBox.dbView(), false);
     updateThumbView();
+}
+
+/// Its photos can't be shown any more.
+void ContainerSelectionController::dropCatalog(DbIndex catalog)
+{
+    QList<DbID> folders = m_toolBox.dbView()->selectedContainerIds();
+    if (folders.removeIf([catalog](const DbID &folder) { return folder.db == catalog; }))
+        m_toolBox.dbView()->forceSelection(folders);
+    if (m_toolBox.folderTree()->cleanDir().isEmpty())
+        updateThumbView();
+    SelectionList &selection = Commander::the()->selection();
+    SelectionList::Records photos = selection.selectedList();
+    if (photos.removeIf([catalog](const SelectionRecord &photo) { return photo.id.db == catalog; })) {
+        selection.beginChange();
+        selection.setList(photos);
+        selection.endChange();
+    }
 }
 
 void ContainerSelectionController::aboutToChange()

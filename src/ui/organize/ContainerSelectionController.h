@@ -29,6 +29,7 @@ public:
 
 private:
     void updateThumbView();
+    void dropCatalog(DbIndex catalog);
     void aboutToChange();
     void changed(ContainerPanel *panel, bool keepOthers);
     void clearOthers(ContainerPanel *panel, bool keepOthers);
