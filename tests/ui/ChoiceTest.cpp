@@ -78,6 +78,7 @@ void ChoiceTest::choicesAreSteps()
         QTest::keyClicks(toolBox.searchWidget(), "dog");
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
         QCOMPARE(shown(), DbID());
+        QVERIFY(tree.selectedContainerIds().isEmpty()); // it searches everywhere
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_A, Qt::ControlModifier);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Delete);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);

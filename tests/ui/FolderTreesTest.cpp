@@ -157,7 +157,8 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(QDir().mkpath(m_photos->file("old")));
     m_photos->addPhoto("old/a.jpg");
     const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_photos->file("old"), catalog);
-    const DbID shown = CatalogFolders::ofDisk(m_photos->file("old"))->dbId(); // in the cache, when it is browsed
+    const auto imported = [this](const char *name) { return make(m_photos->file(name).mid(1), true); };
+    const DbID shown = CatalogFolders::ofDisk(m_photos->file("old"))->dbId(), catalogued = imported("old"); // in the cache, when it is browsed
     Commander &commander = *Commander::the();
     DirectoryView view;
     view.setDir(m_photos->file("old"));
@@ -173,6 +174,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QCOMPARE(FolderShortcuts::the().folders().first().path, m_photos->file("new"));
     QVERIFY(choices.isEmpty()); // the browser shows the same photos
     QCOMPARE(CatalogFolders::ofDisk(m_photos->file("new"))->dbId(), shown);
+    QCOMPARE(imported("new"), catalogued);
     commander.undo();
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));

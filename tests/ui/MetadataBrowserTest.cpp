@@ -173,18 +173,18 @@ void MetadataBrowserTest::numbersFollow()
     open(";Keywords;Animals");
     QCOMPARE(rows(";Keywords;Animals"), (QStringList{"Dog (1)", "Dogs (1)"}));
     view()->collapse(view()->metaModel()->index(";Keywords;Animals"));
-    file(4, 3, 1, "Animals;Dogs");
+    file(4, 3, 1, "Animals;Dogs,Animals;Tame"); // which is one photo with animals
     file(1, 4, 1);
     SnooperHub::postSettingsChanged({{catalog, 1}, {catalog, 4}}, nullptr);
     QTRY_VERIFY(rows(";Keywords").contains("Animals (2)"));
     view()->expand(view()->metaModel()->index(";Keywords;Animals"));
-    QTRY_COMPARE(rows(";Keywords;Animals"), QStringList{"Dogs (2)"});
+    QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
 
     // Only what lies in a folder
     const AssetPtr<ContainerAsset> other = CatalogFolders::make("__CATALOG_ROOT__/assets/2012", catalog, false);
     put(other, {4});
     view()->metaModel()->setScope({}, {other->dbId()}, false);
-    QTRY_COMPARE(rows(";Keywords;Animals"), QStringList{"Dogs (1)"});
+    QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
 }
 
 void MetadataBrowserTest::wordsAreFound()
