@@ -2,7 +2,6 @@
 
 #include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
-#include "core/files/SafeFile.h"
 
 #include <QDateTime>
 #include <QDir>
@@ -97,7 +96,7 @@ QString zoltri::trashPath(const QString &path)
     const QFileInfo info(path);
     const QString suffix = info.completeSuffix().isEmpty() ? QString() : QLatin1Char('.') + info.completeSuffix();
     QString candidate = folder + info.fileName();
-    for (int n = 1; QFileInfo::exists(candidate) || QFileInfo(candidate).isSymLink(); ++n)
+    for (int n = 1; QFileInfo::exists(candidate) || QFileInfo(candidate).isSymLink() || QFileInfo::exists(trashRecord(candidate)); ++n)
         candidate = folder + info.baseName() + QLatin1Char('.') + QString::number(n) + suffix;
     return candidate;
 }
@@ -106,14 +105,19 @@ static QString moveOneToTrash(const QString &path)
 {
     if (!QFileInfo::exists(path) && !QFileInfo(path).isSymLink())
         return QString();
-    const QString target = zoltri::trashPath(path);
-    const QByteArray record = "[Trash Info]\nPath=" + QFile::encodeName(QFileInfo(path).absoluteFilePath()).toPercentEncoding("/") + "\nDeletionDate="
+    const QByteArray text = "[Trash Info]\nPath=" + QFile::encodeName(QFileInfo(path).absoluteFilePath()).toPercentEncoding("/") + "\nDeletionDate="
         + QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-ddThh:mm:ss")).toLatin1() + '\n';
-    if (!SafeFile::write(trashRecord(target), record))
-        return QString();
-    if (moveFile(path, target))
+    // Who makes the record has the name: other programs fill the trash, too
+    QString target;
+    QFile record;
+    do {
+        target = zoltri::trashPath(path);
+        record.setFileName(trashRecord(target));
+    } while (!record.open(QIODevice::WriteOnly | QIODevice::NewOnly) && record.exists());
+    if (record.isOpen() && record.write(text) == text.size() && record.flush() && moveFile(path, target))
         return target;
-    QFile::remove(trashRecord(target));
+    if (record.isOpen())
+        record.remove();
     return QString();
 }
 
