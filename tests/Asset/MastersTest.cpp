@@ -350,13 +350,11 @@ void MastersTest::filesBehindThumbnailsAreWatched()
 {
     struct View : ShownPhotos
     {
-        QMap<HID, AssetPtr<VersionAsset>> unwatched() override { return shown; }
+        QMap<HID, AssetPtr<VersionAsset>> unwatched() override { return std::exchange(shown, {}); }
         void watch(const QList<WatchedFile> &files) override
         {
-            for (const WatchedFile &file : files) {
+            for (const WatchedFile &file : files)
                 watched += QFileInfo(file.file).fileName();
-                shown.remove(file.item);
-            }
         }
         void importAgain(const QList<ChangedFile> &files) override
         {

@@ -42,19 +42,16 @@ bool ThumbPathAsset::isReady(Asset &asset, AutoUser &user)
 /// False when nothing is left to do.
 bool ThumbPathAsset::watchUnwatched(AutoUser &user)
 {
-    QMap<HID, AssetPtr<VersionAsset>> shown;
-    {
+    if (m_shown.isEmpty()) {
         std::lock_guard lock(m_viewLock);
         if (m_view)
-            shown = m_view->unwatched();
+            m_shown = m_view->unwatched();
+        if (m_shown.isEmpty())
+            return false;
     }
     QList<ShownPhotos::WatchedFile> files;
     QList<ShownPhotos::ChangedFile> changed;
-    QList<HID> found;
-    for (const auto &[item, version] : std::as_const(shown).asKeyValueRange()) {
-        if (m_done.contains(item))
-            continue;
-        found += item;
+    for (const auto &[item, version] : std::as_const(m_shown).asKeyValueRange()) {
         if (!version || !isReady(*version, user) || !isReady(*version->imageMaster(), user))
             continue;
         const AssetPtr<ImageMasterAsset> master = version->imageMaster();
@@ -65,23 +62,21 @@ bool ThumbPathAsset::watchUnwatched(AutoUser &user)
         if (master->isStale(!isBrowsed))
             changed.append({item, QFileInfo(file).absolutePath(), master->fileName()});
     }
-    m_done += QSet<HID>(found.begin(), found.end());
+    m_shown.clear();
     std::lock_guard lock(m_viewLock);
     if (m_view && !changed.isEmpty())
         m_view->importAgain(changed);
     if (m_view && !files.isEmpty())
         m_view->watch(files);
-    return m_view && !found.isEmpty();
+    return m_view;
 }
 
 TMReturnStatus ThumbPathAsset::run()
 {
     AutoUser user;
     while (true) {
-        if (m_again.exchange(false)) {
-            m_done.clear();
+        if (m_again.exchange(false))
             m_failed.clear();
-        }
         if (watchUnwatched(user))
             continue;
         std::unique_lock list(*waitList());

@@ -27,7 +27,7 @@ public:
     };
 
     virtual ~ShownPhotos() = default;
-    /// Those whose files nobody watches yet.
+    /// Those whose files nobody watches yet, each once.
     virtual QMap<HID, AssetPtr<VersionAsset>> unwatched() = 0;
     /// From now on a change of these files is noticed. Several items may have one file.
     virtual void watch(const QList<WatchedFile> &files) = 0;
@@ -60,5 +60,5 @@ private:
     std::atomic<bool> m_valid{false};
     std::atomic<bool> m_again{false};
     QSet<const Asset *> m_failed; ///< left out; only compared
-    QSet<HID> m_done;             ///< in this run, whatever the watcher made of them
+    QMap<HID, AssetPtr<VersionAsset>> m_shown; ///< kept while the run waits for one of them
 };

@@ -1,5 +1,7 @@
 #include "batch/watch/FileWatcher.h"
 
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/work/AddInPlace.h"
 #include "catalog/connections/DbManager.h"
@@ -179,7 +181,10 @@ static void createJobs(const QList<ShownPhotos::ChangedFile> &files)
             continue;
         Job &job = jobs[{file.item.db, file.folder}];
         job.container = entry.id.id;
-        if (QFileInfo::exists(file.folder + u'/' + file.name))
+        const bool exists = QFileInfo::exists(file.folder + u'/' + file.name);
+        if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(entry.master)})
+            master->fileExistsHint(exists); // so that its thumbnail says it
+        if (exists)
             job.names += file.name;
         else
             job.isAnyGone = true;
