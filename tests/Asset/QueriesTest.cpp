@@ -23,6 +23,7 @@ private slots:
     void containersShowWhatLiesInThem_data();
     void containersShowWhatLiesInThem();
     void changesComeByThemselves();
+    void photosStayWhenTheyAreStacked();
     void conditionsDecideAgainAfterEdits();
     void failedStatementsLoseNothing();
     void itemsHaveTheirSizes();
@@ -180,6 +181,36 @@ void QueriesTest::changesComeByThemselves()
     month.type = ContainerChildItem::Container;
     m_year->removeChildrenRefs({month}, true);
     QTRY_COMPARE(view.text(), QString());
+}
+
+/// Their folder tells first that they have left it, and then of the stack.
+void QueriesTest::photosStayWhenTheyAreStacked()
+{
+    const AssetPtr<NContainerAsset> query(new NContainerAsset);
+    query->initialize({}, QList<DbID>{m_year->dbId()}, false);
+    QCOMPARE(PhotoCatalog::load(query), 0);
+    ContainerItem stack;
+    stack.parentID = m_year->dbId();
+    QVERIFY(CatalogTables::instance().containerInfoTable.addItem(stack, IDTable::Container, catalog));
+    const ContainerItem year = m_year->item();
+    QList<ContainerChildItem> left;
+    for (ContainerChildItem entry : year.childItemMap()) {
+        if (entry.type != ContainerChildItem::Version)
+            continue;
+        left += entry;
+        entry.id = stack.id;
+        QVERIFY(CatalogTables::instance().containerTable.updateChildItem(entry));
+    }
+    ContainerChildItem shown;
+    shown.childID = stack.id;
+    shown.type = ContainerChildItem::Container;
+    shown.isStack = true;
+    QList<ContainerChildItem> entries{shown};
+    QVERIFY(m_year->addChildren(entries, false, false));
+    m_year->removeChildrenRefs(left, true);
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::load(query), 0);
+    QCOMPARE(query->versionString(catalog), QString("1,2,3,4"));
 }
 
 void QueriesTest::conditionsDecideAgainAfterEdits()

@@ -28,27 +28,35 @@ void ThumbListTest::sortsAsSqliteDoes()
 {
     Database database(QStringLiteral(":memory:"));
     BSqlQuery query(database);
-    QVERIFY(query.exec("CREATE TABLE T (id INTEGER, s1 INTEGER COLLATE NOCASE, s2 INTEGER COLLATE NOCASE, parent INTEGER, userOrder INTEGER, rating INTEGER)"));
+    QVERIFY(query.exec("CREATE TABLE T (id INTEGER, s1 INTEGER COLLATE NOCASE, s2 INTEGER COLLATE NOCASE, parent INTEGER, userOrder INTEGER, "
+                       "rating INTEGER, label INTEGER, tag INTEGER, selected INTEGER)"));
     const QStringList texts{"IMG_1.jpg", "img_1.JPG", "img_2.jpg", "10", "9", " 7", "1e2", "1.50", "-3", "0x10", "inf", "", "Ärger", "ärger", "z", "_", "1 2", "+4", ".5", "5."};
     auto &random = *QRandomGenerator::global();
     std::vector<ThumbRow> rows;
+    QSet<HID> selected;
     for (quint64 i = 1; i <= 400; ++i) {
         const auto value = [&] { return random.bounded(20) ? QVariant(texts[random.bounded(int(texts.size()))]) : QVariant(); };
         const QVariant s1 = value(), s2 = value();
         ThumbRow row;
-        row.entry = {{1, i}, {1, i}, {1, quint64(random.bounded(1, 5))}, quint8(random.bounded(6))};
+        row.entry = {{1, i}, {1, i}, {1, quint64(random.bounded(1, 5))}, quint8(random.bounded(6)), quint8(random.bounded(6)), quint8(random.bounded(3))};
+        if (i % 10 == 0)
+            selected += row.entry.hid;
         row.userOrder = quint32(i * 7919 % 401);
         row.sort1 = SortValue(s1);
         row.sort2 = SortValue(s2);
         rows.push_back(row);
-        QVERIFY(query.exec("INSERT INTO T VALUES (?, ?, ?, ?, ?, ?)", {i, s1, s2, row.entry.parentId.id, row.userOrder, row.entry.rating}));
+        QVERIFY(query.exec("INSERT INTO T VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", {i, s1, s2, row.entry.parentId.id, row.userOrder, row.entry.rating,
+                                                                               row.entry.label, row.entry.tag, i % 10 == 0}));
     }
-    for (const bool descending : {false, true}) {
+    QCOMPARE(ThumbFilter::createFilterString({1 << 6 | 1 << 8, true, true}), "((rating = '5') or  (label = '1') or selected = '1')");
+    QCOMPARE(ThumbFilter::createFilterString({0xFFFF, true, true}), "1");
+    for (int round = 0; round < 30; ++round) {
         ThumbOrder order;
-        order.isDescending = descending;
-        order.filter.mask = 0b1110; // ratings 0 to 2
-        QVERIFY(query.exec(QStringLiteral("SELECT id FROM T WHERE rating IN (0, 1, 2) ORDER BY s1 %1, s2 %1, parent, userOrder").arg(descending ? "DESC" : "ASC")));
-        const ThumbList list = sortThumbs(rows, order, {});
+        order.isDescending = round % 2;
+        order.filter = {quint32(random.bounded(0x10000)), random.bounded(2) == 1, random.bounded(2) == 1};
+        QVERIFY(query.exec(QStringLiteral("SELECT id FROM T WHERE %1 ORDER BY s1 %2, s2 %2, parent, userOrder")
+                               .arg(ThumbFilter::createFilterString(order.filter), order.isDescending ? "DESC" : "ASC")));
+        const ThumbList list = sortThumbs(rows, order, selected);
         QCOMPARE(int(list.entries.size()), query.size());
         for (const FilterEntry &entry : list.entries) {
             query.next();

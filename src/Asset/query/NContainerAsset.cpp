@@ -9,7 +9,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "core/values/BError.h"
-#include "settings/model/Settings.h"
+#include "settings/model/MetadataChange.h"
 #include "tasks/assets/AutoUser.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
@@ -17,23 +17,6 @@
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <algorithm>
-
-/// Options whose values stand in the metadata tree: only they can decide whether a version meets a condition.
-static constexpr unsigned browsedOption = 0x40000;
-
-static bool changesMetadata(const Settings *change)
-{
-    const SettingsLayer *layer = change ? change->mainLayer() : nullptr;
-    if (!layer)
-        return !change;
-    const auto isBrowsed = [](const std::optional<OptionList> &options) {
-        unsigned any = 0, none = 0;
-        if (options)
-            options->flagsPresent(any, none);
-        return (any & browsedOption) != 0;
-    };
-    return isBrowsed(layer->options) || isBrowsed(layer->removedOptions);
-}
 
 class NContainerAsset::Follower : public SettingsSnooper, public ContainerSnooper
 {
@@ -72,7 +55,7 @@ private:
     }
     void settingsChanged(const QList<DbID> &versions, Settings *change)
     {
-        if (!changesMetadata(change))
+        if (!changesMetadata(change)) // conditions ask for nothing else
             return;
         std::lock_guard lock(*m_query.waitList());
         if (m_query.m_query.refinements.isEmpty())
@@ -227,13 +210,14 @@ TMReturnStatus NContainerAsset::run()
                 return endRun(lock, 1);
             }
         }
-        const auto now = std::make_shared<const Entries>(std::move(entries));
+        const auto now = entries == *before ? before : std::make_shared<const Entries>(std::move(entries));
         m_entries = now;
         m_readsAll = false;
         m_pending = {};
         m_valid = true;
         lock.unlock();
-        tell(*before, *now);
+        if (now != before)
+            tell(*before, *now);
         lock.lock();
     } while (!m_valid); // something has changed meanwhile
     return endRun(lock);
@@ -253,17 +237,17 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
         const BaseAssetPtr cleaner(new FSCleanerAsset(query.containers.first()));
         cleaner->waitBlock(user); // what it can't do now, it does next time
     }
-    bool succeeded = false;
+    bool succeeded = false, isMoreShown = false;
     try {
-        succeeded = m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries);
+        isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
+        succeeded = isMoreShown || (m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries));
     } catch (const BError &error) { // the catalog isn't there
         error.printMessage();
     }
     lock.lock();
     if (succeeded)
         m_containers = containers;
-    else
-        m_readsAll = true;
+    m_readsAll |= !succeeded || isMoreShown;
     m_isReadingAll = false;
     return succeeded;
 }
@@ -344,6 +328,25 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
     std::sort(found.begin(), found.end(), byHid);
     entries = std::move(found);
     return true;
+}
+
+/// A folder tells that photos have left it before it tells of their new stack: they would be gone for a moment.
+bool NContainerAsset::areInNewStack(const Query &query, const Pending &pending, const Containers &containers)
+{
+    QMap<DbIndex, QList<quint64>> byCatalog;
+    if (!query.wholeCatalogs)
+        for (const HID &entry : pending.entries)
+            byCatalog[entry.db] += entry.hid;
+    for (const auto &[catalog, entries] : byCatalog.asKeyValueRange()) {
+        const QString shown = idList(containers.value(catalog));
+        BSqlQuery rows(catalog, false);
+        if (rows.exec(QStringLiteral("SELECT 1 FROM Container C JOIN ContainerInfo I ON I.id = C.id AND I.pathID = 0 JOIN Container S ON S.childID = C.id AND "
+                                     "S.type = 4 AND S.remove = 0 WHERE C.hid IN (%1) AND C.remove = 0 AND C.id NOT IN (%2) AND S.id IN (%2) LIMIT 1")
+                          .arg(idList(entries), shown))
+            && rows.next())
+            return true;
+    }
+    return false;
 }
 
 bool NContainerAsset::readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const

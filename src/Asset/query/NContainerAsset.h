@@ -27,6 +27,8 @@ public:
         HID hid;
         DbID child;
         bool isVersion = false;
+
+        bool operator==(const Entry &) const = default;
     };
     /// In the order of their hids.
     using Entries = std::vector<Entry>;
@@ -48,7 +50,7 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("NContainer"); }
 
-    /// Never null, and never changes: the next result is another object.
+    /// Never null, and never changes: another result is another object, of which requestors hear.
     std::shared_ptr<const Entries> entries() const;
     /// For each version the entries that show it.
     QMultiMap<DbID, HID> locations() const;
@@ -94,6 +96,8 @@ private:
     void runAgain();
     bool readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries);
     bool readAll(const Query &query, Entries &entries, Containers &containers) const;
+    /// Whether what is looked at again stands in one that isn't known yet.
+    static bool areInNewStack(const Query &query, const Pending &pending, const Containers &containers);
     bool readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
     void tell(const Entries &before, const Entries &now);
 

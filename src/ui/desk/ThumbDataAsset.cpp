@@ -48,6 +48,17 @@ std::shared_ptr<const ThumbList> ThumbDataAsset::list() const
     return m_list;
 }
 
+bool ThumbDataAsset::isUpToDate() const
+{
+    std::unique_lock lock(*waitList());
+    const AssetPtr<NContainerAsset> container = m_wanted.container;
+    const auto entries = m_entries;
+    if (!m_valid || !container)
+        return m_valid;
+    lock.unlock();
+    return container->valid() && container->entries() == entries;
+}
+
 // The work
 
 TMReturnStatus ThumbDataAsset::run()
@@ -60,8 +71,9 @@ TMReturnStatus ThumbDataAsset::run()
         m_valid = true;
         lock.unlock();
         std::shared_ptr<ThumbList> list;
+        const auto entries = wanted.container ? wanted.container->entries() : std::make_shared<const NContainerAsset::Entries>();
         try {
-            update(wanted);
+            update(wanted, *entries);
             list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, wanted.selected));
             list->stacks = readStacks(m_rows);
         } catch (const BError &error) { // the catalog has gone
@@ -77,6 +89,7 @@ TMReturnStatus ThumbDataAsset::run()
         }
         lock.lock();
         m_list = list;
+        m_entries = entries;
         if (!m_valid) {
             lock.unlock();
             sendAssetChanged(); // this one is worth showing already
@@ -88,10 +101,9 @@ TMReturnStatus ThumbDataAsset::run()
 }
 
 /// Keeps the rows that are still good, and reads the others.
-void ThumbDataAsset::update(const Wanted &wanted)
+void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries &entries)
 {
     const bool readsAll = wanted.isAllOutdated || wanted.order.sort1 != m_sort1 || wanted.order.sort2 != m_sort2;
-    const auto entries = wanted.container ? wanted.container->entries() : std::make_shared<const NContainerAsset::Entries>();
     std::vector<ThumbRow> kept;
     QHash<HID, size_t> known;
     if (!readsAll) {
@@ -99,10 +111,10 @@ void ThumbDataAsset::update(const Wanted &wanted)
         for (size_t i = 0; i < m_rows.size(); ++i)
             if (!wanted.outdated.contains(m_rows[i].entry.id))
                 known.insert(m_rows[i].entry.hid, i);
-        kept.reserve(entries->size());
+        kept.reserve(entries.size());
     }
     std::map<DbIndex, std::vector<quint64>> unknown;
-    for (const NContainerAsset::Entry &entry : *entries) {
+    for (const NContainerAsset::Entry &entry : entries) {
         if (!entry.isVersion)
             continue;
         if (const auto row = known.constFind(entry.hid); row != known.cend())

@@ -24,6 +24,8 @@ public:
 
     /// Never null.
     std::shared_ptr<const ThumbList> list() const;
+    /// Whether the list has all that is in the container by now.
+    bool isUpToDate() const;
 
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;
@@ -40,7 +42,7 @@ private:
     };
 
     void change(const std::function<void(Wanted &)> &edit);
-    void update(const Wanted &wanted);
+    void update(const Wanted &wanted, const NContainerAsset::Entries &entries);
     void read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order);
     static QHash<DbID, ThumbList::Stack> readStacks(const std::vector<ThumbRow> &rows);
 
@@ -48,6 +50,7 @@ private:
     // Under the wait list
     Wanted m_wanted;
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
+    std::shared_ptr<const NContainerAsset::Entries> m_entries; ///< of which that is made
 
     // Of the run
     std::vector<ThumbRow> m_rows;

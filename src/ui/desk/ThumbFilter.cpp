@@ -2,7 +2,7 @@
 
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
-#include "settings/model/Settings.h"
+#include "settings/model/MetadataChange.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/desk/ThumbDataAsset.h"
 
@@ -19,6 +19,7 @@ AssetPtr<NContainerAsset> ThumbFilter::container() const { return AssetPtr<NCont
 
 void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
 {
+    m_lastChosen = lastSelected();
     removeAsset(std::exchange(m_container, container));
     if (container) {
         addAsset(container, 0);
@@ -41,20 +42,20 @@ void ThumbFilter::snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const 
 
 void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
 {
-    const SettingsLayer *const main = change ? change->mainLayer() : nullptr;
-    unsigned any = 0, all = 0;
-    if (main && main->options)
-        main->options->flagsPresent(any, all);
-    if (change && !(any & OptionIsBrowsable))
+    if (!changesMetadata(change))
         return;
     // The new values show at once; the order and the filter follow
-    if (main && main->options) {
+    if (const SettingsLayer *const main = change ? change->mainLayer() : nullptr) {
         const QSet<DbID> changed(versions.begin(), versions.end());
         const auto list = std::make_shared<ThumbList>(*m_list);
         const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
-            const auto value = main->options->held(option);
+            auto value = main->options ? main->options->held(option) : std::nullopt;
+            if (!value && main->removedOptions && main->removedOptions->contains(option))
+                value = 0;
+            if (!value)
+                return;
             for (FilterEntry &entry : list->entries)
-                if (value && changed.contains(entry.id))
+                if (changed.contains(entry.id))
                     entry.*place = quint8(*value);
         };
         take(Options::rating, &FilterEntry::rating);
@@ -84,8 +85,10 @@ void ThumbFilter::assetComplete(const BaseAssetPtr &asset, int)
 {
     if (asset == BaseAssetPtr(m_data))
         takeList();
-    else if (asset == m_container)
+    else if (asset == m_container) {
+        markVisible();
         emit containerChanged(); // now the sizes of pictures are known, too
+    }
 }
 
 void ThumbFilter::assetChanged(const BaseAssetPtr &asset)
@@ -102,23 +105,37 @@ void ThumbFilter::takeList()
     emit containerChanged();
 }
 
+unsigned ThumbFilter::lastSelected()
+{
+    const SelectionList::Records &selected = Commander::the()->selection().selectedList();
+    return selected.isEmpty() ? 0 : selected.last().order;
+}
+
+/// What a step has just made and selected, such as a new version, counts as visible until a list would have to show it: the user goes
+/// on with it at once.
 void ThumbFilter::markVisible() const
 {
     SelectionList &selection = Commander::the()->selection();
     const SelectionList::Records selected = selection.selectedList();
-    const auto isAsItWas = [this](const SelectionRecord &record) {
+    const bool mayMoreCome = !m_data->isUpToDate();
+    const auto asShown = [&](SelectionRecord record) {
         const auto place = m_list->places.constFind(record.hid);
-        const bool isVisible = place != m_list->places.cend();
-        return isVisible == bool(record.flags & SelectionRecord::Visible) && (!isVisible || m_list->entries[size_t(*place)].parentId == record.parentId);
+        if (place != m_list->places.cend()) {
+            record.flags |= SelectionRecord::Visible;
+            record.parentId = m_list->entries[size_t(*place)].parentId;
+        } else if (!mayMoreCome || record.order <= m_lastChosen) {
+            record.flags &= ~SelectionRecord::Visible;
+        }
+        return record;
     };
-    if (std::ranges::all_of(selected, isAsItWas))
+    if (std::ranges::all_of(selected, [&](const SelectionRecord &record) { return asShown(record) == record; }))
         return;
     selection.beginChange();
     for (const SelectionRecord &record : selected) {
-        const auto place = m_list->places.constFind(record.hid);
-        selection.setVisible(record.hid, place != m_list->places.cend());
-        if (place != m_list->places.cend())
-            selection.setParentId(record.hid, m_list->entries[size_t(*place)].parentId);
+        if (const SelectionRecord shown = asShown(record); shown != record) {
+            selection.setVisible(record.hid, shown.flags & SelectionRecord::Visible);
+            selection.setParentId(record.hid, shown.parentId);
+        }
     }
     selection.endChange();
 }
@@ -140,6 +157,7 @@ void ThumbFilter::setOrder(const ThumbOrder &order)
     if (order == m_order)
         return;
     m_order = order;
+    m_lastChosen = lastSelected();
     selectionChanged();
     m_data->setOrder(order);
     emit orderChanged();
@@ -166,8 +184,26 @@ void ThumbFilter::setOrders(SortOrder direction)
     setOrder(order);
 }
 
+QString ThumbFilter::createFilterString(const FilterSpec &filter)
+{
+    QStringList groups;
+    for (const auto &[column, first, count] : {std::tuple("rating", 1, 6), std::tuple("label", 7, 6), std::tuple("tag", 13, 3)}) {
+        QStringList values;
+        for (int value = 0; value < count; ++value)
+            if (filter.mask >> (first + value) & 1)
+                values += QStringLiteral("%1 = '%2'").arg(QLatin1String(column)).arg(value);
+        if (!values.isEmpty() && values.size() < count)
+            groups += u'(' + values.join(QLatin1String(" or ")) + u')';
+    }
+    if (groups.isEmpty())
+        return QStringLiteral("1");
+    return u'(' + groups.join(QLatin1String(filter.matchAny ? " or  " : " and ")) + QLatin1String(filter.includeSelected ? " or selected = '1')" : ")");
+}
+
 void ThumbFilter::setFilterSpec(const FilterSpec &filter)
 {
+    if (filter != m_order.filter)
+        qDebug().noquote() << "The browser shows photos with" << createFilterString(filter);
     ThumbOrder order = m_order;
     order.filter = filter;
     setOrder(order);

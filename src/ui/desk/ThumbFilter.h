@@ -75,6 +75,8 @@ public:
     const ThumbOrder &order() const { return m_order; }
     /// Never null.
     std::shared_ptr<const ThumbList> list() const { return m_list; }
+    /// The filter as SQL over the columns rating, label, tag and selected: for the log, and for tests.
+    static QString createFilterString(const FilterSpec &filter);
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
     void assetChanged(const BaseAssetPtr &asset) override;
@@ -100,6 +102,7 @@ private:
     void takeList();
     void selectionChanged();
     void markVisible() const;
+    static unsigned lastSelected();
 
     void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override;
     void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override;
@@ -110,5 +113,6 @@ private:
     const AssetPtr<ThumbDataAsset> m_data;
     BaseAssetPtr m_container;
     ThumbOrder m_order;
+    unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
 };
