@@ -1,5 +1,5 @@
-// The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 100,000 entries: what the user
-// waits for, in milliseconds.
+// The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 100,000 entries, also while more
+// are imported: what the user waits for, in milliseconds. Previews are made all the while.
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/query/NContainerAsset.h"
@@ -26,6 +26,7 @@
 #include <QElapsedTimer>
 #include <QMouseEvent>
 #include <QScrollBar>
+#include <QThread>
 
 static constexpr int photoCount = 2000;
 static constexpr DbIndex catalog = 2;
@@ -53,14 +54,41 @@ static double waitFor(const ThumbView &view, QPoint place, const QElapsedTimer &
     return double(timer.nsecsElapsed()) / 1e6;
 }
 
-static void showAll(const std::function<void()> &then = {})
+static void importFolder(const QString &folder)
+{
+    ImportSettings settings;
+    settings.moveCopy = ImportSettings::AddInPlace;
+    settings.importPath = folder;
+    settings.libraryID = 1;
+    settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
+    const QUuid job = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+}
+
+/// How long the event loop is held up until the import is done: at most, and in 99 of 100 turns.
+static std::pair<double, double> turnsDuringImport(const std::function<void(int)> &act = {})
+{
+    std::vector<double> turns;
+    QElapsedTimer all, turn;
+    all.start();
+    for (int i = 0; i % 50 || (all.elapsed() < 60'000 && !CatalogTables::instance().importJobTable.jobs(-1).isEmpty()); ++i) {
+        turn.start();
+        if (act)
+            act(i);
+        QCoreApplication::processEvents();
+        turns.push_back(double(turn.nsecsElapsed()) / 1e6);
+        QThread::usleep(500);
+    }
+    std::ranges::sort(turns);
+    return turns.empty() ? std::pair(0.0, 0.0) : std::pair(turns.back(), turns[turns.size() * 99 / 100]);
+}
+
+static void showAll()
 {
     const AssetPtr<NContainerAsset> all(new NContainerAsset);
     all->initialize(RefinementStrings(), QList<DbIndex>{catalog});
     all->reinitialized();
     Desk::the().browser.setContainer(all);
-    if (then)
-        then();
 }
 
 static double slowest(ThumbView &view, int times, const std::function<void(int)> &act)
@@ -96,7 +124,9 @@ static void browse(benchmark::State &state)
     user.start();
     CatalogAssets::install();
     const QString folder = user.file("photos");
+    const QString more = user.file("more");
     makePhotos(folder);
+    makePhotos(more);
     QueuesAfterImport::install();
     PreviewManager::instance()->init();
     ImportManager::instance()->init();
@@ -109,23 +139,11 @@ static void browse(benchmark::State &state)
         const QPoint first(84, 84), last(84 + 6 * 164, 84 + 4 * 164);
         QElapsedTimer timer;
         timer.start();
-        ImportSettings settings;
-        settings.moveCopy = ImportSettings::AddInPlace;
-        settings.importPath = folder;
-        settings.libraryID = 1;
-        settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
-        const QUuid job = QUuid::createUuid();
-        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+        importFolder(folder);
         showAll();
         state.counters["1 new: first"] = waitFor(*view, first, timer);
         state.counters["2 new: screen full"] = waitFor(*view, last, timer);
-        double longest = 0;
-        for (QElapsedTimer turn; !CatalogTables::instance().importJobTable.jobs(-1).isEmpty() || CatalogTables::instance().importPreviewTable.count();) {
-            turn.start();
-            QCoreApplication::processEvents();
-            longest = std::max(longest, double(turn.nsecsElapsed()) / 1e6);
-        }
-        state.counters["3 longest turn meanwhile"] = longest;
+        state.counters["3 longest turn meanwhile"] = turnsDuringImport().first;
 
         Desk::the().browser.setContainer(nullptr);
         view = std::make_unique<ThumbView>();
@@ -170,6 +188,13 @@ static void browse(benchmark::State &state)
         state.counters["9 click, all selected"] = slowest(*view, 5, [&](int i) { click(i, Qt::ControlModifier); });
         state.counters["a size changed"] = slowest(*view, 10, [&](int i) { view->setThumbSize(170 + i); });
         state.counters["b scrolled"] = slowest(*view, 100, [&](int i) { view->verticalScrollBar()->setValue(i * 5000); });
+        importFolder(more);
+        const auto [longest, most] = turnsDuringImport([&](int i) {
+            view->verticalScrollBar()->setValue(i * 40);
+            view->viewport()->repaint();
+        });
+        state.counters["c scrolled during an import, at most"] = longest;
+        state.counters["d in 99 of 100 frames"] = most;
     }
     Desk::the().browser.setContainer(nullptr);
     Desk::destroy();

@@ -2,12 +2,13 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
 
 #include <QDragEnterEvent>
-#include <QSignalSpy>
+#include <QSplitter>
 
 /// Photos as thumbnails: where they stand, how they look, and what clicks and keys do.
 class ThumbViewTest : public QObject
@@ -104,6 +105,17 @@ void ThumbViewTest::findsWhereToDrop()
         const auto found = std::tuple(gap.position, gap.stack.isValid(), place);
         QVERIFY2(found == std::tuple(drop.position, drop.isInStack, drop.place),
                  qPrintable(QString("%1,%2: %3 %4 %5").arg(drop.point.x()).arg(drop.point.y()).arg(gap.position).arg(gap.stack.isValid()).arg(place)));
+    }
+    const struct
+    {
+        int photo, direction, position, place;
+    } moves[] = {{0, 1, 3, 2}, {3, -1, 1, 1}, {1, 1, 3, 2}, {1, -1, -1, -1}, {4, 1, 6, 5}, {5, 1, -1, -1}}; // past the stack, or within it
+    for (const auto &move : moves) {
+        const std::optional<ThumbLayout::Gap> gap = layout.gapBeside(move.photo, move.photo, move.direction);
+        int place = -1;
+        if (gap)
+            layout.photosAround(*gap, &place);
+        QCOMPARE(std::pair(gap ? gap->position : -1, place), std::pair(move.position, move.place));
     }
     QCOMPARE(column.gapAt({50, 60}).position, 1);
     QCOMPARE(column.gapAt({50, 40}).position, 0);
@@ -220,13 +232,47 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(order(), "70123456");
         drop(0, view.cellOf(hid(3)).center() - QPoint(30, 0)); // into the stack
         QTRY_COMPARE(view.positions().photosIn(stack), 3);
-        for (int step = 0; step < 5; ++step)
+        view.activateThumb(hid(6), {});
+        QTest::keyClick(&view, Qt::Key_Left, Qt::AltModifier);
+        QTRY_VERIFY(order().endsWith("65"));
+        for (int step = 0; step < 7; ++step)
             Commander::the()->undo();
         QTRY_COMPARE(order(), "01234567");
         QTRY_VERIFY(!view.positions().stackOf(*view.positions().entry(2)).isValid());
+        ThumbFilter &browser = Desk::the().browser;
+        browser.setOrders(SortOrder::Descending); // then the user's order runs from the end
+        QTRY_COMPARE(order(), "76543210");
+        drop(0, view.cellOf(hid(7)).topLeft() + QPoint(10, 50));
+        QTRY_COMPARE(order(), "07654321");
+        Commander::the()->undo();
+        browser.setOrders(SortOrder::Ascending);
+        QTRY_COMPARE(order(), "01234567");
+
+        // Nothing is done to selected photos that a filter hides
+        view.activateThumb(hid(1), {});
+        browser.setFilterSpec({1 << 6, false, false});
+        QTRY_COMPARE(selection.visibleList().size(), 0);
+        browser.setFilterSpec({});
+        QTRY_COMPARE(selection.visibleList().size(), 1);
+
+        // Pictures follow edits
+        QTRY_VERIFY(colour(view.cellOf(hid(4)).topLeft() + beside).green() > 100);
+        Settings turned(true);
+        turned.mainLayer()->options->set(Options::autorotate, 1);
+        Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
+        QTRY_COMPARE(colour(view.cellOf(hid(4)).topLeft() + beside), QColor(Qt::black));
 
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
         QCOMPARE(selected(), "!-1");
+
+        QSplitter panes(Qt::Vertical);
+        auto *const strip = new ThumbView;
+        panes.addWidget(new QWidget);
+        panes.addWidget(strip);
+        panes.resize(500, 500);
+        panes.setSizes({300, 200});
+        panes.show();
+        QTRY_COMPARE(strip->viewport()->height(), strip->thumbSize() + 2 * ThumbLayout::margin);
         Desk::the().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }

@@ -17,6 +17,13 @@ EditorActions::EditorActions(QObject *parent) : QObject(parent)
     actions.connect(ActionTable::SingleRawPhoto, this, [this] { openHDR(QStringLiteral("-a"), true); });
     actions.connect(ActionTable::BatchMerge, this, [this] { openHDR(QStringLiteral("-b"), false); });
     actions.add(ExternalEditor::instance()->action, ActionTable::OfTheWindowOnly);
+    const auto followPhoto = [] {
+        const qsizetype selected = Commander::the()->selection().visibleList().size();
+        const EditedPhoto &photo = Desk::the().photo;
+        Desk::the().actions[ActionTable::SingleRawPhoto]->setEnabled(selected == 0 || (selected == 1 && (!photo.version() || photo.isRaw())));
+    };
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, followPhoto);
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, followPhoto);
 }
 
 /// Where the photos lie, their catalog knows.

@@ -89,11 +89,10 @@ void ExportActions::print()
     queue->runDialog();
 }
 
-/// "Send to Batch" and "Send to Print Batch", as far as there are queues.
-static void addQueues(QMenu *menu, const std::function<void(const QueueKind &, Queue *)> &send)
+/// Both menus, as far as there are queues.
+static void addQueues(QMenu *menu, const QString &toBatch, const QString &toPrint, const std::function<void(const QueueKind &, Queue *)> &send)
 {
-    for (const auto &[title, kind] : {std::pair(ExportActions::tr("Send to Batch"), &QueueKind::batch()),
-                                      std::pair(ExportActions::tr("Send to Print Batch"), &QueueKind::print())}) {
+    for (const auto &[title, kind] : {std::pair(toBatch, &QueueKind::batch()), std::pair(toPrint, &QueueKind::print())}) {
         const QList<Queue *> queues = kind->queues();
         if (queues.isEmpty())
             continue;
@@ -107,17 +106,18 @@ void ExportActions::addForSelected(QMenu *menu)
 {
     menu->addSeparator();
     menu->addMenu(tr("Export"))->addActions(Desk::the().actions.group(27)->actions());
-    addQueues(menu, [](const QueueKind &kind, Queue *queue) { kind.send(queue, selectedEntries()); });
+    addQueues(menu, tr("Send selected files to batch"), tr("Send selected files to print"),
+              [](const QueueKind &kind, Queue *queue) { kind.send(queue, selectedEntries()); });
 }
 
 void ExportActions::addForFolder(QMenu *menu, const QString &folder)
 {
     menu->addSeparator();
     const bool recurse = !(QApplication::keyboardModifiers() & Qt::ShiftModifier);
-    addQueues(menu, [=](const QueueKind &kind, Queue *queue) { kind.sendFolder(queue, folder, recurse); });
+    addQueues(menu, tr("Send to Batch"), tr("Send to Print Batch"), [=](const QueueKind &kind, Queue *queue) { kind.sendFolder(queue, folder, recurse); });
 }
 
 void ExportActions::addForContainer(QMenu *menu, const DbID &container)
 {
-    addQueues(menu, [container](const QueueKind &kind, Queue *queue) { sendContainer(container, kind, queue); });
+    addQueues(menu, tr("Send to Batch"), tr("Send to Print Batch"), [container](const QueueKind &kind, Queue *queue) { sendContainer(container, kind, queue); });
 }

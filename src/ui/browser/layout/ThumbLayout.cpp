@@ -239,6 +239,22 @@ ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
     return gap;
 }
 
+std::optional<ThumbLayout::Gap> ThumbLayout::gapBeside(int first, int last, int direction) const
+{
+    int next = direction < 0 ? first - 1 : last + 1;
+    while (next >= 0 && next < count() && !entry(next))
+        next += direction;
+    if (next < 0 || next >= count())
+        return {};
+    const auto openStack = [this](int position) { return isOpen(stackAt(position)) ? stackAt(position) : DbID(); };
+    const DbID own = openStack(first), passed = openStack(next);
+    if (own.isValid() && passed != own)
+        return {};
+    if (passed.isValid() && !own.isValid())
+        next = direction < 0 ? firstOf(passed) : lastOf(passed);
+    return Gap{direction < 0 ? next : next + 1, own, {}};
+}
+
 QList<HID> ThumbLayout::photosAround(const Gap &gap, int *place) const
 {
     QList<HID> photos;

@@ -6,6 +6,8 @@
 #include <QPainterPath>
 #include <QRect>
 
+#include <optional>
+
 /// Where the browser's photos stand: in a grid, or one after the other in a strip, where each is as wide or high as its picture.
 /// Open stacks that don't fit into the rest of a row of the grid begin a new one, which leaves gaps. A plain value.
 class ThumbLayout
@@ -64,6 +66,9 @@ public:
         QLineF mark;
     };
     Gap gapAt(QPoint point) const;
+    /// Where photos from `first` to `last` go when the user moves them one place on, or back with -1. They stay in their stack, and pass
+    /// others as a whole. Nothing at the end.
+    std::optional<Gap> gapBeside(int first, int last, int direction) const;
     /// All photos of the stack, or of what is shown; there a stack's first photo stands for it. `place` is where the gap is among them.
     QList<HID> photosAround(const Gap &gap, int *place) const;
 

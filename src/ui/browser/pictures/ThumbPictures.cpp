@@ -1,5 +1,6 @@
 #include "ui/browser/pictures/ThumbPictures.h"
 
+#include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
 
 #include <QSet>
@@ -101,4 +102,15 @@ void ThumbPictures::assetChanged(const BaseAssetPtr &source)
         else
             start(entry, cell);
     }
+}
+
+/// How a photo is turned, and that it is edited, shows on its thumbnail, whose picture stays.
+void ThumbPictures::settingsChanged(const AssetPtr<SettingsAsset> &settings, const AssetPtr<VersionAsset> &, Settings *change, bool before)
+{
+    const SettingsLayer *const main = change && !before ? change->mainLayer() : nullptr;
+    const auto isSeen = [](const std::optional<OptionList> &options) {
+        return options && (options->contains(Options::autorotate) || options->contains(Options::cropon) || options->contains(Options::hasSettings));
+    };
+    if (main && (isSeen(main->options) || isSeen(main->removedOptions)))
+        assetChanged(BaseAssetPtr(settings));
 }

@@ -33,6 +33,7 @@ public:
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
     void assetChanged(const BaseAssetPtr &source) override;
+    void settingsChanged(const AssetPtr<SettingsAsset> &settings, const AssetPtr<VersionAsset> &version, Settings *change, bool before) override;
 
 signals:
     void pictureCame(const HID &entry);

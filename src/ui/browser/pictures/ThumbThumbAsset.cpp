@@ -48,7 +48,7 @@ TMReturnStatus ThumbThumbAsset::run()
 
     std::unique_lock list(*waitList());
     m_picture = result;
-    m_sources = {photo->thumb(), photo, master};
+    m_sources = {photo->thumb(), photo, master, photo->settingsAsset()};
     m_image.clear();
     m_valid = true;
     return endRun(list);

@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionCommand.h"
+#include "batch/editors/ExternalEditor.h"
 #include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
@@ -21,7 +22,6 @@
 #include <QPainter>
 #include <QScrollBar>
 #include <QSplitter>
-#include <QStyle>
 
 using namespace std::chrono_literals;
 
@@ -54,12 +54,24 @@ ThumbView::ThumbView(QWidget *parent)
     m_sizeTimer.setSingleShot(true);
     m_sizeTimer.setInterval(500ms);
     connect(&m_sizeTimer, &QTimer::timeout, this, [this] { globals->settings.setValue(sizeKey, m_side); });
+    m_fitTimer.setSingleShot(true);
+    m_fitTimer.setInterval(50ms);
+    connect(&m_fitTimer, &QTimer::timeout, this, [this] {
+        if (QApplication::mouseButtons()) // the splitter's handle is still in the user's hand
+            m_fitTimer.start();
+        else
+            fitSplitter();
+    });
+    m_layoutTimer.setSingleShot(true);
+    connect(&m_layoutTimer, &QTimer::timeout, this, &ThumbView::assignPositions);
     m_dragTimer.setInterval(20ms);
     connect(&m_dragTimer, &QTimer::timeout, this, [this] {
         constexpr int edge = 24, step = 12;
         const int y = viewport()->mapFromGlobal(QCursor::pos()).y(), direction = y < edge ? -1 : y >= viewport()->height() - edge ? 1 : 0;
         verticalScrollBar()->setValue(verticalScrollBar()->value() + direction * step);
     });
+    for (QScrollBar *const bar : {horizontalScrollBar(), verticalScrollBar()})
+        bar->setObjectName(QStringLiteral("ThumViewScrollBar")); // which the style sheet knows
     followShape();
     listChanged();
 }
@@ -144,7 +156,7 @@ void ThumbView::pictureCame(const HID &entry)
         const QSize cell = m_layout->rect(m_layout->position(entry)).size();
         if (std::abs(shown.width() - cell.width()) > 2 || std::abs(shown.height() - cell.height()) > 2) {
             ItemSizeTable::instance().setSize(entry, {picture->size.width(), picture->size.height(), true});
-            assignPositions();
+            m_layoutTimer.start();
             return;
         }
     }
@@ -152,7 +164,7 @@ void ThumbView::pictureCame(const HID &entry)
 }
 
 /// Of a strip, with its scroll bar.
-int ThumbView::thickness() const { return m_side + 2 * ThumbLayout::margin + style()->pixelMetric(QStyle::PM_ScrollBarExtent, nullptr, this); }
+int ThumbView::thickness() const { return m_side + 2 * ThumbLayout::margin + horizontalScrollBar()->sizeHint().height(); }
 
 /// The one in which the view lies, perhaps with others in one pane.
 QSplitter *ThumbView::splitter() const
@@ -201,6 +213,7 @@ void ThumbView::resizeEvent(QResizeEvent *event)
     const int columns = m_layout->columns();
     followShape();
     assignPositions();
+    m_fitTimer.start();
     if (wasSeen || before != m_mode || columns != m_layout->columns())
         ensureVisible(hot);
 }
@@ -425,12 +438,14 @@ void ThumbView::selectNext()
 {
     QKeyEvent right(QEvent::KeyPress, Qt::Key_Right, Qt::NoModifier);
     keyPressEvent(&right);
+    setFocus(Qt::OtherFocusReason);
 }
 
 void ThumbView::selectPrevious()
 {
     QKeyEvent left(QEvent::KeyPress, Qt::Key_Left, Qt::NoModifier);
     keyPressEvent(&left);
+    setFocus(Qt::OtherFocusReason);
 }
 
 /// Over gaps, in the direction of travel.
@@ -463,7 +478,22 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     };
     const int row = isVisible() && m_mode == Mode::Grid ? m_layout->columns() : 1;
     const int lines = globals->settings.value(QStringLiteral("Preferences/General/ScrollLines"), 10).toInt();
+    if (modifiers == Qt::AltModifier && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right)) {
+        moveSelected(event->key() == Qt::Key_Left ? -1 : 1);
+        return;
+    }
+    constexpr int sizeStep = 15; // as a step of the wheel
     switch (event->key()) {
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+        if (!isVisible())
+            Desk::the().views.clearImageOnlyMode(); // and back
+        else if (position >= 0)
+            Desk::the().views.setImageOnlyMode();
+        break;
+    case Qt::Key_Plus:
+    case Qt::Key_Equal: setThumbSize(m_side + sizeStep); break;
+    case Qt::Key_Minus: setThumbSize(m_side - sizeStep); break;
     case Qt::Key_Left: step(-1); break;
     case Qt::Key_Right: step(1); break;
     case Qt::Key_Up: step(-row); break;
@@ -655,6 +685,8 @@ void ThumbView::toggleStack(const DbID &stack)
 void ThumbView::contextMenuEvent(QContextMenuEvent *event)
 {
     const bool isKey = event->reason() == QContextMenuEvent::Keyboard;
+    if (isKey)
+        ensureVisible(selection().hotness().hid);
     const int position = isKey ? m_layout->position(selection().hotness().hid) : m_layout->positionAt(event->pos() + offset());
     const DbID stack = isKey ? DbID() : m_layout->frameAt(event->pos() + offset());
     if (position < 0 && !stack.isValid())
@@ -664,14 +696,17 @@ void ThumbView::contextMenuEvent(QContextMenuEvent *event)
     if (stack.isValid()) {
         connect(menu->addAction(m_layout->isOpen(stack) ? tr("Close") : tr("Expand")), &QAction::triggered, this, [this, stack] { toggleStack(stack); });
     } else {
-        activateThumb(m_layout->entry(position)->hid, {});
-        fillMenu(menu);
+        const FilterEntry photo = *m_layout->entry(position);
+        activateThumb(photo.hid, {});
+        fillMenu(menu, photo);
     }
     menu->popup(isKey ? viewport()->mapToGlobal(m_layout->rect(position).center() - offset()) : event->globalPos());
 }
 
-void ThumbView::fillMenu(QMenu *menu)
+void ThumbView::fillMenu(QMenu *menu, const FilterEntry &photo)
 {
+    if (QAction *const editor = ExternalEditor::instance()->action)
+        menu->addAction(editor);
     const std::pair<QString, int> groups[] = {{tr("Edit with Glintmark HDR"), 0}, {tr("Settings"), 1}, {tr("Version"), 3}, {tr("Stacking"), 2}, {tr("XMP"), 21}};
     for (const auto &[title, number] : groups) {
         const QList<QAction *> actions = Desk::the().actions.group(number)->actions();
@@ -680,7 +715,7 @@ void ThumbView::fillMenu(QMenu *menu)
     }
     menu->addSeparator();
     emit menuAboutToShow(menu);
-    if (m_container && m_layout->entry(0) && m_layout->entry(0)->hid.db == DbManager::s_tmpDb) {
+    if (photo.hid.db == DbManager::s_tmpDb) {
         menu->addSeparator();
         for (const int id : {ActionTable::QuickImportSelected, ActionTable::ImportSelected})
             if (QAction *const action = Desk::the().actions[id])
@@ -693,13 +728,15 @@ void ThumbView::fillMenu(QMenu *menu)
 static const SelectionMime *photosOf(const QDropEvent *event) { return qobject_cast<const SelectionMime *>(event->mimeData()); }
 
 /// Only a whole container has an order of its own.
-void ThumbView::dragEnterEvent(QDragEnterEvent *event)
+bool ThumbView::takesOrder() const
 {
     const ThumbFilter &browser = Desk::the().browser;
     const AssetPtr<NContainerAsset> container = browser.container();
     const quint32 filter = browser.order().filter.mask;
-    event->setAccepted(photosOf(event) && m_mode == Mode::Grid && container && container->singleContainer().isValid() && (!filter || filter == 0xFFFF));
+    return container && container->singleContainer().isValid() && (!filter || filter == 0xFFFF);
 }
+
+void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && m_mode == Mode::Grid && takesOrder()); }
 
 void ThumbView::dragMoveEvent(QDragMoveEvent *event)
 {
@@ -722,13 +759,29 @@ void ThumbView::dropEvent(QDropEvent *event)
     m_dragTimer.stop();
     viewport()->update();
     const SelectionMime *const photos = photosOf(event);
-    const AssetPtr<NContainerAsset> container = Desk::the().browser.container();
-    if (!gap || !photos || !container)
+    if (!gap || !photos || !takesOrder())
         return;
-    const DbID target = gap->stack.isValid() ? gap->stack : container->singleContainer();
+    drop(*gap, photos->selection().selectedList());
+    event->accept();
+}
+
+/// What dragging does, by keys.
+void ThumbView::moveSelected(int direction)
+{
+    const SelectionList::Records photos = screenOrder(selection().visibleList());
+    const int first = photos.isEmpty() ? -1 : m_layout->position(photos.first().hid), last = photos.isEmpty() ? -1 : m_layout->position(photos.last().hid);
+    if (first < 0 || last < 0 || !takesOrder())
+        return;
+    if (const auto gap = m_layout->gapBeside(first, last, direction))
+        drop(*gap, photos);
+}
+
+void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &photos)
+{
+    const DbID target = gap.stack.isValid() ? gap.stack : Desk::the().browser.container()->singleContainer();
     int place = 0;
-    QList<HID> order = m_layout->photosAround(*gap, &place);
-    SelectionList::Records records = screenOrder(photos->selection().selectedList());
+    QList<HID> order = m_layout->photosAround(gap, &place);
+    SelectionList::Records records = screenOrder(photos);
     const ThumbOrder &shown = Desk::the().browser.order();
     if (shown.isDescending) { // the user's order runs from the end, too
         std::ranges::reverse(order);
@@ -743,6 +796,5 @@ void ThumbView::dropEvent(QDropEvent *event)
     // Who only takes photos out of an open stack doesn't ask for another order
     const bool reorders = shown.sort1 == SortFields::Custom
         || std::ranges::none_of(records, [&](const SelectionRecord &photo) { return photo.parentId != target && m_layout->isOpen(photo.parentId); });
-    event->accept();
     Commander::the()->push(new ThumbOrderCommand(target, order, place, dragged, reorders));
 }

@@ -21,7 +21,7 @@ class QSplitter;
 /// widget paints all cells. The user selects here, rates, flags and labels, opens stacks and puts photos in order; all of these are
 /// steps that can be taken back.
 ///
-/// In a splitter it becomes a strip when it is made so thin that only one row or column has room, and is no thinner than that.
+/// In a splitter it becomes a strip when it is made so thin that only one row or column has room, and is as thick as that.
 class ThumbView : public QAbstractScrollArea
 {
     Q_OBJECT
@@ -101,6 +101,9 @@ private:
     QSplitter *splitter() const;
     void followShape();
     void fitSplitter();
+    bool takesOrder() const;
+    void drop(const ThumbLayout::Gap &gap, const SelectionList::Records &photos);
+    void moveSelected(int direction);
     void pictureCame(const HID &entry);
 
     ThumbItem item(int position) const;
@@ -110,7 +113,7 @@ private:
     void hover(QPoint point);
     void tellHover(const ThumbItem &item, QPoint point) const;
     void toggleStack(const DbID &stack);
-    void fillMenu(QMenu *menu);
+    void fillMenu(QMenu *menu, const FilterEntry &photo);
     bool featureClicked(const ThumbItem &item, int feature, QMouseEvent *event);
     void drag(const ThumbItem &item);
     void moveHot(int target, int direction, Qt::KeyboardModifiers modifiers);
@@ -135,6 +138,8 @@ private:
     int m_wheel = 0; ///< touchpad steps that don't make a whole one yet
     DbID m_hoveredFrame;
     QTimer m_sizeTimer; ///< stores the size when the user has settled on it
+    QTimer m_fitTimer;  ///< brings a strip's pane to its size
+    QTimer m_layoutTimer; ///< once for all pictures that have come
 
     std::optional<ThumbLayout::Gap> m_gap; ///< where a drop would go, while something is dragged over the view
     QTimer m_dragTimer;                    ///< scrolls at the edges meanwhile

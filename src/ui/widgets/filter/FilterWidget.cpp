@@ -43,6 +43,13 @@ FilterWidget::FilterWidget(QWidget *parent)
     grid->addWidget(m_includeSelected, 3, 0, 1, 4);
     grid->addWidget(m_matchAll, 4, 0, 1, 4);
 
+    QList<QWidget *> order{m_rating.isOn, m_labels.isOn, m_flags.isOn, m_includeSelected, m_matchAll, m_rating.comparison, m_labels.comparison, m_flags.comparison};
+    for (const Row *const row : {&m_rating, &m_labels, &m_flags})
+        for (const Value &value : row->values)
+            order += value.button;
+    for (qsizetype i = 1; i < order.size(); ++i)
+        setTabOrder(order[i - 1], order[i]);
+
     connect(m_includeSelected, &QCheckBox::toggled, this, [this](bool on) {
         globals->settings.setValue(s_includeSelectedKey, on);
         generateFilter();
