@@ -423,6 +423,13 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(importInto(catalog), 0); // which would lose it
     QVERIFY(!push(new CopyMoveVersionCommand(stack().selection(), to, true)));
     QCOMPARE(files(), 10);
+
+    const QString empty = m_photos->file("empty");
+    QVERIFY(QDir().mkpath(empty));
+    const AssetPtr<ContainerAsset> shown = CatalogFolders::make("__CATALOG_ROOT__/assets" + empty, catalog, true);
+    CatalogFolders::linkToSource(shown->pathAsset(), PathAllocator::instance()->findAsset(empty, catalog));
+    QVERIFY(push(new DBRemoveEmptyFolderCommand(shown->dbId())) && !QFileInfo::exists(empty));
+    QVERIFY(undo() && QFileInfo::exists(empty));
 }
 
 /// What a user might do next.

@@ -184,6 +184,15 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));
+
+    // An empty one goes from the catalogs that show it
+    QVERIFY(QFile::remove(m_photos->file("old/a.jpg")));
+    ContainerItem row;
+    row.id = catalogued;
+    commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("old")));
+    QVERIFY(wait() && !QFile::exists(m_photos->file("old")) && !CatalogTables::instance().containerInfoTable.getItem(row));
+    commander.undo();
+    QVERIFY(wait() && QFile::exists(m_photos->file("old")) && CatalogTables::instance().containerInfoTable.getItem(row));
 }
 
 GLINTMARK_TEST(FolderTreesTest)

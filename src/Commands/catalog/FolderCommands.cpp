@@ -162,31 +162,39 @@ bool MoveContainerCommand::confirm(bool staysOnDisk)
 
 // Removal
 
+bool removeFolderRows(BUndoData &change, const DbID &folder)
+{
+    EntryMoves entries(change);
+    const ContainerItem row = entries.container(folder);
+    if (!row.pathID.isValid() || !row.childItemMap().isEmpty())
+        return false;
+    for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(folder))
+        entries.remove(shown.hid);
+    change.change<ContainerItem>(row, {});
+    return true;
+}
+
 DBRemoveEmptyFolderCommand::DBRemoveEmptyFolderCommand(const DbID &folder) : CatalogCommand(tr("Remove Empty Folder"))
 {
     add(folder.db, [=, this](BUndoData &change) {
-        EntryMoves entries(change);
-        const ContainerItem row = entries.container(folder);
-        if (!row.pathID.isValid() || !row.childItemMap().isEmpty())
-            return false;
+        const ContainerItem row = EntryMoves(change).container(folder);
         m_path = placeOf(row.pathID);
-        for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(folder))
-            entries.remove(shown.hid);
-        change.change<ContainerItem>(row, {});
-        return true;
+        m_source = row.reference.id > 1 ? placeOf(row.reference) : QString();
+        return removeFolderRows(change, folder);
     });
 }
 
 bool DBRemoveEmptyFolderCommand::write(bool forward)
 {
     const QLatin1String previews("/.cache.noindex"); // stays behind when the photos have left
-    if (!forward && !QDir().mkpath(m_path + previews))
+    if (!forward && (!QDir().mkpath(m_path + previews) || (m_isSourceRemoved && !QDir().mkpath(m_source))))
         return false;
     if (!CatalogCommand::write(forward))
         return false;
     if (forward) {
         QDir().rmdir(m_path + previews);
         QDir().rmdir(m_path);
+        m_isSourceRemoved = !m_source.isEmpty() && QDir().rmdir(m_source);
     }
     return true;
 }

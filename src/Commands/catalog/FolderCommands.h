@@ -6,6 +6,9 @@
 
 // The folders of a catalog, which are folders on the disk too. A step that can't be done there isn't done in the catalog either.
 
+/// Notes that a folder goes from its catalog. False, with nothing noted, if it shows anything.
+bool removeFolderRows(BUndoData &change, const DbID &folder);
+
 class DBNewFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DBNewFolderCommand)
@@ -29,7 +32,8 @@ public:
     DBRenameFolderCommand(const DbID &folder, const QString &name);
 };
 
-/// Fails if the folder shows anything. On the disk it goes if it is empty there too.
+/// Fails if the folder shows anything. On the disk it goes if it is empty there too, and so does the one outside the catalog for
+/// which it stands.
 class DBRemoveEmptyFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DBRemoveEmptyFolderCommand)
@@ -39,7 +43,8 @@ public:
     bool write(bool forward) override;
 
 private:
-    QString m_path;
+    QString m_path, m_source;
+    bool m_isSourceRemoved = false;
 };
 
 /// Puts folders, with all that is in them, into another one.

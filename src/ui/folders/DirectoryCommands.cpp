@@ -3,6 +3,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Commands/catalog/EntryMoves.h"
+#include "Commands/catalog/FolderCommands.h"
 #include "catalog/connections/DbManager.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
@@ -10,8 +11,6 @@
 #include <QDir>
 
 bool DirViewNewFolderCommand::write(bool forward) { return forward ? QDir().mkdir(m_path) : QDir().rmdir(m_path); }
-
-bool DirViewRemoveEmptyFolderCommand::write(bool forward) { return forward ? QDir().rmdir(m_path) : QDir().mkdir(m_path); }
 
 /// By stored paths. Null if the catalog doesn't know it.
 static std::optional<PathTableItem> moveNode(BUndoData &change, const QString &from, const QString &to)
@@ -33,14 +32,16 @@ static std::optional<PathTableItem> moveNode(BUndoData &change, const QString &f
 /// Where a catalog shows photos that stay in a folder of the disk: its own folders repeat that path.
 static QString shownPath(const QString &folder) { return Globals::getDBTmpDataHome() + makeTmpDBPath(folder); }
 
-static ContainerItem shownFolder(DbIndex catalog, const QString &folder)
+static ContainerItem folderOfPath(DbIndex catalog, const QString &stored)
 {
     PathTableItem node;
     ContainerItem shown;
-    if (CatalogTables::instance().pathTable.doesPathExist(node, catalog, shownPath(folder)))
+    if (CatalogTables::instance().pathTable.doesPathExist(node, catalog, stored))
         shown.pathID = node.id;
     return shown.pathID.isValid() && CatalogTables::instance().containerInfoTable.getForLibPath(shown, catalog) ? shown : ContainerItem();
 }
+
+static ContainerItem shownFolder(DbIndex catalog, const QString &folder) { return folderOfPath(catalog, shownPath(folder)); }
 
 static bool moveShownFolder(BUndoData &change, const QString &from, const QString &to)
 {
@@ -91,4 +92,27 @@ void DirViewRenameFolderCommand::tell(bool forward)
 {
     CatalogCommand::tell(forward);
     FolderShortcuts::the().follow(forward ? m_from : m_to, forward ? m_to : m_from);
+}
+
+DirViewRemoveEmptyFolderCommand::DirViewRemoveEmptyFolderCommand(const QString &path) : CatalogCommand(tr("Remove Folder '%1'").arg(path)), m_path(path)
+{
+    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
+        add(catalog, [catalog, path](BUndoData &change) {
+            for (const QString &stored : {QString(DbManager::instance()->compressFilesystemPath(catalog, path)), shownPath(path)})
+                if (const DbID folder = folderOfPath(catalog, stored).id; folder.isValid())
+                    removeFolderRows(change, folder); // one that misses photos stays
+            return true;
+        });
+}
+
+bool DirViewRemoveEmptyFolderCommand::write(bool forward)
+{
+    if (forward && !QDir(m_path).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot))
+        return false;
+    if (!CatalogCommand::write(forward))
+        return false;
+    if (forward ? QDir().rmdir(m_path) : QDir().mkdir(m_path))
+        return true;
+    CatalogCommand::write(!forward);
+    return false;
 }

@@ -20,13 +20,13 @@ private:
     const QString m_path;
 };
 
-/// Fails if anything is in it, also what is hidden.
-class DirViewRemoveEmptyFolderCommand : public BCommand, public LongStep
+/// Fails if anything is in it, also what is hidden. It goes from the catalogs that show it, too.
+class DirViewRemoveEmptyFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DirViewRemoveEmptyFolderCommand)
 
 public:
-    explicit DirViewRemoveEmptyFolderCommand(const QString &path) : BCommand(tr("Remove Folder '%1'").arg(path)), m_path(path) {}
+    explicit DirViewRemoveEmptyFolderCommand(const QString &path);
     bool write(bool forward) override;
 
 private:
