@@ -1,7 +1,10 @@
-// Rating 5,000 photos in one step, and taking that back, against bare SQLite that writes the same rows in one transaction.
+// Steps that change 5,000 photos, taken back and made again, against bare SQLite that writes the same rows in one transaction to a
+// copy of the catalog's four files. Both sides must leave the same rows behind; what a step then adds to the queues of sidecars and
+// previews comes on top.
 #include "Asset/CatalogAssets.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbConnection.h"
 #include "metadata/ExifList.h"
 #include "tasks/ShutDown.h"
@@ -12,9 +15,11 @@
 #include <benchmark/benchmark.h>
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
+#include <QDir>
 
 #include <sqlite3.h>
+
+#include <ctime>
 
 static constexpr int photoCount = 5000;
 static constexpr DbIndex catalog = 2;
@@ -29,49 +34,97 @@ static const char *const photos[] = {
     "DROP TABLE N",
 };
 
+/// What a step writes for the photo ?1, when it is done and when it is taken back.
+struct Change
+{
+    const char *option, *value;
+    std::vector<const char *> done, undone;
+};
+#define HISTORY(name, value, before) "INSERT INTO History VALUES (300000 + ?1, 9, '" name "', '" value "', '" before "', 0, 0)"
+#define OPTION(name, value) "UPDATE NewSettings SET value = '" value "' WHERE settingsID = 300000 + ?1 AND name = '" name "' AND layer = 0"
+#define PHOTO(revision) \
+    "UPDATE Settings SET currentHistory = " revision ", modifiedDate = '2026-01-01T00:00:00' WHERE id = 300000 + ?1", "UPDATE Master SET dirty = 1 WHERE id = 200000 + ?1"
+#define COLUMN(name, value) "UPDATE Version SET " name " = " value " WHERE id = 100000 + ?1"
+#define NODE(path) "(SELECT id FROM MetaData WHERE path = 'Root of All Meta;" path "')"
+#define FILED(path, value) "UPDATE Browse SET value = '" value "' WHERE childID = 100000 + ?1 AND id = " NODE(path)
+
+static const Change changes[] = {
+    {"rating", "3", {HISTORY("rating", "3", "1"), OPTION("rating", "3"), PHOTO("9"), COLUMN("rating", "3"), FILED("Rating", "3")},
+     {OPTION("rating", "1"), PHOTO("8"), COLUMN("rating", "1"), FILED("Rating", "1")}},
+    {"label", "4", {HISTORY("label", "4", "1"), OPTION("label", "4"), PHOTO("9"), COLUMN("label", "4"), FILED("Color Label", "4")},
+     {OPTION("label", "1"), PHOTO("8"), COLUMN("label", "1"), FILED("Color Label", "1")}},
+    {"keywordlist", "Travel;Italy",
+     {HISTORY("keywordlist", "Travel;Italy", ""), "INSERT INTO NewSettingsMulti (settingsID, layer, name, value) VALUES (300000 + ?1, 0, 'keywordlist', 'Travel;Italy')",
+      PHOTO("9"), "INSERT INTO Browse (id, childID, value, master, private, implied, remove) VALUES (" NODE("Keywords;Travel") ", 100000 + ?1, 'Italy', 0, 0, 0, 0)",
+      "INSERT INTO Browse (id, childID, value, master, private, implied, remove) VALUES (" NODE("Keywords") ", 100000 + ?1, 'Travel', 0, 0, 1, 0)"},
+     {"DELETE FROM NewSettingsMulti WHERE settingsID = 300000 + ?1 AND name = 'keywordlist' AND layer = 0 AND value = 'Travel;Italy'", PHOTO("8"),
+      "DELETE FROM Browse WHERE childID = 100000 + ?1 AND +id = " NODE("Keywords;Travel") " AND +value = 'Italy'",
+      "DELETE FROM Browse WHERE childID = 100000 + ?1 AND +id = " NODE("Keywords") " AND +value = 'Travel'"}},
+    {"exposureval", "1.5", {HISTORY("exposureval", "1.5", "0.5"), OPTION("exposureval", "1.5"), PHOTO("9")}, {OPTION("exposureval", "0.5"), PHOTO("8")}},
+};
+
+/// What must be the same on both sides.
+static const char *const results[] = {
+    "SELECT settingsID, name, newValue, oldValue FROM History ORDER BY 1, 2, 3",
+    "SELECT settingsID, name, value FROM NewSettings WHERE name NOT LIKE 'option%' ORDER BY 1, 2",
+    "SELECT settingsID, name, value FROM NewSettingsMulti ORDER BY 1, 2, 3",
+    "SELECT id, rating, label FROM Version ORDER BY 1",
+    "SELECT childID, path, B.value, implied, B.remove FROM Browse B JOIN MetaData M USING (id) ORDER BY 1, 2, 3",
+};
+
 static void must(bool done, const char *what)
 {
     if (!done)
         qFatal("%s", what);
 }
 
-/// A database of its own with the catalog's tables and the same photos.
-static sqlite3 *openBare(const QString &file)
+/// Processor time of this thread, as other programs may run.
+static double milliseconds()
 {
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
+template <class Work>
+static double timeOf(Work work)
+{
+    const double start = milliseconds();
+    work();
+    return milliseconds() - start;
+}
+
+/// The catalog's files, copied, and opened as the catalog opens its own.
+static sqlite3 *openCopy(const QString &folder)
+{
+    must(QDir().mkpath(folder), "folder");
+    const CatalogFolder copy(folder);
     sqlite3 *bare = nullptr;
-    must(sqlite3_open(qPrintable(file), &bare) == SQLITE_OK, "open");
-    sqlite3_exec(bare, "PRAGMA synchronous = EXTRA", nullptr, nullptr, nullptr);
-    BSqlQuery query(catalog, false);
-    for (const char *schema : {"main", "settingsDb", "metaDb"}) {
-        must(query.exec(QStringLiteral("SELECT sql FROM %1.sqlite_master WHERE sql != '' AND tbl_name IN ('Master', 'Version', 'Settings', 'NewSettings', "
-                                       "'History', 'Browse') ORDER BY type DESC").arg(QLatin1String(schema))), "schema");
-        while (query.next())
-            must(sqlite3_exec(bare, qPrintable(query.text(0)), nullptr, nullptr, nullptr) == SQLITE_OK, qPrintable(query.text(0)));
+    const auto run = [&](const QString &sql) { must(sqlite3_exec(bare, qPrintable(sql), nullptr, nullptr, nullptr) == SQLITE_OK, qPrintable(sql)); };
+    BSqlQuery query(catalog, true);
+    must(query.exec(QStringLiteral("VACUUM main INTO '%1'").arg(copy.file(CatalogFolder::mainFile))), "copy");
+    must(sqlite3_open(qPrintable(copy.file(CatalogFolder::mainFile)), &bare) == SQLITE_OK, "open");
+    run("PRAGMA synchronous = EXTRA");
+    run("PRAGMA cache_spill = OFF");
+    for (const auto &[file, schema] : CatalogFolder::attachedFiles) {
+        must(query.exec(QStringLiteral("VACUUM %1 INTO '%2'").arg(QLatin1String(schema), copy.file(file))), "copy");
+        run(QStringLiteral("ATTACH '%1' AS %2").arg(copy.file(file), QLatin1String(schema)));
+        run(QStringLiteral("PRAGMA %1.synchronous = EXTRA").arg(QLatin1String(schema)));
     }
-    for (const char *sql : photos)
-        must(sqlite3_exec(bare, sql, nullptr, nullptr, nullptr) == SQLITE_OK, sql);
     return bare;
 }
 
-static double rateBare(sqlite3 *bare, int rating)
+static void writeBare(sqlite3 *bare, const std::vector<const char *> &texts)
 {
-    QElapsedTimer timer;
-    timer.start();
     std::vector<sqlite3_stmt *> statements;
-    for (const char *sql : {"INSERT INTO History VALUES (300000 + ?1, 7, 'rating', ?2, '0', 0, 0)",
-                            "INSERT OR REPLACE INTO NewSettings (settingsID, layer, name, value) VALUES (300000 + ?1, 0, 'rating', ?2)",
-                            "UPDATE Settings SET currentHistory = 7 + ?2, modifiedDate = 'now' WHERE id = 300000 + ?1",
-                            "UPDATE Version SET rating = ?2 WHERE id = 100000 + ?1", "UPDATE Master SET dirty = ?2 WHERE id = 200000 + ?1",
-                            "DELETE FROM Browse WHERE childID = 100000 + ?1 AND id = 7 AND ?2",
-                            "INSERT INTO Browse (id, childID, value, master, private, implied, remove) VALUES (7, 100000 + ?1, ?2, 0, 0, 0, 0)"}) {
+    for (const char *sql : texts) {
         statements.push_back(nullptr);
         must(sqlite3_prepare_v2(bare, sql, -1, &statements.back(), nullptr) == SQLITE_OK, sql);
     }
     sqlite3_exec(bare, "BEGIN", nullptr, nullptr, nullptr);
-    for (int photo = 1; photo <= photoCount; ++photo) {
-        for (sqlite3_stmt *statement : statements) {
+    for (sqlite3_stmt *statement : statements) {
+        for (int photo = 1; photo <= photoCount; ++photo) {
             sqlite3_bind_int(statement, 1, photo);
-            sqlite3_bind_int(statement, 2, rating);
             must(sqlite3_step(statement) == SQLITE_DONE, "step");
             sqlite3_reset(statement);
         }
@@ -79,10 +132,33 @@ static double rateBare(sqlite3 *bare, int rating)
     must(sqlite3_exec(bare, "COMMIT", nullptr, nullptr, nullptr) == SQLITE_OK, "commit");
     for (sqlite3_stmt *statement : statements)
         sqlite3_finalize(statement);
-    return double(timer.nsecsElapsed());
 }
 
-static void rate(benchmark::State &state)
+static void compare(sqlite3 *bare)
+{
+    for (const char *sql : results) {
+        BSqlQuery query(catalog, false);
+        must(query.exec(QLatin1String(sql)), sql);
+        sqlite3_stmt *statement = nullptr;
+        must(sqlite3_prepare_v2(bare, sql, -1, &statement, nullptr) == SQLITE_OK, sql);
+        while (sqlite3_step(statement) == SQLITE_ROW) {
+            must(query.next(), sql);
+            for (int column = 0; column < sqlite3_column_count(statement); ++column)
+                must(query.text(column) == QString::fromUtf8(reinterpret_cast<const char *>(sqlite3_column_text(statement, column))), sql);
+        }
+        must(!query.next(), sql);
+        sqlite3_finalize(statement);
+    }
+}
+
+static Settings settingsWith(const char *option, const char *value)
+{
+    Settings settings(true);
+    settings.mainLayer()->options->setOption(QLatin1String(option), QLatin1String(value));
+    return settings;
+}
+
+static void changeMany(benchmark::State &state)
 {
     static int argumentCount = 1;
     static char program[] = "bench", *arguments[] = {program, nullptr};
@@ -106,29 +182,42 @@ static void rate(benchmark::State &state)
             must(query.exec(QLatin1String(sql)), sql);
         query.commit();
     }
-    sqlite3 *const bare = openBare(user.file("bare"));
     QList<DbID> versions;
     for (int photo = 1; photo <= photoCount; ++photo)
         versions << DbID{catalog, quint64(100000 + photo)};
+    const auto step = [&](const Settings &change) { return std::make_unique<BulkSettingsChangedCmd>(versions, &change, QStringLiteral("Change")); };
 
+    // Photos have been rated, labelled and edited before, and the keyword is known
+    Settings before = settingsWith("rating", "1");
+    before.mainLayer()->options->setOption("label", "1");
+    before.mainLayer()->options->setOption("exposureval", "0.5");
+    must(step(before)->write(true), "before");
+    const Settings keyword = settingsWith("keywordlist", "Travel;Italy");
+    BulkSettingsChangedCmd known(versions.first(1), &keyword, QStringLiteral("Keyword"));
+    must(known.write(true) && known.write(false), "keyword");
+
+    const Change &change = changes[state.range(0)];
+    state.SetLabel(change.option);
+    sqlite3 *const bare = openCopy(user.file("bare"));
     for (auto _ : state) {
-        const double bareTime = rateBare(bare, 3);
-        Settings rating(true);
-        rating.mainLayer()->options->set(Options::rating, 3);
-        BulkSettingsChangedCmd command(versions, &rating, QStringLiteral("3 Stars"));
-        QElapsedTimer timer;
-        timer.start();
-        must(command.write(true), "write");
-        const double done = double(timer.nsecsElapsed());
-        timer.restart();
-        must(command.write(false), "undo");
-        state.counters["x bare SQLite"] = done / bareTime;
-        state.counters["x bare, undone"] = double(timer.nsecsElapsed()) / bareTime;
-        state.counters["ms bare"] = bareTime / 1e6;
+        const auto command = step(settingsWith(change.option, change.value));
+        const double done = timeOf([&] { must(command->write(true), "write"); }), bareDone = timeOf([&] { writeBare(bare, change.done); });
+        compare(bare);
+        const double undone = timeOf([&] { must(command->write(false), "undo"); }), bareUndone = timeOf([&] { writeBare(bare, change.undone); });
+        compare(bare);
+        const std::vector<const char *> rows(change.done.begin() + 1, change.done.end()); // the history has its own already
+        const double again = timeOf([&] { must(command->write(true), "redo"); }), bareAgain = timeOf([&] { writeBare(bare, rows); });
+        compare(bare);
+        state.counters["done"] = done / bareDone;
+        state.counters["undone"] = undone / bareUndone;
+        state.counters["again"] = again / bareAgain;
+        state.counters["ms bare"] = bareDone;
+        state.counters["ms"] = done;
+        state.counters["ms told"] = timeOf([&] { command->tell(true); });
     }
     sqlite3_close(bare);
     resources.reset();
     shutDownTasks(nullptr);
     user.stop();
 }
-BENCHMARK(rate)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(changeMany)->DenseRange(0, std::size(changes) - 1)->Iterations(1)->Unit(benchmark::kMillisecond);

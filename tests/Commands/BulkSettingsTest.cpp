@@ -10,6 +10,8 @@
 #include "settings/store/SettingsTables.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
+#include <thread>
+
 /// Edits of many photos, by their rows.
 class BulkSettingsTest : public QObject
 {
@@ -36,6 +38,8 @@ private slots:
     void layersReplaceThoseThatWere();
     void branchesOfTheHistoryGiveWay();
     void aStepThatFailsNeverWas();
+    void aStepIsDoneOrCancelled();
+    void temperaturesComeWithTheirLight();
     void photosTurnFromWhereTheyAre();
     void aResetKeepsWhatBelongsToThePicture();
     void thePhotosHistoryIsWalked();
@@ -208,6 +212,42 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     rename("Elsewhere", "Browse");
     set({0, 1}, "rating", "4");
     QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
+}
+
+void BulkSettingsTest::aStepIsDoneOrCancelled()
+{
+    QList<DbID> ids;
+    for (const AssetPtr<VersionAsset> &photo : std::as_const(m_photos))
+        ids << photo->dbId();
+    QString ratings = "0 0 0";
+    for (int walk = 0; walk < 40; ++walk) {
+        const QString rating = QString::number(1 + walk % 5);
+        Settings settings(true);
+        settings.mainLayer()->options->setOption("rating", rating);
+        BulkSettingsChangedCmd step(ids, &settings, "Rate");
+        std::thread user([&step, walk] {
+            std::this_thread::sleep_for(std::chrono::microseconds(250 * walk));
+            step.isCancelled = true;
+        });
+        if (step.write(true))
+            ratings = QStringList(3, rating).join(' ');
+        user.join();
+        QCOMPARE(rows("SELECT rating FROM Version WHERE name != '' ORDER BY id"), ratings);
+    }
+}
+
+void BulkSettingsTest::temperaturesComeWithTheirLight()
+{
+    const auto change = [this](int type, int kelvin) {
+        Settings light(true);
+        light.mainLayer()->options->set(Options::whitetype, type);
+        light.mainLayer()->options->set(Options::kelvin, kelvin);
+        this->change({0}, light);
+        return value(0, "whitetype");
+    };
+    QCOMPARE(change(2, 5000), "2");
+    QCOMPARE(change(2, 5600), "7"); // the same light from any camera
+    QCOMPARE(change(6, 5700), "6"); // a clicked white, all that a JPEG knows
 }
 
 void BulkSettingsTest::photosTurnFromWhereTheyAre()

@@ -4,6 +4,8 @@
 #include "core/application/UserPrompt.h"
 #include "settings/store/SettingsTables.h"
 
+#include <algorithm>
+
 static SettingsChange changeOf(const Settings *settings, const QString &clearNames, const QString &text)
 {
     SettingsChange change;
@@ -41,9 +43,8 @@ bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCanc
     }
     if (isCancelled) {
         const std::atomic<bool> goesOn{false};
-        for (const auto &catalog : m_catalogs)
-            catalog->write(!forward, goesOn);
-        return false;
+        m_hasFailed = false;
+        return std::ranges::count_if(m_catalogs, [&](const auto &catalog) { return !catalog->write(!forward, goesOn); }) > 0; // these can't be put back
     }
     m_hasFailed = written < m_catalogs.size();
     return written > 0;

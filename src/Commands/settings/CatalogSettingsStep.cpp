@@ -1,11 +1,11 @@
 #include "Commands/settings/CatalogSettingsStep.h"
 
 #include "Asset/container/SnooperHub.h"
-#include "Asset/metadata/FiledMetadata.h"
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
-#include "catalog/connections/BSqlQuery.h"
+#include "Commands/settings/MetadataBranch.h"
+#include "Commands/settings/StepQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -34,19 +34,6 @@ static QString becomes(bool forward)
                                     "substr(H.newValue, 2) ELSE '-' || H.newValue END").replace(QLatin1String("%1"), s_isList);
 }
 
-/// A statement that fails ends the step: what it has done in the catalog is undone.
-static void run(BSqlQuery &query, const QString &sql, const QVariantList &values = {})
-{
-    if (!query.exec(sql, values))
-        throw BError(query.lastError().text() + u'\n' + query.lastQuery(), BError::ProcessingFailed);
-}
-
-static void require(bool done)
-{
-    if (!done)
-        throw BError(QStringLiteral("A step can't be written to the catalog"), BError::ProcessingFailed);
-}
-
 bool SettingsChange::changesPictures() const
 {
     const auto changes = [](const std::optional<OptionList> &options) {
@@ -73,71 +60,56 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     QScopeGuard neverWas([&] {
         if (isFirst)
             m_revision = -1;
+        m_nodes.clear();
     });
     try {
-        BSqlQuery query(m_catalog, true);
+        StepQuery query(m_catalog, isCancelled);
         query.connection->transaction(true);
-        run(query, QStringLiteral("DROP TABLE IF EXISTS temp.Edited")); // a step that failed may have left it
-        run(query, QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER)"));
+        query.run(QStringLiteral("DROP TABLE IF EXISTS temp.Edited")); // a step that failed may have left it
+        query.run(QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER)"));
         if (isFirst)
-            record(query, isCancelled);
+            record(query);
         else
             selectPhotos(query);
+        readChanges(query, forward);
         replay(query, forward);
-        readNews(query, forward);
-        run(query, QStringLiteral("DROP TABLE temp.Edited"));
-        if (isCancelled) {
-            query.rollback();
-            return false;
-        }
+        query.run(QStringLiteral("DROP TABLE temp.Edited"));
+        query.goOn();
         query.commit();
-    } catch (const BError &error) { // the query's end undoes what is done
+    } catch (const StepQuery::Cancelled &) { // the query's end undoes what is done
+        return false;
+    } catch (const BError &error) {
         error.printMessage();
         return false;
     }
     neverWas.dismiss();
     m_isDone = forward;
+    makeNews(forward);
     if (!m_photos.empty())
         queueFiles();
     return true;
 }
 
-/// A statement's text has a limit.
-template <class Items, class Text>
-static void inPortions(const Items &items, const Text &text, const std::function<void(const QString &list)> &work)
-{
-    constexpr qsizetype largest = 5000;
-    QStringList texts;
-    for (const auto &item : items) {
-        texts << text(item);
-        if (texts.size() == largest)
-            work(std::exchange(texts, {}).join(u','));
-    }
-    if (!texts.isEmpty())
-        work(texts.join(u','));
-}
-
-static QString numberText(quint64 number) { return QString::number(number); }
-
 /// Those that the step has changed.
-void CatalogSettingsStep::selectPhotos(BSqlQuery &query) const
+void CatalogSettingsStep::selectPhotos(StepQuery &query) const
 {
-    const auto row = [](const Photo &photo) {
-        return QStringLiteral("(%1,%2,%3,%4)").arg(photo.version).arg(photo.settings).arg(photo.master).arg(photo.stepBefore);
-    };
-    inPortions(m_photos, row, [&](const QString &rows) { run(query, QLatin1String("INSERT INTO Edited VALUES ") + rows); });
+    QStringList rows;
+    rows.reserve(qsizetype(m_photos.size()));
+    for (const Photo &photo : m_photos)
+        rows << u'[' + QString::number(photo.version) + u',' + QString::number(photo.settings) + u',' + QString::number(photo.master) + u','
+                + QString::number(photo.stepBefore) + u']';
+    query.run(QStringLiteral("INSERT INTO Edited SELECT value ->> 0, value ->> 1, value ->> 2, value ->> 3 FROM json_each(?)"),
+              {QVariant(u'[' + rows.join(u',') + u']')});
 }
 
 // The first time
 
-void CatalogSettingsStep::record(BSqlQuery &query, const std::atomic<bool> &isCancelled)
+void CatalogSettingsStep::record(StepQuery &query)
 {
-    inPortions(m_versions, numberText, [&](const QString &versions) {
-        run(query, QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1) FROM Version V JOIN "
-                                  "Settings S ON S.id = V.settingID WHERE V.id IN (%1)").arg(versions));
-    });
+    query.run(QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1) FROM json_each(?) J CROSS "
+                             "JOIN Version V ON V.id = J.value JOIN Settings S ON S.id = V.settingID"), {StepQuery::listOf(m_versions)});
     m_revision = SettingsTables::instance().revisions.newRevision(m_catalog, m_change.text);
-    require(m_revision >= 0);
+    StepQuery::require(m_revision >= 0);
     const Settings *const settings = m_change.settings ? &*m_change.settings : nullptr;
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
     const bool isPlain = !settings
@@ -145,16 +117,16 @@ void CatalogSettingsStep::record(BSqlQuery &query, const std::atomic<bool> &isCa
     if (isPlain)
         recordOptions(query);
     else
-        recordLayers(query, isCancelled);
-    run(query, QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = Edited.settings AND revision = ?)"),
+        recordLayers(query);
+    query.run(QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = Edited.settings AND revision = ?)"),
         {m_revision});
     readPhotos(query);
     if (m_photos.empty()) // nobody has it
-        run(query, QStringLiteral("DELETE FROM Revision WHERE revision = ?"), {m_revision});
+        query.run(QStringLiteral("DELETE FROM Revision WHERE revision = ?"), {m_revision});
 }
 
 /// Options of the main layer, in all photos at once.
-void CatalogSettingsStep::recordOptions(BSqlQuery &query)
+void CatalogSettingsStep::recordOptions(StepQuery &query)
 {
     // What is set, and the default that counts where a photo has no such row
     Settings change(true), defaults(true);
@@ -175,9 +147,12 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
         for (int slot = 0; slot < table.count(); ++slot)
             if (main->options->contains(slot))
                 add(*table.definition(slot), &*main->options);
+        // Photos get the temperature, and not what their cameras make of a preset. A clicked white has it already, and is all that
+        // pictures other than raw ones know
+        constexpr int standard = 5000, clickedWhite = 6, customTemperature = 7;
         OptionList &changed = *change.mainLayer()->options;
-        if (changed.contains(Options::whitetype) && changed.held(Options::kelvin).value_or(5000) != 5000)
-            changed.set(Options::whitetype, 7);
+        if (changed.held(Options::whitetype).value_or(clickedWhite) != clickedWhite && changed.held(Options::kelvin).value_or(standard) != standard)
+            changed.set(Options::whitetype, customTemperature);
     }
     const auto rowsOf = [](const Settings &settings) {
         QMultiMap<int, NewSettingsItem> rows;
@@ -200,11 +175,11 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
         if (row.name.startsWith(u'-') || (row.multi && row.value.isEmpty()))
             continue;
         if (!row.multi) {
-            run(query, scalar, {m_revision, row.name, row.value, standard.value(row.name)});
+            query.run(scalar, {m_revision, row.name, row.value, standard.value(row.name)});
             continue;
         }
         const bool goes = row.value.startsWith(u'-');
-        run(query, element.arg(goes ? QString() : QStringLiteral("NOT")), {m_revision, row.name, row.value, goes ? row.value.mid(1) : row.value});
+        query.run(element.arg(goes ? QString() : QStringLiteral("NOT")), {m_revision, row.name, row.value, goes ? row.value.mid(1) : row.value});
         if (!goes)
             added.insert({row.name, row.value});
     }
@@ -216,9 +191,9 @@ void CatalogSettingsStep::recordOptions(BSqlQuery &query)
         QVariantList values{m_revision, name};
         for (const QString &value : std::as_const(stays))
             values << value;
-        run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT E.settings, ?, M.name, "
-                                  "'-' || M.value, '', 0, 0 FROM Edited E JOIN NewSettingsMulti M ON M.settingsID = E.settings AND M.name = ? AND "
-                                  "M.layer = 0 AND M.value NOT IN (%1)").arg(QStringList(stays.size(), QStringLiteral("?")).join(u',')),
+        query.run(QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT E.settings, ?, M.name, "
+                                 "'-' || M.value, '', 0, 0 FROM Edited E JOIN NewSettingsMulti M ON M.settingsID = E.settings AND M.name = ? AND "
+                                 "M.layer = 0 AND M.value NOT IN (%1)").arg(QStringList(stays.size(), QStringLiteral("?")).join(u',')),
             values);
     }
 }
@@ -233,7 +208,7 @@ static void keepShot(const OptionList &before, OptionList &after)
 }
 
 /// Layers and regions, photo by photo. New local ones take the place of those that a photo has.
-void CatalogSettingsStep::recordLayers(BSqlQuery &query, const std::atomic<bool> &isCancelled)
+void CatalogSettingsStep::recordLayers(StepQuery &query)
 {
     const Settings &change = *m_change.settings;
     const auto hasRegions = [&](bool heal) {
@@ -242,15 +217,14 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query, const std::atomic<bool>
         });
     };
     const bool replacesLocal = change.resetsAll || hasRegions(false), replacesHeal = change.resetsAll || hasRegions(true);
-    run(query, QStringLiteral("SELECT settings FROM Edited"));
+    query.run(QStringLiteral("SELECT settings FROM Edited"));
     QList<DbID> all;
     while (query.next())
         all << DbID{m_catalog, query.number(0)};
     for (const DbID &id : std::as_const(all)) {
-        if (isCancelled)
-            return;
+        query.goOn();
         QMultiMap<int, NewSettingsItem> rows;
-        require(SettingsTables::instance().newSettings.getItems(rows, id));
+        StepQuery::require(SettingsTables::instance().newSettings.getItems(rows, id));
         Settings before(false);
         before.fromSettingsItems(rows, id, true, true);
         Settings after(before);
@@ -276,82 +250,133 @@ void CatalogSettingsStep::recordLayers(BSqlQuery &query, const std::atomic<bool>
             continue;
         for (NewSettingsItem &row : rows)
             row.revision = m_revision;
-        require(SettingsTables::instance().history.addHistory(rows, id));
+        StepQuery::require(SettingsTables::instance().history.addHistory(rows, id));
     }
 }
 
-void CatalogSettingsStep::readPhotos(BSqlQuery &query)
+void CatalogSettingsStep::readPhotos(StepQuery &query)
 {
     m_photos.clear();
-    run(query, QStringLiteral("SELECT version, settings, master, stepBefore FROM Edited"));
+    query.run(QStringLiteral("SELECT version, settings, master, stepBefore FROM Edited"));
     while (query.next())
         m_photos.push_back({query.number(0), query.number(1), query.number(2), query.value(3).toLongLong()});
-    m_names.clear();
-    run(query, QStringLiteral("SELECT DISTINCT H.name ") + s_rows + QLatin1String("WHERE H.layer = 0"), {m_revision});
-    while (query.next())
-        m_names << query.text(0);
-    m_datesBefore.clear();
-    run(query, QStringLiteral("SELECT V.id, V.sortdate ") + s_rows
-            + QLatin1String("JOIN Version V ON V.id = E.version WHERE H.layer = 0 AND H.name = 'Date' AND coalesce(H.oldValue, '') = ''"), {m_revision});
-    while (query.next())
-        m_datesBefore.insert(query.number(0), query.text(1));
     m_replaced.clear();
-    run(query, QStringLiteral("SELECT DISTINCT E.settings, H.revision FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision > "
-                              "E.stepBefore AND H.revision != ? AND H.remove = 0"), {m_revision});
+    query.run(QStringLiteral("SELECT DISTINCT E.settings, H.revision FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision > "
+                             "E.stepBefore AND H.revision != ? AND H.remove = 0"), {m_revision});
     while (query.next())
         m_replaced[query.value(1).toLongLong()] << query.number(0);
 }
 
 // Every time
 
-void CatalogSettingsStep::replay(BSqlQuery &query, bool forward)
+/// What the step has noted for the photos. Many have changed alike.
+void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
+{
+    m_changes.clear();
+    m_names.clear();
+    // By the "+" the index of revisions doesn't look fit for this order, for which it would be gone through once a photo
+    query.run(QStringLiteral("SELECT E.version, H.name, H.newValue, H.oldValue, H.layer ") + s_rows + QLatin1String("ORDER BY E.version, +H.rowid"), {m_revision});
+    QHash<QString, size_t> known; // by their rows
+    QList<NewSettingsItem> rows;
+    QString text;
+    quint64 version = 0;
+    const auto add = [&] {
+        if (!version)
+            return;
+        const auto place = known.constFind(text);
+        if (place == known.cend()) {
+            known.insert(text, m_changes.size());
+            m_changes.push_back({rows, {version}});
+            for (const NewSettingsItem &row : std::as_const(rows))
+                if (row.layer == 0)
+                    m_names += row.name;
+        } else {
+            m_changes[*place].versions << version;
+        }
+        rows.clear();
+        text.clear();
+    };
+    while (query.next()) {
+        if (const quint64 next = query.number(0); next != version) {
+            add();
+            version = next;
+        }
+        NewSettingsItem &row = rows.emplace_back();
+        row.name = query.text(1);
+        row.value = query.text(2);
+        row.oldValue = query.text(3);
+        row.layer = int(query.number(4));
+        text += QString::number(row.layer) + u'\n' + row.name + u'\n' + (forward ? row.value : row.oldValue + u'\n' + row.value) + u'\n';
+    }
+    add();
+}
+
+void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 {
     const QString value = becomes(forward);
     const QVariantList step{m_revision};
     // A layer that came with the step has nothing before it
     const QString isNew = QStringLiteral("H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = H.settingsID AND L.revision = "
                                          "H.revision AND L.layer = H.layer AND L.name = '-newLayer') ");
-    const QString goes = QStringLiteral("((H.layer > 0 OR H.name LIKE '-region-%') AND coalesce(%1, '') = '') ").replace(QLatin1String("%1"), value)
-        + (forward ? QString() : QStringLiteral("OR (%1)").replace(QLatin1String("%1"), isNew));
-    run(query, QStringLiteral("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid ") + s_rows
-            + QLatin1String("JOIN NewSettings N ON N.settingsID = H.settingsID AND N.name = H.name AND N.layer = H.layer WHERE ") + goes + u')', step);
-    run(query, QStringLiteral("INSERT OR REPLACE INTO NewSettings (settingsID, layer, name, value) SELECT H.settingsID, H.layer, H.name, ") + value
-            + u' ' + s_rows + QLatin1String("WHERE H.name != '-newLayer' AND NOT ") + s_isList + QLatin1String("AND NOT (") + goes + u')', step);
+    const auto mayGo = [](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(QLatin1String("-region-")); };
+    const bool anyMayGo = std::ranges::any_of(m_changes, [&](const Change &change) { return std::ranges::any_of(change.rows, mayGo); });
+    const QString goes = !anyMayGo ? QStringLiteral("0")
+        : QStringLiteral("((H.layer > 0 OR H.name LIKE '-region-%') AND coalesce(%1, '') = '') ").replace(QLatin1String("%1"), value)
+            + (forward ? QString() : QStringLiteral("OR (%1)").replace(QLatin1String("%1"), isNew));
+    if (anyMayGo)
+        query.run(QStringLiteral("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid ") + s_rows
+                + QLatin1String("JOIN NewSettings N ON N.settingsID = H.settingsID AND N.name = H.name AND N.layer = H.layer WHERE ") + goes + u')', step);
+    query.run(QStringLiteral("INSERT INTO NewSettings (settingsID, layer, name, value) SELECT H.settingsID, H.layer, H.name, ") + value
+            + u' ' + s_rows + QLatin1String("WHERE H.name != '-newLayer' AND NOT ") + s_isList + QLatin1String("AND NOT (") + goes
+            + QLatin1String(") ON CONFLICT (settingsID, name, layer) DO UPDATE SET value = excluded.value"), step);
     if (m_names.contains(QLatin1String("keywordlist")) || m_names.contains(QLatin1String("SupplementalCategory")) || m_names.contains(QLatin1String("Category"))) {
-        run(query, QStringLiteral("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid ") + s_rows
+        query.run(QStringLiteral("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid ") + s_rows
                 + QLatin1String("JOIN NewSettingsMulti M ON M.settingsID = H.settingsID AND M.name = H.name AND M.layer = H.layer AND M.value = substr(")
                 + value + QLatin1String(", 2) WHERE ") + s_isList + QLatin1String("AND ") + value + QLatin1String(" LIKE '-%')"), step);
-        run(query, QStringLiteral("INSERT OR IGNORE INTO NewSettingsMulti (settingsID, layer, name, value) SELECT H.settingsID, H.layer, H.name, ") + value
+        query.run(QStringLiteral("INSERT OR IGNORE INTO NewSettingsMulti (settingsID, layer, name, value) SELECT H.settingsID, H.layer, H.name, ") + value
                 + u' ' + s_rows + QLatin1String("WHERE ") + s_isList + QLatin1String("AND coalesce(") + value + QLatin1String(", '') != '' AND ") + value
                 + QLatin1String(" NOT LIKE '-%'"), step);
     }
 
-    // What the browser reads from the photo's own row
+    if (forward && m_names.contains(QLatin1String("Date"))) {
+        m_datesBefore.clear();
+        query.run(QStringLiteral("SELECT V.id, V.sortdate ") + s_rows
+                + QLatin1String("JOIN Version V ON V.id = E.version WHERE H.layer = 0 AND H.name = 'Date' AND coalesce(H.oldValue, '') = ''"), step);
+        while (query.next())
+            m_datesBefore.insert(query.number(0), query.text(1));
+    }
+    // What the browser reads from the photo's own row. The new values come first, or SQLite would go through the whole catalog
     for (const auto &[name, column] : {std::pair("rating", "rating"), std::pair("label", "label"), std::pair("tag", "tag"), std::pair("Date", "sortdate")})
         if (m_names.contains(QLatin1String(name)))
-            run(query, QStringLiteral("UPDATE Version SET %1 = R.value FROM (SELECT E.version, %2 AS value ").replace(QLatin1String("%1"), QLatin1String(column))
-                               .replace(QLatin1String("%2"), value)
-                    + s_rows + QLatin1String("WHERE H.layer = 0 AND H.name = ?2) R WHERE Version.id = R.version AND coalesce(R.value, '') != ''"), {m_revision, QLatin1String(name)});
+            query.run(QStringLiteral("WITH R AS MATERIALIZED (SELECT E.version, ") + value + QLatin1String(" AS value ") + s_rows
+                    + QLatin1String("WHERE H.layer = 0 AND H.name = ?2) UPDATE Version SET ") + QLatin1String(column)
+                    + QLatin1String(" = R.value FROM R WHERE Version.id = R.version AND coalesce(R.value, '') != ''"), {m_revision, QLatin1String(name)});
     if (!forward)
         for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
-            run(query, QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});
+            query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});
 
-    run(query, QStringLiteral("UPDATE Settings SET currentHistory = %1, modifiedDate = ? FROM Edited E WHERE Settings.id = E.settings")
+    query.run(QStringLiteral("UPDATE Settings SET currentHistory = %1, modifiedDate = ? FROM Edited E WHERE Settings.id = E.settings")
                    .arg(forward ? QString::number(m_revision) : QStringLiteral("E.stepBefore")),
         {BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
-    run(query, QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited)"));
+    query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited)"));
     switchBranches(query, forward);
-    fileMetadata(query);
+    // Options that are filed in one branch share the nodes above theirs
+    QMap<QString, QStringList> branches;
+    for (const char *name : {"Date", "City", "State", "Country", "IntellectualGenre", "Scene", "Location", "TransmissionReference", "Source", "rights",
+                             "keywordlist", "rating", "label", "tag"})
+        branches[MetadataBranch::pathOf(QLatin1String(name))] << QLatin1String(name);
+    for (const auto &[path, names] : branches.asKeyValueRange())
+        if (std::ranges::any_of(names, [this](const QString &name) { return m_names.contains(name); }))
+            fileMetadata(query, path, names, forward);
 }
 
 /// Either this step shows in a photo's history, or those that it has replaced.
-void CatalogSettingsStep::switchBranches(BSqlQuery &query, bool forward) const
+void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward) const
 {
     const auto show = [&](qint64 revision, const QSet<quint64> &settings, bool on) {
-        inPortions(settings, numberText, [&](const QString &list) {
-            run(query, QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (%1)").arg(list), {!on, revision});
-        });
-        run(query, QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND remove = 0) WHERE revision = ?1"),
+        query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?))"),
+            {!on, revision, StepQuery::listOf(settings)});
+        query.run(QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND remove = 0) WHERE revision = ?1"),
             {revision});
     };
     QSet<quint64> concerned;
@@ -363,109 +388,54 @@ void CatalogSettingsStep::switchBranches(BSqlQuery &query, bool forward) const
         show(m_revision, concerned, forward);
 }
 
-/// Files the photos anew in the branches of the metadata tree that the step touches, by the values that they have now.
-void CatalogSettingsStep::fileMetadata(BSqlQuery &query)
+/// Files the photos in a branch of the metadata tree by the values that its options have now.
+void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward)
 {
-    static const QStringList filed{"Date", "City", "State", "Country", "IntellectualGenre", "Scene", "Location", "TransmissionReference", "Source",
-                                   "rights", "keywordlist", "rating", "label", "tag"};
-    static const QString texts = QStringLiteral("Root of All Meta;IPTC"); // several of them share the nodes above them: all are filed anew
-    const OptionList none(true);
-    const auto branchOf = [&none](const QString &name) {
-        const int id = none.idFromName(name, 0);
-        const QString node = name == QLatin1String("Date") ? QString(QLatin1String("Root of All Meta;EXIF;") + BModulator().getName(id)) : QString(none.getMetaName(id, 0));
-        return node.startsWith(texts) ? texts : node;
-    };
-    QStringList names, branches;
-    for (const QString &name : filed)
-        if (m_names.contains(name))
-            branches << branchOf(name);
-    branches.removeDuplicates();
-    for (const QString &name : filed)
-        if (branches.contains(branchOf(name)))
-            names << u'\'' + name + u'\'';
-    if (names.isEmpty())
-        return;
-
-    FiledMetadata::Nodes nodes;
-    run(query, QStringLiteral("SELECT E.version, N.name, N.value FROM Edited E LEFT JOIN NewSettings N ON N.settingsID = E.settings AND N.layer = 0 AND "
-                              "N.name IN (%1) UNION ALL SELECT E.version, M.name, M.value FROM Edited E JOIN NewSettingsMulti M ON M.settingsID = E.settings "
-                              "AND M.layer = 0 AND M.name IN (%1) ORDER BY 1").arg(names.join(u',')));
-    OptionList values(true);
-    quint64 version = 0;
-    const auto file = [&] {
-        if (version)
-            FiledMetadata::ofVersion(std::exchange(values, OptionList(true)), {m_catalog, version}, nodes);
-    };
-    while (query.next()) {
-        if (const quint64 next = query.number(0); next != version) {
-            file();
-            version = next;
+    MetadataBranch::Photos photos;
+    const bool isList = names.first() == QLatin1String("keywordlist");
+    if (names.size() == 1 && !isList) { // the step has noted all there is
+        for (const Change &change : m_changes)
+            for (const NewSettingsItem &row : change.rows)
+                if (row.layer == 0 && row.name == names.first())
+                    photos[{row.name, forward ? row.value : row.oldValue}] += change.versions;
+    } else {
+        query.run(QStringLiteral("SELECT E.version, N.name, N.value FROM Edited E LEFT JOIN %1 N ON N.settingsID = E.settings AND N.layer = 0 AND N.name IN ('%2') "
+                                 "ORDER BY E.version").arg(isList ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings"), names.join(QLatin1String("','"))));
+        QStringList values;
+        quint64 version = 0;
+        const auto add = [&] {
+            if (version)
+                photos[std::exchange(values, {})] << version;
+        };
+        while (query.next()) {
+            if (const quint64 next = query.number(0); next != version) {
+                add();
+                version = next;
+            }
+            if (const QString name = query.text(1); !name.isEmpty())
+                values << name << query.text(2);
         }
-        if (const QString name = query.text(1); !name.isEmpty())
-            values.addOptionRow(name, query.text(2));
+        add();
     }
-    file();
-
-    MetaDataTable &tree = CatalogTables::instance().metaDataTable;
-    for (const QString &branch : std::as_const(branches)) {
-        const QString above = branch.section(u';', 0, -2), top = branch.section(u';', -1);
-        run(query, QStringLiteral("DELETE FROM Browse WHERE hid IN (SELECT B.hid FROM Edited E CROSS JOIN Browse B ON B.childID = E.version JOIN MetaData M ON "
-                                  "M.id = B.id WHERE M.path = ?1 OR substr(M.path, 1, length(?1) + 1) = ?1 || ';' OR (M.path = ?2 AND B.value = ?3))"),
-            {branch, above, top});
-        for (MetaVersionList &node : nodes) {
-            const QString &path = node.item.path;
-            QList<BrowseTableItem> rows;
-            for (const BrowseTableItem &row : std::as_const(node.versions))
-                if (path == branch || path.startsWith(branch + u';') || (path == above && row.value == top))
-                    rows << row;
-            if (rows.isEmpty())
-                continue;
-            require(tree.addPath(node.item, m_catalog) && CatalogTables::instance().browseTable.addVersions(node.item.id, rows, true));
-            m_nodes += path;
-        }
-    }
+    m_nodes += MetadataBranch(query, m_catalog, path).file(photos);
 }
 
 // Afterwards
 
-void CatalogSettingsStep::readNews(BSqlQuery &query, bool forward)
+/// What all are to hear.
+void CatalogSettingsStep::makeNews(bool forward)
 {
     m_news.clear();
-    run(query, QStringLiteral("SELECT E.version, H.name, H.newValue, H.oldValue, H.layer ") + s_rows + QLatin1String("ORDER BY E.version, H.rowid"), {m_revision});
-    QHash<QString, size_t> known; // by their rows
-    QMultiMap<int, NewSettingsItem> rows;
-    QString text;
-    quint64 version = 0;
-    const auto add = [&] {
-        if (!version)
-            return;
-        const auto place = known.constFind(text);
-        if (place == known.cend()) {
-            known.insert(text, m_news.size());
-            News &news = m_news.emplace_back();
-            news.change.fromSettingsItems(rows, {}, false, forward);
-            news.change.resetsAll = m_change.settings && m_change.settings->resetsAll;
+    for (const Change &change : std::exchange(m_changes, {})) {
+        QMultiMap<int, NewSettingsItem> rows;
+        for (const NewSettingsItem &row : change.rows)
+            rows.insert(row.layer, row);
+        News &news = m_news.emplace_back();
+        news.change.fromSettingsItems(rows, {}, false, forward);
+        news.change.resetsAll = m_change.settings && m_change.settings->resetsAll;
+        for (const quint64 version : change.versions)
             news.versions << DbID{m_catalog, version};
-        } else {
-            m_news[*place].versions << DbID{m_catalog, version};
-        }
-        rows.clear();
-        text.clear();
-    };
-    while (query.next()) {
-        if (const quint64 next = query.number(0); next != version) {
-            add();
-            version = next;
-        }
-        NewSettingsItem row;
-        row.name = query.text(1);
-        row.value = query.text(2);
-        row.oldValue = query.text(3);
-        row.layer = query.value(4).toInt();
-        rows.insert(row.layer, row);
-        text += QString::number(row.layer) + u'\n' + row.name + u'\n' + (forward ? row.value : row.oldValue + u'\n' + row.value) + u'\n';
     }
-    add();
 }
 
 /// Sidecars and previews follow. The root database comes after the catalog's commit.

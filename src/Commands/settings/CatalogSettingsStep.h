@@ -2,6 +2,7 @@
 
 #include "core/values/DbID.h"
 #include "settings/model/Settings.h"
+#include "settings/store/NewSettingsItem.h"
 
 #include <QMap>
 #include <QSet>
@@ -10,7 +11,7 @@
 #include <atomic>
 #include <optional>
 
-class BSqlQuery;
+class StepQuery;
 
 /// What a step does to the settings of many photos.
 struct SettingsChange
@@ -43,6 +44,12 @@ private:
         quint64 version, settings, master;
         qint64 stepBefore; ///< where its history stood
     };
+    /// The rows of the step's history that are the same for several photos.
+    struct Change
+    {
+        QList<NewSettingsItem> rows;
+        QList<quint64> versions;
+    };
     /// The same news for several photos.
     struct News
     {
@@ -50,15 +57,16 @@ private:
         QList<DbID> versions;
     };
 
-    void selectPhotos(BSqlQuery &query) const;
-    void record(BSqlQuery &query, const std::atomic<bool> &isCancelled);
-    void recordOptions(BSqlQuery &query);
-    void recordLayers(BSqlQuery &query, const std::atomic<bool> &isCancelled);
-    void readPhotos(BSqlQuery &query);
-    void replay(BSqlQuery &query, bool forward);
-    void switchBranches(BSqlQuery &query, bool forward) const;
-    void fileMetadata(BSqlQuery &query);
-    void readNews(BSqlQuery &query, bool forward);
+    void selectPhotos(StepQuery &query) const;
+    void record(StepQuery &query);
+    void recordOptions(StepQuery &query);
+    void recordLayers(StepQuery &query);
+    void readPhotos(StepQuery &query);
+    void readChanges(StepQuery &query, bool forward);
+    void replay(StepQuery &query, bool forward);
+    void switchBranches(StepQuery &query, bool forward) const;
+    void fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward);
+    void makeNews(bool forward);
     void queueFiles() const;
 
     const DbIndex m_catalog;
@@ -69,8 +77,9 @@ private:
     qint64 m_revision = -1;
     std::vector<Photo> m_photos; ///< that the step has changed
     QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
-    QStringList m_names;         ///< of the options concerned
     QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
+    std::vector<Change> m_changes; ///< while they are written
+    QSet<QString> m_names;         ///< of the options of the main layer in them
     std::vector<News> m_news;
     QSet<QString> m_nodes; ///< of the metadata tree, under which photos have been filed
 };

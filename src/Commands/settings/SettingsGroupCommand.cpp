@@ -8,6 +8,8 @@
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
 
+#include <algorithm>
+
 bool SettingsGroupCommand::write(bool forward)
 {
     if (!m_isPlanned) {
@@ -32,9 +34,7 @@ bool SettingsGroupCommand::write(bool forward)
     }
     if (!isCancelled)
         return written > 0 || m_groups.empty();
-    for (const auto &group : m_groups)
-        group->write(!forward);
-    return false;
+    return std::ranges::count_if(m_groups, [forward](const auto &group) { return !group->write(!forward); }) > 0; // these can't be put back
 }
 
 void SettingsGroupCommand::tell(bool forward)

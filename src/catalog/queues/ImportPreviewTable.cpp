@@ -17,22 +17,6 @@ bool ImportPreviewTable::addVersion(const DbID &version, const QUuid &jobUid, bo
         && run(query, QStringLiteral("UPDATE ImportPreview SET jobUid = ? WHERE db = ? AND id = ?"), {jobUid.toString(), guidText(version), version.id});
 }
 
-bool ImportPreviewTable::addVersions(const QList<DbID> &versions, bool tmp)
-{
-    if (versions.isEmpty())
-        return true;
-    BSqlQuery query(previewQueueRoot(), true);
-    query.connection->transaction(true);
-    bool failed = false;
-    for (const DbID &version : versions)
-        add(query, version, tmp, &failed);
-    if (failed) {
-        query.rollback();
-        return false;
-    }
-    return query.commit();
-}
-
 DbID ImportPreviewTable::grabNextVersion()
 {
     return grabNextVersions(1).value(0);

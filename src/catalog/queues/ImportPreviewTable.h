@@ -13,7 +13,7 @@ public:
     /// `tmp` is served first. False when the version waits already.
     bool addVersion(const DbID &version, const QUuid &jobUid, bool tmp);
     /// All or none, but one that waits already is no failure.
-    bool addVersions(const QList<DbID> &versions, bool tmp);
+    bool addVersions(const QList<DbID> &versions, bool tmp) { return addAll(versions, tmp); }
     DbID grabNextVersion();
     /// Takes up to so many, which then are in flight.
     QList<DbID> grabNextVersions(int limit) { return grab(limit); }

@@ -28,15 +28,38 @@ QString WorkQueue::guidText(const DbID &row)
     return DbManager::instance()->guid(row.db).toString();
 }
 
+bool WorkQueue::insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids, bool tmp) const
+{
+    return run(query,
+               QStringLiteral("INSERT INTO %1 (db, id, tmp, inflight) SELECT ?, value, ?, 0 FROM json_each(?) WHERE true ON CONFLICT (db, id) DO UPDATE "
+                              "SET inflight = CASE inflight WHEN 1 THEN 2 ELSE 0 END WHERE inflight IN (1, 3)").arg(tableName()),
+               {guidText({catalog, 0}), tmp, QVariant(u'[' + ids.join(u',') + u']')});
+}
+
 bool WorkQueue::add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const
 {
-    const bool ran = run(query,
-                         QStringLiteral("INSERT INTO %1 (db, id, tmp, inflight) VALUES (?, ?, ?, 0) ON CONFLICT (db, id) DO UPDATE SET "
-                                        "inflight = CASE inflight WHEN 1 THEN 2 ELSE 0 END WHERE inflight IN (1, 3)").arg(tableName()),
-                         {guidText(row), row.id, tmp});
+    const bool ran = insert(query, row.db, {QString::number(row.id)}, tmp);
     if (!ran)
         *failed = true;
     return ran && query.numRowsAffected() > 0;
+}
+
+bool WorkQueue::addAll(const QList<DbID> &rows, bool tmp) const
+{
+    if (rows.isEmpty())
+        return true;
+    QMap<DbIndex, QStringList> byCatalog;
+    for (const DbID &row : rows)
+        byCatalog[row.db] << QString::number(row.id);
+    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    query.connection->transaction(false);
+    for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
+        if (!insert(query, catalog, ids, tmp)) {
+            query.rollback();
+            return false;
+        }
+    }
+    return query.commit();
 }
 
 QList<DbID> WorkQueue::grab(int limit) const

@@ -32,12 +32,15 @@ protected:
 
     /// True when the row waits now because of this call. Failures are logged.
     bool add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const;
+    /// All or none, at once.
+    bool addAll(const QList<DbID> &rows, bool tmp) const;
     bool resetInFlight() const;
 
     static QString guidText(const DbID &row);
 
 private:
     QString schema() const;
+    bool insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids, bool tmp) const;
 
     const QString m_moreColumns;
     const QString m_order;

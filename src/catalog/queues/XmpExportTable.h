@@ -9,8 +9,8 @@ class XmpExportTable : public WorkQueue
 public:
     explicit XmpExportTable(const char *name) : WorkQueue(name, "", "rowid") {}
 
-    /// `tmp` for masters of the cache catalog. False when one couldn't be queued; the others are.
-    bool addMasters(const QList<DbID> &masters, bool tmp);
+    /// All or none; `tmp` for masters of the cache catalog.
+    bool addMasters(const QList<DbID> &masters, bool tmp) { return addAll(masters, tmp); }
     bool addMaster(const DbID &master, bool tmp) { return addMasters({master}, tmp); }
     /// 0:0 when none waits.
     DbID grabNextMaster() { return grab(1).value(0); }
