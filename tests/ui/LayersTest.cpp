@@ -7,8 +7,10 @@
 #include "ui/layers/CRegionManagerView.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/RegionMimeData.h"
+#include "ui/widgets/fields/NumberSlider.h"
 
 #include <QComboBox>
+#include <QSlider>
 
 /// The layers panel, and what it does to the photo.
 class LayersTest : public QObject
@@ -22,6 +24,7 @@ private slots:
     void layersAndRegionsAreDragged();
     void aSelectionRendersNothing();
     void healingLimitsACircle();
+    void aDragIsOneStep();
 
 private:
     static CRegionManager &manager() { return CRegionManager::the(); }
@@ -165,6 +168,26 @@ void LayersTest::healingLimitsACircle()
     QTest::qWait(50); // showing it edits nothing
     QVERIFY(Commander::the()->index() <= steps + 1);
     QCOMPARE(m_photo->lastStep(), "Change mode to Heal ");
+}
+
+void LayersTest::aDragIsOneStep()
+{
+    CRegionManagerView panel(nullptr, &manager());
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    auto *const opacity = panel.findChild<NumberSlider *>()->slider();
+    const int steps = Commander::the()->index();
+    for (const int percent : {70, 30}) {
+        opacity->setSliderDown(true);
+        for (const int part : {3, 2, 1, 0})
+            opacity->setSliderPosition(percent + part);
+        opacity->setSliderDown(false);
+    }
+    const auto held = [] { return manager().currentLayer()->options->held(Options::layerOpacity); };
+    QTRY_COMPARE(held(), 0.3);
+    QCOMPARE(Commander::the()->index(), steps + 2);
+    Commander::the()->undo();
+    QTRY_COMPARE(held(), 0.7);
 }
 
 GLINTMARK_TEST(LayersTest)
