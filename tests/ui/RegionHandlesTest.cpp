@@ -1,8 +1,12 @@
 #include "ui/HotPhoto.h"
 
+#include "Commands/settings/Edits.h"
+#include "Pipe/redeye/RedeyeSpots.h"
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
+#include "settings/store/SettingsAsset.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/redeye/RedeyeItem.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
@@ -21,7 +25,9 @@ private slots:
     {
         m_photo = std::make_unique<HotPhoto>(QSize(400, 300));
         m_scene = std::make_unique<QGraphicsScene>();
-        m_scene->addItem(new ImageItem(Commander::the()->hotPhoto()));
+        m_photo->version->imageMaster()->updateProperties();
+        m_photoItem = new ImageItem(Commander::the()->hotPhoto());
+        m_scene->addItem(m_photoItem);
         m_view = std::make_unique<QGraphicsView>(m_scene.get());
         m_view->setFrameStyle(QFrame::NoFrame);
         m_view->resize(400, 300);
@@ -37,6 +43,7 @@ private slots:
     void drawsAndBendsAShape();
     void paintsAndErases();
     void movesACloneAndItsSource();
+    void placesAreThoseOfTheShot();
 
 private:
     static CRegionManager &manager() { return CRegionManager::the(); }
@@ -64,6 +71,7 @@ private:
 
     std::unique_ptr<HotPhoto> m_photo;
     std::unique_ptr<QGraphicsScene> m_scene;
+    ImageItem *m_photoItem = nullptr;
     std::unique_ptr<QGraphicsView> m_view;
 };
 
@@ -90,7 +98,12 @@ void RegionHandlesTest::drawsAndBendsAShape()
     QCOMPARE(step(), "Add Point");
 
     const int steps = Commander::the()->index();
-    drag({200, 200}, {250, 220});
+    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {200, 200});
+    move({240, 200}, Qt::LeftButton);
+    QTRY_COMPARE(corners()[2], QPoint(240, 200));
+    m_photo->version->settingsAsset()->closeCurrentHistory(); // as the settings are written while the user rests
+    move({250, 220}, Qt::LeftButton);
+    QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {250, 220});
     QTRY_COMPARE(corners()[2], QPoint(250, 220));
     drag({150, 100}, {150, 60});
     QTRY_COMPARE(corners(), (QList<QPoint>{{100, 100}, {150, 60}, {200, 100}, {250, 220}, {100, 200}}));
@@ -155,6 +168,32 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
     m_view->activateWindow();
     QTRY_VERIFY(!popup);
+}
+
+void RegionHandlesTest::placesAreThoseOfTheShot()
+{
+    Edits::mainLayer("Geometry", [](OptionList &options) {
+        options.set(Options::warpon, true);
+        options.set(Options::warpb, -0.2);
+        options.set(Options::warpresize, false);
+        options.set(Options::bMirrorOn, true);
+    });
+    QTRY_VERIFY(m_photo->options().get(Options::bMirrorOn));
+    takeUp(CursorModes::CircleRegionMode);
+    const QPoint place(300, 220);
+    click(place);
+    QTRY_VERIFY(current<CircularSettingsRegion>());
+    const QPoint centre = current<CircularSettingsRegion>()->center, mirrored(400 - place.x(), place.y());
+    const double moved = QLineF(centre, mirrored).length();
+    QVERIFY(moved > 5 && moved < 60);
+    drag(place, place + QPoint(-30, 0)); // its handles are where it was set
+    QTRY_VERIFY(current<CircularSettingsRegion>()->center.x() > centre.x() + 20);
+
+    new RedeyeItem(m_photoItem);
+    click(place);
+    QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
+    const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
+    QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
 }
 
 GLINTMARK_TEST(RegionHandlesTest)

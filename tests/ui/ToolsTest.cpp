@@ -2,6 +2,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "lens/LensDB.h"
 #include "ui/desk/Desk.h"
 #include "ui/tools/InputProfileWidget.h"
 #include "ui/tools/SettingsForm.h"
@@ -14,6 +15,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QMainWindow>
+#include <QScopedValueRollback>
 #include <QScrollArea>
 #include <QSlider>
 #include <QToolButton>
@@ -35,6 +37,7 @@ private slots:
     void manyPhotosAreOneStep();
     void localLayersHoldTheirOwn();
     void toTheRightIsWarmer();
+    void aChosenLensIsCorrected();
     void resetLeadsToTheUsersDefaults();
     void cameraProfilesAreKept();
     void regionToolsLeadToTheLayers();
@@ -311,6 +314,24 @@ void ToolsTest::toTheRightIsWarmer()
     QComboBox *const light = shown<QComboBox>("whitetype_combo");
     emit light->activated(light->findText("As Shot"));
     QTRY_COMPARE(field->value(), neutral);
+}
+
+void ToolsTest::aChosenLensIsCorrected()
+{
+    LensDB profiles;
+    QVERIFY(profiles.LoadLensProfiles(globals->systemHome + "/Profiles/LensProfiles/"));
+    const QScopedValueRollback<const LensDB *> known(lensDB, &profiles);
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    for (const auto &[list, entry] : {std::pair{"profilemake_combo", "Canon"}, {"profilemodel_combo", "G2"}, {"profilelens_combo", "Standard"}}) {
+        auto *const combo = shown<QComboBox>(list);
+        QTRY_VERIFY(combo->findText(entry) >= 0);
+        combo->setCurrentText(entry);
+        emit combo->activated(combo->currentIndex());
+    }
+    type(shown<QDoubleSpinBox>("warpfocal_edit"), "7");
+    QTRY_COMPARE(stored(photo).get(Options::warpb), double(profiles.getCoefficients("Canon", "G2", "Standard", 7)->b));
+    QVERIFY(stored(photo).get(Options::warpb) != 0 && stored(photo).get(Options::warpon));
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()

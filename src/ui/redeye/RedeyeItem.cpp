@@ -46,12 +46,13 @@ void RedeyeItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWid
 void RedeyeItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
     const AssetPtr<TileStack> stack = isEdited() ? m_photo->version()->tileStack(0, !m_photo->isUncropped()) : nullptr;
-    if (event->button() != Qt::LeftButton || !stack) {
+    const QSize shot = stack ? m_photo->version()->mipSize(0) : QSize();
+    if (event->button() != Qt::LeftButton || shot.isEmpty()) {
         event->ignore();
         return;
     }
     const QPointF eye = ShotPlaces(*stack, stack->pipeline().lastStep).shot(event->pos());
-    const QString spot = RedeyeRect(eye.x(), eye.y(), float(radius())).toText(m_photo->version()->mipSize(0));
+    const QString spot = RedeyeRect(eye.x(), eye.y(), float(radius())).toText(shot);
     const QString track = mainOptions().get(Options::redeyeTrack) + spot;
     Edits::beginStep();
     Edits::mainLayer(tr("Remove redeye"), [&](OptionList &options) {
