@@ -10,6 +10,7 @@
 #include "Pipe/raw/UncompressedRawDataFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
+#include "tasks/WorkAsset.h"
 
 /// Brightens on the processor and has a twin that fails, in one way or another.
 class Unlucky : public PipeFilter
@@ -48,7 +49,7 @@ private slots:
     }
 
     void everyKernelAgrees();
-    void tilesThatGiveUpLeaveTheirTurn();
+    void whoGivesUpLeavesHisTurn();
     void failuresGoToTheProcessor();
 };
 
@@ -118,21 +119,36 @@ void OpenCLStepsTest::everyKernelAgrees()
     }
 }
 
-void OpenCLStepsTest::tilesThatGiveUpLeaveTheirTurn()
+void OpenCLStepsTest::whoGivesUpLeavesHisTurn()
 {
     if (!CLManager::inUse())
         QSKIP("There is no OpenCL device");
-    Bench bench(new ExposureFilter, jpeg, plain({1000, 1000, 1000}), {3000, 2000});
-    for (int stops = 1; stops <= 40; ++stops) {
-        bench.options.set(Options::exposureval, stops % 2 ? 1.0 : 2.0);
-        bench.showSettings(); // most tiles wait for a queue, or for their kernel
-        for (const AssetPtr<StackTile> &tile : bench.stack->tilesIn(QRect(QPoint(), bench.stack->size())))
-            tile->validate();
-        QTest::qSleep(stops % 7);
-    }
-    const Picture picture(*bench.stack);
-    QCOMPARE(picture.error, 0);
-    QCOMPARE(std::ranges::count(picture.samples, 4000), qsizetype(picture.samples.size()));
+    CLManager &device = *CLManager::inUse();
+    std::atomic<int> asking = 0;
+    std::atomic<bool> isServed = false;
+    const AssetPtr<WorkAsset> holder(new WorkAsset);
+    CommandQueue *const queue = device.tryAquireQueue(holder.get());
+    QVERIFY(queue);
+    const AssetPtr<WorkAsset> patient(new WorkAsset([&] {
+        TmTask *const task = TMMangler::currentTask();
+        ++asking;
+        device.releaseQueue(device.tryAquireQueue(task), task);
+        isServed = true;
+    }));
+    const AssetPtr<WorkAsset> fickle(new WorkAsset([&] {
+        if (++asking <= 2)
+            device.tryAquireQueue(TMMangler::currentTask());
+        CLManager::leaveWaiters(TMMangler::currentTask());
+    }));
+    patient->validate();
+    QTRY_COMPARE(asking, 1);
+    QTest::qSleep(20);
+    fickle->validate(); // comes last, and so is the first to be called
+    QTRY_COMPARE(asking, 2);
+    QTest::qSleep(20);
+    QVERIFY(!isServed);
+    device.releaseQueue(queue, holder.get());
+    QTRY_VERIFY(isServed);
 }
 
 void OpenCLStepsTest::failuresGoToTheProcessor()
