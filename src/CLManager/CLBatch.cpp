@@ -37,7 +37,7 @@ bool CLBatch::add(int step, const std::vector<CLKernelCall> &calls, bool isWante
 {
     Step added{step, nullptr, {}};
     for (const CLKernelCall &call : calls) {
-        const cl::Kernel kernel = m_device.kernel(call.file, call.kernel);
+        const cl::Kernel kernel = m_device.kernel(call.kernel);
         if (!kernel())
             return false;
         added.kernels.emplace_back(call, kernel);

@@ -17,12 +17,11 @@ struct CLTable
 /// A kernel that makes a new picture of a tile's. Its first parameters are the PICTURES of resources/kernels/Common.cl; these
 /// are the others, in their order:
 ///
-///     return {{":/kernels/ExposureKernels.cl", "scale", {factor}}};
+///     return {{"scale", {factor}}};
 struct CLKernelCall
 {
     using Argument = std::variant<int, float, std::array<float, 16>, CLTable>;
 
-    const char *file;
     const char *kernel;
     std::vector<Argument> arguments = {};
     int channels = 3; ///< of the new picture

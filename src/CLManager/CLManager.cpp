@@ -6,6 +6,7 @@
 #include "tasks/scheduler/Priorities.h"
 
 #include <QDebug>
+#include <QDir>
 #include <QFile>
 
 CLManager::Devices CLManager::devices()
@@ -78,6 +79,14 @@ QString CLManager::start(const Choice &choice)
     }
 }
 
+static QByteArray textOf(const QString &path)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        qWarning("could not open file \"%s\" to build program", qPrintable(path));
+    return file.readAll();
+}
+
 CLManager::CLManager(const cl::Device &device, int utilization)
     : m_device(device)
     , m_context(device)
@@ -88,6 +97,10 @@ CLManager::CLManager(const cl::Device &device, int utilization)
     m_requestor.setBasePriority(Priority::UserWaits);
     for (int i = 0; i < 2; ++i)
         m_queues.push_back({cl::CommandQueue(m_context, m_device)});
+    const QString folder = QStringLiteral(":/kernels/");
+    const QByteArray common = textOf(folder + QLatin1String("Common.cl"));
+    for (const QString &file : QDir(folder).entryList({QStringLiteral("*Kernels.cl")}))
+        createProgram(folder + file, common);
 }
 
 void CLManager::clFatal(int status, const char *message)
@@ -107,37 +120,28 @@ void CLManager::clFatal(int status, const char *message)
 
 // Programs and memory
 
-cl::Program CLManager::createProgram(const QString &path, const QByteArray &extraSource) const
+void CLManager::createProgram(const QString &path, const QByteArray &extraSource)
 {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        qFatal("could not open file \"%s\" to build program", qPrintable(path));
-    const cl::Program program(m_context, (extraSource + file.readAll()).toStdString());
+    cl::Program program(m_context, (extraSource + textOf(path)).toStdString());
     try {
         program.build({m_device});
-        return program;
-    } catch (const cl::Error &) {
-        qWarning() << "Build for device of" << path << ":" << program.getBuildInfo<CL_PROGRAM_BUILD_LOG>(m_device).c_str();
-        return {};
+        std::vector<cl::Kernel> kernels;
+        program.createKernels(&kernels);
+        for (const cl::Kernel &kernel : kernels)
+            m_programs[kernel.getInfo<CL_KERNEL_FUNCTION_NAME>()] = program;
+    } catch (const cl::Error &error) {
+        qWarning() << "Build for device of" << path << error.what() << error.err() << program.getBuildInfo<CL_PROGRAM_BUILD_LOG>(m_device).c_str();
     }
 }
 
-cl::Kernel CLManager::kernel(const char *file, const char *name)
+cl::Kernel CLManager::kernel(const char *name) const
 {
-    const std::lock_guard lock(m_programLock);
-    const auto [found, isNew] = m_programs.try_emplace(file);
-    cl::Program &program = found->second;
+    const auto program = m_programs.find(name);
+    if (program == m_programs.end())
+        return {};
     try {
-        if (isNew) {
-            QFile common(QStringLiteral(":/kernels/Common.cl"));
-            if (common.open(QIODevice::ReadOnly))
-                program = createProgram(QLatin1String(file), common.readAll());
-        }
-        // Each call has its own kernel, as that holds the arguments
-        return program() ? cl::Kernel(program, name) : cl::Kernel();
-    } catch (const cl::Error &error) {
-        qWarning() << "No OpenCL kernel" << name << error.err();
-        program = {}; // is not tried again
+        return cl::Kernel(program->second, name); // each call has its own, as that holds the arguments
+    } catch (const cl::Error &) {
         return {};
     }
 }

@@ -71,8 +71,8 @@ public:
 
     // --- Programs and memory
 
-    /// From a resource. An empty one if it can't be built; the log says why.
-    cl::Kernel kernel(const char *file, const char *name);
+    /// An empty one if there is none of that name; if it couldn't be built, the log says why.
+    cl::Kernel kernel(const char *name) const;
     /// The device's copy.
     cl::Buffer table(const CLTable &table);
 
@@ -102,7 +102,7 @@ private:
 
     CLManager(const cl::Device &device, int utilization);
 
-    cl::Program createProgram(const QString &path, const QByteArray &extraSource) const;
+    void createProgram(const QString &path, const QByteArray &extraSource);
     void release(CommandQueue *queue, TmTask *task);
     bool releaseWaiter();
     static void CL_CALLBACK eventCallback(cl_event, cl_int status, void *wait);
@@ -124,8 +124,7 @@ private:
 
     std::atomic<int> m_batchesDone = 0;
 
-    std::mutex m_programLock;
-    std::map<QByteArray, cl::Program> m_programs;
+    std::map<std::string, cl::Program> m_programs; ///< by the names of their kernels
 
     std::mutex m_memoryLock;
     std::map<std::pair<CLBufferLocation, unsigned int>, std::vector<CLBuffer *>> m_freeBuffers;

@@ -7,6 +7,7 @@
 #include "core/settings/Globals.h"
 
 #include <QCoreApplication>
+#include <QDebug>
 #include <QThreadPool>
 
 /// The device has failed. What it was at work on comes from the processor.
@@ -17,20 +18,34 @@ static void endOpenCL()
     globals->settings.setValue(CLSettings::enabled, false);
     UserPrompt::the().warn(QObject::tr("OpenCL Failure"), QObject::tr("A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program "
                                                                       "will now restart."));
-    globals->restartZoltri();
+    if (!globals->isToldToEnd)
+        globals->restartZoltri();
 }
 
 void startOpenCL()
 {
-    const QSettings &store = globals->settings;
+    static const QString startingKey = QStringLiteral("Preferences/OpenCL/Starting");
+    QSettings &store = globals->settings;
     if (!store.value(CLSettings::enabled).toBool())
         return;
+    if (globals->lastRunCrashed && store.contains(startingKey)) {
+        qWarning("OpenCL is switched off: the last run ended as the device was started");
+        store.remove(startingKey);
+        store.setValue(CLSettings::enabled, false);
+        return;
+    }
+    store.setValue(startingKey, true);
+    store.sync();
     CLManager::tellOfFailure = [] { onGuiThread(QCoreApplication::instance(), endOpenCL); };
     const CLManager::Choice choice{store.value(CLSettings::platform).toString(), store.value(CLSettings::device).toString(),
                                    store.value(CLSettings::utilization, 0).toInt()};
     QThreadPool::globalInstance()->start([choice] {
         const QString missing = CLManager::start(choice);
-        if (!missing.isEmpty())
-            onGuiThread(QCoreApplication::instance(), [=] { UserPrompt::the().warn(QObject::tr("OpenCL Initialization Failed"), missing); });
+        onGuiThread(QCoreApplication::instance(), [=] {
+            if (globals)
+                globals->settings.remove(startingKey);
+            if (!missing.isEmpty())
+                UserPrompt::the().warn(QObject::tr("OpenCL Initialization Failed"), missing);
+        });
     });
 }

@@ -157,15 +157,14 @@ void OpenCLStepsTest::failuresGoToTheProcessor()
         QSKIP("There is no OpenCL device");
     std::atomic<int> told = 0;
     CLManager::tellOfFailure = [&] { ++told; };
-    static constexpr char file[] = ":/kernels/ExposureKernels.cl";
     const struct
     {
         CLKernelCall call;
         int told;
     } cases[] = {
-        {{":/kernels/SharpenKernels.cl", "noSuchKernel"}, 0},
-        {{file, "scale", {CLTable()}}, 1}, // refused as it is started
-        {{file, "scale", {1.0f}}, 1},      // nobody asks a failed device again
+        {{"noSuchKernel"}, 0},
+        {{"scale", {CLTable()}}, 1}, // refused as it is started
+        {{"scale", {1.0f}}, 1},      // nobody asks a failed device again
     };
     for (const auto &test : cases) {
         Bench bench(new Unlucky(test.call), jpeg, plain({10, 10, 10}), {2000, 1500});

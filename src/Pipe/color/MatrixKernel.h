@@ -9,5 +9,5 @@ inline CLKernelCall matrixKernel(const Matrix3 &matrix, const CLTable &decode, c
     std::array<float, 16> factors{};
     for (size_t i = 0; i < 9; ++i)
         factors[i] = float(matrix[i / 3][i % 3] * 65535 / white);
-    return {":/kernels/ZuravKernels.cl", "matrixRgbToRgb_Planar", {factors, float(white), decode, decode.count / 65536, encode, encode.count / 65536}};
+    return {"matrixRgbToRgb_Planar", {factors, float(white), decode, decode.count / 65536, encode, encode.count / 65536}};
 }

@@ -28,6 +28,5 @@ RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const Adj
 
 std::vector<CLKernelCall> SharpenFilter::onDevice(const DetailKernels::Sharpness &sharpness, const AdjustmentInput &) const
 {
-    static constexpr char file[] = ":/kernels/SharpenKernels.cl";
-    return {{file, "luma", {}, 4}, {file, "rgbSharpen_Planar", {sharpness.amount, sharpness.threshold, sharpness.mip}}};
+    return {{"luma", {}, 4}, {"rgbSharpen_Planar", {sharpness.amount, sharpness.threshold, sharpness.mip}}};
 }

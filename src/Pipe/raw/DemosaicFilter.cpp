@@ -28,10 +28,9 @@ std::vector<CLKernelCall> DemosaicFilter::kernels(const ProcessingSettings &, co
     const QMap<QString, QVariant> properties = tile.properties();
     if (properties.value("dataFormat").toInt() != CameraReader::Mosaic || !pipe.cameraReader)
         return {};
-    static constexpr char file[] = ":/kernels/DemosaicKernels.cl";
     const BayerPhase phase = BayerPhase::of(properties);
     const int green = phase.greenIn(0), inset = mosaicPad(pipe.tilePad) - pipe.tilePad;
-    return {{file, "gradients"},
-            {file, "greens", {green, pipe.cameraReader->demosaicThreshold}, 4},
-            {file, "colours", {green, phase.redY, inset}, 3, pipe.tilePad}};
+    return {{"gradients"},
+            {"greens", {green, pipe.cameraReader->demosaicThreshold}, 4},
+            {"colours", {green, phase.redY, inset}, 3, pipe.tilePad}};
 }

@@ -99,10 +99,9 @@ std::vector<CLKernelCall> RawNoiseFilter::kernels(const ProcessingSettings &sett
     const QMap<QString, QVariant> properties = tile.properties();
     if (properties.value("dataFormat").toInt() != CameraReader::Mosaic)
         return {};
-    static constexpr char file[] = ":/kernels/RawNoiseKernels.cl";
     const int phase = BayerPhase::of(properties).greenIn(0);
-    std::vector<CLKernelCall> calls{{file, "clampToNeighbours", {phase}, 1}};
+    std::vector<CLKernelCall> calls{{"clampToNeighbours", {phase}, 1}};
     if (const Smoothing smoothing(mainOptions(settings), pipe.cameraReader.get()); smoothing.threshold > 0)
-        calls.insert(calls.end(), {{file, "medians", {phase}, 3}, {file, "smooth", {phase, smoothing.threshold, smoothing.floor}, 1}});
+        calls.insert(calls.end(), {{"medians", {phase}, 3}, {"smooth", {phase, smoothing.threshold, smoothing.floor}, 1}});
     return calls;
 }

@@ -31,8 +31,7 @@ RowWork ExposureFilter::rows(const ExposureLut &inputs, const AdjustmentInput &i
 
 std::vector<CLKernelCall> ExposureFilter::onDevice(const ExposureLut &inputs, const AdjustmentInput &input) const
 {
-    static constexpr char file[] = ":/kernels/ExposureKernels.cl";
     if (inputs.needsTable())
-        return {{file, "lookUp", {CLTable{ToneTableAsset::among(input.tile.prerequisites(), inputs.key()), ToneTableAsset::entries}}}};
-    return {{file, "scale", {float(std::exp2(inputs.exposure))}}};
+        return {{"lookUp", {CLTable{ToneTableAsset::among(input.tile.prerequisites(), inputs.key()), ToneTableAsset::entries}}}};
+    return {{"scale", {float(std::exp2(inputs.exposure))}}};
 }

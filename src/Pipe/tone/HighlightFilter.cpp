@@ -16,5 +16,5 @@ RowWork HighlightFilter::rows(const HighlightRecovery &recovery, const Adjustmen
 
 std::vector<CLKernelCall> HighlightFilter::onDevice(const HighlightRecovery &recovery, const AdjustmentInput &) const
 {
-    return {{":/kernels/HighlightKernels.cl", "highlights_Planar", {recovery.strength}}};
+    return {{"highlights_Planar", {recovery.strength}}};
 }
