@@ -130,7 +130,7 @@ void ImageItem::setActive(bool active)
         letChange();
 }
 
-bool ImageItem::isReady() const { return !m_picture.image.isNull() || m_viewImage->error(); }
+bool ImageItem::isReady() const { return !m_picture.tiles.isEmpty() || m_viewImage->error(); }
 
 static double scaleOf(const QTransform &transform) { return std::hypot(transform.m11(), transform.m12()); }
 
@@ -148,18 +148,16 @@ void ImageItem::takePicture()
     m_isCurrent = bool(frame);
     if (frame && frame != m_frame) {
         m_frame = frame;
-        QRect place;
-        for (const AssetPtr<ViewTile> &tile : frame->tiles())
-            place |= QRect(tile->position(), tile->image().size());
-        place &= QRect(QPoint(), frame->list->outputSize());
-        m_picture = {QImage(place.size(), QImage::Format_RGB32), place.topLeft(), frame->list->outputSize(), frame->list->spec.orientation};
-        QPainter painter(&m_picture.image);
-        painter.setCompositionMode(QPainter::CompositionMode_Source);
-        for (const AssetPtr<ViewTile> &tile : frame->tiles())
-            painter.drawImage(tile->position() - place.topLeft(), tile->image());
-        painter.end();
-        if (place.size() == m_picture.whole)
-            m_overview = m_picture;
+        if (m_picture.isWhole())
+            m_overview = std::move(m_picture);
+        m_picture = {{}, {}, frame->list->outputSize(), frame->list->spec.orientation};
+        for (const AssetPtr<ViewTile> &tile : frame->tiles()) {
+            m_picture.tiles += Picture::Tile{tile->position(), tile->image()};
+            m_picture.place |= QRect(tile->position(), m_picture.tiles.last().image.size());
+        }
+        m_picture.place &= QRect(QPoint(), m_picture.whole);
+        if (m_picture.isWhole())
+            m_overview = {}; // nobody would see it
     }
     lookForProblem();
     update();
@@ -196,7 +194,8 @@ void ImageItem::drawPicture(QPainter &painter, const Picture &picture) const
     // What leads from the painter's own coordinates to the pixels of the screen stays
     painter.setWorldTransform(place * (painter.worldTransform().inverted() * device).inverted());
     painter.setRenderHint(QPainter::SmoothPixmapTransform, !isExact);
-    painter.drawImage(picture.place, picture.image);
+    for (const Picture::Tile &tile : picture.tiles)
+        painter.drawImage(tile.place, tile.image, (QRect(tile.place, tile.image.size()) & picture.place).translated(-tile.place));
     painter.restore();
 }
 
@@ -204,16 +203,16 @@ void ImageItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidg
 {
     m_zoom = scaleOf(painter->deviceTransform());
     painter->setRenderHint(QPainter::Antialiasing, false);
-    if (m_picture.image.isNull() && m_viewImage->error()) {
+    if (m_picture.tiles.isEmpty() && m_viewImage->error()) {
         QFont font = painter->font();
         font.setPointSize(96);
         painter->setFont(font);
         painter->setPen(QColor(0x92, 0x92, 0x92));
         painter->drawText(boundingRect(), Qt::AlignCenter, tr("No Image Available"));
     }
-    if (!m_isCurrent && !m_overview.image.isNull())
+    if (!m_isCurrent && !m_overview.tiles.isEmpty())
         drawPicture(*painter, m_overview);
-    if (!m_picture.image.isNull())
+    if (!m_picture.tiles.isEmpty())
         drawPicture(*painter, m_picture);
     if (m_changeWaits && (m_isCurrent || m_viewImage->error()))
         QTimer::singleShot(0, this, &ImageItem::letChange); // it may change what is being painted

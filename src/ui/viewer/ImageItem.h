@@ -74,10 +74,17 @@ private:
     /// A part of the photo as it was computed for some zoom.
     struct Picture
     {
-        QImage image;
-        QPoint place;  ///< in the whole
-        QSize whole;   ///< turned
+        struct Tile
+        {
+            QPoint place; ///< in the whole
+            QImage image;
+        };
+        QList<Tile> tiles;
+        QRect place; ///< what they show; at the photo's edges they reach further
+        QSize whole; ///< turned
         int turns = 0;
+
+        bool isWhole() const { return place.size() == whole; }
     };
 
     void toolEnabled(CursorModes::cursorModes tool, bool on);
