@@ -104,10 +104,12 @@ void ChoiceTest::choicesAreSteps()
         commander.undo();
         QCOMPARE(shown(), next);
 
-        // A catalog is closed
+        // A catalog is closed, and opened again
         DbManager::instance()->unmount(PhotoCatalog::catalog);
         QVERIFY(tree.selectedContainerIds().isEmpty());
         QCOMPARE(shown(), DbID());
+        DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(PhotoCatalog::catalog).folder, true));
+        QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
         Desk::the().browser.setContainer(nullptr);
     }
     Desk::destroy();

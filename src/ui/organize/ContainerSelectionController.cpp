@@ -44,6 +44,10 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     followSearchField();
     connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, [this](DbIndex catalog) {
+        if (isNothingChosen())
+            show({catalog, 1});
+    });
     // Where the last run was
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
     connect(Commander::the(), &Commander::lastFolderRestored, this, [this](bool isSelected) {
@@ -84,6 +88,12 @@ void ContainerSelectionController::showOnly(const DbID &container)
     m_toolBox.dbView()->forceSelection({container});
     clearOthers(m_toolBox.dbView(), false);
     updateThumbView();
+}
+
+bool ContainerSelectionController::isNothingChosen() const
+{
+    return m_searched.isEmpty() && m_toolBox.dbView()->selectedContainerIds().isEmpty() && m_toolBox.folderTree()->cleanDir().isEmpty()
+        && m_toolBox.metaBrowser()->refinementString().isEmpty();
 }
 
 /// Its photos can't be shown any more.

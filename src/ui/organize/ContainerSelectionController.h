@@ -30,6 +30,7 @@ public:
 private:
     void updateThumbView();
     void dropCatalog(DbIndex catalog);
+    bool isNothingChosen() const;
     void aboutToChange();
     void changed(ContainerPanel *panel, bool keepOthers);
     void clearOthers(ContainerPanel *panel, bool keepOthers);

@@ -82,6 +82,8 @@ void MetaDataModel::assetChanged(const BaseAssetPtr &asset) { assetComplete(asse
 void MetaDataModel::updateTree()
 {
     const std::shared_ptr<const MetaCountingAsset::Counts> counts = m_counter->counts();
+    if (counts->isEmpty()) // no catalog is open
+        follow(*root(), {}, [](BrowseItem &, const BrowseItem &) { return false; });
     const auto update = [&](const auto &self, BrowseItem &parent) -> void {
         const auto node = counts->constFind(parent.path);
         if (node == counts->cend())
