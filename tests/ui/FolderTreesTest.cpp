@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/selection/SelectionList.h"
+#include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBModel.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
@@ -32,6 +33,7 @@ private slots:
     void catalogFoldersFollow();
     void foldersTakeWhatMayLieThere();
     void diskFoldersOpenOnTheWay();
+    void bookmarksLast();
     void catalogsFollowFoldersOfTheDisk();
 
 private:
@@ -150,6 +152,24 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));
     view.setDir(m_photos->file("a/gone"));
     QTRY_COMPARE(view.cleanDir(), QString());
+}
+
+void FolderTreesTest::bookmarksLast()
+{
+    QFile file(globals->userHome + "/folders.txt");
+    QVERIFY(file.open(QIODevice::WriteOnly));
+    file.write("/a/b ||| My photos ||| Ctrl+1\n\ntwo|||fields\n/c|||/c|||\n");
+    file.close();
+    const auto bookmarks = [] {
+        QStringList texts;
+        for (const FolderQueue &folder : FolderShortcuts::the().folders())
+            texts += folder.path + '=' + folder.name + '=' + folder.key.toString(QKeySequence::PortableText);
+        return texts;
+    };
+    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c="}));
+    QVERIFY(FolderShortcuts::the().setKey("/c", QKeySequence("Ctrl+2")));
+    Desk::destroy(); // until the next run
+    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=Ctrl+2"}));
 }
 
 void FolderTreesTest::catalogsFollowFoldersOfTheDisk()

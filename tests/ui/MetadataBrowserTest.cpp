@@ -9,6 +9,7 @@
 #include "ui/browse/metadata/MetaDataModel.h"
 #include "ui/desk/Desk.h"
 
+#include <QCheckBox>
 #include <QLabel>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -183,7 +184,8 @@ void MetadataBrowserTest::numbersFollow()
     // Only what lies in a folder
     const AssetPtr<ContainerAsset> other = CatalogFolders::make("__CATALOG_ROOT__/assets/2012", catalog, false);
     put(other, {4});
-    view()->metaModel()->setScope({}, {other->dbId()}, false);
+    m_browser->useContainers({other->dbId()}, false, {});
+    m_browser->findChild<QCheckBox *>()->setChecked(true); // "Link to Catalogs"
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
 }
 

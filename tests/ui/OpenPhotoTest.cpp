@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/Commander.h"
@@ -7,6 +8,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/CFileOpener.h"
+#include "ui/open/OpenedFiles.h"
 #include "ui/viewer/MultiImageView.h"
 
 #include <QImage>
@@ -43,13 +45,13 @@ private:
         QList<AssetPtr<VersionAsset>> versions;
         QStringList refused;
     };
-    Opened open(const QStringList &names)
+    Opened open(const QStringList &names, bool replace = false)
     {
         QStringList files;
         for (const QString &name : names)
             files << m_catalog->file(name);
         Opened result;
-        auto *const opener = new CFileOpener(files, false);
+        auto *const opener = new CFileOpener(files, replace);
         QSignalSpy gone(opener, &QObject::destroyed);
         connect(opener, &CFileOpener::opened, this, [&](const DbID &version, const HID &entry) {
             QVERIFY(entry.isValid());
@@ -99,6 +101,10 @@ void OpenPhotoTest::opensWhatItCan()
     BSqlQuery cache(DbManager::s_tmpDb, false);
     QVERIFY(cache.exec("SELECT count(*) FROM ContainerInfo WHERE viewed > '2002-01-01'") && cache.next());
     QCOMPARE(cache.number(0), 1); // the clean-up of the cache spares it
+    const auto shown = [] { return OpenedFiles::container()->item().childItemMap().size(); };
+    QCOMPARE(shown(), 2);
+    open({"other.jpg"}, true);
+    QCOMPARE(shown(), 1);
 }
 
 void OpenPhotoTest::showsThePhotoAndItsEdits()
