@@ -34,6 +34,15 @@ QList<BrowseMetaView::Selected> BrowseMetaView::selected() const
     return selected;
 }
 
+QStringList BrowseMetaView::selectedPaths() const
+{
+    QStringList paths = m_waiting;
+    if (paths.isEmpty())
+        for (const Selected &one : selected())
+            paths += one.path;
+    return paths;
+}
+
 void BrowseMetaView::forceSelection(const QStringList &paths)
 {
     selectSilently(QItemSelection());

@@ -24,6 +24,8 @@ public:
     void setModel(MetaDataModel *model);
     MetaDataModel *metaModel() const { return m_model; }
     QList<Selected> selected() const;
+    /// Also of those that are yet to come.
+    QStringList selectedPaths() const;
     /// As soon as they are there; silently.
     void forceSelection(const QStringList &paths);
     /// Values that are locked as a filter have another colour.

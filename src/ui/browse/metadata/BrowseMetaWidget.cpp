@@ -55,9 +55,7 @@ QVariant BrowseMetaWidget::state() const
     QVariantList locked;
     for (const auto &refinement : m_refinements)
         locked += QVariant(stored(refinement));
-    QStringList paths;
-    for (const BrowseMetaView::Selected &one : m_view->selected())
-        paths += one.path;
+    const QStringList paths = m_view->selectedPaths();
     return locked.isEmpty() && paths.isEmpty() ? QVariant() : QVariant(QVariantList{paths, QVariant(locked)});
 }
 

@@ -28,7 +28,7 @@ public:
     /// What is chosen elsewhere. While the numbers are linked to it, only such photos count.
     void useContainers(const QList<DbID> &containers, bool recursive, const QString &search);
     bool isCountingSelection() const;
-    void clearSelection() { m_view->selectSilently(QItemSelection()); }
+    void clearSelection() { m_view->forceSelection({}); }
 
 public slots:
     /// Locks what is selected.
