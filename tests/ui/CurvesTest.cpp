@@ -6,6 +6,7 @@
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
 #include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManager.h"
 
 #include <QClipboard>
 #include <QFrame>
@@ -132,6 +133,16 @@ void CurvesTest::theMouseShapesTheCurve()
         curves->modeChanged(1);
         QVERIFY(!in->isEnabled() && !remove->isEnabled());
         curves->buttonResetAll();
+
+        // The layer that heals has no curves
+        CRegionManager::the().addHealCloneLayer();
+        QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::healID);
+        const int steps = Commander::the()->count();
+        send(QEvent::MouseButtonPress, {138, 138});
+        send(QEvent::MouseButtonRelease, {138, 138});
+        QCOMPARE(Commander::the()->count(), steps);
+        Commander::the()->undo();
+        QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::mainID);
         curves->copyCurvesToClipboard();
         QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
 

@@ -368,6 +368,9 @@ void CurvesWidget::status(bool update)
     auto *const remove = inForm<QWidget>("delete_button");
     if (!update || !m_edit || !in || !out || !remove)
         return;
+    for (const char *const name : {"autoContrast_pushButton", "reset_button", "resetAll_button"})
+        if (auto *const button = inForm<QWidget>(name))
+            button->setEnabled(canEdit());
     const QSignalBlocker blockIn(in), blockOut(out);
     for (QWidget *const field : {static_cast<QWidget *>(in), static_cast<QWidget *>(out)})
         field->setEnabled(m_currentPoint.has_value());
@@ -380,7 +383,12 @@ void CurvesWidget::status(bool update)
 
 // Edits
 
-bool CurvesWidget::canEdit() const { return m_edit && Desk::the().photo.layer(); }
+/// As the other tools.
+bool CurvesWidget::canEdit() const
+{
+    const SettingsLayer *const layer = Desk::the().photo.layer();
+    return m_edit && layer && layer->enabled() && layer->id != SettingsLayer::healID && Desk::the().photo.hasFile();
+}
 
 bool CurvesWidget::commit(const QString &text, const ToneCurves &curves, const std::function<void(OptionList &)> &change)
 {
@@ -539,7 +547,7 @@ void CurvesWidget::buttonDeletePoint()
 
 void CurvesWidget::buttonReset()
 {
-    if (!Desk::the().photo.layer())
+    if (!canEdit())
         return;
     ToneCurves changed = m_curves;
     changed.reset(m_channel);
@@ -549,7 +557,7 @@ void CurvesWidget::buttonReset()
 
 void CurvesWidget::buttonResetAll()
 {
-    if (!Desk::the().photo.layer())
+    if (!canEdit())
         return;
     ToneCurves changed = m_curves;
     for (int channel = 0; channel < ToneCurves::channels; ++channel)
@@ -581,7 +589,7 @@ void CurvesWidget::applyAutoContrast()
 {
     const std::shared_ptr<const HistogramAssetData> data = AssetPtr<HistogramAsset>(m_autoLevels)->data();
     const OptionList &shown = Desk::the().photo.options();
-    if (!data || !Desk::the().photo.layer())
+    if (!data || !canEdit())
         return;
     const auto [low, high] = ToneCurves::levelsOf(*data, shown.get(Options::shadowval), shown.get(Options::highlightval));
     ToneCurves changed = m_curves;

@@ -170,8 +170,8 @@ QStringList SettingsForm::options() const
 void SettingsForm::setOption(const QString &widget, const QString &value)
 {
     const QString option = optionOf(widget);
-    if (const OptionDefinition *const definition = ToolEdits::findOption(option))
-        m_receiver->edit({{option, value}}, definition->displayName, m_receiver->isHeld());
+    if (ToolEdits::findOption(option))
+        m_receiver->edit({{option, value}}, windowTitle(), m_receiver->isHeld());
 }
 
 /// The arrow that resets the tool stands in the section's header.

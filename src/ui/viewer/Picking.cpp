@@ -2,6 +2,7 @@
 
 #include "Asset/version/VersionAsset.h"
 #include "CameraReader/CameraReader.h"
+#include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "color/Vuzuduza.h"
 #include "settings/model/SettingsLayer.h"
@@ -91,8 +92,12 @@ void Picking::apply(const ShownPhoto &photo, CursorModes::cursorModes picker, co
 {
     const SettingsLayer *const layer = Desk::the().photo.layer();
     const std::shared_ptr<const CameraReader> file = photo.version()->cameraReader();
-    if (!layer || !layer->enabled())
+    if (!layer)
         return;
+    if (!layer->enabled() || layer->id == SettingsLayer::healID) {
+        Commander::the()->showMessage(ImageItem::tr("Colors can't be changed in this layer."), 3, true);
+        return;
+    }
     if (picker != CursorModes::ClickWhiteMode)
         setCurvePoint(picker, color);
     else if (file)
