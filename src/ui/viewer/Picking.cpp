@@ -30,8 +30,10 @@ static void markEdited(OptionList &options)
 static void balance(const CameraReader &file, const PatchAsset::Color &color)
 {
     const int brightness = int(0.299 * color.red + 0.587 * color.green + 0.114 * color.blue + 0.5);
-    if (brightness < 64 || color.red <= 0 || color.green <= 0 || color.blue <= 0)
-        return; // too dark to tell
+    if (brightness < 64 || color.red <= 0 || color.green <= 0 || color.blue <= 0) {
+        Commander::the()->showMessage(ImageItem::tr("Too dark to tell: click a lighter grey."), 3, true);
+        return;
+    }
     float red = 1, green = 1, blue = 1;
     file.getWB(red, green, blue, 8);
     int kelvin = 0, tint = 0;
