@@ -86,7 +86,7 @@ static std::pair<double, double> turnsDuringImport(const std::function<void(int)
 static void showAll()
 {
     const AssetPtr<NContainerAsset> all(new NContainerAsset);
-    all->initialize(RefinementStrings(), QList<DbIndex>{catalog});
+    all->initialize({}, QList<DbID>{{catalog, 1}}, true);
     all->reinitialized();
     Desk::the().browser.setContainer(all);
 }

@@ -136,6 +136,8 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), i ? QSize(300, 200) : QSize(200, 300));
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
     QCOMPARE(PhotoCatalog::load(opened), 0);
+    for (const LooseFilesAsset::Photo &photo : opened->photos())
+        QCOMPARE(photo.problem, QString());
     {
         ThumbView view;
         view.setThumbSize(150);

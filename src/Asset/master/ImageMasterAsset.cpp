@@ -63,7 +63,8 @@ bool ImageMasterAsset::runInline()
         return false;
     if (dbId() != row.id)
         masterAllocator()->reid(this, row.id);
-    const bool isFirst = versions().isEmpty();
+    if (versions().isEmpty())
+        reloadVersions(); // before the row makes it valid, and others ask for them
     {
         std::lock_guard lock(*dataLock());
         if (isDirty() && m_item.id == row.id) {
@@ -75,8 +76,6 @@ bool ImageMasterAsset::runInline()
             m_item = row;
         }
     }
-    if (isFirst)
-        reloadVersions();
     const bool exists = QFileInfo::exists(filePathName());
     if (m_fileExists.exchange(exists) != exists)
         sendAssetChanged();

@@ -60,22 +60,26 @@ void PhotoActions::connectAction(int id, const std::function<void()> &work)
     if (!Desk::the().actions[id])
         return; // a browser without a window
     Desk::the().actions.connect(ActionTable::Actions(id), this, [this, work] {
-        const auto begin = [this, work] {
+        inTurn([this, work] {
             if (!targets().isEmpty())
                 work();
-        };
-        if (!Commander::the()->isBusy()) {
-            begin();
-            return;
-        }
-        auto *const turn = new QObject(this);
-        connect(Commander::the(), &Commander::writing, turn, [turn, begin](const LongStep *step) {
-            if (step)
-                return;
-            turn->deleteLater();
-            turn->disconnect();
-            begin();
         });
+    });
+}
+
+void PhotoActions::inTurn(const std::function<void()> &work)
+{
+    if (!Commander::the()->isBusy()) {
+        work();
+        return;
+    }
+    auto *const turn = new QObject(this);
+    connect(Commander::the(), &Commander::writing, turn, [turn, work](const LongStep *step) {
+        if (step)
+            return;
+        turn->deleteLater();
+        turn->disconnect();
+        work();
     });
 }
 

@@ -16,6 +16,8 @@ class PhotoActions : public QObject
 
 public:
     explicit PhotoActions(ThumbView &view);
+    /// Now, or after the steps that are being done.
+    void inTurn(const std::function<void()> &work);
 
 private:
     struct Removal;

@@ -479,7 +479,7 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const int row = isVisible() && m_mode == Mode::Grid ? m_layout->columns() : 1;
     const int lines = globals->settings.value(QStringLiteral("Preferences/General/ScrollLines"), 10).toInt();
     if (modifiers == Qt::AltModifier && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right)) {
-        moveSelected(event->key() == Qt::Key_Left ? -1 : 1);
+        m_actions.inTurn([this, direction = event->key() == Qt::Key_Left ? -1 : 1] { moveSelected(direction); });
         return;
     }
     constexpr int sizeStep = 15; // as a step of the wheel
