@@ -74,11 +74,10 @@ void PhotoActions::inTurn(const std::function<void()> &work)
         return;
     }
     auto *const turn = new QObject(this);
-    connect(Commander::the(), &Commander::writing, turn, [turn, work](const LongStep *step) {
-        if (step)
+    connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const LongStep *step) mutable {
+        if (step || std::exchange(isDone, true))
             return;
         turn->deleteLater();
-        turn->disconnect();
         work();
     });
 }
