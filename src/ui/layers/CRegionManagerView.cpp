@@ -168,7 +168,10 @@ void CRegionManagerView::updateTreeSelection()
 {
     const QModelIndex current = m_model->createModelIndex(m_manager->currentLayer(), m_manager->currentRegion());
     const QSignalBlocker blocker(m_tree->selectionModel()); // the user hasn't chosen it
+    const bool isOther = m_tree->currentIndex() != current;
     m_tree->selectionModel()->setCurrentIndex(current, QItemSelectionModel::ClearAndSelect);
+    if (isOther)
+        m_tree->scrollTo(current);
     m_tree->viewport()->update();
 }
 

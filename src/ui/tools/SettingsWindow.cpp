@@ -97,7 +97,7 @@ void SettingsWindow::defaultSetup()
     for (const ToolPage &page : layersPages(this)) {
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
         connect(&Desk::the().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
-            if (on && CursorModes::isRegionMode(tool))
+            if (on && CursorModes::isRegionMode(tool) && !page.content->underMouse()) // else it would move away under the pointer
                 m_box->reveal(page.content);
         });
     }
