@@ -221,6 +221,11 @@ void UberWindow::followBrowser()
         });
     }
     restoreSelection();
+    if (m_isRevealing) { // the thumbnails before it get their widths only with the last list
+        m_thumbView->ensureVisible(m_lastHot);
+        const AssetPtr<NContainerAsset> shown = Desk::the().browser.container();
+        m_isRevealing = shown && !shown->valid();
+    }
 }
 
 // How they stand
@@ -375,7 +380,7 @@ void UberWindow::restoreSelection()
     selection.beginChange();
     selection.setList(records);
     selection.endChange();
-    m_thumbView->ensureVisible(m_lastHot);
+    m_isRevealing = true;
 }
 
 void UberWindow::showContainer(const DbID &container)

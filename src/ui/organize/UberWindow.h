@@ -100,4 +100,5 @@ private:
     bool m_isFirstShow = true;
     QList<HID> m_lastSelection; ///< of the last run, until these photos are shown
     HID m_lastHot;
+    bool m_isRevealing = false; ///< the last hot photo, until the browser's list is complete
 };
