@@ -138,6 +138,11 @@ void RegionHandlesTest::paintsAndErases()
     QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 1);
     Commander::the()->redo();
     QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 2);
+
+    manager().setCurrentLayer(manager().currentLayer());
+    QTRY_VERIFY(!manager().currentRegion());
+    drag({50, 90}, {150, 90}); // the panel shows the brush that is in use
+    QTRY_VERIFY(current<CBrushRegion>() && current<CBrushRegion>()->strokes().size() == 3);
 }
 
 void RegionHandlesTest::movesACloneAndItsSource()

@@ -308,6 +308,7 @@ void ImageItem::sendChange()
         SettingsLayer changed;
         changed.id = edit.layer;
         changed.keepsEnabled = true;
+        changed.curRegion = edit.region->id; // whose controls the panel shows
         changed.regionsByID.emplace(edit.region->id, edit.region);
         Settings change(false);
         change.addLayer(changed, layer->position);
