@@ -36,6 +36,7 @@ private slots:
     }
     void cleanup()
     {
+        QTRY_VERIFY(!Commander::the()->isBusy()); // a step that is being written still needs the catalog
         m_window.reset();
         Desk::destroy();
         Commander::destroy();
