@@ -51,7 +51,7 @@ QMap<QString, QStringList> CLSettings::deviceNames()
     return names;
 }
 
-/// The entry of that name, else the first; null if there is none.
+/// The entry of that name, else the first.
 template<class Map> static auto chosen(Map &map, const QString &name)
 {
     const auto named = map.find(name);

@@ -82,7 +82,7 @@ protected:
     /// How far around itself a pixel sees. Up to the padding of tiles this costs nothing; beyond, answer isLargeRadius().
     virtual int reach(const Parameters &, const StackTile &) const { return 0; }
 
-    /// What happens to the whole tile on an OpenCL device; see PipeFilter::kernels(). Nothing stands around() it.
+    /// What happens to the whole tile on an OpenCL device; see PipeFilter::kernels(). The input has no `around`.
     virtual std::vector<CLKernelCall> onDevice(const Parameters &, const AdjustmentInput &) const { return {}; }
 
 private:
