@@ -144,6 +144,15 @@ void StepLineTest::whatIsAskedForWaitsInLine()
     QCOMPARE(world.memory, QStringList{"slow"});
     QCOMPARE(line.redoText(), "quick");
     QVERIFY(writing.size() == 2 && !writing.last()[0].value<const LongStep *>());
+
+    // Who has waited until nothing was under way begins the next one
+    connect(&line, &StepLine::writing, &line, [&](const LongStep *step) {
+        if (!step && world.memory.size() == 2)
+            line.push(new SlowStep("third", world));
+    });
+    world.mayWrite.release(2);
+    line.push(new SlowStep("second", world));
+    QTRY_COMPARE(world.memory, (QStringList{"slow", "second", "third"}));
 }
 
 void StepLineTest::cancelledStepsNeverWere()

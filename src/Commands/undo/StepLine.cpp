@@ -119,15 +119,17 @@ void StepLine::goOn()
     if (m_isGoingOn)
         return;
     const QScopedValueRollback goingOn(m_isGoingOn, true);
-    while (!m_isUnderWay && !m_line.empty()) {
-        m_isUnderWay = true;
-        m_current = std::move(m_line.front());
-        m_line.pop_front();
-        begin();
-    }
-    if (!isBusy() && std::exchange(m_hasWritten, false)) {
+    while (true) {
+        while (!m_isUnderWay && !m_line.empty()) {
+            m_isUnderWay = true;
+            m_current = std::move(m_line.front());
+            m_line.pop_front();
+            begin();
+        }
+        if (isBusy() || !std::exchange(m_hasWritten, false))
+            return;
         sendState();
-        emit writing(nullptr);
+        emit writing(nullptr); // who has waited for that may push the next step
     }
 }
 
