@@ -524,6 +524,25 @@ void SidecarsTest::otherProgramsGetMetadata()
     QCOMPARE(packet.get(schemaUri("tiff"), "ImageWidth"), "64");
     QCOMPARE(QString::fromUtf8(read()).size() % 2, 0);
 
+    // What the user takes back goes from there, too
+    const auto writeWith = [&](const char *city, const char *creator, const char *keywords) {
+        Settings edit(true);
+        edit.mainLayer()->options->setString("City", 0, city);
+        edit.mainLayer()->options->setString("creator", 0, creator);
+        edit.mainLayer()->options->setString("keywordlist", 0, keywords);
+        const AssetPtr<SettingsAsset> settings = version->settingsAsset();
+        settings->addHistory(settings->makeNewSettingsHistoryRecord(edit, "edit"));
+        settings->changeSettings(&edit);
+        PhotoCatalog::writeSettings(version);
+        PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false));
+        const XmpPacket now(read());
+        return QStringList{now.get(XmpNamespaces::photoshop.uri, "City").value_or("none")} + now.items(XmpNamespaces::dublinCore.uri, "creator")
+            + now.items(XmpNamespaces::dublinCore.uri, "subject");
+    };
+    QCOMPARE(writeWith("Bonn", "Ann", "Sun"), QStringList({"Bonn", "Ann", "Sun"}));
+    QCOMPARE(writeWith("", "Bob", "-Sun"), QStringList({"none", "Bob"}));
+    QCOMPARE(XmpPacket(read()).get(XmpNamespaces::lightroom.uri, "look"), "kept");
+
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
     QVERIFY(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false)) != 0);
     QCOMPARE(read(), "<damaged"); // nobody knows what it was

@@ -196,6 +196,7 @@ void OutputTest::bothKindsSayTheSame()
     master->setInt("TIFFTAG_IMAGEWIDTH", 0, 4288);
     master->setString("TIFFTAG_SOFTWARE", 0, "Ver.1.00");
     master->setString("CFAPatternValues", 0, "0 1 1 2");
+    master->setString("subject", 0, "Client"); // which the user has taken out
     const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
     exif->setExifList(master);
     Settings said(true);
@@ -239,6 +240,7 @@ void OutputTest::bothKindsSayTheSame()
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
         const QByteArray iptc = header ? header->photoshop : main.entry(33723).bytes();
         QVERIFY(iptc.contains(QByteArray("\x1C\x02\x05\0\x05" "Beach", 10)));
+        QVERIFY(!iptc.contains("Client"));
     }
     QCOMPARE(tiff->fileName, file("out_1.tif"));
     QCOMPARE(QFileInfo(file("out.tif")).size(), 0);

@@ -4,6 +4,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
@@ -52,6 +53,17 @@ bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
     return master.justWrite();
 }
 
+/// The options that the user has ever changed here.
+static QStringList editedOptions(const DbID &settings)
+{
+    QStringList names;
+    BSqlQuery query(settings.db, false);
+    query.exec(QStringLiteral("SELECT DISTINCT name FROM History WHERE settingsID = ? AND layer = 0"), {settings.id});
+    while (query.next())
+        names << query.text(0);
+    return names;
+}
+
 bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
 {
     const AssetPtr<ExifAsset> exif = master.exifAsset();
@@ -69,6 +81,7 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
     const AssetPtr<SettingsAsset> settings = version->settingsAsset();
     settings->need(user);
 
+    const QStringList edited = editedOptions(settings->dbId());
     const QString path = SidecarFiles::standard(master.filePathName());
     QString problem;
     try {
@@ -81,8 +94,10 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
             registerXMP();
             XmpPacket packet = content.isEmpty() ? XmpPacket() : XmpPacket(content);
             exif->exifList()->encodeStandardXMP(packet);
-            if (const SettingsLayer *main = settings->settings()->mainLayer(); main && main->options)
+            if (const SettingsLayer *main = settings->settings()->mainLayer(); main && main->options) {
+                main->options->clearStandardXMP(packet, edited);
                 main->options->encodeStandardXMP(packet);
+            }
             content = packet.serialize();
         }
         if (QString::fromUtf8(content).size() % 2) // some readers expect an even number of characters

@@ -31,8 +31,11 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
             }
             fields->setInt(QStringLiteral("TIFFTAG_RESOLUTIONUNIT"), 0, 2);
         }
-        if (options)
+        if (options) {
+            for (const char *list : {"subject", "SupplementalCategory"}) // the version took them over; what the user has taken out since is gone
+                fields->clear(fields->idFromName(QLatin1String(list), 0), 0);
             fields->copyMetaData(&*options);
+        }
     }
 
     const bool isManaged = !output.outputProfilePath.isEmpty() || (options && options->get(Options::colormode) != 0);

@@ -37,14 +37,19 @@ bool OptionList::writeXmpCreatorInfo(XmpPacket &packet) const
     return written;
 }
 
-static void writeKeywords(XmpPacket &packet, const QString &keywords)
+static void removeKeywords(XmpPacket &packet)
 {
-    if (keywords.isEmpty())
-        return;
     // Some programs write the name with a capital; a keyword left there would come back.
     packet.remove(lightroom.uri, "hierarchicalSubject");
     packet.remove(lightroom.uri, "HierarchicalSubject");
     packet.remove(dublinCore.uri, "subject");
+}
+
+static void writeKeywords(XmpPacket &packet, const QString &keywords)
+{
+    if (keywords.isEmpty())
+        return;
+    removeKeywords(packet);
     QSet<QString> written;
     for (QString keyword : keywords.simplified().split(u',', Qt::SkipEmptyParts)) {
         keyword.replace(u';', u'|');
@@ -94,6 +99,27 @@ bool OptionList::encodeStandardXMP(XmpPacket &packet) const
                 [&] { writeCategories(packet, getString(QStringLiteral("SupplementalCategory"))); });
     attempt(QStringLiteral("GPS"), [&] { writeGPSToXMP(packet); });
     return true;
+}
+
+void OptionList::clearStandardXMP(XmpPacket &packet, const QStringList &edited) const
+{
+    const XmpPacket::Turn turn;
+    for (const QString &name : edited) {
+        const OptionDefinition *const option = table()->definition(idFromName(name, 0), 0);
+        if (name == QLatin1String("keywordlist"))
+            removeKeywords(packet);
+        else if (name == QLatin1String("SupplementalCategory"))
+            writeCategories(packet, {});
+        if (!option || option->xmpForm == XmpForm::None)
+            continue;
+        const bool isList = option->xmpForm == XmpForm::OrderedList || option->xmpForm == XmpForm::UnorderedList;
+        if (!isList && !withoutLanguageTag(getString(name)).trimmed().isEmpty())
+            continue; // it takes the place of what is there
+        const XmpPropertyPath property(option->description);
+        packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
+        if (name == QLatin1String("Source"))
+            packet.remove(dublinCore.uri, "source");
+    }
 }
 
 /// The text that the option would take from its property, as the list stores it; empty when there is none.
