@@ -66,6 +66,13 @@ static QString dateFromExif(const ExifList &exif)
     return QString();
 }
 
+/// An IPTC block has room for 64 bytes of a keyword; all of it stands elsewhere.
+static bool isBeginningOf(const QSet<QString> &known, const QString &keyword)
+{
+    constexpr qsizetype room = 64, letter = 4;
+    return keyword.toUtf8().size() > room - letter && std::ranges::any_of(known, [&](const QString &whole) { return whole.startsWith(keyword); });
+}
+
 static QString withNewKeywords(const QString &held, const QString &fromFile)
 {
     QStringList keywords = trimKeywordList(held).split(u',', Qt::SkipEmptyParts);
@@ -75,7 +82,7 @@ static QString withNewKeywords(const QString &held, const QString &fromFile)
             known.insert(level);
     }
     for (const QString &keyword : trimKeywordList(fromFile).split(u',', Qt::SkipEmptyParts)) {
-        if (!known.contains(keyword))
+        if (!known.contains(keyword) && !isBeginningOf(known, keyword))
             keywords.append(keyword);
     }
     return keywords.join(u',');

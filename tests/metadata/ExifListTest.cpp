@@ -84,10 +84,11 @@ void ExifListTest::textsAreTaggedAndListsExtended()
     exif.setString("title", 0, " ");
     exif.setString("City", 0, "Paris");
     exif.setInt("Priority", 0, 5);
-    exif.setString("subject", 0, "Europe,Cat");
+    const QString longName(80, 'x');
+    exif.setString("subject", 0, "Europe,Cat," + longName.left(64)); // there is no more room in the file
     exif.setString("SupplementalCategory", 0, "B,C,C");
     OptionList settings(true);
-    settings.setString("keywordlist", 0, "Places;Europe,Dog");
+    settings.setString("keywordlist", 0, "Places;Europe,Dog," + longName);
     settings.setString("SupplementalCategory", 0, "A,B");
     settings.setString("City", 0, "Lyon");
     settings.copyMetaData(&exif);
@@ -96,7 +97,7 @@ void ExifListTest::textsAreTaggedAndListsExtended()
     QVERIFY(!settings.contains("title", 0));
     QCOMPARE(settings.getString("City"), "Lyon");
     QCOMPARE(settings.getString("Priority"), "5");
-    QCOMPARE(settings.getString("keywordlist"), "Places;Europe,Dog,Cat");
+    QCOMPARE(settings.getString("keywordlist"), "Places;Europe,Dog," + longName + ",Cat");
     QCOMPARE(settings.getString("SupplementalCategory"), "A,B,C");
 
     const OptionList before = settings;
