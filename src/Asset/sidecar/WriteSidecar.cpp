@@ -167,6 +167,7 @@ void ImageMasterAsset::queueOutdatedSidecar()
         return;
     if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
         return;
-    if (CatalogTables::instance().bXmpExportTable.addMaster(dbId(), dbId().db == DbManager::s_tmpDb))
+    // Who writes the sidecar loads the photo first, and comes here
+    if (CatalogTables::instance().bXmpExportTable.addMissing(dbId(), dbId().db == DbManager::s_tmpDb))
         AssetHub::instance()->send(new OnGuiThread([] { XmpManager::instanceZoltri()->itemAdded(); }));
 }
