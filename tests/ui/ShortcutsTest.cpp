@@ -4,6 +4,12 @@
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
+#include "ui/widgets/ItemKeys.h"
+
+#include <QLineEdit>
+#include <QSignalSpy>
+#include <QStandardItemModel>
+#include <QTreeView>
 
 /// The user's keys.
 class ShortcutsTest : public QObject
@@ -48,6 +54,28 @@ private slots:
         Desk::destroy();
         Commander::destroy();
         m_catalog.reset();
+    }
+
+    void aListHasTheKeyOfItsItems()
+    {
+        QStandardItemModel model;
+        model.appendRow(new QStandardItem("Folder"));
+        QTreeView list(m_window.get());
+        list.setModel(&model);
+        new ItemKeys(m_window.get());
+        m_window->show();
+        QVERIFY(QTest::qWaitForWindowActive(m_window.get()));
+        list.setFocus();
+        list.setCurrentIndex(model.index(0, 0));
+        QAction *const rename = Desk::the().actions[ActionTable::RenameVersion];
+        rename->setEnabled(true);
+        const QSignalSpy renamed(rename, &QAction::triggered);
+        QTest::keyClick(&list, Qt::Key_F2);
+        QVERIFY(list.findChild<QLineEdit *>() && renamed.isEmpty());
+        list.setEditTriggers(QTreeView::NoEditTriggers);
+        QTest::keyClick(list.findChild<QLineEdit *>(), Qt::Key_Escape);
+        QTest::keyClick(&list, Qt::Key_F2);
+        QCOMPARE(renamed.size(), 1);
     }
 
     void aKeyHasOneOwner()

@@ -85,7 +85,11 @@ static bool moveAll(const QStringList &from, const QStringList &to)
 }
 
 bool CPresetsMoveCmd::write(bool forward) { return forward ? moveAll(m_sources, m_destinations) : moveAll(m_destinations, m_sources); }
-void CPresetsMoveCmd::tell(bool) { CPresetsController::reloadShown(); }
+
+void CPresetsMoveCmd::tell(bool forward)
+{
+    forward ? CPresetsController::followFiles(m_sources, m_destinations) : CPresetsController::followFiles(m_destinations, m_sources);
+}
 
 bool CPresetsController::movePresets(CPresetsItem *folder, const QStringList &files)
 {

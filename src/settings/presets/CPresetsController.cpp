@@ -79,6 +79,17 @@ static void writePresetPaths(const QString &array, const QStringList &paths)
 
 static const QString s_favourites = QStringLiteral("MenuItems"), s_expanded = QStringLiteral("Expanded");
 
+void CPresetsController::followFiles(const QStringList &from, const QStringList &to)
+{
+    const auto presetOf = [](const QString &file) { return QDir(globals->userHome).relativeFilePath(file).section(u'.', 0, -2); };
+    QStringList favourites = readPresetPaths(s_favourites);
+    for (qsizetype i = 0; i < from.size(); ++i)
+        if (const qsizetype place = favourites.indexOf(presetOf(from[i])); place >= 0)
+            favourites[place] = presetOf(to[i]);
+    writePresetPaths(s_favourites, favourites);
+    reloadShown();
+}
+
 void CPresetsController::loadPresets()
 {
     m_root = std::make_unique<CPresetsItem>(QStringLiteral("Presets"), nullptr, true);
@@ -227,12 +238,13 @@ QString CPresetsController::freeName(const QString &name, const CPresetsItem *fo
 
 // New ones
 
-bool CPresetsController::addFolder()
+QString CPresetsController::addFolder()
 {
     const CPresetsItem &root = *getPresetsRoot();
-    const bool isMade = QDir(root.path()).mkdir(freeName(tr("Untitled Folder"), &root));
+    const QString name = freeName(tr("Untitled Folder"), &root), path = root.relativePath() + u'/' + name;
+    const bool isMade = QDir(root.path()).mkdir(name);
     reloadPresets();
-    return isMade;
+    return isMade ? path : QString();
 }
 
 QString CPresetsController::addSettings(const Settings &settings, const QString &name, const CPresetsItem *folder)

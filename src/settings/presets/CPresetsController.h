@@ -23,6 +23,8 @@ public:
     static std::shared_ptr<CPresetsController> the();
     /// For who has changed files: those that show them read again.
     static void reloadShown();
+    /// For who has moved presets: favourites stay favourites.
+    static void followFiles(const QStringList &from, const QStringList &to);
     static BString presetsHome();
 
     CPresetsItem *getPresetsRoot();
@@ -42,8 +44,8 @@ public:
     /// The favourites, in the order of the tree.
     const QList<CPresetsItem *> &menuItems();
 
-    /// In the presets folder. False if it can't be made.
-    bool addFolder();
+    /// In the presets folder. Its path, or nothing if it can't be made.
+    QString addFolder();
     /// A new preset in a folder. Never replaces one: it gets a number if the name is taken. Its path, or nothing after a failure.
     QString addSettings(const Settings &settings, const QString &name, const CPresetsItem *folder);
 

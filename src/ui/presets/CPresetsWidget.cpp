@@ -6,10 +6,12 @@
 #include "ui/dialogs/presets/CPresetsDataModel.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/style/Icons.h"
+#include "ui/style/PlainToolTip.h"
 
 #include <QBoxLayout>
 #include <QComboBox>
 #include <QHeaderView>
+#include <QKeyEvent>
 #include <QPushButton>
 #include <QScopedValueRollback>
 #include <QToolButton>
@@ -34,6 +36,7 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     m_tree->setAlternatingRowColors(Preferences::current()->altRowColor);
     m_tree->setMinimumHeight(120);
     m_tree->setDragDropMode(QTreeView::InternalMove);
+    m_tree->installEventFilter(this);
     m_tree->header()->setStretchLastSection(false);
     m_tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     m_tree->header()->resizeSection(1, 50);
@@ -94,7 +97,7 @@ void CPresetsWidget::createButtons()
         connect(button, &QToolButton::clicked, this, work);
         m_manageButtons << button;
     };
-    add("addFolder", tr("Add Folder"), [this] { m_model->controller().addFolder(); });
+    add("addFolder", tr("Add Folder"), [this] { addFolder(); });
     add("removeButtonMuted", tr("Delete"), [this] { removeSelected(); });
     add("view", tr("View preset settings"), [this] { viewSelected(); });
     row->addStretch(1);
@@ -167,7 +170,7 @@ void CPresetsWidget::menuUpdated()
     m_favourites->addItem(tr("My Favorites"));
     for (const CPresetsItem *const preset : m_model->controller().menuItems()) {
         m_favourites->addItem(preset->displayName());
-        m_favourites->setItemData(m_favourites->count() - 1, preset->displayName().toHtmlEscaped(), Qt::ToolTipRole);
+        m_favourites->setItemData(m_favourites->count() - 1, plainToolTip(preset->displayName()), Qt::ToolTipRole);
     }
     m_favourites->setCurrentIndex(current > 0 && current < m_favourites->count() ? current : 0);
 }
@@ -195,6 +198,29 @@ void CPresetsWidget::setManageMode(bool isOn)
         button->setVisible(isOn);
     if (!isOn)
         deselect();
+}
+
+/// For the user to name it.
+void CPresetsWidget::addFolder()
+{
+    CPresetsController &presets = m_model->controller();
+    const QModelIndex folder = m_model->createModelIndex(presets.findItem(presets.addFolder()));
+    if (!folder.isValid())
+        return;
+    m_tree->setCurrentIndex(folder);
+    m_tree->edit(folder);
+}
+
+/// In the window this key removes photos.
+bool CPresetsWidget::eventFilter(QObject *watched, QEvent *event)
+{
+    const bool isPressed = event->type() == QEvent::KeyPress;
+    if ((!isPressed && event->type() != QEvent::ShortcutOverride) || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Delete || !m_manage->isChecked())
+        return QWidget::eventFilter(watched, event);
+    event->accept();
+    if (isPressed)
+        removeSelected();
+    return true;
 }
 
 void CPresetsWidget::removeSelected()

@@ -25,6 +25,9 @@ public:
 
     void addedToDWidget(DWidget *section) override;
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     void createTitle();
     void createButtons();
@@ -38,6 +41,7 @@ private:
     void expandPresets();
 
     void setManageMode(bool isOn);
+    void addFolder();
     void removeSelected();
     void viewSelected();
     void addPresetDialog();

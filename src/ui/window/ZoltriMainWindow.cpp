@@ -38,6 +38,7 @@
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/MultiImageView.h"
+#include "ui/widgets/ItemKeys.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/ProgramKeys.h"
 #include "ui/window/StepProgress.h"
@@ -57,6 +58,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     Desk::the().actions.create(this);
     createMenus();
     m_keys = std::make_unique<ProgramKeys>(this);
+    new ItemKeys(this);
     new StepProgress(this);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
         if (!step && std::exchange(m_closesSoon, false))

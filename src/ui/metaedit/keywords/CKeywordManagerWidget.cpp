@@ -23,7 +23,7 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     const auto chosen = [this] { return m_keywords->selectionModel()->selectedRows().value(0); };
     addButton(buttons, QStringLiteral("addButton"), tr("Add Keyword"), [=] { keywords->addKeyword(chosen()); });
     addButton(buttons, QStringLiteral("addChildButton"), tr("Add Child Keyword"), [=] { keywords->addChildKeyword(chosen()); });
-    addButton(buttons, QStringLiteral("removeButton"), tr("Delete Keyword"), [=, this] { keywords->removeKeywords(m_keywords->selectionModel()->selectedRows()); });
+    addRemoval(buttons, m_keywords, tr("Delete Keyword"), [=, this] { keywords->removeKeywords(m_keywords->selectionModel()->selectedRows()); });
     connect(keywords, &CKeywordModel::keywordAdded, this, nameIn(m_keywords));
     QTreeView *const sets = addSets(manager.keywords().sets(), *manager.setModel(), tr("Add Set"), tr("Remove Set"));
     for (QTreeView *const tree : {m_keywords, sets}) {

@@ -7,6 +7,7 @@
 #include "ui/style/Icons.h"
 
 #include <QHeaderView>
+#include <QShortcut>
 #include <QSplitter>
 #include <QToolButton>
 #include <QTreeView>
@@ -62,6 +63,14 @@ void SetManagerWindow::addButton(QBoxLayout *row, const QString &icon, const QSt
     row->insertWidget(row->count() - 1, button);
 }
 
+void SetManagerWindow::addRemoval(QBoxLayout *row, QTreeView *tree, const QString &toolTip, const std::function<void()> &work)
+{
+    addButton(row, QStringLiteral("removeButton"), toolTip, work);
+    auto *const key = new QShortcut(QKeySequence::Delete, tree);
+    key->setContext(Qt::WidgetShortcut); // not while a name is being typed
+    connect(key, &QShortcut::activated, this, work);
+}
+
 std::function<void(const QModelIndex &)> SetManagerWindow::nameIn(QTreeView *tree)
 {
     return [tree](const QModelIndex &added) {
@@ -75,7 +84,7 @@ QTreeView *SetManagerWindow::addSets(NamedSets &sets, NamedSetModel &model, cons
     QTreeView *const tree = makeTree(&model);
     QBoxLayout *const buttons = addPane(tree);
     addButton(buttons, QStringLiteral("addButton"), addTip, [&model] { model.addSet(); });
-    addButton(buttons, QStringLiteral("removeButton"), removeTip, [&model, tree] { model.remove(tree->selectionModel()->selectedRows()); });
+    addRemoval(buttons, tree, removeTip, [&model, tree] { model.remove(tree->selectionModel()->selectedRows()); });
     connect(&model, &NamedSetModel::setAdded, tree, nameIn(tree));
     for (const NamedSet &set : sets.list())
         tree->setExpanded(model.indexOfSet(set.id), set.isExpanded);

@@ -21,6 +21,8 @@ protected:
     /// Below the tree is a row for buttons.
     QBoxLayout *addPane(QTreeView *tree);
     void addButton(QBoxLayout *row, const QString &icon, const QString &toolTip, const std::function<void()> &work);
+    /// Of what is selected in the tree. The key does it, too.
+    void addRemoval(QBoxLayout *row, QTreeView *tree, const QString &toolTip, const std::function<void()> &work);
     QTreeView *addSets(NamedSets &sets, NamedSetModel &model, const QString &addTip, const QString &removeTip);
     /// Has the user name what has just been added.
     static std::function<void(const QModelIndex &)> nameIn(QTreeView *tree);
