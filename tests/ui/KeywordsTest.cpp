@@ -210,7 +210,8 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
         edit->selectAll();
         QTest::keyClicks(edit, text);
         QTest::keyClick(edit, Qt::Key_Return);
-        QTRY_VERIFY(!Commander::the()->isBusy());
+        for (; Commander::the()->isBusy(); QTest::qWait(1))
+            QVERIFY(edit->toPlainText().contains(text.section(u',', 0, 0).trimmed())); // it doesn't go away until it is stored
     };
     const auto select = [&](const SelectionList::Records &records) {
         Commander::the()->push(new SelectionCommand("Select", [=](SelectionList &list) { list.setList(records); }));

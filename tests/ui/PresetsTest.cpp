@@ -124,7 +124,8 @@ void PresetsTest::namesStayThoseOfFiles()
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b")->settings()), 1.0);
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b 2")->settings()), 2.0);
     QVERIFY(m_presets->addSettings(Settings(false), "none", nullptr).isEmpty());
-    QVERIFY(m_presets->addFolder() && m_presets->addFolder());
+    m_presets->addFolder();
+    QCOMPARE(m_presets->addFolder(), "Presets/Untitled Folder 2");
     QCOMPARE(shownTree(), "Untitled Folder() Untitled Folder 2() A b b 2");
 }
 
@@ -140,9 +141,11 @@ void PresetsTest::filesComeBack()
         return paths;
     };
     QVERIFY(!m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "a"}))); // there is an "a"
+    m_presets->setItemShowsInMenu(m_presets->findItem("Presets/b"), true);
     QVERIFY(m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "c"})));
     wait();
     QCOMPARE(shownTree(), "Folder(a b c) a");
+    QVERIFY(m_presets->findItem("Presets/Folder/b")->showsInMenu);
     m_presets->remove({m_presets->findItem("Presets/Folder"), m_presets->findItem("Presets/Folder/b")});
     wait();
     QCOMPARE(shownTree(), "a");
@@ -231,6 +234,18 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
     choice.enableNone();
     QCOMPARE(choice.copyEnabledSettings().mainLayer()->options->count(), 0);
+    // Others keep their captions, and the time at which they were taken
+    options.set(Options::rights, "x-default|Ann");
+    options.setString("Date", 0, "2026-01-01 12:00:00");
+    choice.setSettings(photo, &reference);
+    const int iptc = int(std::ranges::find(choice.groups(), "IPTC", &CSettingsItem::title) - choice.groups().begin());
+    choice.enableNone();
+    choice.setItemEnabled(iptc, -1, Qt::PartiallyChecked); // the first click
+    const Settings words = choice.copyEnabledSettings();
+    QCOMPARE(words.mainLayer()->options->count(), 1);
+    QCOMPARE(words.mainLayer()->options->held(Options::rights), "x-default|Ann");
+    choice.setItemEnabled(iptc, -1, Qt::Checked);
+    QVERIFY(choice.copyEnabledSettings().mainLayer()->options->contains("Date", 0));
     // What a preset does is shown, whatever it is
     Settings preset(true);
     preset.mainLayer()->options->set(Options::rating, 3);

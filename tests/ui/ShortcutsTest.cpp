@@ -70,11 +70,12 @@ private slots:
         QAction *const rename = Desk::the().actions[ActionTable::RenameVersion];
         rename->setEnabled(true);
         const QSignalSpy renamed(rename, &QAction::triggered);
-        QTest::keyClick(&list, Qt::Key_F2);
-        QVERIFY(list.findChild<QLineEdit *>() && renamed.isEmpty());
         list.setEditTriggers(QTreeView::NoEditTriggers);
-        QTest::keyClick(list.findChild<QLineEdit *>(), Qt::Key_Escape);
         QTest::keyClick(&list, Qt::Key_F2);
+        QCOMPARE(renamed.size(), 1);
+        list.setEditTriggers(QTreeView::EditKeyPressed);
+        QTest::keyClick(&list, Qt::Key_F2);
+        QVERIFY(list.findChild<QLineEdit *>());
         QCOMPARE(renamed.size(), 1);
     }
 

@@ -74,5 +74,8 @@ QString IptcDataDisplay::getDisplayValue(const QString &name, const AssetPtr<Ver
         return version->name();
     if (name == QLatin1String("fullfilename"))
         return version->imageMaster()->filePathName();
-    return BModulator().displayString(storedValue(name, version), name);
+    const QVariant value = storedValue(name, version);
+    if (name == QLatin1String("lens") && value == QLatin1String("Lens"))
+        return {}; // nobody knows which
+    return BModulator().displayString(value, name);
 }

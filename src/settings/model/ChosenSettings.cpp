@@ -1,5 +1,7 @@
 #include "settings/model/ChosenSettings.h"
 
+#include "options/texts/LanguageTag.h"
+
 bool isOffered(const OptionDefinition &option) { return !(option.flags & (OptionNotInPresets | OptionInternal)); }
 
 static void completeCrop(const OptionList &from, OptionList &chosen)
@@ -15,7 +17,17 @@ static void completeCrop(const OptionList &from, OptionList &chosen)
     complete(Options::cropleft, Options::croptop, Options::cropwidth, Options::cropheight, Options::croppercent, Options::cropstyle);
 }
 
-Settings copyChosen(const Settings &from, const std::function<bool(const OptionDefinition &)> &isChosen)
+/// Others keep their captions when a photo without one gives them its IPTC fields.
+static bool isBlankMetadata(const OptionDefinition &option, const OptionList &from)
+{
+    if (!(option.flags & OptionIsMetadata))
+        return false;
+    bool isHeld = false;
+    const QVariant value = from.getValue(option.id, option.owner, isHeld);
+    return !isHeld || (option.type == OptionTable::StringOption && withoutLanguageTag(value.toString()).trimmed().isEmpty());
+}
+
+Settings copyChosen(const Settings &from, const std::function<bool(const OptionDefinition &)> &isChosen, bool withBlanks)
 {
     Settings copied(true);
     const SettingsLayer *const main = from.mainLayer();
@@ -27,7 +39,7 @@ Settings copyChosen(const Settings &from, const std::function<bool(const OptionD
     bool isAdjusted = false;
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
         const OptionDefinition &option = *OptionList::s_table->definition(slot);
-        if (!isOffered(option) || !isChosen(option))
+        if (!isOffered(option) || !isChosen(option) || (!withBlanks && isBlankMetadata(option, source)))
             continue;
         chosen.copyOption(&source, option.id, option.owner);
         isAdjusted = isAdjusted || !(option.flags & OptionIsMetadata);

@@ -4,6 +4,7 @@
 #include "Commands/Commander.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
+#include "ui/style/PlainToolTip.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -26,7 +27,7 @@ public:
     void show(const QString &text, const QString &path)
     {
         setText(text);
-        setToolTip(path.isEmpty() ? QString() : QStringLiteral("<qt>") + path.toHtmlEscaped());
+        setToolTip(plainToolTip(path));
     }
 };
 

@@ -6,6 +6,7 @@
 #include "catalog/connections/DbManager.h"
 #include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
+#include "ui/style/PlainToolTip.h"
 
 DBModel::DBModel(QObject *parent) : ItemTreeModel(parent, std::make_unique<DBItem>())
 {
@@ -106,7 +107,7 @@ QVariant DBModel::data(const QModelIndex &index, int role) const
     case Qt::DisplayRole: return item.data(index.column());
     case Qt::EditRole: return item.name;
     case Qt::DecorationRole: return quietIcon(item.isCatalog() ? QStringLiteral("database") : item.isManaged() ? QStringLiteral("folder-managed") : QStringLiteral("folder"));
-    case Qt::ToolTipRole: return item.isCatalog() ? QString(DbManager::instance()->spec(item.id.db).url()).toHtmlEscaped() : QString();
+    case Qt::ToolTipRole: return item.isCatalog() ? plainToolTip(DbManager::instance()->spec(item.id.db).url()) : QString();
     case Qt::FontRole: return item.hasContent ? m_contentFont : m_normalFont;
     }
     return {};

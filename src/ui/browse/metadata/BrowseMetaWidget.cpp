@@ -1,6 +1,7 @@
 #include "ui/browse/metadata/BrowseMetaWidget.h"
 
 #include "ui/browse/metadata/MetaDataModel.h"
+#include "ui/style/PlainToolTip.h"
 
 #include <QCheckBox>
 #include <QLabel>
@@ -146,7 +147,7 @@ QWidget *BrowseMetaWidget::createRow(qsizetype place)
     auto *const row = new QWidget;
     auto *const label = new QLabel(text);
     label->setTextFormat(Qt::PlainText);
-    label->setToolTip(text.toHtmlEscaped());
+    label->setToolTip(plainToolTip(text));
     label->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
     auto *const remove = new QPushButton(QStringLiteral("X"));
     remove->setToolTip(label->toolTip());

@@ -12,9 +12,9 @@ Qt::CheckState CSettingsItem::isEnabled() const
 
 void CSettingsItem::setEnabled(Qt::CheckState state)
 {
-    const bool asBefore = state == Qt::PartiallyChecked && std::ranges::any_of(settings, &CSettingsInfo::initiallyEnabled);
+    const bool isPart = state == Qt::PartiallyChecked, asBefore = isPart && std::ranges::any_of(settings, &CSettingsInfo::initiallyEnabled);
     for (CSettingsInfo &setting : settings)
-        setting.enabled = asBefore ? setting.initiallyEnabled : state != Qt::Unchecked;
+        setting.enabled = asBefore ? setting.initiallyEnabled : state != Qt::Unchecked && !(isPart && setting.isOfThePhoto);
 }
 
 // Settings of the main layer
@@ -24,8 +24,29 @@ static bool isCurve(const OptionDefinition &option)
     return option.owner == 0 && (option.id == Options::curves_m_cn.id || option.id == Options::curves_m_cx.id || option.id == Options::curves_m_cy.id);
 }
 
+/// When it was taken, and how the camera was held.
+static constexpr const char *ofOnePhoto[] = {"Date", "DigitizedDateTime", "autorotate"};
+
+/// Of the settings that only a plug-in reads, just those that are in use.
+static bool isServed(const OptionDefinition &option, const OptionList &options)
+{
+    return option.groupKey != QLatin1String("Noise Ninja") || options.get(Options::bnn_enabled);
+}
+
+/// As the tool is called that has these settings.
+static QString titleOf(const OptionDefinition &option)
+{
+    if (option.groupKey == QLatin1String("Perfectly Clear"))
+        return CSettingsTreeController::tr("Auto Correction");
+    if (option.groupKey == QLatin1String("Perfectly Clear Noise Removal"))
+        return CSettingsTreeController::tr("Noise Removal");
+    return option.group;
+}
+
 static QString shownValue(const OptionDefinition &option, const QVariant &value)
 {
+    if (value.typeId() == QMetaType::Bool)
+        return value.toBool() ? CSettingsTreeController::tr("On") : CSettingsTreeController::tr("Off");
     const QString text = BModulator().displayString(value, option.name);
     return text.isNull() ? value.toString() : text;
 }
@@ -39,17 +60,22 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
     const OptionList before = reference && reference->mainLayer() ? *reference->mainLayer()->options : OptionList(true);
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
         const OptionDefinition &option = *OptionList::s_table->definition(slot);
-        if (!isOffered(option))
+        if (!isOffered(option) || !isServed(option, options))
             continue;
+        const QString title = titleOf(option);
         bool isHeld = false, wasHeld = false;
         const QVariant value = options.getValue(option.id, option.owner, isHeld), old = before.getValue(option.id, option.owner, wasHeld);
-        const bool isOfThePhoto = option.flags & OptionIsMetadata || option.name == QLatin1String(Options::autorotate.name);
-        const bool isChosen = isHeld && (!reference || (!isOfThePhoto && (!wasHeld || value != old)));
+        const bool isOfThePhoto = std::ranges::any_of(ofOnePhoto, [&](const char *name) { return option.name == QLatin1String(name); });
+        const bool isAdjustment = !isOfThePhoto && !(option.flags & OptionIsMetadata);
+        const bool isChosen = isHeld && (!reference || (isAdjustment && (!wasHeld || value != old)));
 
-        auto group = std::ranges::find(m_groups, option.group, &CSettingsItem::title);
+        auto group = std::ranges::find(m_groups, title, &CSettingsItem::title);
         if (group == m_groups.end())
-            group = m_groups.insert(m_groups.end(), {option.group, {}});
-        CSettingsInfo setting{option.id, option.owner, option.displayName, option.description, shownValue(option, value), isChosen, isChosen};
+            group = m_groups.insert(m_groups.end(), {title, {}});
+        CSettingsInfo setting{option.id, option.owner, option.displayName, option.description, shownValue(option, value), isChosen, isChosen, isOfThePhoto};
+        // A white balance of the user's own is these two, whatever they are
+        if (reference && options.held(Options::whitetype) == 7 && option.owner == 0 && (option.id == Options::kelvin.id || option.id == Options::tint.id))
+            setting.enabled = true;
         if (isCurve(option)) {
             const auto curves = std::ranges::find_if(group->settings, [](const CSettingsInfo &other) { return other.id == Options::curves_m_cn.id && other.owner == 0; });
             if (curves != group->settings.end()) {
@@ -80,19 +106,20 @@ void CSettingsTreeController::setItemEnabled(int group, int setting, Qt::CheckSt
     emit choiceChanged();
 }
 
-void CSettingsTreeController::setAll(Qt::CheckState state)
+void CSettingsTreeController::setAll(bool isChosen)
 {
     for (CSettingsItem &group : m_groups)
-        group.setEnabled(state);
+        for (CSettingsInfo &setting : group.settings)
+            setting.enabled = isChosen && !setting.isOfThePhoto;
     if (m_isCopySet)
-        copySetSelectedLayer(state == Qt::Checked ? CopySetData::AllLayers : CopySetData::NoLayers);
+        copySetSelectedLayer(isChosen ? CopySetData::AllLayers : CopySetData::NoLayers);
     else
-        m_layers.fill(state == Qt::Checked);
+        m_layers.fill(isChosen);
     emit choiceChanged();
 }
 
-void CSettingsTreeController::enableAll() { setAll(Qt::Checked); }
-void CSettingsTreeController::enableNone() { setAll(Qt::Unchecked); }
+void CSettingsTreeController::enableAll() { setAll(true); }
+void CSettingsTreeController::enableNone() { setAll(false); }
 
 void CSettingsTreeController::resetEnabled()
 {
@@ -107,11 +134,11 @@ Settings CSettingsTreeController::copyEnabledSettings() const
     return copyChosen(m_settings, [this](const OptionDefinition &option) {
         const int id = isCurve(option) ? Options::curves_m_cn.id : option.id;
         return std::ranges::any_of(m_groups, [&](const CSettingsItem &group) {
-            return group.title == option.group && std::ranges::any_of(group.settings, [&](const CSettingsInfo &setting) {
+            return group.title == titleOf(option) && std::ranges::any_of(group.settings, [&](const CSettingsInfo &setting) {
                 return setting.enabled && setting.id == id && setting.owner == option.owner;
             });
         });
-    });
+    }, m_isCopySet);
 }
 
 // Local layers

@@ -16,6 +16,7 @@ struct CSettingsInfo
     QString value; ///< as people read it
     bool enabled = false;
     bool initiallyEnabled = false;
+    bool isOfThePhoto = false; ///< others get it only if the user insists
 };
 
 /// Those of one group, under its title.
@@ -26,7 +27,7 @@ struct CSettingsItem
 
     /// Of all of them.
     Qt::CheckState isEnabled() const;
-    /// Partially: as it was in the beginning.
+    /// Partially: as it was in the beginning; or if nothing was chosen then, all but what is of the photo.
     void setEnabled(Qt::CheckState state);
 };
 
@@ -59,6 +60,7 @@ public:
     void copyEnabledLayers(Settings *settings) const;
 
 public slots:
+    /// But for what is of the photo.
     void enableAll();
     void enableNone();
     void resetEnabled();
@@ -70,7 +72,7 @@ signals:
     void choiceChanged();
 
 private:
-    void setAll(Qt::CheckState state);
+    void setAll(bool isChosen);
 
     Settings m_settings{true};
     QList<CSettingsItem> m_groups;

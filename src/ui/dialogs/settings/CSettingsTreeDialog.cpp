@@ -35,6 +35,9 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
         m_name = new QLineEdit(this);
         m_nameProblem = new QLabel(this);
         m_nameProblem->setTextFormat(Qt::PlainText);
+        QSizePolicy keepsPlace = m_nameProblem->sizePolicy();
+        keepsPlace.setRetainSizeWhenHidden(true); // what is below doesn't jump while he types
+        m_nameProblem->setSizePolicy(keepsPlace);
         auto *const label = new QLabel(tr("Name:"), this);
         label->setBuddy(m_name);
         auto *const row = new QHBoxLayout;

@@ -9,11 +9,6 @@
 #include <QLabel>
 #include <QMenu>
 
-QString plainToolTip(const QString &text)
-{
-    return text.isEmpty() ? QString() : QLatin1String("<qt>") + text.toHtmlEscaped().replace(u'\n', QLatin1String("<br>"));
-}
-
 IPropertyCell::IPropertyCell(const QString &property, QWidget *value)
     : m_property(property)
     , m_value(value)

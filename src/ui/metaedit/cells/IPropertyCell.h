@@ -3,6 +3,7 @@
 #include "catalog/jobs/CatalogChores.h"
 #include "core/values/DbID.h"
 #include "tasks/assets/AssetPtr.h"
+#include "ui/style/PlainToolTip.h"
 
 #include <QObject>
 #include <QVariant>
@@ -64,6 +65,3 @@ private:
     AssetPtr<VersionAsset> m_version;
     CatalogChores m_chores;
 };
-
-/// A tool tip that shows a text as it stands, also one that looks like markup.
-QString plainToolTip(const QString &text);

@@ -11,6 +11,7 @@
 #include "ui/metaedit/keywords/CKeywordManager.h"
 
 #include <QKeyEvent>
+#include <QScrollBar>
 #include <QTextEdit>
 #include <QVBoxLayout>
 
@@ -37,6 +38,10 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     connect(&m_soon, &QTimer::timeout, this, &KeywordSettingsWidget::read);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &KeywordSettingsWidget::follow);
     connect(Commander::the(), &Commander::indexChanged, this, &KeywordSettingsWidget::follow);
+    connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
+        if (!step)
+            follow();
+    });
     connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, &KeywordSettingsWidget::editChanged);
     connect(&Desk::the().photo, &EditedPhoto::changed, this, [this] {
         const QString keywords = Desk::the().photo.options().getString(m_field);
@@ -76,6 +81,8 @@ void KeywordSettingsWidget::follow()
 
 void KeywordSettingsWidget::read()
 {
+    if (Commander::the()->isBusy())
+        return; // the catalog doesn't have yet what has just been typed
     const auto found = std::make_shared<Keywords>();
     const DbID hot = m_isSingle ? m_single : Commander::the()->selection().hotness().id;
     m_chores.run([=, photos = m_photos, field = m_field] {
@@ -108,6 +115,7 @@ void KeywordSettingsWidget::showKeywords(const Keywords &keywords)
     m_edit->clear();
     QTextCursor cursor = m_edit->textCursor();
     const QTextCharFormat plain;
+    cursor.beginEditBlock(); // else the text would be laid out anew at each keyword
     for (const auto &[keyword, count] : keywords.counts.asKeyValueRange()) {
         QTextCharFormat format = plain;
         if (count < m_photos.size())
@@ -115,7 +123,10 @@ void KeywordSettingsWidget::showKeywords(const Keywords &keywords)
         cursor.insertText(QString(keyword).replace(u';', QLatin1String("; ")), format);
         cursor.insertText(QStringLiteral(", "), plain);
     }
+    cursor.endEditBlock();
     m_edit->setCurrentCharFormat(plain);
+    if (!m_edit->hasFocus())
+        m_edit->verticalScrollBar()->setValue(0);
     m_edit->document()->clearUndoRedoStacks();
     m_edit->document()->setModified(false);
     m_edit->setToolTip(m_photos.size() > 1 ? tr("Green: only the photo that is shown has it. Red: some of the selected photos have it.") : QString());

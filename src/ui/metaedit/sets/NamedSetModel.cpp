@@ -3,10 +3,9 @@
 #include "Commands/Commander.h"
 #include "Commands/sets/NamedSetsCommand.h"
 #include "core/props/XmlText.h"
+#include "ui/style/PlainToolTip.h"
 
-#include <QGuiApplication>
 #include <QMimeData>
-#include <QPalette>
 
 using Sets = NamedSets::List;
 
@@ -176,9 +175,7 @@ QVariant NamedSetModel::data(const QModelIndex &index, int role) const
     if (role == Qt::UserRole && index.column() == 1)
         return shown.shortcut;
     if (role == Qt::ToolTipRole && index.column() == 0 && !shown.path.isEmpty())
-        return shown.path.mid(1).toHtmlEscaped();
-    if (role == Qt::ForegroundRole && index.column() == 1 && !shown.path.isEmpty())
-        return QGuiApplication::palette().brush(QPalette::Disabled, QPalette::Text);
+        return plainToolTip(shown.path.mid(1));
     return {};
 }
 
