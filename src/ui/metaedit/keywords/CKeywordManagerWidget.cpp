@@ -41,18 +41,20 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     restoreExpanded();
 }
 
+void CKeywordManagerWidget::expand(const CKeyword &keyword)
+{
+    if (keyword.isExpanded)
+        m_keywords->expand(m_manager.keywordModel()->createModelIndex(&keyword));
+    for (int row = 0; row < keyword.childCount(); ++row)
+        expand(*keyword.child(row));
+}
+
 /// From then on, what the user opens and closes is noted.
 void CKeywordManagerWidget::restoreExpanded()
 {
-    const std::function<void(const CKeyword &)> expand = [&](const CKeyword &parent) {
-        for (int row = 0; row < parent.childCount(); ++row) {
-            const CKeyword &keyword = *parent.child(row);
-            if (keyword.isExpanded)
-                m_keywords->expand(m_manager.keywordModel()->createModelIndex(&keyword));
-            expand(keyword);
-        }
-    };
     expand(*m_manager.keywords().getRoot());
+    CKeywordModel *const model = m_manager.keywordModel();
+    connect(model, &QAbstractItemModel::rowsInserted, this, [=, this](const QModelIndex &parent, int row) { expand(*model->keyword(parent)->child(row)); });
     const auto note = [this](bool isExpanded) {
         return [=, this](const QModelIndex &index) { m_manager.keywords().setExpanded(m_manager.keywordModel()->keyword(index), isExpanded); };
     };

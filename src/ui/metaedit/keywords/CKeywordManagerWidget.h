@@ -2,6 +2,7 @@
 
 #include "ui/metaedit/sets/SetManagerWindow.h"
 
+class CKeyword;
 class CKeywordManager;
 
 /// The window in which the user arranges his keywords, and puts together sets of them by dragging.
@@ -14,6 +15,8 @@ public:
     void exportKeywords();
 
 private:
+    /// With those below it, as far as the user had opened them.
+    void expand(const CKeyword &keyword);
     void restoreExpanded();
 
     CKeywordManager &m_manager;
