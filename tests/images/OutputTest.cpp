@@ -196,12 +196,13 @@ void OutputTest::bothKindsSayTheSame()
     master->setInt("TIFFTAG_IMAGEWIDTH", 0, 4288);
     master->setString("TIFFTAG_SOFTWARE", 0, "Ver.1.00");
     master->setString("CFAPatternValues", 0, "0 1 1 2");
-    master->setString("subject", 0, "Client"); // which the user has taken out
+    master->setString("subject", 0, "Client"); // whom the user has taken out of the keywords
     const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
     exif->setExifList(master);
     Settings said(true);
     said.mainLayer()->options->setString("rights", 0, "en-US|(c) 2010 Studio");
     said.mainLayer()->options->setString("title", 0, "Beach");
+    said.mainLayer()->options->setString("subject", 0, "Client");
     said.mainLayer()->options->setString("description", 0, "x-default|Low tide");
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});

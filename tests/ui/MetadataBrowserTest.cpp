@@ -160,7 +160,7 @@ void MetadataBrowserTest::lockedValuesStay()
     QCOMPARE(locked(), (QStringList{"Label: Red", "Date: May 14 2011"}));
     QCOMPARE(shown(m_browser->refinementString()), QString("1"));
     for (QPushButton *button : m_browser->findChildren<QPushButton *>())
-        if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().startsWith("Date")) {
+        if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().contains("Date")) {
             button->click();
             break;
         }

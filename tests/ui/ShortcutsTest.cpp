@@ -69,6 +69,7 @@ private slots:
         list.setCurrentIndex(model.index(0, 0));
         QAction *const rename = Desk::the().actions[ActionTable::RenameVersion];
         rename->setEnabled(true);
+        rename->setVisible(true);
         const QSignalSpy renamed(rename, &QAction::triggered);
         list.setEditTriggers(QTreeView::NoEditTriggers);
         QTest::keyClick(&list, Qt::Key_F2);

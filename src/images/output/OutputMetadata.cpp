@@ -12,6 +12,17 @@
 
 static QString programName() { return QStringLiteral("Glintmark Pro ") + QCoreApplication::applicationVersion(); }
 
+/// The version has taken over the lists of the photo's file: what the user has taken out of them since is gone.
+static void copyWords(const OptionList &version, ExifList &fields)
+{
+    const int keywords = fields.idFromName(QStringLiteral("subject"), 0), categories = fields.idFromName(QStringLiteral("SupplementalCategory"), 0);
+    const QString ofFile = fields.getString(QStringLiteral("subject"));
+    fields.clear(categories, 0);
+    fields.copyMetaData(&version);
+    if (version.get(Options::keywordlist).isEmpty() && fields.getString(QStringLiteral("subject")) == ofFile)
+        fields.clear(keywords, 0);
+}
+
 OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format format)
 {
     if (const std::shared_ptr<const Settings> settings = output.settingsAsset ? output.settingsAsset->settings() : nullptr)
@@ -31,11 +42,8 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
             }
             fields->setInt(QStringLiteral("TIFFTAG_RESOLUTIONUNIT"), 0, 2);
         }
-        if (options) {
-            for (const char *list : {"subject", "SupplementalCategory"}) // the version took them over; what the user has taken out since is gone
-                fields->clear(fields->idFromName(QLatin1String(list), 0), 0);
-            fields->copyMetaData(&*options);
-        }
+        if (options)
+            copyWords(*options, *fields);
     }
 
     const bool isManaged = !output.outputProfilePath.isEmpty() || (options && options->get(Options::colormode) != 0);
