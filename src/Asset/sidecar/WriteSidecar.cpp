@@ -168,6 +168,12 @@ void ImageMasterAsset::queueOutdatedSidecar()
     if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
         return;
     // Who writes the sidecar loads the photo first, and comes here
-    if (CatalogTables::instance().bXmpExportTable.addMissing(dbId(), dbId().db == DbManager::s_tmpDb))
+    XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
+    const auto isQueued = [&] {
+        BSqlQuery query(DbManager::instance()->rootConnection(), false);
+        query.exec(QStringLiteral("SELECT 1 FROM %1 WHERE db = ? AND id = ?").arg(queue.tableName()), {DbManager::instance()->guid(dbId().db).toString(), dbId().id});
+        return query.next();
+    };
+    if (!isQueued() && queue.addMaster(dbId(), dbId().db == DbManager::s_tmpDb))
         AssetHub::instance()->send(new OnGuiThread([] { XmpManager::instanceZoltri()->itemAdded(); }));
 }

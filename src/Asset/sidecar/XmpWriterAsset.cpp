@@ -9,6 +9,7 @@
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
+#include "options/xmp/EditedMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
@@ -95,7 +96,7 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
             XmpPacket packet = content.isEmpty() ? XmpPacket() : XmpPacket(content);
             exif->exifList()->encodeStandardXMP(packet);
             if (const SettingsLayer *main = settings->settings()->mainLayer(); main && main->options) {
-                main->options->clearStandardXMP(packet, edited);
+                clearStandardXMP(packet, *main->options, edited);
                 main->options->encodeStandardXMP(packet);
             }
             content = packet.serialize();

@@ -9,10 +9,3 @@ bool XmpExportTable::removeAll()
     return runNamed(query, QStringLiteral("DELETE FROM %1 WHERE inflight = 0"))
         && runNamed(query, QStringLiteral("UPDATE %1 SET inflight = 1 WHERE inflight = 2"));
 }
-
-bool XmpExportTable::addMissing(const DbID &master, bool tmp)
-{
-    BSqlQuery query(DbManager::instance()->rootConnection(), true);
-    return run(query, QStringLiteral("INSERT OR IGNORE INTO %1 (db, id, tmp, inflight) VALUES (?, ?, ?, 0)").arg(tableName()), {guidText(master), master.id, tmp})
-        && query.numRowsAffected() > 0;
-}

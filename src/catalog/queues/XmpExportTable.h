@@ -20,8 +20,6 @@ public:
     bool removeMasters(const QList<DbID> &masters) { return removeAllOf(masters); }
     /// What waits. Those in flight stay until they are done.
     bool removeAll();
-    /// Unless it stands here already, in flight or not. True if it does so now because of this call.
-    bool addMissing(const DbID &master, bool tmp);
     /// These are edits: they are kept whatever the user says about imports.
     void cleanUp(bool) override { resetInFlight(); }
 };

@@ -84,8 +84,6 @@ public:
 
     // Standard XMP
     bool encodeStandardXMP(XmpPacket &packet) const;
-    /// To be called before, for a packet that is there already: of these options it loses what the list doesn't hold any more.
-    void clearStandardXMP(XmpPacket &packet, const QStringList &edited) const;
     /// Without `overwrite` only options that the list lacks are filled; with `mergeLists` the packet's keywords and
     /// categories join those that the list holds.
     bool importExternalMeta(const XmpPacket &packet, bool overwrite, bool mergeLists);

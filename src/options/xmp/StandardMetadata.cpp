@@ -6,6 +6,7 @@
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
+#include "options/xmp/EditedMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
@@ -101,11 +102,11 @@ bool OptionList::encodeStandardXMP(XmpPacket &packet) const
     return true;
 }
 
-void OptionList::clearStandardXMP(XmpPacket &packet, const QStringList &edited) const
+void clearStandardXMP(XmpPacket &packet, const OptionList &options, const QStringList &edited)
 {
     const XmpPacket::Turn turn;
     for (const QString &name : edited) {
-        const OptionDefinition *const option = table()->definition(idFromName(name, 0), 0);
+        const OptionDefinition *const option = options.table()->definition(options.idFromName(name, 0), 0);
         if (name == QLatin1String("keywordlist"))
             removeKeywords(packet);
         else if (name == QLatin1String("SupplementalCategory"))
@@ -113,7 +114,7 @@ void OptionList::clearStandardXMP(XmpPacket &packet, const QStringList &edited) 
         if (!option || option->xmpForm == XmpForm::None)
             continue;
         const bool isList = option->xmpForm == XmpForm::OrderedList || option->xmpForm == XmpForm::UnorderedList;
-        if (!isList && !withoutLanguageTag(getString(name)).trimmed().isEmpty())
+        if (!isList && !withoutLanguageTag(options.getString(name)).trimmed().isEmpty())
             continue; // it takes the place of what is there
         const XmpPropertyPath property(option->description);
         packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
