@@ -8,7 +8,10 @@
 #include "presets/PresetFiles.h"
 
 #include <QDir>
+#include <QPushButton>
+#include <QSettings>
 #include <QTemporaryDir>
+#include <QTranslator>
 
 namespace {
 
@@ -95,6 +98,33 @@ private slots:
             QVERIFY2(provided != ExternalOptimizationParams(), qPrintable(preset.path));
             QCOMPARE(ExternalOptimizationParams(provided.toneOptions(), provided.whiteBalance(), provided.vibrance), provided);
         }
+    }
+
+    void choicesAreStoredAlikeInEveryLanguage()
+    {
+        struct Foreign : QTranslator
+        {
+            bool isEmpty() const override { return false; }
+            QString translate(const char *, const char *text, const char *, int) const override { return QLatin1String("~") + QLatin1String(text); }
+        } foreign;
+        const QTemporaryDir folder;
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, folder.path());
+        QCoreApplication::installTranslator(&foreign);
+        BatchProcessWindow window;
+        QPushButton *process = nullptr;
+        for (auto *button : window.findChildren<QPushButton *>()) {
+            if (button->text() == "~Process")
+                process = button;
+        }
+        QVERIFY(process);
+        process->click(); // there are no photos
+        QVERIFY(process->isEnabled());
+        QSettings stored("Tamex", "Glintmark HDR");
+        stored.beginGroup("BatchOpt");
+        const std::pair<const char *, const char *> values[] = {{"SaveStyle", "JPEG"}, {"JPEGQuality", "80"}, {"PhotoCount", "3"}, {"IsSaveFile", "0"},
+                                                                {"IsAutoAlign", "0"}, {"IsGroupBySets", "1"}, {"IsEdgeBased", "1"}, {"IsAutoCrop", "0"}};
+        for (const auto &[key, value] : values)
+            QCOMPARE(stored.value(key).toString(), value);
     }
 
     void aRunPassesDamagedFilesAndWritesOverNone()

@@ -70,7 +70,7 @@ void HDRFileEngine::writeToFile(const QString &path, const ComposedDataSet &set,
     const int height = set.radiance.height();
     SafeFile file(path);
     if (!file.open())
-        throw IOException(QStringLiteral("IOException: write HDR file failed"));
+        throw IOException(QObject::tr("IOException: write HDR file failed"));
     file.write("#? \n");
     if (!set.baseLayer.isNull())
         file.write("# WITH THE BASE LAYER\n");
@@ -89,6 +89,6 @@ void HDRFileEngine::writeToFile(const QString &path, const ComposedDataSet &set,
     if (event.isCancelled())
         throw CancellationException();
     if (!file.commit())
-        throw IOException(QStringLiteral("IOException: write HDR file failed"));
+        throw IOException(QObject::tr("IOException: write HDR file failed"));
     event.completeHandler();
 }

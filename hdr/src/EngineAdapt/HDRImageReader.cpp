@@ -56,8 +56,8 @@ public:
         param.halfSize = halfSize;
         param.fastInterpolation = fast;
         m_decoder->SetDecodeParam(param);
-        check(m_decoder->UnpackFile(), "Unsupported Format");
-        check(m_decoder->ConvertRawToRGB(), "Invalid Data");
+        check(m_decoder->UnpackFile(), QT_TRANSLATE_NOOP("QObject", "Unsupported Format"));
+        check(m_decoder->ConvertRawToRGB(), QT_TRANSLATE_NOOP("QObject", "Invalid Data"));
     }
 
     /// Delivers what convert() has made. It can be done once; make a clone first for more.
@@ -82,7 +82,7 @@ public:
             return 1;
         };
         callbacks.releaseRowCB = [](void *, unsigned char *&, int) { return 1; };
-        check(m_decoder->GetDecodedImage(callbacks), "Invalid Data");
+        check(m_decoder->GetDecodedImage(callbacks), QT_TRANSLATE_NOOP("QObject", "Invalid Data"));
 
         HDRBaseImageAttributes &attributes = image.ownAttributes();
         MetaData data;
@@ -141,7 +141,7 @@ private:
         if (result == RAW_OUT_OF_MEMORY)
             throw OutOfMemoryException();
         if (result != RAW_OK)
-            throw HDRException(QString::fromLatin1(failure));
+            throw HDRException(QObject::tr(failure));
     }
 
     IURawDecoderObj *m_decoder;
@@ -180,13 +180,13 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
-        throw IOException(QStringLiteral("File Not Found"));
+        throw IOException(QObject::tr("File Not Found"));
     const uchar *bytes = file.map(0, file.size());
     if (!bytes)
-        throw IOException(QStringLiteral("Load Image Failed"));
+        throw IOException(QObject::tr("Load Image Failed"));
     JpegRowReader reader(bytes, size_t(file.size()), nullptr);
     if (!reader.open(1))
-        throw IOException(QStringLiteral("Load Image Failed"));
+        throw IOException(QObject::tr("Load Image Failed"));
     HDRImage image;
     image.realloc(reader.width(), reader.height(), HDRFormatRGB888);
     bool succeeded = reader.start();
@@ -196,7 +196,7 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate)
         succeeded = reader.readRow(image.scanLine(y)) && !reader.isDamaged();
     }
     if (!succeeded)
-        throw IOException(QStringLiteral("Load Image Failed"));
+        throw IOException(QObject::tr("Load Image Failed"));
     return image;
 }
 
@@ -216,7 +216,7 @@ QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSi
     const QImage picture = reader.read();
     throwIfCancelled(delegate);
     if (picture.isNull() && reader.error() == QImageReader::FileNotFoundError)
-        throw IOException(QStringLiteral("File Not Found"));
+        throw IOException(QObject::tr("File Not Found"));
     return picture;
 }
 
@@ -291,7 +291,7 @@ HDRThumbnailImage HDRImageReader::readThumbnail(const QString &path, const QSize
     } else {
         picture = readByQt(path, delegate, box);
         if (picture.isNull())
-            throw HDRException(QStringLiteral("thumbnail read failed"));
+            throw HDRException(QObject::tr("thumbnail read failed"));
     }
     HDRThumbnailImage thumbnail;
     HDRBaseImageAttributes &attributes = thumbnail.ownAttributes();

@@ -72,7 +72,7 @@ void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
 void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDelegate *delegate)
 {
     if (quint64(image.width()) * quint64(image.height()) * 3 * quint64(bps) / 8 > std::numeric_limits<quint32>::max() - tiffPixelsOffset)
-        throw IOException(QStringLiteral("The picture is too large for a TIFF file."));
+        throw IOException(QObject::tr("The picture is too large for a TIFF file."));
     file.write(tiffHeader(image.width(), image.height(), bps));
     QByteArray row;
     for (int y = 0; y < image.height(); ++y) {
@@ -88,14 +88,14 @@ void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDe
 void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressDelegate *delegate) const
 {
     if (image.isNull())
-        throw HDRException(QStringLiteral("Null Image"));
+        throw HDRException(QObject::tr("Null Image"));
     const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
     const bool isTiff = suffix == "tif" || suffix == "tiff";
     if (isTiff && m_bps != 8 && m_bps != 16)
         throw InvalidArgumentException(QStringLiteral("bps is not 8 or 16"));
     SafeFile file(path);
     if (!file.open())
-        throw IOException(QStringLiteral("Open file failed"));
+        throw IOException(QObject::tr("Open file failed"));
     if (isTiff) {
         writeTiff(image, m_bps, file, delegate);
     } else {

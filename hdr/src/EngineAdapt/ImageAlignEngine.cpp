@@ -19,7 +19,7 @@ QList<HDRImage> aligned(const QList<HDRImage> &images, ImageAlignEngine::AlignMe
     if (autoCrop) {
         const auto common = HDREngine::commonRect(matrices, part.right, part.bottom);
         if (!common)
-            throw HDRException(QStringLiteral("The photos have no part in common."));
+            throw HDRException(QObject::tr("The photos have no part in common."));
         part = *common;
     }
     const bool isWhole = part.width() == images.first().width() && part.height() == images.first().height();

@@ -52,7 +52,7 @@ ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMa
     EngineCommandEvent event(ProgressRange::Default.maximum, delegate);
     command.event = &event;
     if (!command.doImpl())
-        throw HDRException(QStringLiteral("Unknow exception"));
+        throw HDRException(QObject::tr("Unknow exception"));
     event.completeHandler();
     return command.result;
 }

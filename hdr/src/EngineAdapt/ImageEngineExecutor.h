@@ -53,7 +53,7 @@ private:
         if (delegate)
             delegate->throwIfCancelled();
         if (!succeeded)
-            throw HDRException(QStringLiteral("Unknown exception"));
+            throw HDRException(QObject::tr("Unknown exception"));
         event.completeHandler();
         return image;
     }

@@ -20,7 +20,7 @@ HDRImage pictureBy(Command command, const ComposedDataSet &set, const QSize &siz
     command.result = viewOf<T>(image);
     command.event = &event;
     if (!command.doImpl())
-        throw HDRException(QStringLiteral("Unknown exception"));
+        throw HDRException(QObject::tr("Unknown exception"));
     event.completeHandler();
     return image;
 }

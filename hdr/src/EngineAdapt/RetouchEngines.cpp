@@ -36,7 +36,7 @@ QRect paintDab(HDRImage &image, const CloneBrushOptions &options)
     command.density = options.density;
     command.mode = options.blendMode;
     if (!command.doImpl())
-        throw HDRException(QStringLiteral("Unknown exception"));
+        throw HDRException(QObject::tr("Unknown exception"));
     return toQRect(command.changed);
 }
 

@@ -96,7 +96,10 @@ QLayout *BatchProcessControlPanel::makeSaving()
     folderRow->addWidget(browse);
 
     m_saveAs = new QComboBox;
-    m_saveAs->addItems({tr("JPEG"), tr("8 bit TIFF"), tr("16 bit TIFF")});
+    // What is stored is the same in every language
+    m_saveAs->addItem(tr("JPEG"), QStringLiteral("JPEG"));
+    m_saveAs->addItem(tr("8 bit TIFF"), QStringLiteral("8 bit TIFF"));
+    m_saveAs->addItem(tr("16 bit TIFF"), QStringLiteral("16 bit TIFF"));
     m_quality = new QSpinBox;
     auto *slider = new QSlider(Qt::Horizontal);
     m_quality->setRange(1, 99);
@@ -188,7 +191,7 @@ QLayout *BatchProcessControlPanel::makeAlignment()
 void BatchProcessControlPanel::load()
 {
     const auto stored = SettingArchive(optionsGroup).load<BatchUserOptData>();
-    m_saveAs->setCurrentText(stored.saveStyle);
+    m_saveAs->setCurrentIndex(std::max(0, m_saveAs->findData(stored.saveStyle)));
     m_quality->setValue(stored.jpegQuality);
     m_photoCount->setCurrentText(QString::number(stored.photoCount));
     m_saveHdr->setChecked(stored.saveFile);
@@ -207,7 +210,7 @@ void BatchProcessControlPanel::showPresetsOf(const ComposedDataSet &merge)
 BatchOptions BatchProcessControlPanel::takeOptions()
 {
     SettingArchive(optionsGroup).save(BatchUserOptData{
-        m_saveAs->currentText(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
+        m_saveAs->currentData().toString(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
         groupBy() == BracketGroups::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
     BatchOptions options;
     options.look = m_look;

@@ -30,7 +30,7 @@ struct HDRPixels::PixelsData
             return;
         const ImageData read = ImageData::create(unsigned(size.width()), unsigned(size.height()));
         if (!ScratchFile::instance().read(*place, read.data(), read.size()))
-            throw IOException(QStringLiteral("read failed"));
+            throw IOException(QObject::tr("read failed"));
         rows = read;
         leaveFile();
     }

@@ -116,7 +116,13 @@ private slots:
         redo->trigger();
         QTRY_VERIFY(pixelsOf(last) == states[1]);
 
-        // Closing with unsaved work asks; saving closes by itself.
+        // Closing with unsaved work asks, and asks again whoever says neither yes nor no; saving closes by itself.
+        program.frame.closeWnd();
+        QTRY_VERIFY(program.frame.findChild<QDialog *>());
+        program.frame.findChild<QDialog *>()->reject();
+        QTRY_VERIFY(program.frame.findChild<QMessageBox *>());
+        program.frame.findChild<QMessageBox *>()->reject();
+        QTRY_VERIFY(!program.frame.findChild<QDialog *>());
         program.frame.closeWnd();
         QVERIFY(program.frame.isVisible());
         const QString path = m_folder.filePath("result.tiff");

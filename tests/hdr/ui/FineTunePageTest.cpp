@@ -1,6 +1,6 @@
 #include "ui/finetune/FineTuneNavigateItem.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
-#include "ui/tools/CropFrame.h"
+#include "ui/tools/CropTool.h"
 #include "ui/view/HDRImageViewer.h"
 
 #include "support/TestMain.h"
@@ -19,6 +19,7 @@ private slots:
     void cleanup() { m_page.reset(); }
 
     void cropsAndTakesItBack();
+    void edgesOfTheCropFrameAreGrabbed();
     void strokesAreOneStep();
     void arrowKeysKeepTheirSlider();
     void framesFitThePicture_data();
@@ -102,6 +103,25 @@ void FineTunePageTest::cropsAndTakesItBack()
     QCOMPARE(bytes(), before);
     trigger("Redo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
+}
+
+void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
+{
+    chooseTool("Crop Tool");
+    auto *const tool = static_cast<CropTool *>(pivot().getHDRScene()->attachedTool());
+    for (const int zoom : {100, 200}) {
+        m_viewer->zoomView(quint32(zoom));
+        for (const auto &[from, to, now] : {std::tuple(QPoint(150, 97), QPoint(150, 80), QRectF(100, 80, 200, 120)),
+                                            {QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
+                                            {QPoint(97, 160), QPoint(90, 160), QRectF(90, 100, 210, 100)}}) {
+            tool->setMaintainRatio(false);
+            tool->setFrame(CropFrame::of({100, 100, 200, 100}));
+            press(from);
+            drag(to);
+            release(to);
+            QCOMPARE(tool->frame().rect().toRect(), now.toRect());
+        }
+    }
 }
 
 void FineTunePageTest::strokesAreOneStep()

@@ -201,7 +201,7 @@ void refuseFarPlaces(const AlignMatrix &matrix, int width, int height)
     const HDRPoint<double> centre = mapPoint(matrix, width / 2.0, height / 2.0);
     const double degrees = std::atan2(matrix[1], matrix[0]) * 180 / std::numbers::pi;
     if (std::abs(degrees) > 20 || std::abs(centre.x - width / 2.0) > 0.2 * width || std::abs(centre.y - height / 2.0) > 0.2 * height)
-        throw HDRException(QStringLiteral("The photos lie too far apart to be aligned."));
+        throw HDRException(QObject::tr("The photos lie too far apart to be aligned."));
 }
 
 }

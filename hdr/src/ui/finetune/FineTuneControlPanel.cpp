@@ -118,7 +118,10 @@ void FineTuneControlPanel::addTools()
         connect(panel, &ToolPanel::applied, &m_controller, &FineTuneQueueableAdjustmentController::queue);
         connect(panel, &ToolPanel::brushed, &m_controller, &FineTuneQueueableAdjustmentController::paintDab);
         connect(panel, &ToolPanel::strokeEnded, &m_controller, &FineTuneQueueableAdjustmentController::endStroke);
-        connect(panel, &ToolPanel::statusTipChanged, this, &FineTuneControlPanel::setMainTip);
+        connect(panel, &ToolPanel::statusTipChanged, this, [this, panel](const QString &tip) {
+            if (panel->isVisible()) // else it only follows an undone step
+                setMainTip(tip);
+        });
     }
     static_cast<QVBoxLayout *>(layout())->addLayout(row);
     connect(m_toolButtons, &QButtonGroup::idClicked, this, [this](int tool) { openTool(ToolsStackWidget::Tools(tool)); });
@@ -198,7 +201,7 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
         m_column->addWidget(section);
         connect(button, &QPushButton::clicked, this, [this, section = section] { openSection(section); });
         connect(section, &AdjustmentSection::changed, &m_controller, &FineTuneQueueableAdjustmentController::queue);
-        const bool isPair = name.contains(u'/'); // of plain values
+        const bool isPair = std::holds_alternative<Bright>(section->options()) || std::holds_alternative<Fill>(section->options()); // of plain values
         m_mainTips[section] = tr("%1: For Help, press F1").arg(isPair ? tr("Adjust %1").arg(name) : name);
         made << section;
     }

@@ -171,15 +171,32 @@ void FineTuneWindow::saveAndClose()
     dialog->open();
 }
 
+void FineTuneWindow::askForChanges(const QString &name)
+{
+    auto *question = new QMessageBox(QMessageBox::Question, tr("Glintmark HDR"), tr("Save changes to %1?").arg(name),
+                                     QMessageBox::Yes | QMessageBox::No | QMessageBox::Cancel, this);
+    question->setAttribute(Qt::WA_DeleteOnClose);
+    question->setDefaultButton(QMessageBox::Cancel);
+    connect(question, &QMessageBox::finished, this, [this](int answer) {
+        if (answer == QMessageBox::Yes)
+            saveAndClose();
+        else if (answer == QMessageBox::No)
+            window()->close();
+    });
+    question->open();
+}
+
 bool FineTuneWindow::event(QEvent *event)
 {
     if (event->type() != CloseEvent::eventType())
         return QMainWindow::event(event);
     if (m_pivot.current().isNull())
         return true;
-    auto *dialog = new CloseDialog(tr("Image1"), this);
+    const QString name = tr("Image1");
+    auto *dialog = new CloseDialog(name, this);
     connect(dialog, &CloseDialog::saveWanted, this, &FineTuneWindow::saveAndClose);
     connect(dialog, &CloseDialog::closeWanted, this, [this] { window()->close(); });
+    connect(dialog, &CloseDialog::rejected, this, [this, name] { askForChanges(name); });
     dialog->open();
     return false;
 }

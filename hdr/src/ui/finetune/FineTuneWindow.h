@@ -36,6 +36,8 @@ private:
     void layOut();
     void onWorking(bool working);
     void showImageInfo();
+    /// For who has answered the question what to save with neither yes nor no.
+    void askForChanges(const QString &name);
 
     UndoHDRImageScenePivot m_pivot;
     bool m_grey = false;

@@ -2,19 +2,9 @@
 
 #include "ui/frame/HDRFrame.h"
 
-#include <QCoreApplication>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QToolButton>
-
-namespace {
-
-QString formText(const char *text)
-{
-    return QCoreApplication::translate("WinSystemMenu", text);
-}
-
-}
 
 SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
     : QWidget(parent)
@@ -23,7 +13,7 @@ SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
     row->setObjectName(QStringLiteral("horizontalLayout_3"));
     row->setContentsMargins(0, 2, 3, 0);
 
-    auto *name = new QLabel(formText("Glintmark HDR"), this);
+    auto *name = new QLabel(tr("Glintmark HDR"), this);
     name->setObjectName(QStringLiteral("m_appname"));
     name->setProperty("name", QStringLiteral("winname"));
     QFont font = name->font();
@@ -34,11 +24,11 @@ SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
 
     auto *buttons = new QHBoxLayout;
     buttons->setSpacing(2);
-    QToolButton *help = addButton("m_help", "winhelp", formText("Help"), QSize(20, 20));
-    QToolButton *min = addButton("m_min", "winmin", formText("Minimize"), QSize(18, 20));
-    m_restore = addButton("m_restore", "winrestore", formText("Restore"), QSize(30, 20));
-    m_max = addButton("m_max", "winmax", formText("Maximize"), QSize(30, 20));
-    QToolButton *close = addButton("m_close", "winclose", formText("Close"), QSize(45, 20));
+    QToolButton *help = addButton("m_help", "winhelp", tr("Help"), QSize(20, 20));
+    QToolButton *min = addButton("m_min", "winmin", tr("Minimize"), QSize(18, 20));
+    m_restore = addButton("m_restore", "winrestore", tr("Restore"), QSize(30, 20));
+    m_max = addButton("m_max", "winmax", tr("Maximize"), QSize(30, 20));
+    QToolButton *close = addButton("m_close", "winclose", tr("Close"), QSize(45, 20));
     for (QToolButton *button : {help, min, m_restore, m_max, close})
         buttons->addWidget(button);
     auto *column = new QVBoxLayout;

@@ -146,9 +146,10 @@ CropTool::Grab CropTool::grabAt(const QPointF &point) const
     if (isNear({0, -leverLength * m_scale}, handleSize + 4))
         return {Rotate};
     // Whole edges resize, too
-    if (std::abs(own.y()) < half.height() && std::abs(std::abs(own.x()) - half.width()) <= 3 * m_scale)
+    const double edge = 3 * std::max(1.0, m_scale);
+    if (std::abs(own.y()) < half.height() && std::abs(std::abs(own.x()) - half.width()) <= edge)
         return {Resize, own.x() < 0 ? -1 : 1, 0};
-    if (std::abs(own.x()) < half.width() && std::abs(std::abs(own.y()) - half.height()) <= 3 * m_scale)
+    if (std::abs(own.x()) < half.width() && std::abs(std::abs(own.y()) - half.height()) <= edge)
         return {Resize, 0, own.y() < 0 ? -1 : 1};
     // A frame around the whole picture has nowhere to go
     const bool isWhole = m_frame.angle == 0 && m_frame.size == m_target.size();

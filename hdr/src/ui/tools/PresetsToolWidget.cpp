@@ -15,6 +15,20 @@ namespace {
 
 constexpr int pathRole = Qt::UserRole;
 
+/// The program's own presets, as files name them: here for their translations.
+[[maybe_unused]] constexpr const char *ownPresets[] = {
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Small blend"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Medium blend"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Large blend"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Free form"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Original proportions"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Square"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Left"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Left with Crop"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Right"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Right with Crop"),
+};
+
 QToolButton *addButton(QVBoxLayout *column, const char *icon, const QString &toolTip)
 {
     auto *button = new QToolButton;

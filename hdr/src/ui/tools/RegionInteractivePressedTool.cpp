@@ -19,10 +19,13 @@ QPainterPath InteractiveOutline::ring(double width)
 
 void InteractiveOutline::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
-    painter->setCompositionMode(QPainter::CompositionMode_Difference);
     painter->setRenderHint(QPainter::Antialiasing);
-    painter->setPen(QPen(Qt::white, 0));
-    painter->drawPath(m_path);
+    // With a dark edge it stands out from every tone
+    for (QPen pen : {QPen(QColor(0, 0, 0, 128), 3), QPen(Qt::white, 1)}) {
+        pen.setCosmetic(true);
+        painter->setPen(pen);
+        painter->drawPath(m_path);
+    }
 }
 
 RegionInteractivePressedTool::RegionInteractivePressedTool() : m_outline(new InteractiveOutline)

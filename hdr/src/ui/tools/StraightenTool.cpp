@@ -119,11 +119,14 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *)
 
 void StraightenTool::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
-    painter->setCompositionMode(QPainter::CompositionMode_Difference);
     painter->setRenderHint(QPainter::Antialiasing);
-    painter->setPen(QPen(Qt::white, (m_grab == Middle ? 2 : 1) * m_scale));
-    painter->drawLine(m_line);
+    const double width = m_grab == Middle ? 2 : 1;
     const QPointF half(4 * m_scale, 4 * m_scale);
-    for (const QPointF &end : {m_line.p1(), m_line.p2()})
-        painter->drawRect(QRectF(end - half, end + half));
+    // With a dark edge it stands out from every tone
+    for (const QPen &pen : {QPen(QColor(0, 0, 0, 128), (width + 2) * m_scale), QPen(Qt::white, width * m_scale)}) {
+        painter->setPen(pen);
+        painter->drawLine(m_line);
+        for (const QPointF &end : {m_line.p1(), m_line.p2()})
+            painter->drawRect(QRectF(end - half, end + half));
+    }
 }

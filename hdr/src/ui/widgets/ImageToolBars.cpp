@@ -12,8 +12,8 @@ namespace {
 struct ActionLook
 {
     const char *icon;
-    const char *toolTip;
-    const char *statusTip;
+    QString toolTip;
+    QString statusTip;
     QList<QKeySequence> shortcuts = {};
 };
 
@@ -42,8 +42,8 @@ QIcon toolIcon(const QString &path)
 void dress(QAction *action, const ActionLook &look)
 {
     action->setIcon(toolIcon(QStringLiteral(":/resources/images/") + QLatin1String(look.icon)));
-    action->setToolTip(QObject::tr(look.toolTip));
-    action->setStatusTip(QObject::tr(look.statusTip));
+    action->setToolTip(look.toolTip);
+    action->setStatusTip(look.statusTip);
     action->setShortcuts(look.shortcuts);
     action->setProperty("SyncStatusBar", true);
 }
@@ -57,11 +57,11 @@ ImageViewingToolBar::ImageViewingToolBar(PanPlace pan, QWidget *parent)
     , m_actions{new QAction(this), new QAction(this), new QAction(this), new QAction(this), new ZoomSlider(this), new PanAction(this)}
 {
     const auto &[normal, fit, out, in, slider, hand] = m_actions;
-    dress(normal, {"NormalViewing.png", QT_TR_NOOP("Zoom to 100%"), QT_TR_NOOP("View the image normally, with no zoom factor")});
-    dress(fit, {"FittoWindow.png", QT_TR_NOOP("Fit to Window"), QT_TR_NOOP("Zoom the current image to fit the window size")});
-    dress(out, {"ColoredZoomOut.png", QT_TR_NOOP("Zoom out"), QT_TR_NOOP("Zoom out(decreases apparent size)")});
-    dress(in, {"ColoredZoomIn.png", QT_TR_NOOP("Zoom in"), QT_TR_NOOP("Zoom in(increases apparent size)")});
-    dress(hand, {"Pan.png", QT_TR_NOOP("Pan"), QT_TR_NOOP("Pan Tool: Use to pan large images")});
+    dress(normal, {"NormalViewing.png", tr("Zoom to 100%"), tr("View the image normally, with no zoom factor")});
+    dress(fit, {"FittoWindow.png", tr("Fit to Window"), tr("Zoom the current image to fit the window size")});
+    dress(out, {"ColoredZoomOut.png", tr("Zoom out"), tr("Zoom out(decreases apparent size)")});
+    dress(in, {"ColoredZoomIn.png", tr("Zoom in"), tr("Zoom in(increases apparent size)")});
+    dress(hand, {"Pan.png", tr("Pan"), tr("Pan Tool: Use to pan large images")});
     for (QAction *action : {normal, fit, out, in})
         action->setEnabled(false);
     slider->setEnabled(false);
@@ -109,11 +109,11 @@ ColoredImageManipulateToolBar::ColoredImageManipulateToolBar(QWidget *parent)
     : HDRToolBar(parent), m_actions{new QAction(this), new QAction(this), new QAction(this), new QAction(this)}
 {
     const auto &[left, right, undo, redo] = m_actions;
-    dress(left, {"RotateLeft.png", QT_TR_NOOP("Rotate Left"), QT_TR_NOOP("Rotate all layers 90 degrees counterclockwise")});
-    dress(right, {"RotateRight.png", QT_TR_NOOP("Rotate Right"), QT_TR_NOOP("Rotate all layers 90 degrees clockwise")});
-    dress(undo, {"Undo.png", QT_TR_NOOP("Undo (Alt+Backspace; Ctrl+Z)"), QT_TR_NOOP("Undo the last command"),
+    dress(left, {"RotateLeft.png", tr("Rotate Left"), tr("Rotate all layers 90 degrees counterclockwise")});
+    dress(right, {"RotateRight.png", tr("Rotate Right"), tr("Rotate all layers 90 degrees clockwise")});
+    dress(undo, {"Undo.png", tr("Undo (Alt+Backspace; Ctrl+Z)"), tr("Undo the last command"),
                  {Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::Key_Z}});
-    dress(redo, {"Redo.png", QT_TR_NOOP("Redo (Shift+Alt+Backspace; Ctrl+Alt+Z)"), QT_TR_NOOP("Redo the last command"),
+    dress(redo, {"Redo.png", tr("Redo (Shift+Alt+Backspace; Ctrl+Alt+Z)"), tr("Redo the last command"),
                  {Qt::SHIFT | Qt::ALT | Qt::Key_Backspace, Qt::CTRL | Qt::ALT | Qt::Key_Z, Qt::CTRL | Qt::SHIFT | Qt::Key_Z,
                   Qt::CTRL | Qt::Key_Y}});
     undo->setEnabled(false);

@@ -23,7 +23,7 @@ void StatusBar::notifyActionStarted(const QString &description, int value)
 {
     m_imageInfo->hide();
     m_progress->show();
-    m_status->setText(QStringLiteral("Press ESC to Abort\t%1").arg(description));
+    m_status->setText(tr("Press ESC to Abort") + u'\t' + description);
     m_progress->setValue(value);
 }
 
