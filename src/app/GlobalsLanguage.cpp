@@ -7,7 +7,6 @@
 #include <QDebug>
 #include <QDir>
 #include <QTranslator>
-#include <QWidget>
 
 void Globals::setLanguage(int newLanguage, bool early)
 {
@@ -44,7 +43,6 @@ void Globals::setLanguage(int newLanguage, bool early)
 
 void Globals::restartZoltri()
 {
+    restartWanted = true; // a busy window closes later; if the user wants to stay, it takes this back
     QApplication::closeAllWindows();
-    const QWidgetList windows = QApplication::topLevelWidgets();
-    restartWanted = std::ranges::none_of(windows, [](const QWidget *window) { return window->isVisible(); });
 }

@@ -207,7 +207,7 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
     QApplication::setQuitOnLastWindowClosed(false); // on the way there may be questions
     splash.appear(start);
     const int result = QApplication::exec();
-    restart = globals->restartWanted;
+    restart = globals->restartWanted && !globals->isToldToEnd;
     return shutDown(std::move(frame)) ? result : 1;
 }
 

@@ -15,7 +15,7 @@ void readStoredPreferences(const QSettings &store, const QString &systemHome, Pr
     readPreferences(store, preferences);
 
     preferences.batchFlight = std::min(preferences.batchFlight, ResourceManager::maxBatchItems());
-    preferences.clickToolSize = std::min(preferences.clickToolSize, 2);
+    preferences.clickToolSize = std::clamp(preferences.clickToolSize, 0, 2);
     preferences.highlightRecovery = true;
     if (!isForDevelopers(store))
         preferences.profilerMode = false;

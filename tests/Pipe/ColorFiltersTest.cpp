@@ -8,6 +8,7 @@
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
+#include "Pipe/tone/PerfectlyClearFilter.h"
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
 #include "core/settings/Preferences.h"
@@ -199,6 +200,21 @@ private slots:
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
         QCOMPARE(bench.source->runs, painted); // neither the picture nor its histogram begins anew
+    }
+
+    void aTintGoesAsFarAsTheUserWants()
+    {
+        const Paint greysInMagenta = [](int x, int) { return Color{1600 * x, 1450 * x, 1600 * x}; };
+        double left[automaticTints];
+        for (const AutomaticTint tint : {WholeTint, HalfTint, NoTint}) {
+            Bench bench(new PerfectlyClearFilter, jpeg, greysInMagenta);
+            bench.options.set(Options::pcenabled, true);
+            bench.options.set(Options::pctintmeta, int(tint));
+            const Color color = bench.colorAt(20, 5);
+            left[tint] = double(color[0]) / color[1] - 1;
+        }
+        QVERIFY(std::abs(left[WholeTint]) < 0.01);
+        QVERIFY(std::abs(left[HalfTint] / left[NoTint] - 0.5) < 0.1);
     }
 
     void countsColors()

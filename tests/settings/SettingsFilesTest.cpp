@@ -181,7 +181,7 @@ public:
     {
         return m_controller->hotkeyInUse(key, holder) || (key == QKeySequence("Ctrl+O") && (holder = "Open", true));
     }
-    void takeHotkeyFrom(const QString &holder) override { m_controller->setHotkeyForCopySet(holder.section('|', 1), {}); }
+    void takeHotkeyFrom(const QString &holder, const QKeySequence &) override { m_controller->setHotkeyForCopySet(holder.section('|', 1), {}); }
     std::shared_ptr<const Settings> editedSettings() override { return edited; }
 
     std::shared_ptr<const Settings> edited;

@@ -2,16 +2,19 @@
 #include "CLManager/CLSettings.h"
 #include "Asset/naming/Rename.h"
 #include "Commands/Commander.h"
+#include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
+#include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
+#include "ui/shortcuts/CopySets.h"
 #include "ui/shortcuts/ShortcutSettingsEditor.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 
@@ -97,6 +100,41 @@ private slots:
         dialog->reject();
         QCOMPARE(key(ActionTable::CropMenu), before);
         QCOMPARE(hotkeysFile(), file);
+    }
+
+    /// Of actions, copy sets and folders, whichever pane the user gives them in.
+    void keysChangeHandsWhenTheyAreApplied()
+    {
+        struct Yes : UserPrompt
+        {
+            Yes() { set(this); }
+            ~Yes() override { set(nullptr); }
+            bool confirm(const QString &, const QString &, const QString &, const QString &) override { return true; }
+        } yes;
+        FolderShortcuts::the().add({"Holidays", "/photos/holidays", QKeySequence("F9")});
+        const CopySets copySets(m_window.get());
+        auto *const copySet = new CopySetData;
+        copySet->name = copySet->displayName = "Colors";
+        copySet->settings = std::make_unique<Settings>(true);
+        copySets.controller()->addList({copySet});
+        const auto owners = [&] {
+            return key(ActionTable::CropMenu) + ' ' + key(ActionTable::StackPhotos) + ' ' + FolderShortcuts::the().find("Holidays")->key.toString() + ' '
+                + copySets.controller()->getData(0)->shortcut.toString();
+        };
+        const QString before = owners();
+        for (const bool isApplied : {false, true}) {
+            const std::unique_ptr<PreferencesDialog> dialog(new PreferencesDialog(m_window.get()));
+            const auto setKey = [&](const QString &list, const QString &name, const QString &key) {
+                QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(list)->model();
+                return keys->setData(keys->match(keys->index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1), key);
+            };
+            QVERIFY(setKey("shortcutSettingsView", "Crop Menu", "F9"));
+            QVERIFY(setKey("copySetSettingsView", "Colors", "K"));
+            QCOMPARE(owners(), before);
+            isApplied ? dialog->accept() : dialog->reject();
+            QCOMPARE(owners(), isApplied ? "F9   K" : before);
+        }
+        copySets.controller()->addList({});
     }
 
     void everyKeyCanBecomeAShortcut()
@@ -208,7 +246,8 @@ private slots:
         QTest::addColumn<QString>("shown");
         const QString failure = "Unable to connect to the server. Please try again later.";
         QTest::newRow("nothing newer") << QByteArray("HTTP/1.0 200 OK\r\n\r\n") << "You have the latest version";
-        QTest::newRow("a newer one") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b><img src='file:///dev/zero'>") << "Version 3";
+        QTest::newRow("a newer one") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b><style>b { color: red }</style><img src='file:///dev/zero'>") << "Version 3";
+        QTest::newRow("with tables in tables") << "HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b>" + QByteArray("<table><tr><td>").repeated(5000) << "Version 3";
         QTest::newRow("in circles") << QByteArray("HTTP/1.0 302 Found\r\nLocation: /redirect\r\n\r\n") << failure;
         QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://example.invalid/\r\n\r\n") << failure;
         QTest::newRow("without end") << "HTTP/1.0 200 OK\r\n\r\n" + QByteArray(3 << 20, 'x') << failure;
@@ -230,7 +269,7 @@ private slots:
         globals->settings.setValue("Web/UpdateService", QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort()));
         CheckForUpdate updates(m_window.get());
         updates.Check(true);
-        QTRY_COMPARE(updates.dialog()->text().remove(QChar::ObjectReplacementCharacter), shown);
+        QTRY_COMPARE(updates.dialog()->text(), shown);
     }
 };
 

@@ -11,10 +11,7 @@ namespace {
 
 constexpr int full = 65535;
 
-struct Found
-{
-    PerfectlyClearAsset::Tables plain, neutral;
-};
+using Found = std::array<PerfectlyClearAsset::Tables, automaticTints>;
 
 /// Samples counted in 4096 steps.
 class Counts
@@ -50,10 +47,10 @@ std::vector<quint16> table(double black, double white, double exponent)
 
 }
 
-std::shared_ptr<const PerfectlyClearAsset::Tables> PerfectlyClearAsset::tables(bool correctsTint) const
+std::shared_ptr<const PerfectlyClearAsset::Tables> PerfectlyClearAsset::tables(AutomaticTint tint) const
 {
     const auto all = std::static_pointer_cast<const Found>(found());
-    return {all, correctsTint ? &all->neutral : &all->plain};
+    return {all, &(*all)[tint]};
 }
 
 std::vector<QRect> PerfectlyClearAsset::areas(const TileStack &stack, const ProcessingSettings &) const
@@ -86,10 +83,11 @@ std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
     const double exponent = std::clamp(std::pow(std::log(wanted) / std::log(median), strength), brightestExponent, 1.0);
 
     const auto found = std::make_shared<Found>();
-    found->plain.fill(table(black, white, exponent));
+    (*found)[NoTint].fill(table(black, white, exponent));
     for (size_t c = 0; c < 3; ++c) {
         const double gain = std::clamp(greys[1] / greys[c], 0.85, 1.15); // more is no tint, but the picture's mood
-        found->neutral[c] = table(black, black + (white - black) / gain, exponent);
+        (*found)[WholeTint][c] = table(black, black + (white - black) / gain, exponent);
+        (*found)[HalfTint][c] = table(black, black + (white - black) / std::sqrt(gain), exponent);
     }
     return found;
 }

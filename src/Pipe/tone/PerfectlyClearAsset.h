@@ -5,6 +5,9 @@
 #include <array>
 #include <vector>
 
+/// The values of Options::pctintmeta.
+enum AutomaticTint { WholeTint, HalfTint, NoTint, automaticTints };
+
 /// What a picture lacks to reach from black to white, and which of its colours is too strong: tables that make up for it.
 class PerfectlyClearAsset : public StackFinding
 {
@@ -14,7 +17,8 @@ public:
 
     PerfectlyClearAsset(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}
 
-    std::shared_ptr<const Tables> tables(bool correctsTint) const;
+    /// With that much of the tint taken out, as Options::pctintmeta says.
+    std::shared_ptr<const Tables> tables(AutomaticTint tint) const;
     QString caption() override { return QStringLiteral("Automatic correction"); }
 
 protected:

@@ -2,13 +2,14 @@
 
 #include "Asset/version/PipeVersion.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/tone/PerfectlyClearAsset.h"
 #include "color/RowKernels.h"
 
 std::optional<AutomaticCorrection> PerfectlyClearFilter::parameters(const LayerOptions &options, const PipeSettings &) const
 {
-    constexpr int tintOff = 2;
-    return options.own(Options::pcenabled) ? std::optional(AutomaticCorrection{options.get(Options::pctintmeta) < tintOff}) : std::nullopt;
+    if (!options.own(Options::pcenabled))
+        return std::nullopt;
+    const int tint = options.get(Options::pctintmeta);
+    return AutomaticCorrection{tint == WholeTint || tint == HalfTint ? AutomaticTint(tint) : NoTint};
 }
 
 /// From the coarsest stack, so that the picture is the same at each size.
@@ -22,7 +23,7 @@ QList<BaseAssetPtr> PerfectlyClearFilter::findings(const AutomaticCorrection &, 
 
 RowWork PerfectlyClearFilter::rows(const AutomaticCorrection &correction, const AdjustmentInput &input) const
 {
-    return [tables = input.asset<PerfectlyClearAsset>()->tables(correction.correctsTint)](const PixelRow &row) {
+    return [tables = input.asset<PerfectlyClearAsset>()->tables(correction.tint)](const PixelRow &row) {
         for (size_t c = 0; c < 3; ++c)
             RowKernels::lookUp(row.channels()[c], row.count, (*tables)[c].data());
     };

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "Pipe/core/Adjustment.h"
+#include "Pipe/tone/PerfectlyClearAsset.h"
 
 struct AutomaticCorrection
 {
-    bool correctsTint;
+    AutomaticTint tint;
 };
 
 /// Gives a picture the tones, and if wanted the neutral greys, that it lacks.

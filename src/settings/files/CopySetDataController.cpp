@@ -104,21 +104,24 @@ void CopySetDataController::addList(const QList<CopySetData *> &copySets)
         old->registerShortcut(nullptr);
         delete old;
     }
-    bool allSaved = true;
+    QStringList failed;
     for (CopySetData *copySet : copySets) {
         if (!copySet)
             continue;
         m_copySets.append(copySet);
         copySet->modified = !save(copySet);
-        allSaved = allSaved && !copySet->modified;
+        if (copySet->modified)
+            failed << copySet->displayName;
         stale.removeAll(copySetPath(*copySet));
     }
     // Last, and not at all after a failure: one of them may be all that is left of a copy set with a new name.
     for (const QString &path : std::as_const(stale)) {
-        if (allSaved)
+        if (failed.isEmpty())
             QFile::remove(path);
     }
     registerActions();
+    if (!failed.isEmpty())
+        UserPrompt::the().warn(tr("Copy Sets"), tr("These copy sets could not be saved: %1").arg(failed.join(QLatin1String(", "))));
 }
 
 void CopySetDataController::registerActions()
@@ -155,7 +158,7 @@ void CopySetDataController::setHotkeyForCopySet(const QString &displayName, cons
         if (copySet->displayName != displayName)
             continue;
         if (m_edited)
-            copySet->shortcut = key;
+            setItemHotkey(copySet, key);
         else
             setCopySetHotkey(key, copySet, false);
         return;

@@ -20,7 +20,7 @@ public:
     virtual QWidget *window() = 0;
     /// Whether anything has the key, and its name: "Kind|name", or that of an action.
     virtual bool hotkeyInUse(const QKeySequence &key, QString &holder) = 0;
-    virtual void takeHotkeyFrom(const QString &holder) = 0;
+    virtual void takeHotkeyFrom(const QString &holder, const QKeySequence &key) = 0;
     /// Of the version being edited, or null.
     virtual std::shared_ptr<const Settings> editedSettings() = 0;
 

@@ -51,7 +51,7 @@ bool CopySetDataModel::setData(const QModelIndex &index, const QVariant &value, 
         if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"),
                                        tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
             return false;
-        host->takeHotkeyFrom(holder);
+        host->takeHotkeyFrom(holder, key);
     }
     m_controller->setItemHotkey(m_copySets->at(index.row()), key);
     emit dataChanged(index, index);

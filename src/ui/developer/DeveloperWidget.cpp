@@ -1,19 +1,31 @@
 #include "ui/developer/DeveloperWidget.h"
 
 #include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
 #include "ui/developer/CameraProfilingWidget.h"
 #include "ui/developer/DevelStats.h"
+#include "ui/developer/PerfectlyClearConfigDialog.h"
 #include "ui/widgets/panels/CFloatingTool.h"
 
 #include <QAction>
 #include <QCoreApplication>
+#include <QMenu>
+#include <QMenuBar>
 #include <QTabWidget>
 #include <QToolBar>
 
-void DeveloperWidget::addTo(QToolBar *bar)
+static void addMenu(QMenuBar *menus)
+{
+    QMenu *const menu = menus->addMenu(QStringLiteral("Developer"));
+    QAction *const correction = menu->addAction(QStringLiteral("Automatic Correction..."), menu, [=] { (new PerfectlyClearConfigDialog(menus->window()))->open(); });
+    QObject::connect(menu, &QMenu::aboutToShow, correction, [=] { correction->setEnabled(Desk::the().photo.layer()); });
+}
+
+void DeveloperWidget::addTo(QToolBar *bar, QMenuBar *menus)
 {
     if (!Preferences::current()->profilerMode)
         return;
+    addMenu(menus);
     QAction *const action = bar->addAction(QStringLiteral("Developer"));
     QObject::connect(action, &QAction::triggered, bar, [=, tool = static_cast<CFloatingTool *>(nullptr)]() mutable {
         if (!tool) {

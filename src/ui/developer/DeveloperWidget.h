@@ -1,11 +1,12 @@
 #pragma once
 
+class QMenuBar;
 class QToolBar;
 
-/// The developers' tools, in a floating panel.
+/// The developers' tools, in a floating panel and a menu.
 namespace DeveloperWidget {
 
-/// Adds a button that opens it, if the developers' profiler mode is on.
-void addTo(QToolBar *bar);
+/// Only if the developers' profiler mode is on.
+void addTo(QToolBar *bar, QMenuBar *menus);
 
 }

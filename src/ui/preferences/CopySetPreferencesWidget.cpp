@@ -31,6 +31,7 @@ CopySetPreferencesWidget::CopySetPreferencesWidget(QWidget *parent)
 
     auto *const column = new QVBoxLayout(addGroup(tr("Copy Sets"), 1));
     m_sorted->setSourceModel(m_model.get());
+    m_view->setObjectName(QStringLiteral("copySetSettingsView"));
     m_view->setModel(m_sorted);
     ShortcutSettingsDelegate::installIn(m_view);
     m_view->header()->setSectionResizeMode(0, QHeaderView::Stretch);
@@ -43,7 +44,7 @@ CopySetPreferencesWidget::CopySetPreferencesWidget(QWidget *parent)
         connect(button, &QPushButton::clicked, this, work);
         return button;
     };
-    addButton(tr("Add New..."), &CopySetPreferencesWidget::add)->setEnabled(m_controller);
+    addButton(tr("Add New..."), &CopySetPreferencesWidget::add)->setEnabled(m_controller != nullptr);
     m_edit = addButton(tr("Edit Current..."), &CopySetPreferencesWidget::edit);
     m_remove = addButton(tr("Remove Current"), &CopySetPreferencesWidget::removeCurrent);
     column->addLayout(buttons);
@@ -129,6 +130,8 @@ void CopySetPreferencesWidget::removeCurrent()
 void CopySetPreferencesWidget::saveSettings()
 {
     m_view->setCurrentIndex({}); // takes what is still being typed
+    for (CopySetData *const copySet : std::as_const(m_copySets))
+        m_isChanged |= std::exchange(copySet->modified, false); // an action may have taken its key
     if (!std::exchange(m_isChanged, false))
         return;
     m_controller->setEditList(nullptr);

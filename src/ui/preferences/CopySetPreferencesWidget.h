@@ -2,6 +2,8 @@
 
 #include "ui/preferences/PreferencePane.h"
 
+#include <QPointer>
+
 class CopySetData;
 class CopySetDataController;
 class CopySetDataModel;
@@ -29,7 +31,7 @@ private:
     void removeCurrent();
     void enableButtons();
 
-    CopySetDataController *const m_controller;
+    const QPointer<CopySetDataController> m_controller; ///< as the program ends, it may go first
     QList<CopySetData *> m_copySets;
     std::unique_ptr<CopySetDataModel> m_model;
     QSortFilterProxyModel *m_sorted;

@@ -9,10 +9,11 @@
 
 #include <QDir>
 #include <QHeaderView>
+#include <QLabel>
 #include <QPushButton>
 #include <QTreeWidget>
 
-/// Those can't be removed; they can be made again from what comes with the program.
+/// Those are reset to what comes with the program. Without such a file, all settings begin as the tools show them.
 static bool isGeneral(const QString &file)
 {
     return file == QLatin1String("DefaultRaw.xmp") || file == QLatin1String("DefaultRendered.xmp");
@@ -28,6 +29,9 @@ DefaultSettingsPreferencesWidget::DefaultSettingsPreferencesWidget(QWidget *pare
     m_list = new QTreeWidget;
     m_list->setHeaderLabels({tr("Default Settings Name")});
     m_list->setRootIsDecorated(false);
+    auto *const explanation = new QLabel(tr("New photos begin with these settings. To add some, edit a photo and choose Edit > Settings > Save as camera default..."));
+    explanation->setWordWrap(true);
+    column->addWidget(explanation);
     column->addWidget(m_list);
     auto *const buttons = new QHBoxLayout;
     m_view = new QPushButton(tr("View Current..."));
@@ -69,7 +73,7 @@ void DefaultSettingsPreferencesWidget::loadSettings()
 void DefaultSettingsPreferencesWidget::enableButtons()
 {
     const QTreeWidgetItem *const current = m_list->selectedItems().value(0);
-    m_remove->setEnabled(current && !(isGeneral(current->text(0)) && (m_reset.contains(current->text(0)) || !QFileInfo::exists(shippedFile(current->text(0))))));
+    m_remove->setEnabled(current && !m_reset.contains(current->text(0)));
     m_view->setEnabled(current);
     if (current)
         m_remove->setText(isGeneral(current->text(0)) ? tr("Reset Current") : tr("Remove Current"));
@@ -98,7 +102,7 @@ void DefaultSettingsPreferencesWidget::removeDefaultSettings()
     QTreeWidgetItem *const current = m_list->selectedItems().value(0);
     if (!current)
         return;
-    if (isGeneral(current->text(0))) {
+    if (isGeneral(current->text(0)) && QFileInfo::exists(shippedFile(current->text(0)))) {
         m_reset += current->text(0);
     } else {
         m_removed += current->text(0);

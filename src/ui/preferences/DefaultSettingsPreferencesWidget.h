@@ -3,8 +3,6 @@
 #include "catalog/jobs/CatalogChores.h"
 #include "ui/preferences/PreferencePane.h"
 
-#include <QFileInfo>
-
 class QPushButton;
 class QTreeWidget;
 
@@ -20,7 +18,6 @@ public:
     void saveSettings() override;
 
 private:
-    void fill(const QFileInfoList &files);
     void viewDefaultSettings();
     void removeDefaultSettings();
     void enableButtons();

@@ -33,7 +33,12 @@ GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
     bind(row(form, {}, new QCheckBox(tr("Allow automatic Glintmark .xmp creation for photos in Catalogs")),
              tr("Allow Glintmark 2 to create Glintmark .xmp files for photos that are in Catalogs.")),
          &Preferences::allowCatalogXmpCreation);
-    bind(row(form, {}, new QCheckBox(tr("Allow Glintmark 2 to check for program updates on startup"))), &Preferences::checkForUpdatesOnStartup);
+    auto *const updates = row(form, {}, new QCheckBox(tr("Allow Glintmark 2 to check for program updates on startup")));
+    bind(updates, &Preferences::checkForUpdatesOnStartup);
+    if (globals->settings.value(QStringLiteral("Web/UpdateService")).toString().isEmpty()) {
+        updates->setEnabled(false);
+        updates->setToolTip(tr("This copy of Glintmark 2 knows no server that could tell of updates."));
+    }
     bind(row(form, {}, new QCheckBox(tr("Open collapsed panels by positioning the pointer over them *")),
              tr("Allow collapsed panels to open when you hover over the side panel tabs.")),
          &Preferences::allowHover);
@@ -81,12 +86,22 @@ void GeneralPreferencesWidget::loadSettings()
     m_hoverTime->setValue(Preferences::current()->hoverTime / 1000.0);
 }
 
+/// Without a text, the next start proposes one.
+static void storeFolder(const QString &key, const QString &text)
+{
+    const QString folder = QDir::fromNativeSeparators(text.trimmed());
+    if (folder.isEmpty())
+        globals->settings.remove(key);
+    else
+        globals->settings.setValue(key, QDir::cleanPath(QDir::home().absoluteFilePath(folder)));
+}
+
 void GeneralPreferencesWidget::saveSettings()
 {
     PreferencePane::saveSettings();
     Preferences::change([this](Preferences &preferences) { preferences.hoverTime = qRound(m_hoverTime->value() * 1000); });
-    globals->settings.setValue(userFolderKey, QDir::fromNativeSeparators(m_userFolder->text()));
-    globals->settings.setValue(catalogFolderKey, QDir::fromNativeSeparators(m_catalogFolder->text()));
+    storeFolder(userFolderKey, m_userFolder->text());
+    storeFolder(catalogFolderKey, m_catalogFolder->text());
     if (m_language->currentIndex() != globals->settings.value(languageKey, globals->language).toInt())
         changeLanguage();
 }

@@ -17,6 +17,7 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
     m_table->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
     m_table->verticalHeader()->hide();
     m_table->setSelectionMode(QTableWidget::SingleSelection);
+    m_table->horizontalHeaderItem(1)->setToolTip(tokens());
     column->addWidget(m_table);
     auto *const add = new QPushButton(tr("New format..."));
     auto *const remove = new QPushButton(tr("Remove Current"));
@@ -37,12 +38,27 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
     connect(m_table, &QTableWidget::cellChanged, this, [this] { m_isChanged = true; });
 }
 
+QString RenamePreferencesWidget::tokens()
+{
+    return tr("<p>What stands in square brackets is replaced for each photo:</p><table>"
+              "<tr><td>[oname], [oext]</td><td>name of the file, and its extension</td></tr>"
+              "<tr><td>[vname]</td><td>name of the version</td></tr>"
+              "<tr><td>[date], [time]</td><td>when it was shot</td></tr>"
+              "<tr><td>[year], [month], [day]</td><td>parts of the date</td></tr>"
+              "<tr><td>[seq], [4seq]</td><td>a number that goes on counting, and the same with four digits</td></tr>"
+              "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a number that counts in it</td></tr>"
+              "<tr><td>[model], [lens], [iso]</td><td>with what it was shot</td></tr>"
+              "<tr><td>[title], [city], [country]</td><td>its metadata</td></tr></table>");
+}
+
 void RenamePreferencesWidget::addRow(const QString &name, const QString &format)
 {
     const int row = m_table->rowCount();
     m_table->insertRow(row);
     m_table->setItem(row, 0, new QTableWidgetItem(name));
-    m_table->setItem(row, 1, new QTableWidgetItem(format));
+    auto *const pattern = new QTableWidgetItem(format);
+    pattern->setToolTip(tokens());
+    m_table->setItem(row, 1, pattern);
 }
 
 void RenamePreferencesWidget::loadSettings()

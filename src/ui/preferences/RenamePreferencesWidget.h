@@ -16,6 +16,8 @@ public:
     void saveSettings() override;
 
 private:
+    /// What a format may hold.
+    static QString tokens();
     void addRow(const QString &name, const QString &format);
 
     QTableWidget *m_table;

@@ -14,6 +14,7 @@ ShortcutWidget::ShortcutWidget(QWidget *parent)
     , m_before(ShortcutSettingsModel::the())
     , m_edited(ShortcutSettingsModel::the())
 {
+    m_edited.beginEditing();
     auto *const column = new QVBoxLayout(addGroup(tr("Keyboard Shortcuts"), 1));
     auto *const sorted = new QSortFilterProxyModel(this);
     sorted->setSourceModel(&m_edited);

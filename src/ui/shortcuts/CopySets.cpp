@@ -21,7 +21,8 @@ CopySets::CopySets(QWidget *window)
                       [](const QString &owner, const QKeySequence &key) {
                           if (theCopySets)
                               theCopySets->m_controller.setHotkeyForCopySet(owner, key);
-                      }});
+                      },
+                      true});
     m_controller.registerActions();
 }
 
@@ -35,17 +36,15 @@ CopySetDataController *CopySets::controller() { return theCopySets ? &theCopySet
 
 bool CopySets::hotkeyInUse(const QKeySequence &key, QString &holder)
 {
-    const Hotkeys::Owner owner = Hotkeys::hotkeyInUse(key);
+    const Hotkeys::Owner owner = Hotkeys::hotkeyInUse(key, &ShortcutSettingsModel::edited());
     holder = owner.isAction() ? owner.name : owner.kind + u'|' + owner.name;
     return bool(owner);
 }
 
-void CopySets::takeHotkeyFrom(const QString &holder)
+void CopySets::takeHotkeyFrom(const QString &holder, const QKeySequence &key)
 {
-    if (holder.contains(u'|'))
-        Hotkeys::setHotkeyForQueue(holder.section(u'|', 0, 0), holder.section(u'|', 1), {});
-    else
-        ShortcutSettingsModel::the().setKeyforAction(holder, {});
+    const bool isAction = !holder.contains(u'|');
+    ShortcutSettingsModel::edited().takeKey({isAction ? QString() : holder.section(u'|', 0, 0), isAction ? holder : holder.section(u'|', 1)}, key);
 }
 
 std::shared_ptr<const Settings> CopySets::editedSettings() { return Desk::the().photo.settings(); }

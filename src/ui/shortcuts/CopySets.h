@@ -19,7 +19,7 @@ public:
 private:
     QWidget *window() override { return m_window; }
     bool hotkeyInUse(const QKeySequence &key, QString &holder) override;
-    void takeHotkeyFrom(const QString &holder) override;
+    void takeHotkeyFrom(const QString &holder, const QKeySequence &key) override;
     std::shared_ptr<const Settings> editedSettings() override;
 
     QWidget *const m_window;

@@ -19,10 +19,24 @@ Hotkeys::Owner Hotkeys::hotkeyInUse(const QKeySequence &key, const ShortcutSetti
     if (key.isEmpty())
         return {};
     for (const Kind &kind : std::as_const(hotkeyKinds())) {
-        if (const QString name = kind.ownerOf(key); !name.isEmpty())
-            return {kind.name, name};
+        const Owner owner{kind.name, kind.ownerOf(key)};
+        if (owner && !(model && model->hasTaken(owner, key)))
+            return owner;
     }
     return {{}, (model ? *model : ShortcutSettingsModel::the()).keyInUse(key)};
+}
+
+bool Hotkeys::isEditedInPreferences(const QString &kind)
+{
+    return std::ranges::any_of(std::as_const(hotkeyKinds()), [&](const Kind &known) { return known.name == kind && known.isEditedInPreferences; });
+}
+
+void Hotkeys::takeKey(const Owner &owner, const QKeySequence &key)
+{
+    for (const Kind &known : std::as_const(hotkeyKinds())) {
+        if (known.name == owner.kind && known.ownerOf(key) == owner.name)
+            known.setKey(owner.name, {});
+    }
 }
 
 void Hotkeys::setHotkeyForQueue(const QString &kind, const QString &name, const QKeySequence &key)

@@ -16,6 +16,7 @@ struct Kind
     QString name; ///< such as "Folder"
     std::function<QString(const QKeySequence &)> ownerOf;                  ///< or nothing
     std::function<void(const QString &owner, const QKeySequence &)> setKey; ///< an empty one takes it away
+    bool isEditedInPreferences = false; ///< there, both of the above speak of the copies that are edited
 };
 /// Replaces the one of that name.
 void addKind(const Kind &kind);
@@ -26,9 +27,13 @@ struct Owner
     QString name;
     explicit operator bool() const { return !name.isEmpty(); }
     bool isAction() const { return kind.isEmpty(); }
+    bool operator==(const Owner &) const = default;
 };
-/// Among actions it looks at those of the model, or at the ones in force.
+/// Among actions it looks at those of the model, or at the ones in force. What the model has taken a key from no longer has it.
 Owner hotkeyInUse(const QKeySequence &key, const ShortcutSettingsModel *model = nullptr);
+bool isEditedInPreferences(const QString &kind);
+/// Unless the owner has another one by now.
+void takeKey(const Owner &owner, const QKeySequence &key);
 void setHotkeyForQueue(const QString &kind, const QString &name, const QKeySequence &key);
 
 }

@@ -4,7 +4,6 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
-#include "ui/shortcuts/Hotkeys.h"
 
 #include <QXmlStreamReader>
 #include <QXmlStreamWriter>
@@ -90,8 +89,22 @@ QString ShortcutSettingsModel::keyInUse(const QKeySequence &key) const
 void ShortcutSettingsModel::copyFrom(const ShortcutSettingsModel &other)
 {
     m_others = other.m_others;
+    for (const auto &[owner, key] : other.m_taken) {
+        if (Hotkeys::hotkeyInUse(key, &other)) // or else the user has thought better of it
+            takeKey(owner, key);
+    }
     for (const Row &row : other.m_rows)
         setKeyforAction(row.name, row.key);
+}
+
+void ShortcutSettingsModel::takeKey(const Hotkeys::Owner &owner, const QKeySequence &key)
+{
+    if (owner.isAction())
+        setKeyforAction(owner.name, {});
+    else if (this == &the() || Hotkeys::isEditedInPreferences(owner.kind))
+        Hotkeys::takeKey(owner, key);
+    else
+        m_taken += {owner, key};
 }
 
 void ShortcutSettingsModel::resetToDefaults()
@@ -142,10 +155,7 @@ bool ShortcutSettingsModel::setData(const QModelIndex &index, const QVariant &va
         const QString name = row >= 0 ? data(this->index(int(row), ActionColumn)).toString() : owner.name;
         if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"), tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
             return false;
-        if (row >= 0)
-            setKey(row, {});
-        else
-            Hotkeys::setHotkeyForQueue(owner.kind, owner.name, {});
+        takeKey(owner, key);
     }
     setKey(index.row(), key);
     return true;

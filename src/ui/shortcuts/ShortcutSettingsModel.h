@@ -1,7 +1,8 @@
 #pragma once
 
+#include "ui/shortcuts/Hotkeys.h"
+
 #include <QAbstractTableModel>
-#include <QKeySequence>
 #include <QMap>
 #include <QPointer>
 
@@ -25,6 +26,9 @@ public:
 
     /// The keys in force. It lives as long as the desk, whose actions it holds.
     static ShortcutSettingsModel &the();
+    /// The copy that the user edits in the preferences, or those in force.
+    static ShortcutSettingsModel &edited() { return s_edited ? *s_edited : the(); }
+    void beginEditing() { s_edited = this; }
 
     /// With the key that the action has. If there is such a name already, the action takes its place and its key.
     void addAction(QAction *action, const QString &name, const QString &displayName = {});
@@ -35,6 +39,9 @@ public:
     QString keyInUse(const QKeySequence &key) const;
 
     void clearKey(const QModelIndex &index) { setData(index, QKeySequence()); }
+    /// A copy notes what it takes a key from; that loses it when the copy comes into force.
+    void takeKey(const Hotkeys::Owner &owner, const QKeySequence &key);
+    bool hasTaken(const Hotkeys::Owner &owner, const QKeySequence &key) const { return m_taken.contains(std::pair(owner, key)); }
     /// The keys of the rows that both have. The actions get them at once.
     void copyFrom(const ShortcutSettingsModel &other);
     /// The keys that the program comes with.
@@ -66,5 +73,8 @@ private:
     void setKey(qsizetype row, const QKeySequence &key);
 
     QList<Row> m_rows;
+    static inline QPointer<ShortcutSettingsModel> s_edited;
+
+    QList<std::pair<Hotkeys::Owner, QKeySequence>> m_taken;
     QMap<QString, QString> m_others; ///< in the user's file, for actions that there aren't now
 };

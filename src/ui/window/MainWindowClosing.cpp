@@ -53,6 +53,8 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
             WaitForShutDownDialog(this, [batches] { return batches->isBusy(); }).exec();
         saveSettings();
         event->accept();
+    } else {
+        globals->restartWanted = false;
     }
 }
 

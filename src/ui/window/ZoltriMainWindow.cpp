@@ -134,7 +134,7 @@ void ZoltriMainWindow::createMenus()
     setMenuBar(new ZoltriMenuBar(this));
     auto *const bar = new TopToolBar(this);
     addToolBar(bar);
-    DeveloperWidget::addTo(bar);
+    DeveloperWidget::addTo(bar, menuBar());
     ShortcutSettingsModel::the().readKeys();
     new CopySets(this);
 }

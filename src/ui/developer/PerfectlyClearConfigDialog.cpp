@@ -1,0 +1,59 @@
+#include "ui/developer/PerfectlyClearConfigDialog.h"
+
+#include "Commands/settings/Edits.h"
+#include "Pipe/tone/PerfectlyClearAsset.h"
+#include "core/settings/Globals.h"
+#include "options/list/OptionList.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDialogButtonBox>
+#include <QFormLayout>
+#include <QPushButton>
+
+static const QString tintOnKey = QStringLiteral("Dialogs/PerfectlyClearConfig/tinton");
+static const QString tintTypeKey = QStringLiteral("Dialogs/PerfectlyClearConfig/tinttype");
+
+PerfectlyClearConfigDialog::PerfectlyClearConfigDialog(QWidget *parent)
+    : QDialog(parent)
+    , m_tint(new QCheckBox(tr("Tint")))
+    , m_tintType(new QComboBox)
+{
+    setAttribute(Qt::WA_DeleteOnClose);
+    setWindowTitle(tr("Configure Automatic Correction"));
+    constexpr int storedMax = 0, storedMin = 2;
+    m_tintType->addItem(tr("Tint Max"), storedMax);
+    m_tintType->addItem(tr("Tint Min"), storedMin);
+    m_tint->setToolTip(tr("Make colors neutral that should be grey"));
+    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel | QDialogButtonBox::RestoreDefaults);
+    auto *const form = new QFormLayout(this);
+    form->addRow(m_tint, m_tintType);
+    form->addRow(buttons);
+    connect(buttons, &QDialogButtonBox::accepted, this, &PerfectlyClearConfigDialog::accept);
+    connect(buttons, &QDialogButtonBox::rejected, this, &PerfectlyClearConfigDialog::reject);
+    connect(buttons->button(QDialogButtonBox::RestoreDefaults), &QPushButton::clicked, this, &PerfectlyClearConfigDialog::reset);
+    connect(m_tint, &QCheckBox::toggled, m_tintType, &QComboBox::setEnabled);
+
+    reset();
+    m_tint->setChecked(globals->settings.value(tintOnKey).toBool());
+    m_tintType->setCurrentIndex(globals->settings.value(tintTypeKey, storedMin).toInt() == storedMax ? 0 : 1);
+}
+
+void PerfectlyClearConfigDialog::reset()
+{
+    m_tint->setChecked(false);
+    m_tintType->setEnabled(false);
+    m_tintType->setCurrentIndex(0);
+}
+
+void PerfectlyClearConfigDialog::accept()
+{
+    globals->settings.setValue(tintOnKey, m_tint->isChecked());
+    globals->settings.setValue(tintTypeKey, m_tintType->currentData());
+    const AutomaticTint tint = !m_tint->isChecked() ? NoTint : m_tintType->currentIndex() == 0 ? WholeTint : HalfTint;
+    Edits::layer(tr("Configure Automatic Correction"), [=](OptionList &options) {
+        options.set(Options::pcenabled, true);
+        options.set(Options::pctintmeta, int(tint));
+    });
+    QDialog::accept();
+}

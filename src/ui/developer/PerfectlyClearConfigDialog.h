@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QDialog>
+
+class QCheckBox;
+class QComboBox;
+
+/// Corrects the photo being edited automatically, with as much of its tint taken out as the user says. What he has accepted last is
+/// proposed again.
+class PerfectlyClearConfigDialog : public QDialog
+{
+    Q_OBJECT
+
+public:
+    /// Deletes itself when it is closed.
+    explicit PerfectlyClearConfigDialog(QWidget *parent);
+
+    void accept() override;
+
+private:
+    void reset();
+
+    QCheckBox *const m_tint;
+    QComboBox *const m_tintType;
+};
