@@ -21,4 +21,12 @@ QDockWidget *createCustomizedDockWidget(QWidget *parent)
     return dock;
 }
 
+QWidget *frameOf(QWidget *widget)
+{
+    QWidget *window = widget->window();
+    while (window->windowType() == Qt::Popup && window->parentWidget())
+        window = window->parentWidget()->window();
+    return window;
+}
+
 }

@@ -14,5 +14,7 @@ QMainWindow *createCustomizedMainWindow(QWidget *parent, Qt::WindowFlags flags);
 
 /// A side panel that can't be closed, moved or floated and shows no title.
 QDockWidget *createCustomizedDockWidget(QWidget *parent);
+/// The window that a widget belongs to, also while it shows in a menu: the parent for dialogs.
+QWidget *frameOf(QWidget *widget);
 
 }

@@ -112,6 +112,7 @@ void FineTuneWindow::start(const HDRImage &image, bool grey)
     m_panel->areaChartView()->clear();
     if (image.isNull())
         return;
+    m_viewer->fitWindow();
     m_panel->areaChartView()->updateChart(image);
     m_panel->reset();
 }

@@ -17,9 +17,10 @@ void CloneBrushTool::setOutline(const QPainterPath &path)
 {
     m_brush->setPath(path);
     QPainterPath withCross = path;
+    const double arm = std::max(10.0, path.boundingRect().height() / 8); // seen at any zoom at which the brush is
     for (const int side : {-1, 1}) {
-        withCross.moveTo(-10, 10 * side);
-        withCross.lineTo(10, -10 * side);
+        withCross.moveTo(-arm, arm * side);
+        withCross.lineTo(arm, -arm * side);
     }
     m_source->setPath(withCross);
 }

@@ -2,6 +2,7 @@
 
 #include "EngineAdapt/RetouchEngines.h"
 #include "base/RunnableTask.h"
+#include "ui/UIUtils.h"
 #include "ui/tools/SavePresetDialog.h"
 
 #include <QActionGroup>
@@ -99,7 +100,7 @@ void PresetsToolWidget::pick(const QString &path)
                 m_pickedPath = path;
                 emit picked(*preset);
             } else if (!result.isCancelled()) {
-                tellFailure(this, tr("\nThere was an error trying to load your preset\n"));
+                tellFailure(UIUtils::frameOf(this), tr("\nThere was an error trying to load your preset\n"));
             }
         });
 }
@@ -112,7 +113,7 @@ QPixmap PresetsToolWidget::preview(const ToolPreset &) const
 void PresetsToolWidget::save()
 {
     const ToolPreset preset = m_current();
-    auto *dialog = new SavePresetDialog(preview(preset), window());
+    auto *dialog = new SavePresetDialog(preview(preset), UIUtils::frameOf(this));
     connect(dialog, &SavePresetDialog::wanted, this, [this, preset, dialog](const QString &name, const ToolPreset::Author &author) {
         auto written = Outcome<void>::of([&] { preset.save(pathFor(name), author); });
         if (written.orTell(dialog)) {

@@ -2,6 +2,7 @@
 
 #include "base/HDRException.h"
 #include "ui/Style.h"
+#include "ui/UIUtils.h"
 
 #include <QColorDialog>
 #include <QHBoxLayout>
@@ -126,7 +127,7 @@ void Colorpicker::setDefaultColor(const QColor &color)
 
 void Colorpicker::selectFromDialog()
 {
-    auto *dialog = new QColorDialog(Qt::white, window());
+    auto *dialog = new QColorDialog(Qt::white, UIUtils::frameOf(this));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     connect(dialog, &QColorDialog::colorSelected, this, &Colorpicker::setDefaultColor);
     dialog->open();

@@ -11,6 +11,7 @@ StatusBar::StatusBar(QWidget *parent)
     setProperty("name", QStringLiteral("statusbar"));
     m_progress->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     m_imageInfo->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
+    m_imageInfo->setContentsMargins(0, 0, 8, 0);
     addPermanentWidget(m_status, 0);
     addPermanentWidget(m_progress, 1);
     addPermanentWidget(m_imageInfo, 1);
