@@ -16,7 +16,7 @@ namespace {
 
 constexpr int pathRole = Qt::UserRole;
 
-/// The program's own presets, as files name them: here for their translations.
+/// The program's own presets and brush tips, as files name them: here for their translations.
 [[maybe_unused]] constexpr const char *ownPresets[] = {
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Small blend"),
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Medium blend"),
@@ -28,6 +28,16 @@ constexpr int pathRole = Qt::UserRole;
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Left with Crop"),
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Right"),
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Rotate 45 Right with Crop"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Default"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Round 05"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Round 10"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Round 25"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Round 50"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Square 01"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Square 05"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Square 10"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Square 25"),
+    QT_TRANSLATE_NOOP("PresetsToolWidget", "+Square 50"),
 };
 
 QToolButton *addButton(QVBoxLayout *column, const char *icon, const QString &toolTip)
