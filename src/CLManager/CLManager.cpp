@@ -5,6 +5,7 @@
 #include "CLManager/CLSettings.h"
 #include "tasks/scheduler/Priorities.h"
 
+#include <QCoreApplication>
 #include <QDebug>
 #include <QDir>
 #include <QFile>
@@ -62,10 +63,10 @@ QString CLManager::start(const Choice &choice)
 {
     Devices platforms = devices();
     if (platforms.empty())
-        return QStringLiteral("No OpenCL platforms available");
+        return QCoreApplication::translate("CLManager", "No OpenCL platforms available");
     auto &devices = chosen(platforms, choice.platform)->second;
     if (devices.empty())
-        return QStringLiteral("Could not locate any OpenCL devices");
+        return QCoreApplication::translate("CLManager", "Could not locate any OpenCL devices");
     const auto &[name, device] = *chosen(devices, choice.device);
     try {
         auto *const manager = new CLManager(device, choice.utilization); // for good, as drivers may call back at any time

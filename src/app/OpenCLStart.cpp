@@ -37,8 +37,10 @@ void startOpenCL()
     store.setValue(startingKey, true);
     store.sync();
     CLManager::tellOfFailure = [] { onGuiThread(QCoreApplication::instance(), endOpenCL); };
-    const CLManager::Choice choice{store.value(CLSettings::platform).toString(), store.value(CLSettings::device).toString(),
-                                   store.value(CLSettings::utilization, 0).toInt()};
+    // What the user chooses from; the manager knows finer levels, of which 1 to 3 are the same.
+    constexpr int levels[] = {0, 3, 4, 5};
+    const int level = std::clamp(store.value(CLSettings::utilization, 0).toInt(), 0, 3);
+    const CLManager::Choice choice{store.value(CLSettings::platform).toString(), store.value(CLSettings::device).toString(), levels[level]};
     QThreadPool::globalInstance()->start([choice] {
         const QString missing = CLManager::start(choice);
         onGuiThread(QCoreApplication::instance(), [=] {

@@ -145,6 +145,22 @@ private slots:
         QCOMPARE(contentOf(installed("locale/en/removed.txt")), "new");
     }
 
+    void resetListsGetBackWhatTheyLack()
+    {
+        UserGlobals user;
+        user.start();
+        globals->systemHome = path("support");
+        const QString list = user.file("user/cropsize.txt");
+        put(path("support/defaults/cropsize.txt"), "A;1\nB;2\n");
+        createDefaultFiles();
+        put(list, "A;9\nMine;3");
+        createDefaultFiles();
+        QCOMPARE(contentOf(list), "A;9\nMine;3");
+        globals->settings.remove("DefaultFiles");
+        createDefaultFiles();
+        QCOMPARE(contentOf(list), "A;9\nMine;3\nB;2\n");
+    }
+
     void theUsersListsSurviveAChangeOfLanguage()
     {
         UserGlobals user;

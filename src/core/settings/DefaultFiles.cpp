@@ -51,6 +51,22 @@ bool installFile(const ShippedFile &file)
     return shipped.open(QIODevice::ReadOnly) && SafeFile::write(file.target, shipped.readAll());
 }
 
+/// Of a list with a row for each thing, which begins with its name. What the user has made or changed stays.
+bool bringMissingRows(const ShippedFile &file)
+{
+    QFile own(file.target), shipped(file.path);
+    if (!file.target.endsWith(QLatin1String(".txt")) || !isUserDataFile(file.path) || !own.open(QIODevice::ReadOnly) || !shipped.open(QIODevice::ReadOnly))
+        return false;
+    const auto name = [](const QByteArray &row) { return row.left(row.indexOf(row.contains(';') ? ';' : '|')).trimmed(); };
+    QByteArrayList rows = own.readAll().trimmed().split('\n'), names;
+    std::ranges::transform(std::as_const(rows), std::back_inserter(names), name);
+    for (const QByteArray &row : shipped.readAll().trimmed().split('\n')) {
+        if (!names.contains(name(row)))
+            rows += row;
+    }
+    return SafeFile::write(file.target, rows.join('\n').trimmed() + '\n');
+}
+
 void bringFile(const QString &path, const QString &target, bool force)
 {
     QString record = QFileInfo(path).absoluteFilePath();
@@ -59,7 +75,7 @@ void bringFile(const QString &path, const QString &target, bool force)
     const ShippedFile file{path, target, HashMDF(path), globals->settings.value(key).toString()};
     const bool isInPlace = wantsInstalling(file, force)
         ? installFile(file)
-        : file.installed.isNull() && file.fingerprint == HashMDF(target); // from before the records were lost
+        : file.installed.isNull() && (file.fingerprint == HashMDF(target) || bringMissingRows(file)); // the user has reset the records
     if (isInPlace)
         globals->settings.setValue(key, QString(file.fingerprint));
 }

@@ -52,6 +52,7 @@ DevelStats::DevelStats(QWidget *parent)
 {
     auto *const table = new QTableView;
     table->setModel(m_model);
+    table->setCornerButtonEnabled(false);
     table->setMinimumSize(500, 210);
 
     auto *const seriesBox = new QGroupBox(tr("Series"));

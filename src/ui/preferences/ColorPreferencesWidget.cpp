@@ -98,7 +98,8 @@ void ColorPreferencesWidget::saveSettings()
 
 void ColorPreferencesWidget::selectProfile()
 {
-    const ProfileChooser chooser{tr("Choose a monitor profile"), m_monitor.profile, tr("Monitor Profile (*.*)"), &ICCManager::validMonitorProfile,
+    const bool isFile = QFileInfo(m_monitor.profile).isAbsolute();
+    const ProfileChooser chooser{tr("Choose a monitor profile"), isFile ? m_monitor.profile : ProfileChooser::shippedFolder(), tr("Monitor Profile (*.*)"), &ICCManager::validMonitorProfile,
                                  tr("Not a valid monitor profile.")};
     if (const QString path = chooser.choose(this); !path.isEmpty())
         show(m_monitor, path);

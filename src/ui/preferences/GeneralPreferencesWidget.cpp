@@ -51,12 +51,21 @@ GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
 
     auto *const warnings = row(form, {}, new QPushButton(tr("Re-enable all warning dialogs")),
                                tr("<p>Warning dialogs can be deactivated.  Press this button to re-enable all warnings.</p>"));
-    connect(warnings, &QPushButton::clicked, this, &GeneralPreferencesWidget::enableWarningDialogs);
+    removeAtOnce(warnings, QStringLiteral("WarningDialog"));
     auto *const files = row(form, {}, new QPushButton(tr("Reset default files *")),
                             tr("<p>Restore the default settings, including batches, presets, and other application settings.  This does not affect "
                                "batches and settings that you have created.</p>"));
-    connect(files, &QPushButton::clicked, this, &GeneralPreferencesWidget::resetDefaultFiles);
+    removeAtOnce(files, QStringLiteral("DefaultFiles")); // the next start brings what is missing
     addRestartNote();
+}
+
+/// Whatever becomes of the dialog. The button shows that there is nothing left to do.
+void GeneralPreferencesWidget::removeAtOnce(QPushButton *button, const QString &group)
+{
+    connect(button, &QPushButton::clicked, button, [=] {
+        globals->settings.remove(group);
+        button->setEnabled(false);
+    });
 }
 
 QLineEdit *GeneralPreferencesWidget::addFolder(QFormLayout *form, const QString &label, const QString &caption)
@@ -120,6 +129,3 @@ void GeneralPreferencesWidget::changeLanguage()
     globals->settings.setValue(languageKey, m_language->currentIndex());
     m_wantsRestart = true;
 }
-
-void GeneralPreferencesWidget::enableWarningDialogs() { globals->settings.remove(QStringLiteral("WarningDialog")); }
-void GeneralPreferencesWidget::resetDefaultFiles() { globals->settings.remove(QStringLiteral("DefaultFiles")); }

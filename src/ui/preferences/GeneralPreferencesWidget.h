@@ -5,6 +5,7 @@
 class QComboBox;
 class QDoubleSpinBox;
 class QLineEdit;
+class QPushButton;
 
 class GeneralPreferencesWidget : public PreferencePane
 {
@@ -19,9 +20,7 @@ public:
 
 private:
     QLineEdit *addFolder(QFormLayout *form, const QString &label, const QString &caption);
-    /// At once, whatever becomes of the dialog.
-    void enableWarningDialogs();
-    void resetDefaultFiles();
+    void removeAtOnce(QPushButton *button, const QString &group);
     void changeLanguage();
 
     QComboBox *m_language;

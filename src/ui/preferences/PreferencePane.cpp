@@ -11,7 +11,7 @@
 static void showValue(QWidget *control, const QVariant &value)
 {
     if (auto *const choice = qobject_cast<QComboBox *>(control))
-        choice->setCurrentIndex(value.toInt());
+        choice->setCurrentIndex(std::clamp(value.toInt(), 0, choice->count() - 1));
     else
         control->metaObject()->userProperty().write(control, value);
 }

@@ -57,7 +57,7 @@ void CColorWell::paintEvent(QPaintEvent *)
         }
         swatch.adjust(3, 3, -3, -3);
     }
-    painter.setPen(Qt::black);
+    painter.setPen(m_isDisplayOnly ? QColor(Qt::black) : QColor(0x84, 0x84, 0x84)); // or black would not be seen
     painter.setBrush(isDown() && !m_isDisplayOnly ? m_color.darker(200) : m_color);
     swatch.adjust(.5, .5, -.5, -.5);
     if (isWindowModified())
