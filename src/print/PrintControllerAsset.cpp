@@ -10,6 +10,8 @@
 #include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 
+#include <QPrinterInfo>
+
 static Sole<PrintControllerAsset> s_printController;
 
 PrintControllerAsset *PrintControllerAsset::instance() { return s_printController.get(); }
@@ -35,6 +37,19 @@ PrintControllerAsset::~PrintControllerAsset()
     for (const auto &[queue, open] : m_open)
         m_thread.start([document = open.document] { document->end(); });
     m_thread.waitForDone();
+}
+
+void PrintControllerAsset::findPrinters()
+{
+    m_thread.start([this] {
+        QStringList found = QPrinterInfo::availablePrinterNames();
+        if (const qsizetype own = found.indexOf(QPrinterInfo::defaultPrinterName()); own > 0)
+            found.move(own, 0);
+        onGuiThread(this, [this, found] {
+            if (std::exchange(m_printers, found) != found)
+                emit printersFound();
+        });
+    });
 }
 
 void PrintControllerAsset::queueChanged()
@@ -130,8 +145,9 @@ void PrintControllerAsset::finish(PrintQueue *queue)
                     fail(queue, ended.photos, ended.document->problem());
                     return;
                 }
-                Commander::the()->showMessage(tr("Print batch \"%1\" complete.").arg(queue->name()), 2, false);
-                emit printed(queue->name(), ended.document->file());
+                const QString file = ended.document->file(), message = tr("Print batch \"%1\" complete.").arg(queue->name());
+                Commander::the()->showMessage(file.isEmpty() ? message : message + u'\n' + file, file.isEmpty() ? 2 : 10, false);
+                emit printed(queue->name(), file);
             }
             startNext();
         });

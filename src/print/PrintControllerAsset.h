@@ -29,9 +29,15 @@ public:
     /// The page that is being made, or a file that isn't finished yet.
     bool isBusy() const { return m_busy || !m_open.empty(); }
 
+    /// The printers there are, the user's own first, as far as they have been found. They may answer slowly: so nobody waits for them.
+    const QStringList &printers() const { return m_printers; }
+    /// Looks for them again.
+    void findPrinters();
+
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
 signals:
+    void printersFound();
     /// A PDF file, or with an empty name all pages for a printer.
     void printed(const QString &queue, const QString &file);
 
@@ -58,5 +64,6 @@ private:
     PrintQueue *m_last = nullptr; ///< only compared
     AssetPtr<PrintPageAsset> m_page;
     bool m_isLookingAgain = false;
+    QStringList m_printers;
     QThreadPool m_thread;
 };

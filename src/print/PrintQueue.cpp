@@ -7,7 +7,6 @@
 #include "print/PrintControllerAsset.h"
 
 #include <QDir>
-#include <QPrinterInfo>
 #include <QStandardPaths>
 
 PrintQueue::PrintQueue(const QString &name)
@@ -84,6 +83,7 @@ void PrintQueue::loadAllQueues()
         if (PrintQueue *const queue = loadQueue(file.filePath()))
             hub->add(queue);
     followImports();
+    PrintControllerAsset::instance()->findPrinters();
 }
 
 QList<PrintQueue *> PrintQueue::all()
@@ -233,7 +233,7 @@ void PrintQueue::setPaused(bool paused)
 
 bool PrintQueue::isRunnable() const
 {
-    return totalCount() > 0 && numImages() > 0 && (fileOutput || !QPrinterInfo::availablePrinterNames().isEmpty());
+    return totalCount() > 0 && numImages() > 0 && (fileOutput || !PrintControllerAsset::instance()->printers().isEmpty());
 }
 
 bool PrintQueue::hasWorkToDo() const { return !m_isPaused && hasCleared() && !m_cells.isEmpty(); }

@@ -354,6 +354,9 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     const QString folder = pathOf(m_folders[0])->folder() + '/';
     const QStringList before = state();
     const SelectionList::Records all = entries();
+    select(all);
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "[vname]", false, 1, {})));
+    QCOMPARE(state(), before);
     select(all.mid(0, 3));
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip_[rseq][>oext]", false, 7, {})));
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY 1"), QStringList({"trip_7.JPG", "trip_8.JPG", "trip_9.JPG"}));

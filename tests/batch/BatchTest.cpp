@@ -27,6 +27,7 @@ private slots:
     void editedPhotosComeBack();
     void changesOfOthersAreTakenIn();
     void killedJobsGoOn();
+    void namesStayTakenOverTheEnd();
 
 private:
     std::unique_ptr<BatchQueues> m_queues;
@@ -74,6 +75,14 @@ void BatchTest::originalsAreNeverReplaced()
         QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
     QCOMPARE(m_queues->contentOf(m_queues->file("a.jpg")), photo);
     QCOMPARE(m_queues->contentOf(m_queues->file("b.jpg")), other);
+
+    // Nor do photos that are sent together replace each other
+    queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());
+    queue->outputs.front()->rename = "same";
+    queue->dstDirMode = BatchQueue::Fixed;
+    queue->dstDir = m_queues->out();
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
 }
 
 void BatchTest::copiesTakeTheirCompanions()
@@ -306,6 +315,24 @@ void BatchTest::killedJobsGoOn()
         QVERIFY2(!QImage(file.filePath()).isNull(), qPrintable(file.fileName()));
     m_queues->start();
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+/// The program ends while it writes a file: until the next start nobody else gets its name.
+void BatchTest::namesStayTakenOverTheEnd()
+{
+    m_queues->addPhoto("a.jpg", {6000, 4000});
+    m_queues->importPhotos();
+    m_queues->addQueue({new FileOutputFormat})->send(m_queues->entries(), {{}, m_queues->out()});
+    QVERIFY(QTest::qWaitFor([&] { return m_queues->filesIn(m_queues->out()).contains(".tmp"); }, 20000));
+    m_queues->stop();
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    QCOMPARE(QFileInfo(m_queues->out("a.jpg")).size(), 0);
+    m_queues->start();
+    BatchQueue::loadAllQueues();
+    BatchControllerAsset::instance()->resumeJobs();
+    QVERIFY(QTest::qWaitFor([&] { return m_queues->filesIn(BatchJob::folder()).isEmpty(); }, 20000));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    QCOMPARE(QImageReader(m_queues->out("a.jpg")).size(), QSize(6000, 4000));
 }
 
 GLINTMARK_TEST(BatchTest)

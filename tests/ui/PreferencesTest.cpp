@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "CLManager/CLSettings.h"
 #include "Asset/naming/Rename.h"
+#include "Asset/naming/RenameFormats.h"
 #include "Commands/Commander.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
@@ -13,6 +14,7 @@
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
+#include "ui/preferences/RenamePreferencesWidget.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
 #include "ui/shortcuts/CopySets.h"
 #include "ui/shortcuts/ShortcutSettingsEditor.h"
@@ -193,6 +195,25 @@ private slots:
         rename.sessionEnd();
         delete std::exchange(globals->renamer, nullptr);
         QCOMPARE(Rename().counters().size(), 3);
+    }
+
+    void noFormatIsLostToTheNameOfAnother()
+    {
+        RenameFormats stored;
+        stored.add("Date", "[date]", false);
+        stored.add("Web", "[oname]_web", true);
+        RenamePreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        auto *const table = pane.findChild<QTableWidget *>();
+        const qsizetype count = table->rowCount();
+        const int row = table->findItems("Date", Qt::MatchExactly).first()->row();
+        for (const char *name : {" ", "Web", "Day"})
+            table->item(row, 0)->setText(name);
+        pane.saveSettings();
+        const RenameFormats saved;
+        QCOMPARE(saved.formats().size(), count);
+        QCOMPARE(saved.format("Web"), "[oname]_web");
+        QCOMPARE(saved.format("Day"), "[date]");
     }
 
     void cropSizesGetNamesOfTheirOwn()

@@ -11,8 +11,11 @@
 #include "ui/queues/QueueModel.h"
 #include "ui/queues/QueueTableView.h"
 
+#include <QComboBox>
 #include <QLineEdit>
+#include <QScrollArea>
 #include <QSignalSpy>
+#include <QWheelEvent>
 
 /// Lists of queues, and the dialog with their settings.
 class QueuesTest : public QObject
@@ -112,6 +115,13 @@ private slots:
         queue.outputs.push_back(std::make_unique<CopyOutputFormat>());
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
+        // The wheel only scrolls
+        const auto boxes = dialog.findChildren<QScrollArea *>().first()->findChildren<QComboBox *>();
+        QVERIFY(boxes.size() > 3);
+        for (QComboBox *const box : boxes) {
+            QWheelEvent turn({5, 5}, box->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+            QCoreApplication::sendEvent(box, &turn);
+        }
         BatchQueue read;
         dialog.saveConfig(read);
         QCOMPARE(read.name(), "Web");
@@ -119,7 +129,7 @@ private slots:
         QCOMPARE(read.dstDir, queue.dstDir);
         QCOMPARE(read.outputs.size(), 2u);
         const auto *const found = dynamic_cast<const GalleryOutputFormat *>(read.outputs[0].get());
-        QVERIFY(found && found->quality == 70 && found->outputProfilePath == "/profiles/paper.icc" && found->width1 == -1);
+        QVERIFY(found && found->quality == 70 && found->outputProfilePath == "/profiles/paper.icc" && found->width1 == -1 && found->scaleMode == FileOutputFormat::DoNotResize);
         QCOMPARE(read.outputs[1]->getType(), OutputFormat::Copy);
     }
 };

@@ -57,7 +57,7 @@ bool RenameVersionCommand::prepare()
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
-        named.name = renamer.tokenize({file, *exif, *settings->mainLayer()->options}, m_pattern).replace(u'/', u'_').trimmed();
+        named.name = renamer.tokenize({file, *exif, *settings->mainLayer()->options, version->name()}, m_pattern).replace(u'/', u'_').trimmed();
         if (QFileInfo(named.name).completeBaseName().isEmpty())
             return false;
         if (named.isMaster)

@@ -39,55 +39,55 @@ void RoundtripQueue::setSettings(const ExternalEditor::EditorSettings &settings)
 void RoundtripQueue::queueItem(BatchItem *item)
 {
     constexpr int atOnce = 10;
-    if (m_groups.isEmpty() || m_groups.last().count >= atOnce)
-        m_groups += Group();
-    m_groups.last().waiting += item;
-    ++m_groups.last().count;
+    if (!m_lastGroup || m_lastGroup->waiting == 0 || m_lastGroup->sent >= atOnce)
+        m_lastGroup = std::make_shared<Group>();
+    m_groupOf[item] = {m_lastGroup, m_lastGroup->sent++};
+    ++m_lastGroup->waiting;
     BatchQueue::queueItem(item);
+}
+
+/// Into the root of its catalog; of a browsed folder, into that.
+static void importFile(const HID &hid, const QString &file)
+{
+    ImportSettings settings;
+    settings.libraryUuid = DbManager::instance()->guid(hid.db).toString();
+    settings.libraryID = 1;
+    if (hid.db == DbManager::s_tmpDb) {
+        ContainerChildItem entry;
+        entry.hid = hid;
+        const ContainerTable &entries = CatalogTables::instance().containerTable;
+        if (!entries.getItemByHid(entry) || !entry.id.isValid()) {
+            qDebug("Couldn't get container child by hid");
+            return;
+        }
+        settings.libraryID = entry.id.id;
+        const QList<ContainerChildItem> shown = entries.getCCIsByID(entry.id);
+        if (!shown.isEmpty() && shown.first().isStack) // the folder in which the stack lies
+            settings.libraryID = shown.first().id.id;
+    }
+    addInPlace(settings, QFileInfo(file).absolutePath(), {QFileInfo(file).fileName()});
 }
 
 void RoundtripQueue::removeItem(BatchItem *item)
 {
-    const QString file = item->paths.value(0);
-    const bool isThere = !file.isEmpty() && QFileInfo(file).size() > 0;
-    if (isThere)
-        importFile(*item, file);
-    const auto group = std::ranges::find_if(m_groups, [item](const Group &group) { return group.waiting.contains(item); });
-    if (group != m_groups.end()) {
-        group->waiting.removeOne(item);
-        if (isThere)
-            group->files += file;
-        if (group->waiting.isEmpty()) {
-            const QStringList files = group->files;
-            m_groups.erase(group);
-            if (!files.isEmpty())
-                ExternalEditor::instance()->open(files);
-        }
+    const auto [group, number] = m_groupOf.take(item);
+    if (group) {
+        const auto isThere = std::make_shared<bool>(false);
+        const QString file = item->paths.value(0);
+        const auto work = [hid = item->hid, file, isThere] {
+            *isThere = !file.isEmpty() && QFileInfo(file).size() > 0;
+            if (*isThere)
+                importFile(hid, file);
+        };
+        m_imports.run(work, [=, this] { collect(group, number, *isThere ? file : QString()); }, true);
     }
     BatchQueue::removeItem(item);
 }
 
-/// Into the root of its catalog; of a browsed folder, into that.
-void RoundtripQueue::importFile(const BatchItem &item, const QString &file)
+void RoundtripQueue::collect(const std::shared_ptr<Group> &group, int number, const QString &file)
 {
-    const auto work = [hid = item.hid, file] {
-        ImportSettings settings;
-        settings.libraryUuid = DbManager::instance()->guid(hid.db).toString();
-        settings.libraryID = 1;
-        if (hid.db == DbManager::s_tmpDb) {
-            ContainerChildItem entry, holder;
-            entry.hid = hid;
-            const ContainerTable &entries = CatalogTables::instance().containerTable;
-            if (!entries.getItemByHid(entry) || !entry.id.isValid()) {
-                qDebug("Couldn't get container child by hid");
-                return;
-            }
-            settings.libraryID = entry.id.id;
-            const QList<ContainerChildItem> shown = entries.getCCIsByID(entry.id);
-            if (!shown.isEmpty() && shown.first().isStack) // the folder in which the stack lies
-                settings.libraryID = shown.first().id.id;
-        }
-        addInPlace(settings, QFileInfo(file).absolutePath(), {QFileInfo(file).fileName()});
-    };
-    m_imports.run(work, {}, true);
+    if (!file.isEmpty())
+        group->files[number] = file;
+    if (--group->waiting == 0 && !group->files.isEmpty())
+        ExternalEditor::instance()->open(group->files.values());
 }

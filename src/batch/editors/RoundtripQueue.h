@@ -24,15 +24,16 @@ public:
     void removeItem(BatchItem *item) override;
 
 private:
+    /// What is opened together.
     struct Group
     {
-        QList<const BatchItem *> waiting;
-        int count = 0;
-        QStringList files;
+        int sent = 0, waiting = 0;
+        QMap<int, QString> files; ///< in the order in which the photos were sent
     };
 
-    void importFile(const BatchItem &item, const QString &file);
+    void collect(const std::shared_ptr<Group> &group, int number, const QString &file);
 
-    QList<Group> m_groups; ///< the last one may still get photos
+    std::shared_ptr<Group> m_lastGroup; ///< which may still get photos
+    QHash<const BatchItem *, std::pair<std::shared_ptr<Group>, int>> m_groupOf;
     CatalogChores m_imports;
 };

@@ -128,6 +128,13 @@ void CopyOutputFormat::store(QueueEntries &entries)
     entries.flag("promptforlibrary", promptForLibrary);
 }
 
+void CopyOutputFormat::importInto(const QUuid &catalog, const QString &name)
+{
+    importSettings.libraryUuid = catalog.toString();
+    importSettings.libraryID = 1;
+    importSettings.libraryLoc = name;
+}
+
 // --- Names of files
 
 /// Whether the template ends in this token, in any case and with any sign of case.

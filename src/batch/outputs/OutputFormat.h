@@ -4,6 +4,7 @@
 
 #include <QSize>
 #include <QStringList>
+#include <QUuid>
 
 #include <memory>
 #include <vector>
@@ -119,4 +120,7 @@ public:
     bool importAfterCopy = false;
     ImportSettings importSettings; ///< into which catalog
     bool promptForLibrary = false; ///< every time
+
+    /// Into the root of that catalog.
+    void importInto(const QUuid &catalog, const QString &name);
 };

@@ -391,5 +391,5 @@ QString BatchQueue::description() const
     if (atWork == 0 || m_isPaused || m_completed == 0 || !m_working.isValid())
         return m_isPaused && atWork > 0 ? tr("Paused") : QString();
     const qint64 seconds = m_working.elapsed() / m_completed * atWork / 1000;
-    return seconds < 90 ? tr("%n second(s) left", nullptr, int(seconds) + 1) : tr("%n minute(s) left", nullptr, int((seconds + 30) / 60));
+    return seconds < 90 ? tr("%1 s left").arg(seconds + 1) : tr("%1 min left").arg((seconds + 30) / 60);
 }

@@ -22,9 +22,13 @@ FileWatcher *FileWatcher::instance() { return s_watcher.get(); }
 
 void FileWatcher::destroy() { s_watcher.destroy(); }
 
-FileWatcher::FileWatcher() : m_inotify(::inotify_init1(IN_NONBLOCK | IN_CLOEXEC))
+FileWatcher::Shared::Shared() : inotify(::inotify_init1(IN_NONBLOCK | IN_CLOEXEC)) {}
+
+FileWatcher::Shared::~Shared() { ::close(inotify); }
+
+FileWatcher::FileWatcher() : m_shared(std::make_shared<Shared>())
 {
-    connect(new QSocketNotifier(m_inotify, QSocketNotifier::Read, this), &QSocketNotifier::activated, this, &FileWatcher::readEvents);
+    connect(new QSocketNotifier(m_shared->inotify, QSocketNotifier::Read, this), &QSocketNotifier::activated, this, &FileWatcher::readEvents);
     // What changes within a second is one import
     m_updateTimer.setSingleShot(true);
     m_updateTimer.setInterval(1000);
@@ -37,21 +41,40 @@ FileWatcher::~FileWatcher()
 {
     SidecarFiles::s_beforeSave = nullptr;
     SidecarFiles::s_afterSave = nullptr;
-    ::close(m_inotify);
 }
 
 // --- What is watched
 
-void FileWatcher::watch(const QString &path)
+void FileWatcher::addItems(const QList<ShownPhotos::WatchedFile> &files)
 {
-    const QString name = QFileInfo(path).path();
-    Folder &folder = m_folders[name];
-    if (folder.files++ > 0)
-        return;
-    constexpr uint32_t news = IN_CLOSE_WRITE | IN_MOVED_TO | IN_MOVED_FROM | IN_DELETE | IN_ONLYDIR;
-    folder.watch = ::inotify_add_watch(m_inotify, QFile::encodeName(name).constData(), news);
-    if (folder.watch >= 0)
-        m_folderOf[folder.watch] = name;
+    {
+        const std::lock_guard lock(m_shared->lock);
+        ++m_shared->adding;
+    }
+    QHash<QString, int> watches;
+    for (const ShownPhotos::WatchedFile &file : files) {
+        const QString folder = QFileInfo(file.file).path();
+        constexpr uint32_t news = IN_CLOSE_WRITE | IN_MOVED_TO | IN_MOVED_FROM | IN_DELETE | IN_ONLYDIR;
+        if (!watches.contains(folder))
+            watches[folder] = ::inotify_add_watch(m_shared->inotify, QFile::encodeName(folder).constData(), news);
+    }
+    onGuiThread(this, [this, files, watches] {
+        for (const ShownPhotos::WatchedFile &file : files) {
+            if (m_items.contains(file.item))
+                continue;
+            m_items[file.item] = file;
+            m_itemsOf.insert(file.file, file.item);
+            if (!file.sidecar.isEmpty())
+                m_itemsOf.insert(file.sidecar, file.item);
+            const QString name = QFileInfo(file.file).path();
+            Folder &folder = m_folders[name];
+            ++folder.files;
+            folder.watch = watches[name];
+            m_folderOf[folder.watch] = name;
+        }
+        const std::lock_guard lock(m_shared->lock);
+        --m_shared->adding;
+    });
 }
 
 void FileWatcher::unwatch(const QString &path)
@@ -59,24 +82,13 @@ void FileWatcher::unwatch(const QString &path)
     const auto folder = m_folders.find(QFileInfo(path).path());
     if (folder == m_folders.end() || --folder->files > 0)
         return;
-    ::inotify_rm_watch(m_inotify, folder->watch);
+    {
+        const std::lock_guard lock(m_shared->lock);
+        if (m_shared->adding == 0)
+            ::inotify_rm_watch(m_shared->inotify, folder->watch);
+    }
     m_folderOf.remove(folder->watch);
     m_folders.erase(folder);
-}
-
-void FileWatcher::addItems(const QList<ShownPhotos::WatchedFile> &files)
-{
-    onGuiThread(this, [this, files] {
-        for (const ShownPhotos::WatchedFile &file : files) {
-            if (m_items.contains(file.item))
-                continue;
-            m_items[file.item] = file;
-            watch(file.file);
-            m_itemsOf.insert(file.file, file.item);
-            if (!file.sidecar.isEmpty())
-                m_itemsOf.insert(file.sidecar, file.item);
-        }
-    });
 }
 
 void FileWatcher::removeItems(const QList<HID> &items)
@@ -100,7 +112,7 @@ void FileWatcher::removeItems(const QList<HID> &items)
 void FileWatcher::readEvents()
 {
     alignas(inotify_event) char buffer[16384];
-    for (ssize_t length; (length = ::read(m_inotify, buffer, sizeof buffer)) > 0;) {
+    for (ssize_t length; (length = ::read(m_shared->inotify, buffer, sizeof buffer)) > 0;) {
         for (const char *at = buffer; at < buffer + length;) {
             const auto *event = reinterpret_cast<const inotify_event *>(at);
             at += sizeof(inotify_event) + event->len;
@@ -127,39 +139,23 @@ static qint64 changeOf(const QString &path) { return QFileInfo(path).lastModifie
 
 void FileWatcher::ignoreXmp(const QString &sidecar)
 {
-    const std::lock_guard lock(m_lock);
-    m_written[sidecar] = -1;
+    const std::lock_guard lock(m_shared->lock);
+    m_shared->written[sidecar] = -1;
 }
 
 void FileWatcher::noticeXmp(const QString &sidecar)
 {
     const qint64 written = changeOf(sidecar);
-    const std::lock_guard lock(m_lock);
-    m_written[sidecar] = written;
+    const std::lock_guard lock(m_shared->lock);
+    m_shared->written[sidecar] = written;
 }
 
-bool FileWatcher::isOwnWriting(const QString &sidecar)
+bool FileWatcher::Shared::isOwnWriting(const QString &sidecar)
 {
     const qint64 change = changeOf(sidecar);
-    const std::lock_guard lock(m_lock);
-    const auto written = m_written.constFind(sidecar);
-    return written != m_written.cend() && (*written == -1 || *written == change);
-}
-
-void FileWatcher::updateFiles()
-{
-    QList<ShownPhotos::ChangedFile> files;
-    QSet<QString> photos;
-    for (const QString &path : std::exchange(m_changed, {})) {
-        const HID item = m_itemsOf.value(path);
-        const QString photo = m_items.value(item).file;
-        if (photo.isEmpty() || photos.contains(photo) || (path != photo && isOwnWriting(path)))
-            continue;
-        photos += photo;
-        files.append({item, QFileInfo(photo).absolutePath(), QFileInfo(photo).fileName()});
-    }
-    if (!files.isEmpty())
-        importItems(files);
+    const std::lock_guard guard(lock);
+    const auto known = written.constFind(sidecar);
+    return known != written.cend() && (*known == -1 || *known == change);
 }
 
 // --- Back into the catalogs
@@ -205,4 +201,28 @@ static void createJobs(const QList<ShownPhotos::ChangedFile> &files)
 void FileWatcher::importItems(const QList<ShownPhotos::ChangedFile> &files)
 {
     onGuiThread(this, [this, files] { m_chores.run([files] { createJobs(files); }, {}, true); });
+}
+
+void FileWatcher::updateFiles()
+{
+    struct Change
+    {
+        QString path, photo;
+        HID item;
+    };
+    QList<Change> changes;
+    for (const QString &path : std::exchange(m_changed, {}))
+        if (const HID item = m_itemsOf.value(path); m_items.contains(item))
+            changes.append({path, m_items[item].file, item});
+    m_chores.run([changes, shared = m_shared] {
+        QList<ShownPhotos::ChangedFile> files;
+        QSet<QString> photos;
+        for (const Change &change : changes) {
+            if (photos.contains(change.photo) || (change.path != change.photo && shared->isOwnWriting(change.path)))
+                continue;
+            photos += change.photo;
+            files.append({change.item, QFileInfo(change.photo).path(), QFileInfo(change.photo).fileName()});
+        }
+        createJobs(files);
+    }, {}, true);
 }

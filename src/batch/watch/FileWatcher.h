@@ -42,15 +42,27 @@ private:
         int files = 0;
     };
 
+    /// What other threads use too.
+    struct Shared
+    {
+        Shared();
+        ~Shared();
+        bool isOwnWriting(const QString &sidecar);
+
+        const int inotify;
+        std::mutex lock;
+        // Under the lock
+        QHash<QString, qint64> written; ///< the time that a sidecar had after the program wrote it; -1 while it does
+        int adding = 0;                 ///< threads that begin to watch folders: none of these must go meanwhile
+    };
+
     void readEvents();
     void fileChanged(const QString &path);
     void updateFiles();
-    void watch(const QString &path);
     void unwatch(const QString &path);
-    bool isOwnWriting(const QString &sidecar);
 
+    const std::shared_ptr<Shared> m_shared;
     // On the GUI thread
-    const int m_inotify;
     QHash<HID, ShownPhotos::WatchedFile> m_items;
     QMultiHash<QString, HID> m_itemsOf; ///< by photo and by sidecar
     QHash<QString, Folder> m_folders;
@@ -58,7 +70,4 @@ private:
     QSet<QString> m_changed;        ///< since the last update
     QTimer m_updateTimer;
     CatalogChores m_chores;
-
-    std::mutex m_lock;
-    QHash<QString, qint64> m_written; ///< under the lock: the time that a sidecar had after the program wrote it; -1 while it does
 };

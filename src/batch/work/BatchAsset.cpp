@@ -55,6 +55,7 @@ BatchAsset::~BatchAsset()
         releaseNames();
 }
 
+/// Those of files that weren't made. While a job goes on at the next start, they stay its own.
 void BatchAsset::releaseNames() const
 {
     for (const QString &path : std::as_const(m_paths)) {
@@ -64,6 +65,14 @@ void BatchAsset::releaseNames() const
         if (const QFileInfo file(path); file.isFile() && file.size() == 0)
             QFile::remove(path); // reserved by a run that a crash has ended
     }
+}
+
+void BatchAsset::end(bool hasFailed)
+{
+    if (hasFailed)
+        releaseNames();
+    if (m_job)
+        m_job->noteEnd(m_number, hasFailed);
 }
 
 bool BatchAsset::makes(const OutputFormat &output) const { return !m_copyOnly || output.getType() == OutputFormat::Copy; }
@@ -90,6 +99,7 @@ TMReturnStatus BatchAsset::run()
         error.printMessage();
         m_hasFailed = true;
     }
+    end(m_hasFailed);
     std::unique_lock list(*waitList());
     m_isDone = true;
     return endRun(list, m_hasFailed ? 1 : 0);
@@ -155,8 +165,8 @@ static bool isOriginal(const QString &path, const QString &photo)
 
 QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs) const
 {
-    const bool mayReplace = output.allowOverwrite && (!m_job || m_job->claim(path)) && !isOriginal(path, inputs.photo);
-    if (mayReplace || (output.allowOverwrite && !QFileInfo::exists(path)))
+    const bool mayReplace = output.allowOverwrite && (!m_job || m_job->claim(path));
+    if (mayReplace && QFileInfo::exists(path) && !isOriginal(path, inputs.photo))
         return path;
     const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
     if (!isNameReserved(free))
@@ -202,8 +212,12 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             throw BError(QStringLiteral("Check and create failed for \"%1\"").arg(folder), BError::NoInput);
         m_paths += reserve(output, wanted[qsizetype(i)], inputs);
     }
-    if (m_job)
+    if (m_job) {
         m_job->noteNames(m_number, m_paths);
+        // From now on they are the job's, which may go on after the program's end: a writer that stops half-way doesn't free them
+        for (const QString &path : std::as_const(m_paths))
+            nameWasFilled(path);
+    }
     m_isNamed = true;
 }
 

@@ -32,8 +32,8 @@ public:
     QStringList paths() const { return m_paths; }
     bool hasFailed() const { return m_hasFailed; }
     QString name() const { return m_name; }
-    /// Those of files that weren't made. While a job goes on at the next start, they stay its own.
-    void releaseNames() const;
+    /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
+    void end(bool hasFailed);
 
 private:
     struct Inputs
@@ -52,6 +52,7 @@ private:
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
     void tellAlmostDone();
+    void releaseNames() const;
 
     // Of the item
     const DbID m_versionId;

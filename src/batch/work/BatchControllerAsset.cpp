@@ -132,14 +132,12 @@ void BatchControllerAsset::retire(size_t position, int status)
     removeAsset(BaseAssetPtr(staged.asset));
     const bool hasFailed = status != 0 || staged.asset->hasFailed();
     ++m_count;
-    if (hasFailed) {
+    if (hasFailed)
         m_failed += staged.asset->name();
-        staged.asset->releaseNames();
-    }
+    if (!staged.asset->valid())
+        m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
     m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
     staged.item->paths = staged.asset->paths();
-    if (staged.item->job)
-        staged.item->job->noteEnd(staged.item->number, hasFailed);
     staged.queue->removeItem(staged.item);
 }
 
@@ -151,9 +149,12 @@ void BatchControllerAsset::sayIfDone()
     const QStringList failed = std::exchange(m_failed, {});
     const double seconds = double(m_timer.elapsed()) / 1000;
     const QTime time = QTime(0, 0).addMSecs(int(m_timer.elapsed()));
-    const QString shown = time.toString(seconds > 3600 ? QStringLiteral("h:mm:ss") : seconds > 60 ? QStringLiteral("m:ss") : QStringLiteral("s.z"));
-    Commander::the()->showMessage(tr("Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.")
-                                      .arg(m_lastName).arg(count).arg(shown).arg(seconds / count, 0, 'g', 3), 10, false);
+    const QString shown = time.toString(seconds > 3600 ? QStringLiteral("h:mm:ss.zzz") : seconds > 60 ? QStringLiteral("m:ss.zzz") : QStringLiteral("s.zzz"));
+    QString message = tr("Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.")
+                          .arg(m_lastName).arg(count).arg(shown).arg(seconds / count, 0, 'g', 3);
+    if (!failed.isEmpty())
+        message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
+    Commander::the()->showMessage(message, 10, !failed.isEmpty());
     if (failed.isEmpty())
         return;
     constexpr qsizetype named = 20;

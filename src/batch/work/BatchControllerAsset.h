@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tasks/requestors/AssetRequestor.h"
+#include "catalog/jobs/CatalogChores.h"
 
 #include <QElapsedTimer>
 #include <QObject>
@@ -55,6 +55,7 @@ private:
     void sayIfDone();
 
     std::vector<Staged> m_staged; ///< the oldest first
+    CatalogChores m_chores;
     int m_flight = 1;
     BatchQueue *m_lastQueue = nullptr; ///< only compared
     bool m_isLookingAgain = false;

@@ -139,7 +139,8 @@ void RenameDialog::updatePreview()
             return;
         const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
         const QString file = version->imageMaster()->filePathName();
-        *name = globals->renamer->preview({file, *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options}, format, job, start, restartsJob);
+        *name = globals->renamer->preview({file, *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options, version->name()}, format, job,
+                                         start, restartsJob);
         const CatalogTables &tables = CatalogTables::instance();
         ContainerChildItem own; // the entry that stands for the file
         own.hid = tables.masterTable.getItem(version->imageMaster()->dbId()).masterVersionHID;

@@ -5,6 +5,7 @@
 
 #include <QHeaderView>
 #include <QPushButton>
+#include <QSignalBlocker>
 #include <QTableWidget>
 #include <QVBoxLayout>
 
@@ -35,7 +36,11 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
         m_table->removeRow(m_table->currentRow());
         m_isChanged = true;
     });
-    connect(m_table, &QTableWidget::cellChanged, this, [this] { m_isChanged = true; });
+    connect(m_table, &QTableWidget::cellChanged, this, [this](int row, int column) {
+        m_isChanged = true;
+        if (column == 0)
+            checkName(row);
+    });
 }
 
 QString RenamePreferencesWidget::tokens()
@@ -55,10 +60,28 @@ void RenamePreferencesWidget::addRow(const QString &name, const QString &format)
 {
     const int row = m_table->rowCount();
     m_table->insertRow(row);
+    const QSignalBlocker quiet(m_table);
     m_table->setItem(row, 0, new QTableWidgetItem(name));
+    m_table->item(row, 0)->setData(Qt::UserRole, name);
     auto *const pattern = new QTableWidgetItem(format);
     pattern->setToolTip(tokens());
     m_table->setItem(row, 1, pattern);
+    m_isChanged = true;
+}
+
+/// A format without a name, or with that of another, would be gone.
+void RenamePreferencesWidget::checkName(int row)
+{
+    QTableWidgetItem *const item = m_table->item(row, 0);
+    const QString name = item->text().trimmed(), before = item->data(Qt::UserRole).toString();
+    bool isTaken = false;
+    for (int other = 0; other < m_table->rowCount(); ++other)
+        isTaken |= other != row && m_table->item(other, 0)->text().trimmed() == name;
+    const QSignalBlocker quiet(m_table);
+    if (name.isEmpty() || isTaken)
+        item->setText(before);
+    else
+        item->setData(Qt::UserRole, name);
 }
 
 void RenamePreferencesWidget::loadSettings()

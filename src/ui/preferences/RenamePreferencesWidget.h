@@ -19,6 +19,7 @@ private:
     /// What a format may hold.
     static QString tokens();
     void addRow(const QString &name, const QString &format);
+    void checkName(int row);
 
     QTableWidget *m_table;
     bool m_isChanged = false;

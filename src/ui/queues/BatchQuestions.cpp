@@ -81,9 +81,7 @@ static bool chooseCatalog(const BatchQueue &queue, CopyOutputFormat &copy)
                                                 names + QStringList(BatchQueue::tr("Cancel")));
     if (chosen < 0 || chosen >= catalogs.size())
         return false;
-    copy.importSettings.libraryUuid = catalogs[chosen].guid.toString();
-    copy.importSettings.libraryID = 1; // its root
-    copy.importSettings.libraryLoc = catalogs[chosen].name;
+    copy.importInto(catalogs[chosen].guid, catalogs[chosen].name);
     return true;
 }
 

@@ -1,9 +1,15 @@
 #include "ui/queues/ExportActions.h"
 
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
+#include "Pipe/raw/DNGWriter.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueHub.h"
+#include "core/application/UserPrompt.h"
+#include "core/files/FreeName.h"
 #include "print/PrintQueue.h"
 #include "ui/desk/Desk.h"
+#include "ui/queues/BatchConvertDialog.h"
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
 #include "ui/queues/QueueKind.h"
@@ -12,7 +18,7 @@
 #include <QApplication>
 #include <QMenu>
 
-static constexpr int presetGroup = 28;
+static constexpr int exportGroup = 27, presetGroup = 28, noGroup = -1;
 
 ExportActions::ExportActions(QObject *parent) : QObject(parent)
 {
@@ -31,6 +37,12 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
                 queue->runDialog();
     });
     actions.connect(ActionTable::Print, this, &ExportActions::print);
+    QAction *const dng = addEntry(exportGroup, tr("DNG Export"));
+    connect(dng, &QAction::triggered, this, &ExportActions::exportDNG);
+    const auto followPhoto = [dng] { dng->setEnabled(Desk::the().photo.version() && Desk::the().photo.isRaw()); };
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, followPhoto);
+    followPhoto();
+    connect(addEntry(presetGroup, tr("Batch Convert...")), &QAction::triggered, this, &BatchConvertDialog::staticDoConvert);
 
     for (const auto &[name, kind] : {std::pair(QStringLiteral("Batch"), &QueueKind::batch()), std::pair(QStringLiteral("Print"), &QueueKind::print())})
         Hotkeys::addKind({name,
@@ -62,21 +74,26 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
     updateExportPresetMenu();
 }
 
+/// One more in a submenu.
+QAction *ExportActions::addEntry(int group, const QString &text)
+{
+    auto *const action = new QAction(text, this);
+    Desk::the().actions.add(action, ActionTable::OfTheWindowOnly);
+    if (Desk::the().actions.group(group))
+        Desk::the().actions.group(group)->addAction(action);
+    return action;
+}
+
 void ExportActions::updateExportPresetMenu()
 {
     for (const Entry &entry : std::exchange(m_entries, {}))
         delete entry.action;
-    ActionTable &actions = Desk::the().actions;
     for (const QueueKind *const kind : {&QueueKind::batch(), &QueueKind::print()}) {
         for (Queue *const queue : kind->queues()) {
-            auto *const action = new QAction(this);
-            action->setText(QString(queue->name()).replace(u'&', QLatin1String("&&")));
+            QAction *const action = addEntry(kind == &QueueKind::batch() ? presetGroup : noGroup, QString(queue->name()).replace(u'&', QLatin1String("&&")));
             action->setIconText(queue->name());
             action->setShortcut(queue->hotkey);
             connect(action, &QAction::triggered, queue, [kind, queue] { kind->send(queue, selectedEntries()); });
-            actions.add(action, ActionTable::OfTheWindowOnly);
-            if (kind == &QueueKind::batch() && actions.group(presetGroup))
-                actions.group(presetGroup)->addAction(action);
             m_entries.append({queue, action});
         }
     }
@@ -87,6 +104,31 @@ void ExportActions::print()
     PrintQueue *const queue = FilePrintBatch::instance();
     QueueKind::print().send(queue, selectedEntries());
     queue->runDialog();
+}
+
+/// The raw data of the photo being edited, in a file beside it. That never takes the place of another, which may be the photo itself.
+void ExportActions::exportDNG()
+{
+    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    if (!version)
+        return;
+    const auto file = std::make_shared<QString>();
+    const auto isWritten = std::make_shared<bool>(false);
+    const auto work = [version, file, isWritten] {
+        *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + QFileInfo(version->name()).baseName() + QLatin1String(".dng"));
+        AutoUser user;
+        const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // it also sets up the reader
+        *isWritten = samples && samples->waitBlock(user) == 0 && version->cameraReader()
+            && DNGWriter::write(*version->cameraReader(), version->rawSamples(), *file);
+        if (!*isWritten)
+            releaseName(*file);
+    };
+    m_chores.run(work, [file, isWritten] {
+        if (*isWritten)
+            Commander::the()->showMessage(*file, 10, false);
+        else
+            UserPrompt::the().warn(tr("DNG Export"), tr("%1 can't be written.").arg(*file));
+    }, true);
 }
 
 /// Both menus, as far as there are queues.
@@ -105,7 +147,7 @@ static void addQueues(QMenu *menu, const QString &toBatch, const QString &toPrin
 void ExportActions::addForSelected(QMenu *menu)
 {
     menu->addSeparator();
-    menu->addMenu(tr("Export"))->addActions(Desk::the().actions.group(27)->actions());
+    menu->addMenu(tr("Export"))->addActions(Desk::the().actions.group(exportGroup)->actions());
     addQueues(menu, tr("Send selected files to batch"), tr("Send selected files to print"),
               [](const QueueKind &kind, Queue *queue) { kind.send(queue, selectedEntries()); });
 }

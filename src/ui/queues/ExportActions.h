@@ -1,5 +1,7 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
+
 #include <QObject>
 #include <QPointer>
 
@@ -25,8 +27,10 @@ public:
     static void addForContainer(QMenu *menu, const DbID &container);
 
 private:
+    QAction *addEntry(int group, const QString &text);
     void updateExportPresetMenu();
     void print();
+    void exportDNG();
 
     struct Entry
     {
@@ -34,4 +38,5 @@ private:
         QAction *action;
     };
     QList<Entry> m_entries;
+    CatalogChores m_chores;
 };

@@ -60,7 +60,7 @@ void NewBatchSettingsDialog::addOutput(std::unique_ptr<OutputFormat> output)
     scroll->setFrameShape(QFrame::NoFrame);
     scroll->setWidgetResizable(true);
     scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
-    auto *const page = new OutputPage(std::move(output));
+    auto *const page = new OutputPage(std::move(output), m_hasFixedOutputs);
     scroll->setWidget(page);
     scroll->setStyleSheet(QStringLiteral("QScrollArea { background: transparent; }"));
     for (QWidget *const background : {scroll->viewport(), static_cast<QWidget *>(page)})

@@ -6,13 +6,16 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "ICCManager/ICCManager.h"
+#include "catalog/connections/DbManager.h"
 #include "color/WorkingProfiles.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "metadata/fields/CIptcDataSetController.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/output/ExternalAppDialog.h"
 #include "ui/dialogs/output/OutputSharpeningDialog.h"
 #include "ui/queues/PresetChoice.h"
+#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -23,9 +26,12 @@
 #include <QPushButton>
 #include <QSpinBox>
 
-OutputPage::OutputPage(std::unique_ptr<OutputFormat> values) : m_values(std::move(values)), m_form(new QFormLayout(this))
+OutputPage::OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne) : m_values(std::move(values)), m_form(new QFormLayout(this)), m_presets(new QPushButton)
 {
-    m_form->addRow(flag(tr("Make this output"), m_values->enabled));
+    if (isOnlyOne)
+        m_values->enabled = true;
+    else
+        m_form->addRow(flag(tr("Make this output"), m_values->enabled));
     addNames(*m_values);
     if (auto *const picture = dynamic_cast<FileOutputFormat *>(m_values.get()))
         addPicture(*picture);
@@ -33,6 +39,7 @@ OutputPage::OutputPage(std::unique_ptr<OutputFormat> values) : m_values(std::mov
         addGallery(*gallery);
     if (auto *const copy = dynamic_cast<CopyOutputFormat *>(m_values.get()))
         addCopy(*copy);
+    new WheelScrolls(this);
 }
 
 OutputPage::~OutputPage() = default;
@@ -104,10 +111,10 @@ void OutputPage::addNames(OutputFormat &output)
     m_example->setTextFormat(Qt::PlainText);
     m_form->addRow(tr("File name"), name);
     m_form->addRow(QString(), m_example);
-    m_form->addRow(tr("Subfolder"), text(output.subdir));
+    m_form->addRow(tr("Subfolder"), text(output.subdir, tr("none")));
     m_form->addRow(flag(tr("Ask for the job name every time"), output.askForJob));
     m_form->addRow(flag(tr("Replace existing files"), output.allowOverwrite));
-    auto *const presets = new QPushButton;
+    QPushButton *const presets = m_presets;
     const auto showPresets = [presets, &output] {
         QStringList names;
         for (const QString &preset : output.presets)
@@ -254,10 +261,20 @@ void OutputPage::addGallery(GalleryOutputFormat &output)
     m_form->addRow(tr("Thumbnails"), size(output.thumbWidth, output.thumbHeight));
     m_form->addRow(tr("Previews"), size(output.previewWidth, output.previewHeight));
     m_form->addRow(tr("Style"), choice(output.galleryStyle, {tr("Columns"), tr("Row"), tr("Grid")}));
-    m_form->addRow(tr("Title"), text(output.galleryTitle));
-    m_form->addRow(tr("Heading"), text(output.galleryHeading));
-    m_form->addRow(flag(tr("Show metadata"), output.galleryOutputMetaData));
-    m_form->addRow(tr("Metadata set"), text(output.galleryMetaDataSet));
+    m_form->addRow(tr("Title"), text(output.galleryTitle, tr("none")));
+    m_form->addRow(tr("Heading"), text(output.galleryHeading, tr("none")));
+    QCheckBox *const metadata = flag(tr("Show metadata"), output.galleryOutputMetaData);
+    auto *const sets = new QComboBox;
+    const CIptcDataSetController known;
+    for (const NamedSet &set : known.list())
+        sets->addItem(set.name);
+    if (const NamedSet *const set = known.findSet(output.galleryMetaDataSet))
+        sets->setCurrentText(set->name);
+    sets->setEnabled(output.galleryOutputMetaData);
+    connect(metadata, &QCheckBox::toggled, sets, &QWidget::setEnabled);
+    connect(sets, &QComboBox::currentTextChanged, this, [&output](const QString &name) { output.galleryMetaDataSet = name; });
+    m_form->addRow(metadata);
+    m_form->addRow(tr("Metadata set"), sets);
     m_form->addRow(flag(tr("Names under thumbnails"), output.showThumbNames));
 }
 
@@ -268,9 +285,21 @@ void OutputPage::addCopy(CopyOutputFormat &output)
     m_form->addRow(flag(tr("Move instead of copying"), output.removeOriginal));
     QCheckBox *const imports = flag(tr("Import into a catalog"), output.importAfterCopy);
     QCheckBox *const asks = flag(tr("Ask every time"), output.promptForLibrary);
-    connect(imports, &QCheckBox::toggled, asks, &QWidget::setEnabled);
-    asks->setEnabled(output.importAfterCopy);
+    auto *const catalog = new QComboBox;
+    for (const DbIndex index : DbManager::instance()->mountedCatalogs())
+        if (index != DbManager::s_tmpDb)
+            catalog->addItem(DbManager::instance()->spec(index).name, DbManager::instance()->spec(index).guid);
+    const QUuid chosen(output.importSettings.libraryUuid);
+    if (!chosen.isNull() && catalog->findData(chosen) < 0)
+        catalog->addItem(output.importSettings.libraryLoc, chosen); // it isn't open
+    const auto choose = [catalog, &output] { output.importInto(catalog->currentData().toUuid(), catalog->currentText()); };
+    connect(catalog, &QComboBox::currentIndexChanged, this, choose);
+    catalog->setCurrentIndex(std::max(0, catalog->findData(chosen)));
+    choose();
+    for (QWidget *const control : std::initializer_list<QWidget *>{asks, catalog, m_presets}) { // presets are for the import
+        connect(imports, &QCheckBox::toggled, control, &QWidget::setEnabled);
+        control->setEnabled(output.importAfterCopy);
+    }
     m_form->addRow(inRow({imports, asks}));
-    if (!output.importSettings.libraryLoc.isEmpty())
-        m_form->addRow(tr("Catalog"), new QLabel(output.importSettings.libraryLoc));
+    m_form->addRow(tr("Catalog"), catalog);
 }

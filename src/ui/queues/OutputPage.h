@@ -17,7 +17,8 @@ class OutputPage : public QWidget
     Q_OBJECT
 
 public:
-    explicit OutputPage(std::unique_ptr<OutputFormat> values);
+    /// One that is the only thing its queue makes can't be switched off.
+    OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne);
     ~OutputPage() override;
 
     std::unique_ptr<OutputFormat> output() const { return m_values->clone(); }
@@ -40,5 +41,6 @@ private:
 
     const std::unique_ptr<OutputFormat> m_values;
     QFormLayout *const m_form;
+    QPushButton *const m_presets;
     class QLabel *m_example = nullptr;
 };

@@ -2,6 +2,7 @@
 
 #include "Commands/selection/SelectionList.h"
 #include "color/WorkingProfiles.h"
+#include "print/PrintControllerAsset.h"
 #include "ui/queues/PageFormatWidgets.h"
 #include "ui/queues/PagePreview.h"
 #include "ui/queues/PresetChoice.h"
@@ -18,11 +19,11 @@
 #include <QLineEdit>
 #include <QPrintDialog>
 #include <QPrinter>
-#include <QPrinterInfo>
 #include <QPushButton>
 #include <QStackedWidget>
 #include <QToolButton>
 #include <QTreeWidget>
+#include <QUrl>
 
 // --- What a queue opens
 
@@ -30,7 +31,7 @@ void PrintQueue::runDialog()
 {
     if (!m_dialog) {
         if (!QFile::exists(filePath())) // never set up
-            fileOutput = QPrinterInfo::availablePrinterNames().isEmpty();
+            fileOutput = PrintControllerAsset::instance()->printers().isEmpty();
         auto *const dialog = new PrintQueueDialog(this, QApplication::activeWindow(), false);
         dialog->setAttribute(Qt::WA_DeleteOnClose);
         m_dialog = dialog;
@@ -76,6 +77,7 @@ PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQu
     side->addWidget(createLayoutControls());
     side->addWidget(m_photos, 1);
     side->addLayout(buttons);
+    side->addWidget(createResult());
     auto *const row = new QHBoxLayout(this);
     row->addWidget(createPreview(), 1);
     row->addLayout(side);
@@ -116,6 +118,23 @@ QWidget *PrintQueueDialog::createPreview()
         row->addWidget(control);
     row->addStretch(1);
     return pane;
+}
+
+/// Leads to the PDF file, once there is one.
+QWidget *PrintQueueDialog::createResult()
+{
+    auto *const result = new QLabel;
+    result->setOpenExternalLinks(true);
+    result->hide();
+    connect(PrintControllerAsset::instance(), &PrintControllerAsset::printed, result, [this, result](const QString &queue, const QString &file) {
+        if (file.isEmpty() || queue != m_queue->name())
+            return;
+        const QString name = QFileInfo(file).fileName();
+        result->setText(tr("Printed:") + QStringLiteral(" <a href=\"%1\">%2</a>").arg(QString::fromLatin1(QUrl::fromLocalFile(file).toEncoded()), name.toHtmlEscaped()));
+        result->setToolTip(file);
+        result->show();
+    });
+    return result;
 }
 
 void PrintQueueDialog::changed()
@@ -197,9 +216,20 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
 void PrintQueueDialog::addOutput(QFormLayout *form)
 {
     auto *const printer = new QComboBox;
-    printer->addItem(tr("PDF File"));
-    printer->addItems(QPrinterInfo::availablePrinterNames());
-    printer->setCurrentIndex(m_queue->fileOutput ? 0 : std::max(0, printer->findText(m_queue->printer)));
+    PrintControllerAsset *const controller = PrintControllerAsset::instance();
+    const auto listPrinters = [this, printer, controller] {
+        const QSignalBlocker quiet(printer);
+        QStringList names = controller->printers();
+        if (!m_queue->fileOutput && !m_queue->printer.isEmpty() && !names.contains(m_queue->printer))
+            names += m_queue->printer; // it may only be switched off
+        printer->clear();
+        printer->addItems(QStringList(tr("PDF File")) + names);
+        printer->setCurrentIndex(m_queue->fileOutput ? 0 : 1 + int(std::max<qsizetype>(0, names.indexOf(m_queue->printer))));
+    };
+    listPrinters();
+    connect(controller, &PrintControllerAsset::printersFound, printer, listPrinters);
+    connect(controller, &PrintControllerAsset::printersFound, this, &PrintQueueDialog::followPhotos);
+    controller->findPrinters();
     auto *const file = new QPushButton, *const properties = new QPushButton(tr("Properties..."));
     const auto follow = [this, file, properties] {
         file->setText(QFileInfo(m_queue->outputFile()).fileName());
@@ -262,7 +292,7 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
     });
     auto *const presets = new QPushButton;
     const auto showPresets = [this, presets] {
-        presets->setText(m_queue->format.presets.isEmpty() ? tr("Presets...") : tr("%n preset(s)", nullptr, int(m_queue->format.presets.size())));
+        presets->setText(m_queue->format.presets.isEmpty() ? tr("Presets...") : tr("Presets: %1").arg(m_queue->format.presets.size()));
     };
     showPresets();
     connect(presets, &QPushButton::clicked, this, [this, showPresets] {

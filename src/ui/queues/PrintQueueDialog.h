@@ -31,6 +31,7 @@ private:
     QWidget *createLayoutControls();
     void addPaper(QFormLayout *form);
     void addOutput(QFormLayout *form);
+    QWidget *createResult();
     void changed();
     void followPhotos();
     void removeSelected();

@@ -5,13 +5,13 @@
 #include "batch/queues/QueueHub.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
 
 #include <QApplication>
-#include <QPrinterInfo>
 
 QList<HID> selectedEntries()
 {
@@ -86,7 +86,9 @@ public:
     {
         auto *const batch = static_cast<BatchQueue *>(queue);
         BatchQueue::Answers answers;
-        if (!entries.isEmpty() && batch->prompt(answers))
+        if (entries.isEmpty())
+            Commander::the()->showMessage(tr("No photos are selected."), 2, false);
+        else if (batch->prompt(answers))
             batch->send(entries, answers, [name = queue->name()](int sent) { saySent(sent, QueueKind::tr("%1 versions sent to %2 batch").arg(sent).arg(name)); });
     }
     void sendFolder(Queue *queue, const QString &folder, bool recurse) const override
@@ -131,7 +133,7 @@ public:
     {
         auto *const queue = new PrintQueue(tr("new batch"));
         queue->setName(QueueHub::instance()->freeName(queue->name(), queue));
-        queue->fileOutput = QPrinterInfo::availablePrinterNames().isEmpty();
+        queue->fileOutput = PrintControllerAsset::instance()->printers().isEmpty();
         const QPointer<PrintQueue> made = queue;
         if (Commander::the()->push(new NewQueueCommand(queue, tr("New batch '%1'").arg(queue->name()))) && made)
             made->runDialog();

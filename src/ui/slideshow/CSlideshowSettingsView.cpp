@@ -5,6 +5,7 @@
 #include "ui/slideshow/CPositionGrid.h"
 #include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/fields/NumberSlider.h"
+#include "ui/widgets/fields/WheelScrolls.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QCheckBox>
@@ -49,6 +50,7 @@ CSlideshowSettingsView::CSlideshowSettingsView(QWidget *parent, CSlideshowContro
     fillTitle(addSection(all, tr("Title"), "SlideshowTitle"));
     fillExif(addSection(all, tr("EXIF"), "SlideshowExif"));
     all->addStretch(10);
+    new WheelScrolls(panel);
 
     auto *const scroll = new QScrollArea(this);
     scroll->setFocusPolicy(Qt::NoFocus);

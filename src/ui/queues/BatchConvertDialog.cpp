@@ -1,0 +1,60 @@
+#include "ui/queues/BatchConvertDialog.h"
+
+#include "batch/queues/Queue.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "ui/queues/PathField.h"
+#include "ui/queues/QueueKind.h"
+
+#include <QApplication>
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDialogButtonBox>
+#include <QFormLayout>
+#include <QPointer>
+#include <QPushButton>
+
+void BatchConvertDialog::staticDoConvert()
+{
+    const QList<Queue *> queues = QueueKind::batch().queues();
+    if (queues.isEmpty()) {
+        UserPrompt::the().warn(tr("Batch Convert"), tr("There are no batches in the job list."));
+        return;
+    }
+    auto *const dialog = new BatchConvertDialog(queues, QApplication::activeWindow());
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->open();
+}
+
+BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *parent) : QDialog(parent)
+{
+    setObjectName(QStringLiteral("BatchConvertDialog"));
+    setWindowTitle(tr("Batch Convert"));
+    auto *const batch = new QComboBox;
+    for (const Queue *const queue : queues)
+        batch->addItem(queue->name());
+    const QString folderKey = QStringLiteral("/Browser/lastselectedpath");
+    auto *const folder = new QLineEdit(globals->settings.value(folderKey, QString(globals->catalogFolder)).toString());
+    auto *const recurse = new QCheckBox(tr("Include subfolders"));
+    recurse->setChecked(true);
+    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QPushButton *const convert = buttons->button(QDialogButtonBox::Ok);
+    convert->setText(tr("Convert"));
+    auto *const form = new QFormLayout(this);
+    form->addRow(tr("Batch"), batch);
+    form->addRow(tr("Folder"), folderField(folder));
+    form->addRow(QString(), recurse);
+    form->addRow(buttons);
+    setMinimumWidth(420);
+
+    const auto follow = [folder, convert] { convert->setEnabled(!folder->text().trimmed().isEmpty()); };
+    connect(folder, &QLineEdit::textChanged, this, follow);
+    follow();
+    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
+    connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
+    QList<QPointer<Queue>> known(queues.begin(), queues.end());
+    connect(this, &QDialog::accepted, this, [=] {
+        if (Queue *const queue = known[batch->currentIndex()])
+            QueueKind::batch().sendFolder(queue, folder->text().trimmed(), recurse->isChecked());
+    });
+}
