@@ -4,6 +4,7 @@
 #include "batch/queues/QueuesAfterImport.h"
 #include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchJob.h"
+#include "core/files/SafeFile.h"
 
 #include <QImageReader>
 
@@ -21,6 +22,7 @@ private slots:
     void everyFormat();
     void originalsAreNeverReplaced();
     void copiesTakeTheirCompanions();
+    void photosAreCopiedOnce();
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
     void importsFillQueues();
@@ -101,6 +103,34 @@ void BatchTest::copiesTakeTheirCompanions()
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
     const QByteArray counters = m_queues->contentOf(globals->userHome + "/sequences.txt");
     QVERIFY2(counters.contains("job:Trip|||2"), counters);
+}
+
+/// Whichever versions of a photo are sent, and whatever folder shows them.
+void BatchTest::photosAreCopiedOnce()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    const HID own = m_queues->entries().first();
+    const AssetPtr<ImageMasterAsset> master = m_queues->master("a.jpg");
+    QStringList versions{"childID"}; // its own one stands in a second folder
+    for (const char *name : {"a_v2", "a_v3"})
+        versions += QString::number(PhotoCatalog::addVersion(master, name)->dbId().id);
+    for (const QString &version : versions)
+        QVERIFY(BSqlQuery(m_queues->catalog, true).exec("INSERT INTO Container (id, childID, userOrder, name, type, master, isStack, remove) "
+                                                        "SELECT id + 1, " + version + ", userOrder, name, type, master, isStack, remove FROM Container WHERE hid = ?1", {own.hid}));
+    const QList<HID> entries = m_queues->entries();
+    QCOMPARE(entries.size(), 4);
+    BatchQueue *queue = m_queues->addQueue({new CopyOutputFormat});
+    const std::pair<QList<HID>, const char *> cases[] = {{entries.mid(2), "a.jpg"}, {entries.mid(0, 2), "a.jpg"}, {entries.mid(1), "a.jpg"}};
+    for (const auto &[sent, files] : cases) {
+        queue->dstDir += "/next";
+        QVERIFY(m_queues->run(queue, sent));
+        QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
+    }
+    queue->outputs.push_back(OutputFormat::make(OutputFormat::File));
+    queue->dstDir += "/both";
+    QVERIFY(m_queues->run(queue, entries.mid(2)));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), QString("a.jpg a_v2.jpg a_v3.jpg"));
 }
 
 void BatchTest::galleriesLinkTheirPages()
@@ -323,10 +353,11 @@ void BatchTest::namesStayTakenOverTheEnd()
     m_queues->addPhoto("a.jpg", {6000, 4000});
     m_queues->importPhotos();
     m_queues->addQueue({new FileOutputFormat})->send(m_queues->entries(), {{}, m_queues->out()});
-    QVERIFY(QTest::qWaitFor([&] { return m_queues->filesIn(m_queues->out()).contains(".tmp"); }, 20000));
+    QVERIFY(QTest::qWaitFor([&] { return QFile::exists(m_queues->out("a.jpg")); }, 20000));
+    QTest::qWait(50);
+    QVERIFY(SafeFile(m_queues->out("a.jpg")).open()); // a writer that doesn't get to its end
     m_queues->stop();
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
-    QCOMPARE(QFileInfo(m_queues->out("a.jpg")).size(), 0);
     m_queues->start();
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();

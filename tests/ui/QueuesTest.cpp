@@ -116,12 +116,11 @@ private slots:
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
         // The wheel only scrolls
-        const auto boxes = dialog.findChildren<QScrollArea *>().first()->findChildren<QComboBox *>();
-        QVERIFY(boxes.size() > 3);
-        for (QComboBox *const box : boxes) {
-            QWheelEvent turn({5, 5}, box->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-            QCoreApplication::sendEvent(box, &turn);
-        }
+        for (const QScrollArea *const page : dialog.findChildren<QScrollArea *>())
+            for (QComboBox *const box : page->findChildren<QComboBox *>()) {
+                QWheelEvent turn({5, 5}, box->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+                QCoreApplication::sendEvent(box, &turn);
+            }
         BatchQueue read;
         dialog.saveConfig(read);
         QCOMPARE(read.name(), "Web");

@@ -13,6 +13,9 @@ class BSettings;
 class OutputFormat;
 class QueueEntries;
 
+/// Which outputs are made of a version. Copies are made through the photo's own one, whichever are sent.
+enum class MadeOutputs { All, OnlyCopies, NoCopies };
+
 /// In the order in which they are made.
 using OutputFormats = std::vector<std::unique_ptr<OutputFormat>>;
 

@@ -139,26 +139,30 @@ void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
     std::erase_if(order.outputs, [](const auto &output) { return !output->enabled; });
 }
 
-/// Copies are made through each photo's own version. Where only copies are made, that one takes the place of others.
-static void addOwnVersions(QList<ContainerChildItem> &entries, QSet<HID> &onlyCopied, const OutputFormats &outputs)
+/// Copies are made through each photo's own version. Where only copies are made, that one takes the place of others. A photo may stand
+/// in several folders: so versions are compared, not their entries.
+static void addOwnVersions(QList<ContainerChildItem> &entries, QHash<HID, MadeOutputs> &made, const OutputFormats &outputs)
 {
     const auto isCopy = [](const auto &output) { return output->getType() == OutputFormat::Copy; };
     if (std::ranges::none_of(outputs, isCopy))
         return;
     const bool onlyCopies = std::ranges::all_of(outputs, isCopy);
-    QSet<HID> sent;
+    QSet<DbID> sent;
     for (const ContainerChildItem &entry : std::as_const(entries))
-        sent += entry.hid;
+        sent += entry.childID;
     QList<ContainerChildItem> kept, added;
     for (const ContainerChildItem &entry : std::as_const(entries)) {
         ContainerChildItem own;
         own.hid = CatalogTables::instance().masterTable.getItem(entry.master).masterVersionHID;
-        const bool isAnother = own.hid.isValid() && own.hid != entry.hid;
-        if (isAnother && !sent.contains(own.hid) && CatalogTables::instance().containerTable.getItemByHid(own) && own.childID.isValid()) {
-            sent += own.hid;
-            onlyCopied += own.hid;
+        const bool isAnother = own.hid.isValid() && CatalogTables::instance().containerTable.getItemByHid(own) && own.childID.isValid()
+            && own.childID != entry.childID;
+        if (isAnother && !sent.contains(own.childID)) {
+            sent += own.childID;
+            made[own.hid] = MadeOutputs::OnlyCopies;
             added += own;
         }
+        if (isAnother)
+            made[entry.hid] = MadeOutputs::NoCopies;
         if (!isAnother || !onlyCopies)
             kept += entry;
     }
@@ -169,7 +173,7 @@ static void addOwnVersions(QList<ContainerChildItem> &entries, QSet<HID> &onlyCo
 static BatchItem *newItem(const BatchJob::Order &order, int number, const std::shared_ptr<const OutputFormats> &outputs, const std::shared_ptr<BatchJob> &job)
 {
     auto *const item = new BatchItem;
-    item->copyOnly = order.photos[number].copyOnly;
+    item->made = order.photos[number].made;
     item->outputs = outputs;
     item->destDir = order.dstDir;
     item->relativeDest = order.relativeDest;
@@ -185,7 +189,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
     {
         BatchJob::Order order;
         QList<ContainerChildItem> entries;
-        QSet<HID> onlyCopied;
+        QHash<HID, MadeOutputs> made;
         QStringList names;
         std::shared_ptr<BatchJob> job;
     };
@@ -194,24 +198,26 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
     const auto work = [sent, hids] {
         const CatalogTables &tables = CatalogTables::instance();
         sent->entries.clear();
-        sent->onlyCopied.clear();
+        sent->made.clear();
         sent->names.clear();
         sent->order.photos.clear();
+        QSet<DbID> known;
         for (const HID &hid : hids) {
             ContainerChildItem entry;
             entry.hid = hid;
-            if (tables.containerTable.getItemByHid(entry) && entry.childID.isValid() && entry.type == ContainerChildItem::Version)
-                sent->entries += entry;
-            else
+            if (!tables.containerTable.getItemByHid(entry) || !entry.childID.isValid() || entry.type != ContainerChildItem::Version)
                 qDebug() << "Could not add hid to batchqueue:" << hid;
+            else if (!known.contains(entry.childID)) // two folders may show it
+                sent->entries += entry;
+            known += entry.childID;
         }
-        addOwnVersions(sent->entries, sent->onlyCopied, sent->order.outputs);
+        addOwnVersions(sent->entries, sent->made, sent->order.outputs);
         for (const ContainerChildItem &entry : std::as_const(sent->entries)) {
             VersionTableItem version;
             version.id = entry.childID;
             tables.versionTable.getItem(version);
             sent->names += version.name;
-            sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->onlyCopied.contains(entry.hid)};
+            sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->made.value(entry.hid)};
         }
         if (!sent->entries.isEmpty() && !sent->order.outputs.empty())
             sent->job = BatchJob::store(sent->order); // last, as the reading may begin anew

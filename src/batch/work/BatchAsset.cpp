@@ -42,7 +42,7 @@ static std::atomic<quint64> s_made{0};
 
 BatchAsset::BatchAsset(const BatchItem &item)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(item.queue->name()),
-      m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_copyOnly(item.copyOnly), m_outputs(item.outputs), m_job(item.job),
+      m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
       m_number(item.number), m_order(++s_made), m_paths(item.paths), m_isNamed(!item.paths.isEmpty())
 {
 }
@@ -75,7 +75,10 @@ void BatchAsset::end(bool hasFailed)
         m_job->noteEnd(m_number, hasFailed);
 }
 
-bool BatchAsset::makes(const OutputFormat &output) const { return !m_copyOnly || output.getType() == OutputFormat::Copy; }
+bool BatchAsset::makes(const OutputFormat &output) const
+{
+    return m_made != (output.getType() == OutputFormat::Copy ? MadeOutputs::NoCopies : MadeOutputs::OnlyCopies);
+}
 
 TMReturnStatus BatchAsset::run()
 {

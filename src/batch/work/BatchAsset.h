@@ -58,7 +58,8 @@ private:
     const DbID m_versionId;
     QString m_name;
     const QString m_jobName, m_queueName, m_destDir;
-    const bool m_relativeDest, m_copyOnly;
+    const bool m_relativeDest;
+    const MadeOutputs m_made;
     const std::shared_ptr<const OutputFormats> m_outputs;
     const std::shared_ptr<BatchJob> m_job;
     const int m_number;

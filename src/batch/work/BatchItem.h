@@ -14,7 +14,7 @@ struct BatchItem
     HID hid;        ///< the version's entry
     DbID versionId;
     QString name;   ///< of the version, for lists
-    bool copyOnly = false; ///< stands for its photo, of which another version was chosen: only copies are made
+    MadeOutputs made = MadeOutputs::All;
 
     // As they were when it was sent
     std::shared_ptr<const OutputFormats> outputs;

@@ -41,7 +41,7 @@ static void writeOrder(BSettings &file, const BatchJob::Order &order)
     OutputFormat::writeAll(file, order.outputs);
     QStringList photos;
     for (const BatchJob::Photo &photo : order.photos)
-        photos += QStringLiteral("%1 %2 %3 %4").arg(photo.catalog.toString()).arg(photo.version).arg(photo.entry).arg(int(photo.copyOnly));
+        photos += QStringLiteral("%1 %2 %3 %4").arg(photo.catalog.toString()).arg(photo.version).arg(photo.entry).arg(int(photo.made));
     file.beginGroup(QStringLiteral("job"));
     file.writeEntry(QStringLiteral("queue"), order.queueFile);
     file.writeEntry(QStringLiteral("jobname"), order.jobName);
@@ -66,7 +66,7 @@ static bool readOrder(const QString &path, BatchJob::Order &order)
     order.importJob = QUuid(file.readEntry(QStringLiteral("job/import")));
     for (const QString &line : file.readEntry(QStringLiteral("job/items")).split(u'\n', Qt::SkipEmptyParts)) {
         const QStringList parts = line.split(u' ');
-        order.photos += {QUuid(parts.value(0)), parts.value(1).toULongLong(), parts.value(2).toULongLong(), parts.value(3).toInt() != 0};
+        order.photos += {QUuid(parts.value(0)), parts.value(1).toULongLong(), parts.value(2).toULongLong(), MadeOutputs(std::clamp(parts.value(3).toInt(), 0, 2))};
     }
     return true;
 }

@@ -20,7 +20,7 @@ public:
         QUuid catalog;
         quint64 version = 0;
         quint64 entry = 0;
-        bool copyOnly = false;
+        MadeOutputs made = MadeOutputs::All;
     };
     /// What doesn't change any more.
     struct Order
