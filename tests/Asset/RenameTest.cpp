@@ -46,6 +46,7 @@ void RenameTest::templates()
     for (const auto &[format, name] : cases)
         QCOMPARE(named(*globals->renamer, format), QString(name));
     QCOMPARE(named(*globals->renamer, "[date] [foo]", {}), QString("[date] [foo]"));
+    QCOMPARE(named(*globals->renamer, "[year]-[month]", "2002-09-05"), QString("2002-09"));
 }
 
 void RenameTest::countersGoOnAcrossRuns()

@@ -350,7 +350,10 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
     if (name == u"oext")
         return u'.' + file.suffix();
 
-    const QDateTime date = BModulator().toQDateTime(photo.metadata.get(Options::Date));
+    const BString shot = photo.metadata.get(Options::Date);
+    QDateTime date = BModulator().toQDateTime(shot);
+    if (!date.isValid()) // some photos only know the day
+        date = QDate::fromString(shot, Qt::ISODate).startOfDay(Qt::UTC);
     if (!date.isValid())
         return u'[' + token + u']';
     if (const QString format = meaning(dateFormats, name); !format.isEmpty())
