@@ -146,7 +146,7 @@ void PrintControllerAsset::finish(PrintQueue *queue)
                     return;
                 }
                 const QString file = ended.document->file(), message = tr("Print batch \"%1\" complete.").arg(queue->name());
-                Commander::the()->showMessage(file.isEmpty() ? message : message + u'\n' + file, file.isEmpty() ? 2 : 10, false);
+                Commander::the()->showMessage(file.isEmpty() ? message : message + QLatin1String("  ") + file, file.isEmpty() ? 2 : 10, false);
                 emit printed(queue->name(), file);
             }
             startNext();

@@ -130,7 +130,7 @@ QWidget *PrintQueueDialog::createResult()
         if (file.isEmpty() || queue != m_queue->name())
             return;
         const QString name = QFileInfo(file).fileName();
-        result->setText(tr("Printed:") + QStringLiteral(" <a href=\"%1\">%2</a>").arg(QString::fromLatin1(QUrl::fromLocalFile(file).toEncoded()), name.toHtmlEscaped()));
+        result->setText(tr("Printed:") + QStringLiteral(" <a style=\"color: #1eaeea\" href=\"%1\">%2</a>").arg(QString::fromLatin1(QUrl::fromLocalFile(file).toEncoded()), name.toHtmlEscaped()));
         result->setToolTip(file);
         result->show();
     });
