@@ -72,7 +72,8 @@ with open(sys.argv[1], 'rb') as file:
 lock()
 space = {'__builtins__': allowed, '__name__': 'preset'}
 exec(compile(script.rstrip(b'\0 \t\r\n') + b'\n', 'preset', 'exec'), space)
-if 'ScriptProperties' in space and not isinstance(space['ScriptProperties']().get('Host Version', ''), str):
+properties = space['ScriptProperties']() if 'ScriptProperties' in space else None
+if isinstance(properties, dict) and not isinstance(properties.get('Host Version', ''), str):
     raise TypeError('Host Version')
 try:
     result = space[sys.argv[2]]()

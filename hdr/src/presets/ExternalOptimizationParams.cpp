@@ -95,6 +95,8 @@ Params Params::load(const QString &path)
         throw IOException(QObject::tr("\"%1\" is no preset.").arg(path));
     const QDomElement values = document.documentElement().firstChildElement(QStringLiteral("COptParamDatas"))
                                    .firstChildElement(QStringLiteral("COptParamData"));
+    if (values.isNull())
+        throw IOException(QObject::tr("\"%1\" is no preset.").arg(path));
     Params look;
     for (const auto &contract : contracts)
         contract.setText(look, values.firstChildElement(QLatin1String(contract.key)).text());

@@ -1,11 +1,13 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "support/TestMain.h"
 #include "ui/merge/MergeNavigateItem.h"
+#include "ui/merge/SplitControlPanel.h"
 #include "ui/merge/SplitNavigateItem.h"
 
 #include <QApplication>
 #include <QDoubleSpinBox>
 #include <QMessageBox>
+#include <QPainter>
 #include <QPushButton>
 #include <QRandomGenerator>
 #include <QSignalSpy>
@@ -158,6 +160,42 @@ private slots:
             QVERIFY2(outside < 18, qPrintable(QString("photo %1: %2").arg(i).arg(outside)));
         }
         QVERIFY_EXCEPTION_THROWN(ImageAutoBrushEngine().apply(bracketWithFigure(1, 0), nullptr), InvalidArgumentException);
+    }
+
+    void whatIsPaintedTintsThePhoto()
+    {
+        const HDREngine::BaseData<unsigned char> added(2, 1, 1);
+        added.data()[0] = 255;
+        added.data()[1] = 1;
+        GhostOverlay overlay;
+        overlay.brushInColor = Qt::green;
+        overlay.setMasks({added, {}});
+        QImage photo(2, 1, QImage::Format_RGB32);
+        photo.fill(qRgb(100, 100, 100));
+        QPainter painter(&photo);
+        overlay.paint(&painter, nullptr, nullptr);
+        QCOMPARE(photo.pixelColor(0, 0), QColor(30, 208, 30));
+        QCOMPARE(photo.pixelColor(1, 0), QColor(100, 100, 100));
+    }
+
+    void splitExposuresStayWithinReach()
+    {
+        SplitControlPanel panel;
+        panel.setControlsEnabled(true);
+        panel.show();
+        const auto boxes = panel.findChildren<QDoubleSpinBox *>();
+        const auto type = [](QDoubleSpinBox *box, const QString &number) {
+            box->selectAll();
+            QTest::keyClicks(box, number);
+            QTest::keyClick(box, Qt::Key_Return);
+        };
+        type(boxes[0], "1.3");
+        type(boxes[1], "1.7");
+        QCOMPARE(panel.exposures(), QList<double>({1.7 - 1.3, 1.7, 1.7 + 1.3}));
+        type(boxes[1], "0");
+        type(boxes[0], "3");
+        type(boxes[1], "2");
+        QCOMPARE(panel.exposures(), QList<double>({1, 2, 3}));
     }
 
     void aRawPhotoIsSplitOnTheWay()

@@ -143,7 +143,13 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
         m_look.mode = mode;
         m_presets->resetFocus();
     }));
-    connect(m_presets, &PresetsAccordion::picked, this, change([this](const Look &look) { m_look = look; }));
+    connect(m_presets, &PresetsAccordion::picked, this, change([this](const Look &look) {
+        const Look before = std::exchange(m_look, look);
+        if (!look.mode) { // its strength is 0: the other mode would seem dead
+            m_look.localToneStrength = before.localToneStrength;
+            m_look.localToneBlock = before.localToneBlock;
+        }
+    }));
     connect(autoWhite, &QPushButton::clicked, this, &AdjustmentsControlPanel::autoWhiteClicked);
     connect(m_dropper, &QPushButton::toggled, this, &AdjustmentsControlPanel::dropperToggled);
     showLook();

@@ -66,7 +66,7 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
 {
     m_fullSize = event.images[0].imageSize();
     m_photo = event.images[0];
-    setMap(event.preview, false);
+    setMap(event.preview, event.preview, false);
     m_merging.asyncQueueTask(
         [this, event] {
             return [this, event, sizes = QList<QSize>{viewSize(), m_fullSize}](DefaultProgressDelegate &task) {
@@ -75,7 +75,7 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
                     ComposeOptions options = event.options;
                     options.setComposeRect({QPoint(), size});
                     const ComposedDataSet map = ImageComposeEngine().compose(event.images, event.masks, options, &task);
-                    task.tell([this, map, complete] { setMap(map, complete); });
+                    task.tell([this, map, small = PresetsAccordion::reduced(map), complete] { setMap(map, small, complete); });
                     if (complete)
                         break;
                 }
@@ -103,11 +103,11 @@ void AdjustmentsNavigateItem::setComplete(bool complete)
     m_save->setEnabled(complete);
 }
 
-void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, bool complete)
+void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, const ComposedDataSet &small, bool complete)
 {
     m_map = map;
     setComplete(complete);
-    m_panel->presets()->setMerge(map);
+    m_panel->presets()->setMerge(small);
     redo();
 }
 
@@ -181,7 +181,7 @@ void AdjustmentsNavigateItem::showSceneToDropper()
 
 void AdjustmentsNavigateItem::saveToFile()
 {
-    auto *dialog = new QFileDialog(itemWidget(), QStringLiteral("save HDR file"), {}, QStringLiteral("*.hdr"));
+    auto *dialog = new QFileDialog(itemWidget(), tr("save HDR file"), {}, QStringLiteral("*.hdr"));
     dialog->setAcceptMode(QFileDialog::AcceptSave);
     dialog->setDefaultSuffix(QStringLiteral("hdr"));
     suggestFileBeside(m_photo.getFilePath(), dialog);
@@ -236,5 +236,6 @@ void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
 void AdjustmentsNavigateItem::backwardTransfer(std::function<void(std::any)> go)
 {
     forgetMerge();
+    m_frame->viewer()->fitWindow(); // the next merge is seen whole
     go({});
 }

@@ -40,7 +40,8 @@ private:
     void forgetMerge();
     void merge(const ComposeEvent &event);
     void setComplete(bool complete);
-    void setMap(const ComposedDataSet &map, bool complete);
+    /// With a small copy for the presets' pictures.
+    void setMap(const ComposedDataSet &map, const ComposedDataSet &small, bool complete);
     QSize viewSize() const;
     void redo();
     void draw(const QSize &size);

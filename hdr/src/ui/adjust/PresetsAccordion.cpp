@@ -18,6 +18,37 @@ constexpr QSize pictureBox(100, 70);
 constexpr QSize tile(118, 101);
 constexpr int pathRole = Qt::UserRole;
 
+/// Those that come with the program, for the translators.
+[[maybe_unused]] constexpr const char *providedNames[] = {
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Black and White"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Black and White Dramatic"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Crisp Detail"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Deep Sky"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Dramatic"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Natural"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Open Shadows"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Soft Light"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Vivid"),
+    QT_TRANSLATE_NOOP("PresetsAccordion", "Warm Evening"),
+};
+
+/// Asks until the name can be a file's.
+class PresetNameDialog : public QInputDialog
+{
+public:
+    using QInputDialog::QInputDialog;
+
+    void accept() override
+    {
+        if (textValue().trimmed().isEmpty())
+            tellFailure(this, PresetsAccordion::tr("\t\nYou must type a file name.\t\n"));
+        else if (textValue().contains(u'/'))
+            tellFailure(this, PresetsAccordion::tr("A name can't contain \"/\"."));
+        else
+            QInputDialog::accept();
+    }
+};
+
 }
 
 PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> current, QWidget *parent)
@@ -87,10 +118,15 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
     });
 }
 
-void PresetsAccordion::setMerge(const ComposedDataSet &merge)
+ComposedDataSet PresetsAccordion::reduced(const ComposedDataSet &merge)
 {
     const QSize size = merge.size().scaled(pictureBox, Qt::KeepAspectRatio).expandedTo({1, 1});
-    m_merge = merge.scaled(size);
+    return size == merge.size() ? merge : merge.scaled(size);
+}
+
+void PresetsAccordion::setMerge(const ComposedDataSet &merge)
+{
+    m_merge = reduced(merge);
     refresh();
 }
 
@@ -102,10 +138,15 @@ void PresetsAccordion::resetFocus()
 /// Shows the presets that there are now.
 void PresetsAccordion::refresh()
 {
-    QStringList paths;
-    for (const PresetFile &file : PresetFile::all())
+    QStringList paths, names;
+    for (const PresetFile &file : PresetFile::all()) {
         paths << file.path;
-    paths += m_opened;
+        names << (file.isUsers ? file.name() : tr(file.name().toUtf8().constData()));
+    }
+    for (const QString &path : m_opened) {
+        paths << path;
+        names << PresetFile{path}.name();
+    }
     for (int row = m_list->count() - 1; row >= 0; --row) {
         if (!paths.contains(m_list->item(row)->data(pathRole).toString()))
             delete m_list->takeItem(row);
@@ -113,7 +154,8 @@ void PresetsAccordion::refresh()
     for (int row = 0; row < paths.size(); ++row) {
         if (item(paths[row]))
             continue;
-        auto *added = new QListWidgetItem(PresetFile{paths[row]}.name());
+        auto *added = new QListWidgetItem(names[row]);
+        added->setToolTip(names[row]);
         added->setData(pathRole, paths[row]);
         added->setSizeHint(tile);
         m_list->insertItem(row, added);
@@ -128,8 +170,12 @@ void PresetsAccordion::draw()
         paths << m_list->item(row)->data(pathRole).toString();
     const auto drawn = [this](const QString &path, const ExternalOptimizationParams &look, const QImage &picture) {
         m_looks[path] = look;
-        if (QListWidgetItem *shown = item(path))
-            shown->setIcon(QPixmap::fromImage(picture));
+        if (QListWidgetItem *shown = item(path)) {
+            const QPixmap pixmap = QPixmap::fromImage(picture);
+            QIcon icon(pixmap);
+            icon.addPixmap(pixmap, QIcon::Selected); // its colours are what the user goes by
+            shown->setIcon(icon);
+        }
     };
     m_drawing.renew(
         [this, paths, drawn] {
@@ -166,20 +212,18 @@ QString PresetsAccordion::selectedPath() const
 
 void PresetsAccordion::savePreset()
 {
-    auto *dialog = new QInputDialog(this);
+    auto *dialog = new PresetNameDialog(this);
     dialog->setWindowTitle(tr("Save Preset"));
     dialog->setLabelText(tr("Preset name:"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     connect(dialog, &QInputDialog::textValueSelected, this, [this](const QString &name) {
-        auto path = Outcome<QString>::of([&] { return PresetFile::userPath(name); });
-        if (!path.value()) {
-            tellFailure(this, tr("\t\nYou must type a file name.\t\n"));
-            return;
-        }
-        m_files.asyncQueueTask([look = m_current(), path = *path.value()] { return [=](DefaultProgressDelegate &) { look.save(path); }; },
-                               [this](Outcome<void> saved) {
-                                   if (saved.orTell(this))
-                                       refresh();
+        const ExternalOptimizationParams all = m_current(), look(all.toneOptions(), all.whiteBalance(), all.vibrance); // what shows
+        m_files.asyncQueueTask([look, path = PresetFile::userPath(name)] { return [=](DefaultProgressDelegate &) { look.save(path); }; },
+                               [this, name](Outcome<void> saved) {
+                                   if (!saved.orTell(this))
+                                       return;
+                                   refresh();
+                                   m_list->scrollToItem(item(PresetFile::userPath(name)));
                                });
     });
     dialog->open();
@@ -191,8 +235,13 @@ void PresetsAccordion::loadPreset()
     dialog->setFileMode(QFileDialog::ExistingFile);
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
-        m_opened << path;
-        refresh();
+        m_files.asyncQueueTask([path] { return [path](DefaultProgressDelegate &) { return ExternalOptimizationParams::load(path); }; },
+                               [this, path](Outcome<ExternalOptimizationParams> preset) {
+                                   if (preset.orTell(this) && !m_opened.contains(path)) {
+                                       m_opened << path;
+                                       refresh();
+                                   }
+                               });
     });
     dialog->open();
 }

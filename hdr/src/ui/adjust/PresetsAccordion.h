@@ -18,6 +18,8 @@ public:
     explicit PresetsAccordion(std::function<ExternalOptimizationParams()> current = {}, QWidget *parent = nullptr);
 
     void setMerge(const ComposedDataSet &merge);
+    /// As large as the pictures. Large merges take a while: reduce them in a task before setMerge().
+    static ComposedDataSet reduced(const ComposedDataSet &merge);
     /// After it, a click on the same preset applies it again.
     void resetFocus();
 

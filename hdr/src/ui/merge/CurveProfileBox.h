@@ -7,11 +7,17 @@
 /// The response curves to choose from.
 class CurveProfileBox : public QComboBox
 {
+    Q_OBJECT
+
 public:
     CurveProfileBox()
     {
         addItems({tr("Auto Select"), "Canon", "Casio", "FujiFilm", "Kodak", "Konica Minolta", "Leica", "Nikon", "Olympus", "Panasonic", "Sony"});
     }
+
+    /// As it is stored, whatever the program's language.
+    QString profile() const { return currentIndex() == 0 ? QStringLiteral("Auto Select") : currentText(); }
+    void setProfile(const QString &profile) { setCurrentIndex(std::max(0, findText(profile))); }
 
     /// For a merge of photos like this one.
     ComposeOptions composeOptions(const HDRBaseImage &photo) const

@@ -67,6 +67,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
 {
     m_intervalBox->setDecimals(1);
     m_intervalBox->setRange(0, 10);
+    m_intervalBox->setKeyboardTracking(false);
     auto *interval = new QVBoxLayout(m_interval);
     interval->setContentsMargins(0, 0, 0, 0);
     interval->addLayout(row(panelText(tr("EV interval:")), m_intervalBox, 9, 4));
@@ -256,7 +257,7 @@ void MergeControlPanel::setAligned(bool aligned)
 void MergeControlPanel::saveUserOpt() const
 {
     MergeUserOptData data;
-    data.curveProfile = m_curve->currentText();
+    data.curveProfile = m_curve->profile();
     data.evInterval = m_intervalBox->value();
     data.brushInColor = int(brushInColor().rgb());
     data.brushOutColor = int(brushOutColor().rgb());
@@ -272,6 +273,6 @@ void MergeControlPanel::loadUserOpt()
     m_outColor->setDefaultColor(QColor(QRgb(data.brushOutColor)));
     m_intervalSlider->setValue(int(std::lround(data.evInterval * 10)));
     m_autoCrop->setChecked(data.isAutoCrop);
-    m_curve->setCurrentText(data.curveProfile);
+    m_curve->setProfile(data.curveProfile);
     m_method->setCurrentIndex(data.isMethodEdgeBased ? 0 : 1);
 }

@@ -31,6 +31,9 @@ MergeNavigateItem::MergeNavigateItem(MergeControlPanel *panel) : SourcePage(pane
     connect(m_panel, &MergeControlPanel::brushChanged, this, &MergeNavigateItem::updateBrush);
     connect(m_panel, &MergeControlPanel::previewToggled, this, &MergeNavigateItem::onPreviewToggled);
 
+    // A brush chosen before the first picture was there
+    connect(m_pivot->getHDRScene(), &HDRImageScene::imageSet, this, &MergeNavigateItem::updateBrush);
+
     const auto strokeTo = [this](const QPoint &point) {
         m_masks.strokeTo(point);
         updateOverlay();

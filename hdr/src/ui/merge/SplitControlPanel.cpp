@@ -33,6 +33,7 @@ QDoubleSpinBox *evBox(int fromThirds, int toThirds)
     auto *box = new QDoubleSpinBox;
     box->setDecimals(1);
     box->setSingleStep(0.3);
+    box->setKeyboardTracking(false); // the first digit of "1.3" is no choice yet
     box->setRange(evOf(fromThirds), evOf(toThirds));
     return box;
 }
