@@ -17,6 +17,7 @@ private slots:
     void everyStepCanBeTakenBack_data();
     void everyStepCanBeTakenBack();
     void sameAdjustmentReplacesItself();
+    void aCancelledEditPutsItsControlsBack();
     void editsWaitForTheStroke();
     void nothingIsSavedWithoutAFailedEdit();
     void aFullDiskKeepsTheOldFile();
@@ -178,6 +179,25 @@ void FineTuneStepsTest::sameAdjustmentReplacesItself()
         both->wait();
     }
     QCOMPARE(page.bytes(), direct.bytes());
+}
+
+void FineTuneStepsTest::aCancelledEditPutsItsControlsBack()
+{
+    Page page;
+    page.pivot.start(noise(400, 300, HDRFormatRGB888));
+    page.controller.queue(AdjustBrightContrastOptions{20, 0});
+    page.wait();
+    const QByteArray before = page.bytes();
+    QSignalSpy shown(&page.controller, &FineTuneQueueableAdjustmentController::adjustmentChanged);
+    QSignalSpy canUndo(&page.controller, &FineTuneQueueableAdjustmentController::undoEnableChanged);
+    page.controller.queue(AdjustBrightContrastOptions{50, 0});
+    page.controller.queue(QuarterTurn());
+    page.controller.line().cancel();
+    page.wait();
+    QCOMPARE(page.bytes(), before);
+    QCOMPARE(shown.size(), 1);
+    QCOMPARE(std::get<AdjustBrightContrastOptions>(shown[0][0].value<FineTuneOptions>()).brightness, 20);
+    QVERIFY(canUndo.last().first().toBool());
 }
 
 void FineTuneStepsTest::editsWaitForTheStroke()
