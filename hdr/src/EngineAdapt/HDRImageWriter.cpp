@@ -4,7 +4,9 @@
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
 #include "core/files/SafeFile.h"
+#include "core/tiff/TiffWriter.h"
 
+#include <QBuffer>
 #include <QDataStream>
 #include <QFileInfo>
 #include <QImageWriter>
@@ -69,6 +71,30 @@ void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
         row[bps == 16 ? 2 * i + 1 : i] = char(source[sourceBytes * i + sourceBytes - 1]);
 }
 
+/// When and with whose camera the photo was taken, so that it keeps its place among others. JPEG wants it behind the first
+/// marker.
+QByteArray exifSegment(const HDRImage &image)
+{
+    TiffWriter directory;
+    if (image.dateTimeValue().isValid()) {
+        const QByteArray time = image.dateTimeValue().toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
+        TiffWriter exif;
+        exif.setText(36867, time); // the shot
+        exif.setText(36868, time);
+        directory.setText(306, time);
+        directory.setDirectories(34665, {exif});
+    }
+    if (!image.exifMake().isEmpty())
+        directory.setText(271, image.exifMake().toLatin1());
+    if (directory.isEmpty())
+        return {};
+    const QByteArray block = QByteArrayLiteral("Exif\0\0") + directory.toBlock();
+    QByteArray segment;
+    QDataStream stream(&segment, QIODevice::WriteOnly);
+    stream << quint16(0xFFE1) << quint16(block.size() + 2);
+    return segment + block;
+}
+
 void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDelegate *delegate)
 {
     if (quint64(image.width()) * quint64(image.height()) * 3 * quint64(bps) / 8 > std::numeric_limits<quint32>::max() - tiffPixelsOffset)
@@ -100,10 +126,15 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         writeTiff(image, m_bps, file, delegate);
     } else {
         const bool isJpeg = suffix == "jpe" || suffix == "jif"; // names that Qt doesn't know
-        QImageWriter writer(&file, isJpeg ? "jpg" : suffix);
+        QBuffer encoded;
+        QImageWriter writer(&encoded, isJpeg ? "jpg" : suffix);
         writer.setQuality(m_quality);
         if (!writer.write(toPreview(image, delegate).toQImage()))
             throw IOException(writer.errorString());
+        QByteArray bytes = encoded.data();
+        if (bytes.startsWith("\xFF\xD8"))
+            bytes.insert(2, exifSegment(image));
+        file.write(bytes);
     }
     if (delegate)
         delegate->throwIfCancelled();

@@ -54,6 +54,8 @@ private:
             delegate->throwIfCancelled();
         if (!succeeded)
             throw HDRException(QObject::tr("Unknown exception"));
+        if constexpr (Command::resultKind == CommandResult::OwnSize)
+            image.updateAttributesIgnoreSizeAndFormat(source);
         event.completeHandler();
         return image;
     }

@@ -107,7 +107,8 @@ QString processBracket(const BracketGroups::Group &group, const BatchOptions &op
         CancelOnlyDelegate cancel(&progress);
         HDRFileEngine().writeToFile(name.path, merge, &cancel);
     }
-    const HDRImage image = applyLook(merge, merge.size(), options.look, sixteenBits, &progress);
+    HDRImage image = applyLook(merge, merge.size(), options.look, sixteenBits, &progress);
+    image.updateAttributesIgnoreSizeAndFormat(*group[0]);
     return save(image, basePath, options, progress);
 }
 

@@ -2,6 +2,7 @@
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
 #include "EngineAdapt/ImageConversion.h"
+#include "EngineAdapt/ImageCropEngine.h"
 #include "HDREngine/merge/ComposedDataSet.h"
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
@@ -87,6 +88,19 @@ private slots:
             QCOMPARE(contentOf(path(name)), "old");
         QCOMPARE(QDir(m_folder.path()).entryList({"*old*"}, QDir::Files | QDir::Hidden).size(), 3);
         QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("missing/a.jpg")), IOException);
+    }
+
+    void jpegsTellWhenTheyWereTaken()
+    {
+        HDRImage image = gradient(HDRFormatRGB888);
+        image.ownAttributes().exif.dateTimeValue = QDateTime(QDate(2006, 1, 10), QTime(13, 11, 2));
+        image.ownAttributes().exif.exifMake = "Cam";
+        image = ImageCropEngine().adjust(image, CropOptions(QRect(4, 4, 20, 10), 0), nullptr);
+        HDRImageWriter().write(image, path("taken.jpg"));
+        const HDRImage read = HDRImageReader().read(path("taken.jpg"));
+        QCOMPARE(read.imageSize(), QSize(20, 10));
+        QCOMPARE(read.dateTimeValue(), image.dateTimeValue());
+        QCOMPARE(read.exifMake(), "Cam");
     }
 
     void photosStandUprightAndCutOnesAreRefused()
