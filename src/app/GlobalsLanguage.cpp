@@ -6,7 +6,16 @@
 #include <QApplication>
 #include <QDebug>
 #include <QDir>
+#include <QLocale>
 #include <QTranslator>
+
+/// Names of months in the program's language, numbers as in the user's country.
+static QLocale localeFor(const QString &language)
+{
+    const QLocale system = QLocale::system(), wanted(language);
+    const bool isPlain = system.language() == QLocale::C;
+    return (isPlain ? QLocale::English : system.language()) == wanted.language() ? system : QLocale(wanted.language(), system.territory());
+}
 
 void Globals::setLanguage(int newLanguage, bool early)
 {
@@ -36,6 +45,7 @@ void Globals::setLanguage(int newLanguage, bool early)
         translators += translator.release();
     }
 
+    QLocale::setDefault(localeFor(nameForLanguage(newLanguage)));
     language = newLanguage;
     Preferences::change([newLanguage](Preferences &preferences) { preferences.language = newLanguage; });
     settings.setValue(QStringLiteral("Preferences/General/Language"), newLanguage);

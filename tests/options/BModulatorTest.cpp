@@ -1,4 +1,5 @@
 #include "Tables.h"
+#include "core/settings/Preferences.h"
 #include "options/texts/BModulator.h"
 #include "support/TestMain.h"
 
@@ -101,6 +102,15 @@ void BModulatorTest::datesKeepTheirClockReading()
     QCOMPARE(m.parseDate("Taken 2011-05-04 10:20:30").size(), 7);
     QVERIFY(m.parseDate("2011-05-04T10:20").isEmpty());
     QVERIFY(!m.dateHasOffset("2011-05-04T10:20:30Z"));
+
+    const QString format = Preferences::current()->dateFormat;
+    const auto show = [](const QString &as) { Preferences::load([&](Preferences &preferences) { preferences.dateFormat = as; }); };
+    QLocale::setDefault(QLocale(QLocale::German));
+    show("d. MMMM yyyy");
+    const QString german = m.displayString("2011-03-27 02:30:30", "Date");
+    QLocale::setDefault(QLocale::c());
+    show(format);
+    QCOMPARE(german, "27. März 2011");
 }
 
 void BModulatorTest::offsetsSurvive_data()

@@ -7,12 +7,14 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "settings/files/DefaultSettings.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
+#include "ui/preferences/DefaultSettingsPreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/preferences/RenamePreferencesWidget.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
@@ -28,7 +30,7 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTimer>
-#include <QTreeView>
+#include <QTreeWidget>
 
 class PreferencesTest : public QObject
 {
@@ -233,6 +235,29 @@ private slots:
         QFile file(path);
         QVERIFY(file.open(QIODevice::ReadOnly));
         QCOMPARE(file.readAll(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\nSquare_1;4;3;300;Aspect\n");
+    }
+
+    void defaultSettingsGoWhenThatIsApplied()
+    {
+        globals->defaultsFolder = globals->userHome + "/defaults/";
+        const QStringList files{"DefaultRaw.xmp", "DefaultRawMaker_Model.xmp"};
+        for (const QString &file : files)
+            QCOMPARE(saveDefaults(std::make_unique<Settings>(true).get(), file), 0);
+        const auto left = [] { return QDir(globals->defaultsFolder).entryList(QDir::Files); };
+        for (const bool isApplied : {false, true}) {
+            DefaultSettingsPreferencesWidget pane(nullptr);
+            pane.loadSettings();
+            auto *const list = pane.findChild<QTreeWidget *>();
+            QTRY_COMPARE(list->topLevelItemCount(), 2);
+            while (list->topLevelItemCount() > 0) {
+                list->setCurrentItem(list->topLevelItem(0));
+                pane.findChild<QAbstractButton *>("remove")->click();
+            }
+            QCOMPARE(left(), files);
+            if (isApplied)
+                pane.saveSettings();
+        }
+        QCOMPARE(left(), QStringList());
     }
 
     void aGraphicsCardIsChosenByName()

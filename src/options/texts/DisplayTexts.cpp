@@ -307,7 +307,7 @@ static QString date(const QVariant &value)
     const QString text = value.toString();
     const QDateTime read(QDate::fromString(text.left(10), QStringLiteral("yyyy-MM-dd")),
                          QTime::fromString(text.mid(11, 8), QStringLiteral("HH:mm:ss")), Qt::UTC);
-    return read.toString(Preferences::current()->dateFormat);
+    return QLocale().toString(read, Preferences::current()->dateFormat);
 }
 
 enum Missing { CountsAsZero, HasNoText }; // a value that is no number

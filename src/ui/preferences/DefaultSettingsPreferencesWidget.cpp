@@ -36,6 +36,7 @@ DefaultSettingsPreferencesWidget::DefaultSettingsPreferencesWidget(QWidget *pare
     auto *const buttons = new QHBoxLayout;
     m_view = new QPushButton(tr("View Current..."));
     m_remove = new QPushButton(tr("Remove Current"));
+    m_remove->setObjectName(QStringLiteral("remove"));
     buttons->addStretch();
     buttons->addWidget(m_view);
     buttons->addWidget(m_remove);

@@ -1,6 +1,7 @@
 #include "ui/metaedit/cells/CDateTimePropertyCell.h"
 
 #include "Asset/version/VersionAsset.h"
+#include "core/settings/PreferenceNotices.h"
 #include "core/settings/Preferences.h"
 #include "options/texts/BModulator.h"
 
@@ -17,6 +18,11 @@ CDateTimePropertyCell::CDateTimePropertyCell(const QString &property, QWidget *p
     m_edit->setFocusPolicy(Qt::StrongFocus);
     connect(m_edit, &QDateTimeEdit::dateTimeChanged, this, [this] { m_isChanged = true; });
     connect(m_edit, &QDateTimeEdit::editingFinished, this, &CDateTimePropertyCell::finish);
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, m_edit, [this](const Preferences &, const Preferences &now) {
+        const QSignalBlocker quiet(m_edit);
+        if (m_edit->displayFormat() != now.dateFormat)
+            m_edit->setDisplayFormat(now.dateFormat);
+    });
 }
 
 void CDateTimePropertyCell::setReadOnly(bool isReadOnly)
