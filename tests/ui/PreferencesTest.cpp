@@ -3,6 +3,7 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/naming/RenameFormats.h"
 #include "Commands/Commander.h"
+#include "core/application/DecimalKey.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
@@ -24,6 +25,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QDoubleSpinBox>
 #include <QLineEdit>
 #include <QSortFilterProxyModel>
 #include <QTableWidget>
@@ -164,6 +166,21 @@ private slots:
         QCOMPARE(release(Qt::Key_Alt, Qt::AltModifier), ""); // events still have the key that goes up
         QCOMPARE(press(Qt::Key_Escape, {}, "\x1b"), "Esc");
         QCOMPARE(press(Qt::Key_Tab, {}, "\t"), "Tab");
+    }
+
+    void eitherPointBeginsTheDecimals()
+    {
+        DecimalKey key;
+        qApp->installEventFilter(&key);
+        for (const QLocale &country : {QLocale(QLocale::German), QLocale(QLocale::English)}) {
+            for (const QString text : {"0.5", "0,5"}) {
+                QDoubleSpinBox field;
+                field.setLocale(country);
+                field.clear();
+                QTest::keyClicks(&field, text);
+                QCOMPARE(field.value(), 0.5);
+            }
+        }
     }
 
     /// A batch goes on counting while the dialog is open.
