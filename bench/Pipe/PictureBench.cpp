@@ -3,6 +3,7 @@
 #include "support/AgainstMemcpy.h"
 
 #include "Pipe/Pictures.h"
+#include "Pipe/color/SelectiveColorData.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Regions/CircularSettingsRegion.h"
@@ -17,6 +18,7 @@
 #include <QTemporaryDir>
 
 #include <ctime>
+#include <functional>
 
 namespace {
 
@@ -108,7 +110,8 @@ void readAll(TileStack &stack, bool keep = false, std::vector<AssetPtr<StackTile
     }
 }
 
-/// Also tells how many processors were at work: on a machine with other work the times alone don't show that.
+/// Also tells how many processors were at work, and what all eight would take: on a machine with other work the times alone don't
+/// show that.
 template<class Operation>
 void measure(benchmark::State &state, Operation operation)
 {
@@ -119,6 +122,7 @@ void measure(benchmark::State &state, Operation operation)
         busy += double(std::clock() - begun) / CLOCKS_PER_SEC;
     });
     state.counters["busy cores"] = busy / wall;
+    state.counters["x memcpy on 8"] = state.counters["x memcpy"] * busy / wall / 8;
 }
 
 void fullSizePicture(benchmark::State &state)
@@ -174,6 +178,107 @@ void rawToFile(benchmark::State &state)
     state.counters["x one core"] = alone / medianSeconds(9, [&] { developForFile(version); });
 }
 BENCHMARK(rawToFile)->Unit(benchmark::kMillisecond)->Iterations(9)->UseRealTime();
+
+// All that a photographer may have switched on at once
+
+/// Curves, colours, selective colour, sharpness, local contrast, lens and vignette, and two local layers.
+std::shared_ptr<const ProcessingSettings> muchAdjusted(const std::function<void(OptionList &)> &change = {})
+{
+    return settingsWith([&](Settings &settings) {
+        OptionList &options = *settings.mainLayer()->options;
+        int2Array x(4, 20), y(4, 20), count(4, 1);
+        for (int curve = 0; curve < 4; ++curve) {
+            constexpr int points[][2] = {{0, 0}, {20000, 17000}, {65535, 65535}};
+            for (int i = 0; i < 3; ++i) {
+                x.set(i, curve, quint16(points[i][0]));
+                y.set(i, curve, quint16(points[i][1]));
+            }
+            count.set(0, curve, 3);
+        }
+        options.set(Options::curveson, true);
+        options.setVariant(options.idFromName("curves_m_cx", 0), 0, QVariant::fromValue(x), false);
+        options.setVariant(options.idFromName("curves_m_cy", 0), 0, QVariant::fromValue(y), false);
+        options.setVariant(options.idFromName("curves_m_cn", 0), 0, QVariant::fromValue(count), false);
+        options.set(Options::exposureval, 0.3);
+        options.set(Options::sat, 20);
+        options.set(Options::vibe, 10);
+        CSelectiveColorData ranges;
+        for (size_t i = 0; i < 3; ++i)
+            ranges.entries[i].hue = ranges.entries[i].saturation = 10;
+        options.set(Options::selective_color, ranges.data());
+        options.set(Options::sharpenon, true);
+        options.set(Options::newsharpen, 120);
+        options.set(Options::lc_enabled, true);
+        options.set(Options::lc_radius, 20);
+        options.set(Options::lc_strength, 50);
+        options.set(Options::warpon, true);
+        options.set(Options::warpb, -0.02);
+        options.set(Options::warpcaon, true);
+        options.set(Options::warpcarc, 0.3);
+        options.set(Options::vignetteon, true);
+        options.set(Options::vignetteamt, 0.4);
+        if (change)
+            change(options);
+        for (int id = 1; id <= 2; ++id) {
+            SettingsLayer layer(OptionList(true), id, id);
+            layer.options->set(Options::exposureval, 0.5 * id);
+            layer.options->set(Options::sat, 20);
+            const auto circle = std::make_shared<CircularSettingsRegion>();
+            circle->center = QPoint(1500 * id, 1000 * id);
+            circle->setRadii(600, 1200);
+            layer.addRegion(circle);
+            settings.addLayer(layer);
+        }
+    });
+}
+
+void adjustedRawToFile(benchmark::State &state)
+{
+    const PictureRoom room;
+    const AssetPtr<TestVersion> version = photo(muchAdjusted([&](OptionList &options) { options.set(Options::PCNOn, state.range(0) != 0); }));
+    measure(state, [&] { developForFile(version); });
+}
+BENCHMARK(adjustedRawToFile)->ArgName("noise removal")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
+
+/// A fitted view with all of these, while a slider moves.
+void anySlider(benchmark::State &state)
+{
+    struct Slider
+    {
+        const char *name, *step;
+        std::function<void(OptionList &, int)> move;
+    };
+    static const Slider sliders[] = {
+        {"highlights", "Highlights", [](OptionList &options, int at) { options.set(Options::highlightrecval, 10 + at); }},
+        {"lens", "SpatialDistortion", [](OptionList &options, int at) { options.set(Options::warpb, -0.02 - 0.001 * at); }},
+        {"white balance", "WhiteBalance", [](OptionList &options, int at) { options.set(Options::kelvin, 5000 + 20 * at); }},
+        {"exposure", "Exposure", [](OptionList &options, int at) { options.set(Options::exposureval, 0.1 + 0.01 * at); }},
+        {"local contrast", "USM", [](OptionList &options, int at) { options.set(Options::lc_strength, 20 + at); }},
+        {"sharpness", "Sharpen", [](OptionList &options, int at) { options.set(Options::newsharpen, 100 + at); }},
+        {"colour", "Color", [](OptionList &options, int at) { options.set(Options::sat, 10 + at); }},
+        {"noise", "AthentechPFCNoise", [](OptionList &options, int at) {
+             options.set(Options::PCNOn, true);
+             options.set(Options::PCNStrength, 40 + at);
+         }},
+    };
+    const Slider &slider = sliders[state.range(0)];
+    state.SetLabel(slider.name);
+    const PictureRoom room;
+    int at = 0;
+    const auto moved = [&] { return muchAdjusted([&](OptionList &options) { slider.move(options, at % 50); }); };
+    const AssetPtr<TestVersion> version = photo(moved());
+    const AssetPtr<TileStack> stack(new TileStack(version, 1, true)), viewer(stack);
+    version->setTileStack(1, stack.get());
+    const int step = Pipe::instance()->stepOf(slider.step);
+    std::vector<AssetPtr<StackTile>> kept;
+    readAll(*stack, true, &kept);
+    measure(state, [&] {
+        ++at;
+        version->change(moved(), step);
+        readAll(*stack, true);
+    });
+}
+BENCHMARK(anySlider)->ArgName("slider")->DenseRange(0, 7)->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
 
 /// A view of half the size, while the exposure slider moves.
 void exposureSlider(benchmark::State &state)

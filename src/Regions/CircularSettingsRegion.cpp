@@ -1,6 +1,6 @@
 #include "Regions/CircularSettingsRegion.h"
 
-#include <cmath>
+#include "Regions/MaskKernels.h"
 
 void CircularSettingsRegion::setRadii(int inner, int outer)
 {
@@ -42,11 +42,8 @@ void CircularSettingsRegion::fitForHealing()
 SettingsRegion::MaskReader CircularSettingsRegion::maskReader(AutoUser &, int, QSize) const
 {
     return [center = QPointF(center), outer = m_outerRadius, slope = 1.0 / (m_outerRadius - m_innerRadius)](QPointF first, QPointF step, int count, quint16 *values) {
-        for (int i = 0; i < count; ++i) {
-            const QPointF from = first + i * step - center;
-            const double inside = qBound(0.0, (outer - std::hypot(from.x(), from.y())) * slope, 1.0);
-            values[i] = quint16(65535 * inside * inside * (3 - 2 * inside) + 0.5); // no edge where the feather begins or ends
-        }
+        const QPointF from = first - center;
+        MaskKernels::circle(from.x(), from.y(), step.x(), step.y(), count, outer, slope, values);
     };
 }
 

@@ -60,3 +60,14 @@ void MaskKernels::paint(float *values, const float *squares, int count, float ra
         values[i] += (target - values[i]) * (inside * inside * (3 - 2 * inside) * intensity);
     }
 }
+
+GLINTMARK_ROW_CLONES
+void MaskKernels::circle(double x, double y, double stepX, double stepY, int count, double outer, double slope, unsigned short *values)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i) {
+        const double toX = x + i * stepX, toY = y + i * stepY;
+        const double inside = std::min(std::max((outer - std::sqrt(toX * toX + toY * toY)) * slope, 0.0), 1.0);
+        values[i] = static_cast<unsigned short>(int(65535 * inside * inside * (3 - 2 * inside) + 0.5)); // no edge where the feather begins or ends
+    }
+}

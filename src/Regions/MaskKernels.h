@@ -10,5 +10,7 @@ void transpose(const float *from, float *to, int side);
 void approach(float *squares, int count, float x, float y, const float from[2], const float to[2]);
 /// Moves values towards a target where distances are smaller than the radius, softly around it.
 void paint(float *values, const float *squares, int count, float radius, float softEdge, float intensity, float target);
+/// The mask of a circle around 0 with a soft edge inside the radius `outer`, along a line of points.
+void circle(double x, double y, double stepX, double stepY, int count, double outer, double slope, unsigned short *values);
 
 }

@@ -23,6 +23,45 @@ struct ShotInTile : ShotPlaces
     const QTransform toTile; ///< from the corrected picture
 };
 
+/// Where the points of a tile's rows lie in the shot, from top to bottom. Only some are worked out: between them a lens bends
+/// nothing that could be seen.
+class BentRows
+{
+public:
+    static constexpr int piece = 16;
+
+    /// `down` leads from one row to the next in the corrected picture.
+    BentRows(const ShotPlaces &places, QPointF down) : m_places(places), m_down(down) {}
+
+    /// Of each piece the first point, and the end of the last one.
+    const std::vector<QPointF> &next(QPointF first, QPointF step, int count)
+    {
+        const int inPiece = m_row++ % piece;
+        if (inPiece == 0) {
+            m_upper = m_row == 1 ? points(first, step, count) : m_lower;
+            m_lower = points(first + piece * m_down, step, count);
+        }
+        m_between.resize(m_upper.size());
+        for (size_t i = 0; i < m_upper.size(); ++i)
+            m_between[i] = m_upper[i] + (m_lower[i] - m_upper[i]) * (double(inPiece) / piece);
+        return m_between;
+    }
+
+private:
+    std::vector<QPointF> points(QPointF first, QPointF step, int count) const
+    {
+        std::vector<QPointF> points;
+        for (int x = 0; x < count + piece; x += piece)
+            points.push_back(m_places.bent(first + x * step));
+        return points;
+    }
+
+    const ShotPlaces &m_places;
+    const QPointF m_down;
+    std::vector<QPointF> m_upper, m_lower, m_between;
+    int m_row = 0;
+};
+
 }
 
 /// The part of the shot that a tile shows, with its padding.
@@ -62,15 +101,15 @@ TMReturnStatus SettingsRegion::renderAlpha(StackTile &tile, BImage *alpha, const
         joinMask(*alpha, places.toTile, mask, opacity, invert);
         return {TMReturnStatus::Done};
     }
+    const QTransform toCorrected = places.toTile.inverted();
+    BentRows rows(places, toCorrected.map(QPointF(0, 1)) - toCorrected.map(QPointF(0, 0)));
     const MaskReader bent = [&](QPointF first, QPointF step, int count, quint16 *values) {
-        constexpr int piece = 16; // over which a lens bends nothing that could be seen
-        for (int x = 0; x < count; x += piece) {
-            const QPointF from = places.bent(first + x * step), to = places.bent(first + (x + piece) * step);
-            mask(from, (to - from) / piece, std::min(piece, count - x), values + x);
-        }
+        const std::vector<QPointF> &points = rows.next(first, step, count);
+        for (int x = 0, i = 0; x < count; x += BentRows::piece, ++i)
+            mask(points[i], (points[i + 1] - points[i]) / BentRows::piece, std::min(BentRows::piece, count - x), values + x);
     };
     const QRect whole(-alpha->pad, -alpha->padLines, alpha->width + 2 * alpha->pad, alpha->height + 2 * alpha->padLines);
-    joinMaskIn(whole, *alpha, places.toTile.inverted(), bent, opacity, (blendMode() == Subtractive) != invert);
+    joinMaskIn(whole, *alpha, toCorrected, bent, opacity, (blendMode() == Subtractive) != invert);
     return {TMReturnStatus::Done};
 }
 

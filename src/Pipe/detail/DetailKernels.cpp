@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 #include <vector>
 
 static constexpr int s_piece = 512;
@@ -105,10 +106,11 @@ void DetailKernels::blurColumns(const quint16 *from, int length, int rows, int r
     const int means = reach + 1, shift = leftOutBits(means);
     const float weight = weightOf(means, shift);
     const std::vector<quint16> nothing(size_t(length), 0);
-    std::vector<quint32> sum(size_t(length), 0), first(size_t(length) * size_t(rows + reach));
+    std::vector<quint32> sum(size_t(length), 0);
+    const auto first = std::make_unique_for_overwrite<quint32[]>(size_t(length) * size_t(rows + reach));
     for (int y = 0; y < rows + 2 * reach; ++y) {
         const quint16 *const leaving = y < means ? nothing.data() : from + qsizetype(y - means) * length;
-        addRow(sum.data(), from + qsizetype(y) * length, leaving, shift, first.data() + qsizetype(std::max(y - reach, 0)) * length, length);
+        addRow(sum.data(), from + qsizetype(y) * length, leaving, shift, first.get() + qsizetype(std::max(y - reach, 0)) * length, length);
     }
     std::fill(sum.begin(), sum.end(), 0);
     for (int y = 0; y < reach; ++y) {
@@ -116,7 +118,7 @@ void DetailKernels::blurColumns(const quint16 *from, int length, int rows, int r
             sum[size_t(i)] += first[size_t(y) * size_t(length) + size_t(i)];
     }
     for (int y = 0; y < rows; ++y) {
-        const quint32 *const leaving = first.data() + qsizetype(y) * length;
+        const quint32 *const leaving = first.get() + qsizetype(y) * length;
         addMeans(sum.data(), leaving + qsizetype(reach) * length, leaving, weight, to + qsizetype(y) * length, length);
     }
 }

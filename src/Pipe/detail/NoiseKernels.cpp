@@ -50,20 +50,34 @@ static void subtract(const float *from, const float *part, int count, float *to)
         to[i] = from[i] - part[i];
 }
 
+/// One row of what is left without the details of that level, good between the margins.
+static void softenRow(const NoiseKernels::Plane &plane, int level, int y, std::vector<float> &columns, float *soft)
+{
+    const int step = 1 << level, margin = NoiseKernels::reachOf(level), before = margin - 2 * step;
+    const auto row = [&](int by) { return plane.row(y + by * step) + before; };
+    soften(row(-2), row(-1), row(0), row(1), row(2), plane.width - 2 * before, columns.data() + before);
+    const float *const middle = columns.data() + margin;
+    soften(middle - 2 * step, middle - step, middle, middle + step, middle + 2 * step, plane.width - 2 * margin, soft + margin);
+}
+
 void NoiseKernels::split(Plane &plane, int level, Plane &details)
 {
-    const int step = 1 << level, margin = reachOf(level), before = margin - 2 * step;
-    const int count = plane.width - 2 * before, inner = plane.width - 2 * margin;
-    std::vector<float> column(size_t(plane.width));
+    const int margin = reachOf(level);
+    std::vector<float> columns(size_t(plane.width));
     Plane soft(plane.width, plane.height);
     for (int y = margin; y < plane.height - margin; ++y) {
-        const auto row = [&](int by) { return std::as_const(plane).row(y + by * step) + before; };
-        soften(row(-2), row(-1), row(0), row(1), row(2), count, column.data() + before);
-        const float *const middle = column.data() + margin;
-        soften(middle - 2 * step, middle - step, middle, middle + step, middle + 2 * step, inner, soft.row(y) + margin);
-        subtract(std::as_const(plane).row(y) + margin, soft.row(y) + margin, inner, details.row(y) + margin);
+        softenRow(plane, level, y, columns, soft.row(y));
+        subtract(std::as_const(plane).row(y) + margin, soft.row(y) + margin, plane.width - 2 * margin, details.row(y) + margin);
     }
-    std::swap(plane.values, soft.values);
+    std::swap(plane, soft);
+}
+
+GLINTMARK_ROW_CLONES
+static void add(const float *part, int count, float *to)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i)
+        to[i] += part[i];
 }
 
 GLINTMARK_ROW_CLONES
@@ -86,14 +100,49 @@ static void addShrunk(const float *details, const float *a, const float *b, cons
     }
 }
 
-void NoiseKernels::addOutstanding(const Plane &details, int level, float variance, int margin, Plane &sum)
+namespace {
+
+/// The last rows of something that is made from top to bottom, and soon forgotten.
+class LastRows
 {
-    const int step = surroundings(level) / 2, count = details.width - 2 * margin;
-    Plane squares(count, details.height);
-    for (int y = margin - 2 * step; y < details.height - margin + 2 * step; ++y)
-        addSquares(details.row(y) + margin, step, count, squares.row(y));
-    for (int y = margin; y < details.height - margin; ++y) {
-        const auto row = [&](int by) { return std::as_const(squares).row(y + by * step); };
-        addShrunk(details.row(y) + margin, row(-2), row(-1), row(0), row(1), row(2), count, 25 * variance, sum.row(y) + margin);
+public:
+    LastRows(int width, int rows) : m_width(width), m_rows(rows), m_values(size_t(width) * size_t(rows)) {}
+    float *row(int y) { return m_values.data() + qsizetype(y % m_rows) * m_width; }
+
+private:
+    const int m_width;
+    const int m_rows;
+    std::vector<float> m_values;
+};
+
+}
+
+void NoiseKernels::clean(Plane &plane, const float (&variances)[levels], Plane &result)
+{
+    const int width = plane.width, height = plane.height, count = result.width, first = cleanMargin, end = height - cleanMargin;
+    std::vector<float> columns(size_t(plane.width));
+    Plane soft(width, height);
+    for (int y = 0; y < result.height; ++y)
+        std::fill_n(result.row(y), count, 0.0f);
+    for (int level = 0; level < levels; ++level) {
+        // All in one go, so that what a row needs is still in the processor's cache
+        const int step = surroundings(level) / 2, around = 2 * step;
+        LastRows details(width, 2 * around + 1), squares(count, 2 * around + 1);
+        for (int y = reachOf(level); y < height - reachOf(level); ++y) {
+            softenRow(plane, level, y, columns, soft.row(y));
+            if (y < first - around || y >= end + around)
+                continue;
+            const int from = cleanMargin - around;
+            subtract(std::as_const(plane).row(y) + from, std::as_const(soft).row(y) + from, count + 2 * around, details.row(y) + from);
+            addSquares(details.row(y) + cleanMargin, step, count, squares.row(y));
+            const int done = y - around;
+            if (done < first)
+                continue;
+            const auto row = [&](int by) { return squares.row(done + by * step); };
+            addShrunk(details.row(done) + cleanMargin, row(-2), row(-1), row(0), row(1), row(2), count, 25 * variances[level], result.row(done - first));
+        }
+        std::swap(plane, soft);
     }
+    for (int y = 0; y < result.height; ++y)
+        add(std::as_const(plane).row(y + first) + cleanMargin, count, result.row(y));
 }

@@ -1,21 +1,21 @@
 #pragma once
 
-#include <QtGlobal>
+#include "core/image/BImage.h"
 
-#include <vector>
+#include <memory>
 
 /// Splits a picture into brightness and two colour differences, and these into details of growing size.
 namespace NoiseKernels {
 
-/// One channel, row by row.
+/// One channel, row by row. Pixels are not initialised.
 struct Plane
 {
-    Plane(int width, int height) : width(width), height(height), values(size_t(width) * size_t(height)) {}
-    float *row(int y) { return values.data() + qsizetype(y) * width; }
-    const float *row(int y) const { return values.data() + qsizetype(y) * width; }
+    Plane(int width, int height) : width(width), height(height), image(std::make_unique<BImage>(1, width, height, 1, 4, true, 0)) {}
+    float *row(int y) { return reinterpret_cast<float *>(image->data8 + y * qsizetype(image->rowBytes)); }
+    const float *row(int y) const { return const_cast<Plane *>(this)->row(y); }
 
     int width, height;
-    std::vector<float> values;
+    std::unique_ptr<BImage> image; ///< its memory has been used before, unlike a new vector's
 };
 
 /// Noise that is alike in red, green and blue is alike in what comes out, too.
@@ -31,9 +31,12 @@ constexpr int reachOf(int level) { return 2 * ((2 << level) - 1); }
 /// Replaces a plane by what is left without its details of that level. Both are good reachOf(level) inside of the edges.
 void split(Plane &plane, int level, Plane &details);
 
-/// Adds up the details that stand out from the noise in their surroundings: `variance` is the noise's. Within `margin` of the
-/// edges nothing is added.
-void addOutstanding(const Plane &details, int level, float variance, int margin, Plane &sum);
+/// How far around a detail the noise is looked at.
 constexpr int surroundings(int level) { return 2 * (level > 1 ? 1 << (level - 1) : 1); }
+constexpr int cleanMargin = reachOf(levels - 1) + surroundings(levels - 1);
+
+/// What stands out from noise of these variances in its surroundings, and all that is coarser than `levels`. The result is smaller
+/// than the plane, by cleanMargin on each side. The plane is used up.
+void clean(Plane &plane, const float (&variances)[levels], Plane &result);
 
 }

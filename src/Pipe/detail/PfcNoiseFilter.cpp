@@ -19,8 +19,7 @@ QList<BaseAssetPtr> PfcNoiseFilter::findings(const NoiseRemoval &, const StackTi
 
 int PfcNoiseFilter::reach(const NoiseRemoval &, const StackTile &) const
 {
-    constexpr int last = NoiseKernels::levels - 1;
-    return NoiseKernels::reachOf(last) + NoiseKernels::surroundings(last);
+    return NoiseKernels::cleanMargin;
 }
 
 RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput &input) const
@@ -28,7 +27,7 @@ RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput 
     using namespace NoiseKernels;
     const SourceWindow &around = *input.around;
     const QRect area = around.area;
-    const int margin = reach(removal, input.tile), width = area.width(), height = area.height();
+    const int width = area.width(), height = area.height();
     const NoiseProfile::Levels noise = input.asset<NoiseProfile>()->noise();
 
     std::array<Plane, 3> planes{Plane(width, height), Plane(width, height), Plane(width, height)};
@@ -36,20 +35,18 @@ RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput 
         const auto row = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
         fromRgb(row(0), row(1), row(2), width, planes[0].row(y), planes[1].row(y), planes[2].row(y));
     }
-    const auto clean = std::make_shared<std::array<Plane, 3>>(std::array{Plane(width, height), Plane(width, height), Plane(width, height)});
-    Plane details(width, height);
+    const auto cleaned = std::make_shared<std::vector<Plane>>();
     for (size_t c = 0; c < 3; ++c) {
-        Plane &sum = (*clean)[c];
+        float variances[levels];
         for (int level = 0; level < levels; ++level) {
-            split(planes[c], level, details);
             const float strength = c ? removal.colors : removal.brightness[std::min(level, 1)], deviation = strength * noise[c][size_t(level)];
-            addOutstanding(details, level, deviation * deviation, margin, sum);
+            variances[level] = deviation * deviation;
         }
-        for (size_t i = 0; i < sum.values.size(); ++i)
-            sum.values[i] += planes[c].values[i];
+        cleaned->emplace_back(width - 2 * cleanMargin, height - 2 * cleanMargin);
+        clean(planes[c], variances, cleaned->back());
     }
-    return [clean, margin, top = area.top()](const PixelRow &row) {
-        const auto from = [&](size_t channel) { return (*clean)[channel].row(row.y - top) + margin; };
+    return [cleaned, top = area.top() + cleanMargin](const PixelRow &row) {
+        const auto from = [&](size_t channel) { return std::as_const((*cleaned)[channel]).row(row.y - top); };
         toRgb(from(0), from(1), from(2), row.count, row.red, row.green, row.blue);
     };
 }

@@ -13,15 +13,15 @@ RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const Adj
     // Of the whole window at once: each row is looked at five times
     const SourceWindow &around = *input.around;
     const QRect area = around.area;
-    std::vector<quint16> luma(size_t(area.width()) * size_t(area.height()));
+    const std::shared_ptr<quint16[]> luma = std::make_shared_for_overwrite<quint16[]>(size_t(area.width()) * size_t(area.height()));
     for (int y = 0; y < area.height(); ++y) {
         const auto from = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
-        DetailKernels::luma(from(0), from(1), from(2), area.width(), luma.data() + qsizetype(y) * area.width());
+        DetailKernels::luma(from(0), from(1), from(2), area.width(), luma.get() + qsizetype(y) * area.width());
     }
-    return [=, luma = std::make_shared<const std::vector<quint16>>(std::move(luma))](const PixelRow &row) {
+    return [=](const PixelRow &row) {
         const quint16 *rows[5];
         for (int i = 0; i < 5; ++i)
-            rows[i] = luma->data() + qsizetype(row.y - 2 + i - area.top()) * area.width();
+            rows[i] = luma.get() + qsizetype(row.y - 2 + i - area.top()) * area.width();
         DetailKernels::sharpen(row.red, row.green, row.blue, row.count, rows, sharpness);
     };
 }

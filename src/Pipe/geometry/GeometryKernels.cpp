@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cmath>
 
+static constexpr int s_piece = 512;
+
 GLINTMARK_ROW_CLONES
 static void lineOf(double step, double first, int x, int count, double *to)
 {
@@ -44,25 +46,41 @@ void GeometryKernels::shift(Origins &places, int count, double x, double y)
     }
 }
 
+/// Two samples beside each other. They are read as one, since reading is what takes the time.
+typedef quint32 __attribute__((aligned(2), may_alias)) SamplePair;
+
 GLINTMARK_ROW_CLONES
-static void sampleRow(const quint16 *source, int rowLength, const QRect &area, const double *x, const double *y, int count, quint16 *to)
+static void samplePiece(const quint16 *source, int rowLength, const QRect &area, const double *x, const double *y, int count, quint16 *to)
 {
+    int upperAt[s_piece], lowerAt[s_piece];
+    float right[s_piece], down[s_piece];
     const double left = area.left(), top = area.top(), width = area.width() - 1, height = area.height() - 1;
+    const int lastLine = area.height() - 1;
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
-        const double column = std::clamp(x[i] - left, 0.0, width), line = std::clamp(y[i] - top, 0.0, height);
+        const double column = std::min(std::max(x[i] - left, 0.0), width), line = std::min(std::max(y[i] - top, 0.0), height);
         const int atColumn = int(column), atLine = int(line);
-        const float right = float(column - atColumn), down = float(line - atLine);
-        const quint16 *const from = source + atLine * rowLength + atColumn, *const below = from + (atLine < int(height) ? rowLength : 0);
-        const int next = atColumn < int(width) ? 1 : 0;
-        const float upper = from[0] + (from[next] - from[0]) * right, lower = below[0] + (below[next] - below[0]) * right;
-        to[i] = quint16(upper + (lower - upper) * down + 0.5f);
+        right[i] = float(column - atColumn); // 0 in the last column, so that what follows it doesn't count
+        down[i] = float(line - atLine);
+        upperAt[i] = atLine * rowLength + atColumn;
+        lowerAt[i] = upperAt[i] + (atLine < lastLine ? rowLength : 0);
+    }
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i) {
+        const quint32 above = *reinterpret_cast<const SamplePair *>(source + upperAt[i]), below = *reinterpret_cast<const SamplePair *>(source + lowerAt[i]);
+        const auto mixed = [&](quint32 pair) {
+            const int first = int(pair & 0xffff), second = int(pair >> 16);
+            return float(first) + float(second - first) * right[i];
+        };
+        const float upper = mixed(above), lower = mixed(below);
+        to[i] = quint16(int(upper + (lower - upper) * down[i] + 0.5f));
     }
 }
 
 void GeometryKernels::sample(const quint16 *source, int rowLength, const QRect &area, const Origins &places, int count, quint16 *to)
 {
-    sampleRow(source, rowLength, area, places.x.data(), places.y.data(), count, to);
+    for (int i = 0; i < count; i += s_piece)
+        samplePiece(source, rowLength, area, places.x.data() + i, places.y.data() + i, std::min(count - i, s_piece), to + i);
 }
 
 void GeometryKernels::fillOutside(const Origins &places, int count, QSize picture, quint16 value, quint16 *to)

@@ -67,7 +67,7 @@ std::optional<LensWarp> LensWarp::of(const TileStack &stack, int step)
 QPointF LensWarp::shot(QPointF corrected) const
 {
     const QPointF offset = corrected - centre;
-    return centre + offset * factor.at(std::hypot(offset.x(), offset.y()) * unit, 1);
+    return centre + offset * factor.at(std::sqrt(QPointF::dotProduct(offset, offset)) * unit, 1);
 }
 
 QPointF LensWarp::corrected(QPointF shot) const

@@ -5,6 +5,7 @@
 #include <QDebug>
 
 #include <cstdlib>
+#include <malloc.h>
 #include <sanitizer/asan_interface.h>
 #include <sys/mman.h>
 
@@ -75,6 +76,10 @@ BImagePool::BImagePool(size_t blockSize, size_t count, CLBufferPool *zeroCopy)
     , m_blockCount(count)
     , m_zeroCopy(zeroCopy)
 {
+    // What filters need for a tile comes from the heap, which would give it back to the system after each one
+    mallopt(M_MMAP_THRESHOLD, 2 * hugePage);
+    mallopt(M_TRIM_THRESHOLD, 8 * hugePage);
+
     if (m_zeroCopy)
         return;
     void *region = MAP_FAILED;

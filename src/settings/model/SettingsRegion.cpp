@@ -3,6 +3,7 @@
 #include "core/image/BImage.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/list/ValueText.h"
+#include "settings/model/JoiningKernels.h"
 #include "settings/model/MaskJoining.h"
 
 #include <QTransform>
@@ -112,11 +113,6 @@ void joinMaskIn(const QRect &part, BImage &alpha, const QTransform &toPicture, c
     const QPointF step = toPicture.map(QPointF(1, 0)) - toPicture.map(QPointF(0, 0));
     for (int y = part.top(); y <= part.bottom(); ++y) {
         read(toPicture.map(QPointF(part.left() + 0.5, y + 0.5)), step, part.width(), mask.data());
-        quint16 *row = alpha.origin16 + y * qsizetype(alpha.rowBytes / 2) + part.left();
-        for (const quint16 value : mask) {
-            const double covered = value / 65535.0;
-            *row = quint16(takesAway ? *row * (1 - covered) + 0.5 : *row + (std::max<double>(full - *row, 0)) * covered + 0.5);
-            ++row;
-        }
+        joinMaskRow(alpha.origin16 + y * qsizetype(alpha.rowBytes / 2) + part.left(), mask.data(), part.width(), full, takesAway);
     }
 }
