@@ -121,6 +121,23 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(pivot.detachTool(&tool), LogicException);
     }
 
+    void zoomingKeepsTheMiddle()
+    {
+        PhaseHDRImageScenePivot pivot;
+        HDRImageViewer viewer;
+        viewer.resize(1000, 700);
+        viewer.show();
+        viewer.setHDRImageScenePivot(&pivot);
+        pivot.setImage(std::make_shared<PhaseImage>(picture(300, 200), 0, QSize(3000, 2000)));
+        QCOMPARE(viewer.zoomFactor(), 32u);
+        const auto middle = [&viewer] { return viewer.mapToScene(viewer.viewport()->rect()).boundingRect().center(); };
+        viewer.zoomView(100); // starts at about (1000, 650)
+        QVERIFY(QLineF(middle(), {1500, 1000}).length() < 3);
+        viewer.centerOn(2000, 600);
+        viewer.zoomView(200);
+        QVERIFY(QLineF(middle(), {2000, 600}).length() < 3);
+    }
+
     void aPictureIsPaintedWhereItBelongs()
     {
         PhaseHDRImageScenePivot pivot;

@@ -101,7 +101,10 @@ void HDRImageViewer::zoomView(quint32 percent)
 
 void HDRImageViewer::scaleTo(double scale)
 {
+    // The view's own idea of its centre may be older than the picture.
+    const QPointF centre = mapToScene(viewport()->rect()).boundingRect().center();
     setTransform(QTransform::fromScale(scale, scale));
+    centerOn(centre);
     updatePanning();
 }
 
