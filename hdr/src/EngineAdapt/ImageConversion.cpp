@@ -1,5 +1,6 @@
 #include "EngineAdapt/ImageConversion.h"
 
+#include "EngineAdapt/ImageViews.h"
 #include "HDREngine/merge/ImageResample.h"
 #include "base/HDRException.h"
 #include "base/Rows.h"
@@ -34,6 +35,26 @@ void refuseNull(const HDRImage &image)
 {
     if (image.isNull())
         throw InvalidArgumentException(QStringLiteral("null src image"));
+}
+
+QSize fittedSize(const QSize &size, const QSize &box)
+{
+    const bool isWide = size.width() > size.height();
+    const double scale = isWide ? double(box.width()) / size.width() : double(box.height()) / size.height();
+    if (scale >= 1)
+        return size;
+    // Of a long strip at least a line stays.
+    return isWide ? QSize(box.width(), std::max(1, int(scale * size.height()))) : QSize(std::max(1, int(scale * size.width())), box.height());
+}
+
+template<class T>
+HDRImage scaledTo(const QSize &size, const HDRImage &image)
+{
+    HDRImage small(size.width(), size.height(), sizeof(T) == 2 ? HDRFormatRGB161616 : HDRFormatRGB888);
+    if (small.isNull())
+        throw OutOfMemoryException();
+    HDREngine::imageResample<T>(viewOf<T>(small), viewOf<T>(image), nullptr);
+    return small;
 }
 
 }
@@ -103,19 +124,21 @@ QImage fitImage(const QImage &image, const QSize &box)
 {
     if (image.isNull())
         throw InvalidArgumentException(QStringLiteral("src pixmap is null"));
-    const bool isWide = image.width() > image.height();
-    const double scale = isWide ? double(box.width()) / image.width() : double(box.height()) / image.height();
-    if (scale >= 1)
+    const QSize size = fittedSize(image.size(), box);
+    if (size == image.size())
         return image;
-    // Of a long strip at least a line stays.
-    const QSize size = isWide ? QSize(box.width(), std::max(1, int(scale * image.height())))
-                              : QSize(std::max(1, int(scale * image.width())), box.height());
     return image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box)
 {
-    return {fitImage(toPreview(image).toQImage(), box), image};
+    refuseNull(image);
+    const QSize size = fittedSize(image.imageSize(), box);
+    if (size == image.imageSize())
+        return {toPreview(image).toQImage(), image};
+    // Straight from the photo: a copy of the whole in 8 bits takes longer than all the rest
+    const HDRImage small = image.isHDRImage() ? scaledTo<unsigned short>(size, image) : scaledTo<unsigned char>(size, image);
+    return {toPreview(small).toQImage(), image};
 }
 
 double calcBrightnessMean(const HDRImage &image, ProgressDelegate *delegate)
