@@ -92,10 +92,11 @@ void CropTool::toggleGrid()
 
 void CropTool::onTargetRectChanged(const QRectF &rect)
 {
-    const bool isFirst = m_target.isEmpty() && !m_active;
+    // A frame around the whole picture goes around the next one, too.
+    const bool isWhole = m_active ? framesAll() : m_target.isEmpty();
     prepareGeometryChange();
     m_target = rect;
-    if (isFirst)
+    if (isWhole)
         changeFrame(CropFrame::of(rect));
     else if (m_active)
         changeFrame(m_frame);
@@ -152,8 +153,7 @@ CropTool::Grab CropTool::grabAt(const QPointF &point) const
     if (std::abs(own.x()) < half.width() && std::abs(std::abs(own.y()) - half.height()) <= edge)
         return {Resize, 0, own.y() < 0 ? -1 : 1};
     // A frame around the whole picture has nowhere to go
-    const bool isWhole = m_frame.angle == 0 && m_frame.size == m_target.size();
-    return {inside && !isWhole ? Move : DrawNew};
+    return {inside && !framesAll() ? Move : DrawNew};
 }
 
 QCursor CropTool::cursorFor(const Grab &grab) const

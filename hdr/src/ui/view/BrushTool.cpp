@@ -3,17 +3,32 @@
 #include <QCursor>
 #include <QGraphicsScene>
 #include <QGraphicsSceneMouseEvent>
-#include <QPen>
+#include <QPainter>
 #include <QPixmap>
 
-BrushTool::BrushTool() : m_ring(std::make_unique<QGraphicsEllipseItem>())
+namespace {
+
+/// With a dark edge it stands out from bright photos, too.
+class BrushRing : public QGraphicsEllipseItem
+{
+public:
+    void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override
+    {
+        for (QPen pen : {QPen(QColor(0, 0, 0, 128), 3), QPen(Qt::white, 1)}) {
+            pen.setCosmetic(true);
+            painter->setPen(pen);
+            painter->drawEllipse(rect());
+        }
+    }
+};
+
+}
+
+BrushTool::BrushTool() : m_ring(std::make_unique<BrushRing>())
 {
     setAcceptHoverEvents(true);
     setZValue(99);
     m_ring->setZValue(100);
-    QPen pen(Qt::white);
-    pen.setCosmetic(true);
-    m_ring->setPen(pen);
     m_ring->hide();
     setBrushWidth(m_brushWidth);
 }
