@@ -85,6 +85,10 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir = m_queues->out();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
+
+    queue->dstDir.clear();
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QVERIFY(!QFile::exists("/same.jpg")); // no folder isn't the root
 }
 
 void BatchTest::copiesTakeTheirCompanions()

@@ -67,7 +67,7 @@ public:
     // --- Questions. Answers that hold until the program's end, or until the user clears them, stand here.
 
     bool needsJobName() const;
-    bool needsDstDir() const { return dstDirMode == Ask || dstDirMode == AskOnce; }
+    bool needsDstDir() const { return dstDirMode == Ask || dstDirMode == AskOnce || (dstDirMode == Fixed && dstDir.isEmpty()); }
     bool asksForJob() const; ///< every time
     QString lastJobName, lastDestDir; ///< null: the next sending asks
 

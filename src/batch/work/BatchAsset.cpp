@@ -191,6 +191,8 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         session->queueName = m_queueName;
         const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();
         const QString folder = QDir::cleanPath(base + session->generateDirname(photo, m_destDir));
+        if (!QDir::isAbsolutePath(folder))
+            throw BError(QStringLiteral("No folder for %1").arg(m_name), BError::NoInput);
         for (const auto &output : *m_outputs) {
             if (const auto *file = dynamic_cast<const FileOutputFormat *>(output.get()))
                 photo.extension = file->extension();
@@ -202,8 +204,6 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
     if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
         Rename::Session(*globals->renamer, true)->saveHash();
-    if (!QDir::isAbsolutePath(wanted.value(0)))
-        throw BError(QStringLiteral("No folder for %1").arg(wanted.value(0)), BError::NoInput);
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         const OutputFormat &output = *(*m_outputs)[i];
         if (!makes(output)) {

@@ -56,8 +56,12 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     if (folder.isEmpty())
         return false;
     globals->settings.setValue(key, folder);
-    if (queue.dstDirMode == BatchQueue::AskOnce)
+    if (queue.dstDirMode == BatchQueue::AskOnce) {
         queue.lastDestDir = folder;
+    } else if (queue.dstDirMode == BatchQueue::Fixed) {
+        queue.dstDir = folder;
+        queue.saveQueue();
+    }
     return true;
 }
 
