@@ -100,6 +100,7 @@ TMReturnStatus BatchAsset::run()
                 makeOutput(m_current, inputs, user);
     } catch (const BError &error) {
         error.printMessage();
+        m_problem = QString::fromUtf8(error.what());
         m_hasFailed = true;
     }
     end(m_hasFailed);
@@ -113,7 +114,7 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     Inputs inputs;
     inputs.version = AssetManager::instance()->getAsset(m_versionId);
     if (!inputs.version)
-        throw BError(QStringLiteral("BatchAsset::doInit() - No version set"), BError::NoInput);
+        throw BError(QObject::tr("It isn't in its catalog any more."), BError::NoInput);
     inputs.version->need(user);
     m_name = inputs.version->name();
     inputs.master = inputs.version->imageMaster();
@@ -173,7 +174,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &path, con
         return path;
     const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
     if (!isNameReserved(free))
-        throw BError(QStringLiteral("No file can be made in %1").arg(QFileInfo(path).path()), BError::NoInput);
+        throw BError(QObject::tr("No file can be made in %1.").arg(QFileInfo(path).path()), BError::NoInput);
     return free;
 }
 
@@ -192,7 +193,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();
         const QString folder = QDir::cleanPath(base + session->generateDirname(photo, m_destDir));
         if (!QDir::isAbsolutePath(folder))
-            throw BError(QStringLiteral("No folder for %1").arg(m_name), BError::NoInput);
+            throw BError(QObject::tr("No folder is chosen."), BError::NoInput);
         for (const auto &output : *m_outputs) {
             if (const auto *file = dynamic_cast<const FileOutputFormat *>(output.get()))
                 photo.extension = file->extension();
@@ -212,7 +213,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         }
         const QString folder = QFileInfo(wanted[qsizetype(i)]).path();
         if (!checkAndCreate(folder))
-            throw BError(QStringLiteral("Check and create failed for \"%1\"").arg(folder), BError::NoInput);
+            throw BError(QObject::tr("The folder %1 can't be made.").arg(folder), BError::NoInput);
         m_paths += reserve(output, wanted[qsizetype(i)], inputs);
     }
     if (m_job) {
@@ -270,10 +271,12 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
     m_copying->need(user);
     const bool isComplete = static_cast<CopyAsset *>(m_copying.get())->isComplete;
     m_copying = nullptr;
-    if (!isComplete)
-        m_hasFailed = true; // the other outputs are made all the same
-    else if (copy.importAfterCopy)
+    if (!isComplete) { // the other outputs are made all the same
+        m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
+        m_hasFailed = true;
+    } else if (copy.importAfterCopy) {
         PhotoCopy::import(copy, m_jobName, path);
+    }
 }
 
 static AssetPtr<OutputAsset> makeEncoder(const FileOutputFormat &output)
@@ -301,7 +304,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
     m_proxy->prepare(user);
     const AssetPtr<TileStack> source = m_proxy->tileStack(output.mipQuality);
     if (!source)
-        throw BError(QStringLiteral("No pictures of %1").arg(m_name), BError::NoCameraReader);
+        throw BError(QObject::tr("It can't be read."), BError::NoCameraReader);
     if (const AssetPtr<RowRenderer> decoder = RowRenderer::of(*source))
         user.use(decoder); // or it starts again for each stripe, when many photos are at work
     if (!m_output) {

@@ -31,6 +31,8 @@ public:
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
     bool hasFailed() const { return m_hasFailed; }
+    /// Why, for the user; empty if that isn't known.
+    QString problem() const { return m_problem; }
     QString name() const { return m_name; }
     /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
     void end(bool hasFailed);
@@ -68,6 +70,7 @@ private:
     std::atomic<bool> m_isActive{false};
     std::atomic<bool> m_isDone{false};
     bool m_hasFailed = false;
+    QString m_problem;
     BaseAssetPtr m_preflight;
     AutoUser m_kept; ///< until the end: what all outputs are made from
     QStringList m_paths; ///< by output

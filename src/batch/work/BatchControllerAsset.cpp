@@ -133,7 +133,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     const bool hasFailed = status != 0 || staged.asset->hasFailed();
     ++m_count;
     if (hasFailed)
-        m_failed += staged.asset->name();
+        m_failed += staged.asset->problem().isEmpty() ? staged.asset->name() : staged.asset->name() + QLatin1String(": ") + staged.asset->problem();
     if (!staged.asset->valid())
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
     m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
@@ -154,7 +154,7 @@ void BatchControllerAsset::sayIfDone()
                           .arg(m_lastName).arg(count).arg(shown).arg(seconds / count, 0, 'g', 3);
     if (!failed.isEmpty())
         message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
-    Commander::the()->showMessage(message, 10, !failed.isEmpty());
+    Commander::the()->showMessage(message, 10, false);
     if (failed.isEmpty())
         return;
     constexpr qsizetype named = 20;

@@ -4,6 +4,7 @@
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/dialogs/CWarningDialog.h"
 #include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
@@ -65,11 +66,23 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     return true;
 }
 
+/// Users who know that may have it no longer said.
+static bool sayNotProcessed(const QString &text, const QString &settingName)
+{
+    CWarningDialog(BatchQueue::tr("The batch was not processed."), settingName, QApplication::activeWindow(), text, {}, {}).runInform();
+    return false;
+}
+
 bool BatchQueue::prompt(Answers &answers)
 {
     answers.dstDir = dstDir;
-    return hasPresets(*this) && (!needsJobName() || askForJobName(*this, answers.jobName))
-        && (!needsDstDir() || askForFolder(*this, answers.dstDir)) && promptForLibrary(false);
+    if (!hasPresets(*this))
+        return false;
+    if (needsJobName() && !askForJobName(*this, answers.jobName))
+        return sayNotProcessed(tr("Please enter a job name."), QStringLiteral("batchNoJobName"));
+    if (needsDstDir() && !askForFolder(*this, answers.dstDir))
+        return sayNotProcessed(tr("Please choose a destination."), QStringLiteral("batchNoDestDir"));
+    return promptForLibrary(false) || sayNotProcessed(tr("Please choose a library."), QStringLiteral("batchNoLibrary"));
 }
 
 static bool chooseCatalog(const BatchQueue &queue, CopyOutputFormat &copy)
