@@ -17,6 +17,7 @@
 #include <QImageReader>
 #include <QMessageBox>
 #include <QStyleFactory>
+#include <QTranslator>
 
 std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
 {
@@ -41,13 +42,18 @@ int runGlintmarkHDR(int argc, char **argv)
     // Qt takes photos above 33 megapixels for a mistake.
     QImageReader::setAllocationLimit(0);
 
+    const StartArguments arguments(application.arguments());
+    QTranslator texts;
+    const QString language = arguments.language == QLatin1String("ja") ? QStringLiteral("jp") : arguments.language;
+    if (texts.load(QStringLiteral(":/resources/translations/locale/hdr_%1.qm").arg(language)))
+        QCoreApplication::installTranslator(&texts);
+
     SingleInstance instance(QStringLiteral("Glintmark HDR"));
     if (instance.isRunning()) {
         QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), QObject::tr("Glintmark HDR is open already."));
         return -2;
     }
 
-    const StartArguments arguments(application.arguments());
     const bool isBatch = arguments.mode == StartArguments::BatchMode;
     auto *navigator = isBatch ? nullptr : new Navigator(makePages(arguments.mode));
     auto *batch = isBatch ? new BatchProcessWindow : nullptr;

@@ -31,6 +31,8 @@ private:
 
 class CKeywordAddCmd : public KeywordCommand
 {
+    Q_DECLARE_TR_FUNCTIONS(CKeywordAddCmd)
+
 public:
     /// Copies of keywords, or new ones. At the end for -1. Fails where one of them is already.
     CKeywordAddCmd(CKeywordsController &keywords, CKeyword *parent, const QList<const CKeyword *> &originals, int row = -1);
@@ -49,6 +51,8 @@ private:
 /// To that row as it is now, or to the end for -1. Fails below one of them, and where there is another one of that name.
 class CKeywordMoveCmd : public KeywordCommand
 {
+    Q_DECLARE_TR_FUNCTIONS(CKeywordMoveCmd)
+
 public:
     CKeywordMoveCmd(CKeywordsController &keywords, CKeyword *parent, const QList<CKeyword *> &moved, int row = -1);
 
@@ -70,6 +74,8 @@ private:
 
 class CKeywordRemoveCmd : public KeywordCommand
 {
+    Q_DECLARE_TR_FUNCTIONS(CKeywordRemoveCmd)
+
 public:
     CKeywordRemoveCmd(CKeywordsController &keywords, const QList<CKeyword *> &removed);
 

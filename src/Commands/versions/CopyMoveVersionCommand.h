@@ -6,6 +6,8 @@
 /// a whole. Where a folder of the catalog stands for one of the user's own, outside the catalog, the files go there.
 class CopyMoveVersionCommand : public CopyMoveDBCommand
 {
+    Q_DECLARE_TR_FUNCTIONS(CopyMoveVersionCommand)
+
 public:
     using CopyMoveDBCommand::CopyMoveDBCommand;
     bool write(bool forward) override;

@@ -30,6 +30,8 @@ public:
 /// Brings photos from a camera's card or any other folder.
 class FileDownloadBatch : public BuiltInQueue
 {
+    Q_OBJECT
+
 public:
     FileDownloadBatch();
 

@@ -28,24 +28,32 @@ protected:
 
 class ContactFormatWidget : public PageFormatWidget
 {
+    Q_OBJECT
+
 public:
     explicit ContactFormatWidget(PrintQueue *queue);
 };
 
 class NxMFormatWidget : public PageFormatWidget
 {
+    Q_OBJECT
+
 public:
     explicit NxMFormatWidget(PrintQueue *queue);
 };
 
 class FixedFormatWidget : public PageFormatWidget
 {
+    Q_OBJECT
+
 public:
     explicit FixedFormatWidget(PrintQueue *queue);
 };
 
 class CustomFormatWidget : public PageFormatWidget
 {
+    Q_OBJECT
+
 public:
     explicit CustomFormatWidget(PrintQueue *queue);
 };

@@ -66,6 +66,8 @@ namespace {
 
 class BatchKind : public QueueKind
 {
+    Q_DECLARE_TR_FUNCTIONS(BatchKind)
+
 public:
     QString title() const override { return tr("Batch Output"); }
     QString selectedKey() const override { return QStringLiteral("/LastRun/Queues/BatchQueue/Selected"); }
@@ -109,6 +111,8 @@ protected:
 
 class PrintKind : public QueueKind
 {
+    Q_DECLARE_TR_FUNCTIONS(PrintKind)
+
 public:
     QString title() const override { return tr("Printing"); }
     QString selectedKey() const override { return QStringLiteral("/LastRun/Queues/PrintQueue/Selected"); }

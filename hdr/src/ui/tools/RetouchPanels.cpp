@@ -23,11 +23,11 @@ struct MakeoverTool
 
 /// In the order of MakeOverToolWidget::Tool.
 constexpr MakeoverTool makeoverTools[] = {
-    {"Blemish_remover.png", "BlemishFixerCur.png", QT_TR_NOOP("Blemish Fixer"), QT_TR_NOOP("Makeover - Blemish Fixer Tool: Click to remove blemishes."), 2, 500},
-    {"ToothBrush.png", "ToothbrushCur.png", QT_TR_NOOP("Toothbrush"), QT_TR_NOOP("Makeover - Toothbrush Tool: Click to whiten teeth."), 0, 0},
-    {"EyeDrop.png", "EyeDropCursor.png", QT_TR_NOOP("Eye Drop"), QT_TR_NOOP("Makeover - Eye Drop Tool: Click to whiten eyes."), 0, 0},
-    {"Suntan.png", "SuntanBrush.png", QT_TR_NOOP("Suntan"), QT_TR_NOOP("Makeover - Suntan Brush: Click and drag to apply suntan."), 1, 999},
-    {"thinify.png", "ThinifyCur.png", QT_TR_NOOP("Thinify"), QT_TR_NOOP("Makeover - Thinify Tool: Click to make thinner."), 0, 0},
+    {"Blemish_remover.png", "BlemishFixerCur.png", QT_TRANSLATE_NOOP("MakeOverToolWidget", "Blemish Fixer"), QT_TRANSLATE_NOOP("MakeOverToolWidget", "Makeover - Blemish Fixer Tool: Click to remove blemishes."), 2, 500},
+    {"ToothBrush.png", "ToothbrushCur.png", QT_TRANSLATE_NOOP("MakeOverToolWidget", "Toothbrush"), QT_TRANSLATE_NOOP("MakeOverToolWidget", "Makeover - Toothbrush Tool: Click to whiten teeth."), 0, 0},
+    {"EyeDrop.png", "EyeDropCursor.png", QT_TRANSLATE_NOOP("MakeOverToolWidget", "Eye Drop"), QT_TRANSLATE_NOOP("MakeOverToolWidget", "Makeover - Eye Drop Tool: Click to whiten eyes."), 0, 0},
+    {"Suntan.png", "SuntanBrush.png", QT_TRANSLATE_NOOP("MakeOverToolWidget", "Suntan"), QT_TRANSLATE_NOOP("MakeOverToolWidget", "Makeover - Suntan Brush: Click and drag to apply suntan."), 1, 999},
+    {"thinify.png", "ThinifyCur.png", QT_TRANSLATE_NOOP("MakeOverToolWidget", "Thinify"), QT_TRANSLATE_NOOP("MakeOverToolWidget", "Makeover - Thinify Tool: Click to make thinner."), 0, 0},
 };
 
 }

@@ -3,8 +3,7 @@
 #include "Asset/metadata/MetaCountingAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "catalog/connections/DbManager.h"
-#include "options/table/OptionTable.h"
-#include "settings/model/Settings.h"
+#include "settings/model/MetadataChange.h"
 #include "tasks/scheduler/Priorities.h"
 
 MetaDataModel::MetaDataModel(QObject *parent)
@@ -59,13 +58,7 @@ void MetaDataModel::repopulate()
 
 void MetaDataModel::followEdit(const Settings *change)
 {
-    const SettingsLayer *const main = change ? change->mainLayer() : nullptr;
-    unsigned any = 0, all = 0;
-    if (main && main->options)
-        main->options->flagsPresent(any, all);
-    if (main && main->removedOptions)
-        main->removedOptions->flagsPresent(any, all);
-    if (!change || any & OptionIsBrowsable)
+    if (changesMetadata(change))
         repopulate();
 }
 

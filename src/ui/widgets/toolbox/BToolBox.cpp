@@ -30,6 +30,10 @@ BToolBox::BToolBox(bool isLeft, QWidget *parent, const char *name, Qt::WindowFla
     connect(m_container, &BToolBoxContainer::hidePinnedTab, m_tabBar, &BToolBoxTabBar::hidePinnedTab);
     connect(m_container, &BToolBoxContainer::showTab, m_tabBar, &BToolBoxTabBar::showTab);
     connect(m_container, &BToolBoxContainer::hideTab, m_tabBar, &BToolBoxTabBar::hideTab);
+    connect(m_container, &BToolBoxContainer::neededWidthChanged, this, [this] {
+        if (isDisclosed())
+            setMinimumSizeHelper();
+    });
     connect(&m_hoverTimer, &QTimer::timeout, this, &BToolBox::hoverDisclose);
 
     auto *row = new QHBoxLayout(this);
@@ -48,7 +52,7 @@ QString BToolBox::key(const char *name) const
 void BToolBox::setMinimumSizeHelper()
 {
     const int panelWidth = (m_tabBar->leftPosition() ? 254 : 304) - (Preferences::current()->smallUI ? 25 : 0);
-    setMinimumWidth(m_tabBar->minimumWidth() + panelWidth);
+    setMinimumWidth(m_tabBar->minimumWidth() + qMax(panelWidth, m_container->neededWidth()));
 }
 
 void BToolBox::addTab(const QString &name, int pageIndex)

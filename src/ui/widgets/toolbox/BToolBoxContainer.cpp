@@ -65,6 +65,7 @@ BToolBoxContainer::BToolBoxContainer(QWidget *parent, bool hasResetAllButton)
     m_area->setWidgetResizable(true);
     m_area->setAlignment(Qt::AlignHCenter | Qt::AlignTop);
     m_area->setWidget(splitter);
+    m_stack->installEventFilter(this);
     connect(m_area->verticalScrollBar(), &QScrollBar::rangeChanged, this, &BToolBoxContainer::scrollToPlace);
     connect(m_area->verticalScrollBar(), &QScrollBar::actionTriggered, this, [this] { m_awaitedPlace = -1; });
 
@@ -109,6 +110,21 @@ void BToolBoxContainer::setPosition(bool isLeft)
         return;
     setSizePolicy(QSizePolicy::Preferred, QSizePolicy::Preferred);
     setMinimumWidth(Preferences::current()->smallUI ? 180 : 265);
+}
+
+int BToolBoxContainer::neededWidth() const
+{
+    int widest = m_pinPanel->minimumSizeHint().width() + 2 * pinnedMargin;
+    for (int i = 0; i < m_stack->count(); ++i)
+        widest = qMax(widest, m_stack->widget(i)->minimumSizeHint().width());
+    return widest + m_area->verticalScrollBar()->sizeHint().width() + 2 * m_area->frameWidth();
+}
+
+bool BToolBoxContainer::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::LayoutRequest && std::exchange(m_neededWidth, neededWidth()) != m_neededWidth)
+        emit neededWidthChanged();
+    return QFrame::eventFilter(watched, event);
 }
 
 void BToolBoxContainer::addTab(const QString &, int pageIndex)

@@ -29,6 +29,8 @@ public:
     BToolBoxStackedWidget *tabStack() const { return m_stack; }
     BToolBoxPinPanel *pinPanel() const { return m_pinPanel; }
     void setPosition(bool isLeft);
+    /// Which every page needs to show its texts whole; some languages have long ones.
+    int neededWidth() const;
 
     void addTab(const QString &name, int pageIndex);
     /// Null when there is none.
@@ -47,10 +49,14 @@ public:
     void scrollTo(QWidget *section);
 
 signals:
+    void neededWidthChanged();
     void showPinnedTab();
     void hidePinnedTab();
     void showTab(int pageIndex);
     void hideTab(int pageIndex);
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
     void adjustPinPanel(bool isFixed, int height);
@@ -60,6 +66,7 @@ private:
     QScrollArea *m_area;
     QHash<int, int> m_places; ///< how far each page is scrolled
     int m_page = -1;
+    int m_neededWidth = 0;
     int m_awaitedPlace = -1;  ///< until the page that has come is laid out
     QFrame *m_pinnedFrame;
     QFrame *m_tabFrame;
