@@ -662,6 +662,33 @@
     </message>
 </context>
 <context>
+    <name>BatchConvertDialog</name>
+    <message>
+        <source>Batch Convert</source>
+        <translation>Batch-Konvertierung</translation>
+    </message>
+    <message>
+        <source>There are no batches in the job list.</source>
+        <translation>Die Auftragsliste enthält keine Batches.</translation>
+    </message>
+    <message>
+        <source>Include subfolders</source>
+        <translation>Unterordner einbeziehen</translation>
+    </message>
+    <message>
+        <source>Convert</source>
+        <translation>Konvertieren</translation>
+    </message>
+    <message>
+        <source>Batch</source>
+        <translation>Batch</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Ordner</translation>
+    </message>
+</context>
+<context>
     <name>BatchKind</name>
     <message>
         <source>Batch Output</source>
@@ -687,6 +714,10 @@
         <source>Are you sure you want to delete this batch?</source>
         <translation>Möchten Sie diesen Batch wirklich löschen?</translation>
     </message>
+    <message>
+        <source>No photos are selected.</source>
+        <translation>Es sind keine Fotos ausgewählt.</translation>
+    </message>
 </context>
 <context>
     <name>BatchQueue</name>
@@ -701,20 +732,6 @@
     <message>
         <source>Paused</source>
         <translation>Angehalten</translation>
-    </message>
-    <message numerus="yes">
-        <source>%n second(s) left</source>
-        <translation>
-            <numerusform>noch %n Sekunde</numerusform>
-            <numerusform>noch %n Sekunden</numerusform>
-        </translation>
-    </message>
-    <message numerus="yes">
-        <source>%n minute(s) left</source>
-        <translation>
-            <numerusform>noch %n Minute</numerusform>
-            <numerusform>noch %n Minuten</numerusform>
-        </translation>
     </message>
     <message>
         <source>Export</source>
@@ -759,6 +776,14 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message>
         <source>Cancel</source>
         <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>%1 s left</source>
+        <translation>noch %1 s</translation>
+    </message>
+    <message>
+        <source>%1 min left</source>
+        <translation>noch %1 min</translation>
     </message>
 </context>
 <context>
@@ -1250,11 +1275,11 @@ Möchten Sie ohne sie fortfahren?</translation>
     <name>CLManager</name>
     <message>
         <source>No OpenCL platforms available</source>
-        <translation type="unfinished"></translation>
+        <translation>Keine OpenCL-Plattformen verfügbar</translation>
     </message>
     <message>
         <source>Could not locate any OpenCL devices</source>
-        <translation type="unfinished"></translation>
+        <translation>Keine OpenCL-Geräte gefunden</translation>
     </message>
 </context>
 <context>
@@ -1867,19 +1892,19 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Autokorrektur</translation>
+        <translation>Autokorrektur</translation>
     </message>
     <message>
         <source>Noise Removal</source>
-        <translation type="unfinished">Rauschminderung</translation>
+        <translation>Rauschentfernung</translation>
     </message>
     <message>
         <source>On</source>
-        <translation type="unfinished"></translation>
+        <translation>Ein</translation>
     </message>
     <message>
         <source>Off</source>
-        <translation type="unfinished">Aus</translation>
+        <translation>Aus</translation>
     </message>
 </context>
 <context>
@@ -2375,7 +2400,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>CheckForUpdate</name>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der Updates melden könnte.</translation>
+        <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der über Updates Auskunft gibt.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2752,11 +2777,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Copy Sets</source>
-        <translation type="unfinished">Kopiersätze</translation>
+        <translation>Kopiersätze</translation>
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Diese Kopiersätze konnten nicht gespeichert werden: %1</translation>
     </message>
 </context>
 <context>
@@ -3513,7 +3538,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation type="unfinished"></translation>
+        <translation>Neue Fotos beginnen mit diesen Einstellungen. Um welche hinzuzufügen, bearbeiten Sie ein Foto und wählen Sie Bearbeiten &gt; Einstellungen &gt; Als Kamerastandard speichern...</translation>
     </message>
 </context>
 <context>
@@ -3930,6 +3955,18 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Send selected files to print</source>
         <translation>Ausgewählte Dateien an Druck senden</translation>
+    </message>
+    <message>
+        <source>DNG Export</source>
+        <translation>DNG-Export</translation>
+    </message>
+    <message>
+        <source>Batch Convert...</source>
+        <translation>Batch-Konvertierung...</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be written.</source>
+        <translation>%1 kann nicht geschrieben werden.</translation>
     </message>
 </context>
 <context>
@@ -4679,7 +4716,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation type="unfinished">Diese Kopie von Glintmark 2 kennt keinen Server, der Updates melden könnte.</translation>
+        <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der über Updates Auskunft gibt.</translation>
     </message>
 </context>
 <context>
@@ -4716,7 +4753,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>HotkeyDialog</name>
     <message>
         <source>none</source>
-        <translation>keines</translation>
+        <translation>keine</translation>
     </message>
     <message>
         <source>Set shortcut</source>
@@ -5373,7 +5410,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <name>NoiseRemoval</name>
     <message>
         <source>Noise Removal</source>
-        <translation>Rauschminderung</translation>
+        <translation>Rauschentfernung</translation>
     </message>
     <message>
         <source>Remove Noise</source>
@@ -5613,6 +5650,10 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <source>Catalog</source>
         <translation>Katalog</translation>
     </message>
+    <message>
+        <source>none</source>
+        <translation>keine</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -5686,23 +5727,23 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <name>PerfectlyClearConfigDialog</name>
     <message>
         <source>Tint</source>
-        <translation type="unfinished">Tönung</translation>
+        <translation>Tönung</translation>
     </message>
     <message>
         <source>Configure Automatic Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Automatische Korrektur einstellen</translation>
     </message>
     <message>
         <source>Tint Max</source>
-        <translation type="unfinished">Tönung Max</translation>
+        <translation>Tönung max.</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation type="unfinished">Tönung Min</translation>
+        <translation>Tönung min.</translation>
     </message>
     <message>
         <source>Make colors neutral that should be grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Farben neutral machen, die grau sein sollten</translation>
     </message>
 </context>
 <context>
@@ -6274,13 +6315,6 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
         <source>Presets...</source>
         <translation>Vorgaben...</translation>
     </message>
-    <message numerus="yes">
-        <source>%n preset(s)</source>
-        <translation>
-            <numerusform>%n Vorgabe</numerusform>
-            <numerusform>%n Vorgaben</numerusform>
-        </translation>
-    </message>
     <message>
         <source>Print each page as soon as it is full</source>
         <translation>Jede Seite drucken, sobald sie voll ist</translation>
@@ -6316,6 +6350,14 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     <message>
         <source>Resume</source>
         <translation>Fortsetzen</translation>
+    </message>
+    <message>
+        <source>Printed:</source>
+        <translation>Gedruckt:</translation>
+    </message>
+    <message>
+        <source>Presets: %1</source>
+        <translation>Vorgaben: %1</translation>
     </message>
 </context>
 <context>
@@ -8271,11 +8313,11 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     </message>
     <message>
         <source>Tint Max</source>
-        <translation>Tönung Max</translation>
+        <translation>Tönung max.</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation>Tönung Min</translation>
+        <translation>Tönung min.</translation>
     </message>
     <message>
         <source>f/%1</source>
@@ -8725,15 +8767,15 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Autokorrektur</translation>
+        <translation>Autokorrektur</translation>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Autokorrektur aktivieren</translation>
     </message>
     <message>
         <source>Tint Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Tönungskorrektur</translation>
     </message>
 </context>
 <context>
@@ -9172,7 +9214,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation type="unfinished"></translation>
+        <translation>&lt;p&gt;Was in eckigen Klammern steht, wird für jedes Foto ersetzt:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;Name der Datei und ihre Endung&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;Name der Version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;Zeitpunkt der Aufnahme&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;Teile des Datums&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;eine fortlaufende Nummer, und dieselbe mit vier Ziffern&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;Name des Auftrags und eine Nummer darin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;womit es aufgenommen wurde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;seine Metadaten&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

@@ -579,11 +579,11 @@
     <name>ApplyPresetCmd</name>
     <message>
         <source>Apply Preset: </source>
-        <translation>Appliquer le préréglage&#xa0;: </translation>
+        <translation>Appliquer le préréglage : </translation>
     </message>
     <message>
         <source>Applied Preset: </source>
-        <translation>Préréglage appliqué&#xa0;: </translation>
+        <translation>Préréglage appliqué : </translation>
     </message>
 </context>
 <context>
@@ -617,7 +617,7 @@
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
-        <translation>Version&#xa0;: %1 x64</translation>
+        <translation>Version : %1 x64</translation>
     </message>
 </context>
 <context>
@@ -631,7 +631,7 @@
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>
-        <translation>Annuler&#xa0;: </translation>
+        <translation>Annuler : </translation>
     </message>
     <message>
         <source> Failed</source>
@@ -650,7 +650,7 @@
     <name>BatchControllerAsset</name>
     <message>
         <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
-        <translation>Lot %1 terminé&#xa0;: %2 éléments en %3 secondes. %4 secondes par image.</translation>
+        <translation>Lot %1 terminé : %2 éléments en %3 secondes. %4 secondes par image.</translation>
     </message>
     <message>
         <source>and %1 more, which the log names</source>
@@ -658,7 +658,34 @@
     </message>
     <message>
         <source>Not all files of these photos could be made:</source>
-        <translation>Certains fichiers de ces photos n’ont pas pu être créés&#xa0;:</translation>
+        <translation>Certains fichiers de ces photos n’ont pas pu être créés :</translation>
+    </message>
+</context>
+<context>
+    <name>BatchConvertDialog</name>
+    <message>
+        <source>Batch Convert</source>
+        <translation>Conversion par lot</translation>
+    </message>
+    <message>
+        <source>There are no batches in the job list.</source>
+        <translation>La liste des tâches ne contient aucun lot.</translation>
+    </message>
+    <message>
+        <source>Include subfolders</source>
+        <translation>Inclure les sous-dossiers</translation>
+    </message>
+    <message>
+        <source>Convert</source>
+        <translation>Convertir</translation>
+    </message>
+    <message>
+        <source>Batch</source>
+        <translation>Lot</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Dossier</translation>
     </message>
 </context>
 <context>
@@ -669,7 +696,7 @@
     </message>
     <message>
         <source>Export selected files with this batch export preset?</source>
-        <translation>Exporter les fichiers sélectionnés avec ce préréglage d’exportation&#xa0;?</translation>
+        <translation>Exporter les fichiers sélectionnés avec ce préréglage d’exportation ?</translation>
     </message>
     <message>
         <source>Export</source>
@@ -685,7 +712,11 @@
     </message>
     <message>
         <source>Are you sure you want to delete this batch?</source>
-        <translation>Voulez-vous vraiment supprimer ce lot&#xa0;?</translation>
+        <translation>Voulez-vous vraiment supprimer ce lot ?</translation>
+    </message>
+    <message>
+        <source>No photos are selected.</source>
+        <translation>Aucune photo n&apos;est sélectionnée.</translation>
     </message>
 </context>
 <context>
@@ -701,20 +732,6 @@
     <message>
         <source>Paused</source>
         <translation>En pause</translation>
-    </message>
-    <message numerus="yes">
-        <source>%n second(s) left</source>
-        <translation>
-            <numerusform>%n seconde restante</numerusform>
-            <numerusform>%n secondes restantes</numerusform>
-        </translation>
-    </message>
-    <message numerus="yes">
-        <source>%n minute(s) left</source>
-        <translation>
-            <numerusform>%n minute restante</numerusform>
-            <numerusform>%n minutes restantes</numerusform>
-        </translation>
     </message>
     <message>
         <source>Export</source>
@@ -742,11 +759,11 @@
 %1
 
 Do you want to go on without them?</source>
-        <translation>Ces préréglages n’existent plus&#xa0;:
+        <translation>Ces préréglages n’existent plus :
 
 %1
 
-Voulez-vous continuer sans eux&#xa0;?</translation>
+Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Select a destination</source>
@@ -754,11 +771,19 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Into which catalog shall the copies be imported?</source>
-        <translation>Dans quel catalogue importer les copies&#xa0;?</translation>
+        <translation>Dans quel catalogue importer les copies ?</translation>
     </message>
     <message>
         <source>Cancel</source>
         <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>%1 s left</source>
+        <translation>%1 s restantes</translation>
+    </message>
+    <message>
+        <source>%1 min left</source>
+        <translation>%1 min restantes</translation>
     </message>
 </context>
 <context>
@@ -800,11 +825,11 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>Nouveau favori «&#xa0;%1&#xa0;»</translation>
+        <translation>Nouveau favori « %1 »</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>Supprimer le favori «&#xa0;%1&#xa0;»</translation>
+        <translation>Supprimer le favori « %1 »</translation>
     </message>
 </context>
 <context>
@@ -843,15 +868,15 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Label: %1</source>
-        <translation>Libellé&#xa0;: %1</translation>
+        <translation>Libellé : %1</translation>
     </message>
     <message>
         <source>Date: </source>
-        <translation>Date&#xa0;: </translation>
+        <translation>Date : </translation>
     </message>
     <message>
         <source>Keywords:</source>
-        <translation>Mots-clés&#xa0;:</translation>
+        <translation>Mots-clés :</translation>
     </message>
 </context>
 <context>
@@ -941,11 +966,11 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>CEHandler</name>
     <message>
         <source>Disk full:</source>
-        <translation>Disque plein&#xa0;:</translation>
+        <translation>Disque plein :</translation>
     </message>
     <message>
         <source>Please free some disk space and click &quot;Ok&quot;</source>
-        <translation>Libérez de l’espace disque, puis cliquez sur «&#xa0;OK&#xa0;»</translation>
+        <translation>Libérez de l’espace disque, puis cliquez sur « OK »</translation>
     </message>
     <message>
         <source>Disk Full</source>
@@ -970,15 +995,15 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>CFileOpener</name>
     <message>
         <source>%1: There is no such file.</source>
-        <translation>%1&#xa0;: ce fichier n’existe pas.</translation>
+        <translation>%1 : ce fichier n’existe pas.</translation>
     </message>
     <message>
         <source>%1: This isn&apos;t a kind of photo that Glintmark reads.</source>
-        <translation>%1&#xa0;: Glintmark ne lit pas ce type de photo.</translation>
+        <translation>%1 : Glintmark ne lit pas ce type de photo.</translation>
     </message>
     <message>
         <source>%1: The file can&apos;t be read.</source>
-        <translation>%1&#xa0;: le fichier ne peut pas être lu.</translation>
+        <translation>%1 : le fichier ne peut pas être lu.</translation>
     </message>
 </context>
 <context>
@@ -1117,7 +1142,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>The keywords could not be exported: %1</source>
-        <translation>Les mots-clés n’ont pas pu être exportés&#xa0;: %1</translation>
+        <translation>Les mots-clés n’ont pas pu être exportés : %1</translation>
     </message>
 </context>
 <context>
@@ -1128,7 +1153,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>There is a keyword &quot;%1&quot; already.</source>
-        <translation>Il existe déjà un mot-clé «&#xa0;%1&#xa0;».</translation>
+        <translation>Il existe déjà un mot-clé « %1 ».</translation>
     </message>
     <message>
         <source>rename keyword</source>
@@ -1250,11 +1275,11 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>CLManager</name>
     <message>
         <source>No OpenCL platforms available</source>
-        <translation type="unfinished"></translation>
+        <translation>Aucune plate-forme OpenCL disponible</translation>
     </message>
     <message>
         <source>Could not locate any OpenCL devices</source>
-        <translation type="unfinished"></translation>
+        <translation>Aucun périphérique OpenCL trouvé</translation>
     </message>
 </context>
 <context>
@@ -1269,7 +1294,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Use OpenCL to access graphics card computing resources (GPU).  Often this boosts the application&apos;s processing speed.  If you have a compatible graphics card installed, it is displayed below.&lt;br&gt;&lt;br&gt;&lt;b&gt;Important:&lt;/b&gt; You must install the latest driver for your graphics card from the manufacturer&apos;s website to use OpenCL.</source>
-        <translation>Utilisez OpenCL pour exploiter les ressources de calcul de la carte graphique (GPU). L’application est alors souvent plus rapide. Si une carte graphique compatible est installée, elle est affichée ci-dessous.&lt;br&gt;&lt;br&gt;&lt;b&gt;Important&#xa0;:&lt;/b&gt; pour utiliser OpenCL, vous devez installer le dernier pilote de votre carte graphique depuis le site Web du fabricant.</translation>
+        <translation>Utilisez OpenCL pour exploiter les ressources de calcul de la carte graphique (GPU). L’application est alors souvent plus rapide. Si une carte graphique compatible est installée, elle est affichée ci-dessous.&lt;br&gt;&lt;br&gt;&lt;b&gt;Important :&lt;/b&gt; pour utiliser OpenCL, vous devez installer le dernier pilote de votre carte graphique depuis le site Web du fabricant.</translation>
     </message>
     <message>
         <source>OpenCL is disabled because no supported GPUs were detected.  Verify that the proper drivers are installed.</source>
@@ -1301,7 +1326,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>OpenCL Utilization:</source>
-        <translation>Utilisation d’OpenCL&#xa0;:</translation>
+        <translation>Utilisation d’OpenCL :</translation>
     </message>
     <message>
         <source>Speed test</source>
@@ -1324,7 +1349,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>CLabelControlPropertyCell</name>
     <message>
         <source>Label: </source>
-        <translation>Libellé&#xa0;: </translation>
+        <translation>Libellé : </translation>
     </message>
     <message>
         <source>None</source>
@@ -1428,7 +1453,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>A name can&apos;t begin with a dot, or have any of these characters: %1</source>
-        <translation>Un nom ne peut ni commencer par un point ni contenir l’un de ces caractères&#xa0;: %1</translation>
+        <translation>Un nom ne peut ni commencer par un point ni contenir l’un de ces caractères : %1</translation>
     </message>
     <message>
         <source>This name is too long.</source>
@@ -1436,7 +1461,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>There is another &quot;%1&quot; already.</source>
-        <translation>Il existe déjà un autre «&#xa0;%1&#xa0;».</translation>
+        <translation>Il existe déjà un autre « %1 ».</translation>
     </message>
     <message>
         <source>Untitled Folder</source>
@@ -1451,7 +1476,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>CPresetsDataModel</name>
     <message>
         <source>&quot;%1&quot; can&apos;t be renamed.</source>
-        <translation>«&#xa0;%1&#xa0;» ne peut pas être renommé.</translation>
+        <translation>« %1 » ne peut pas être renommé.</translation>
     </message>
     <message>
         <source>Show</source>
@@ -1625,11 +1650,11 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>New Layer: %1</source>
-        <translation>Nouveau calque&#xa0;: %1</translation>
+        <translation>Nouveau calque : %1</translation>
     </message>
     <message>
         <source>Layer added: %1</source>
-        <translation>Calque ajouté&#xa0;: %1</translation>
+        <translation>Calque ajouté : %1</translation>
     </message>
     <message>
         <source> Copy</source>
@@ -1641,43 +1666,43 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Delete Layer: %1</source>
-        <translation>Supprimer le calque&#xa0;: %1</translation>
+        <translation>Supprimer le calque : %1</translation>
     </message>
     <message>
         <source>Delete Region: %1</source>
-        <translation>Supprimer la zone&#xa0;: %1</translation>
+        <translation>Supprimer la zone : %1</translation>
     </message>
     <message>
         <source>Invert Layer: %1</source>
-        <translation>Inverser le calque&#xa0;: %1</translation>
+        <translation>Inverser le calque : %1</translation>
     </message>
     <message>
         <source>Change Layer Name: %1</source>
-        <translation>Renommer le calque&#xa0;: %1</translation>
+        <translation>Renommer le calque : %1</translation>
     </message>
     <message>
         <source>Enable Layer: %1</source>
-        <translation>Activer le calque&#xa0;: %1</translation>
+        <translation>Activer le calque : %1</translation>
     </message>
     <message>
         <source>Disable Layer: %1</source>
-        <translation>Désactiver le calque&#xa0;: %1</translation>
+        <translation>Désactiver le calque : %1</translation>
     </message>
     <message>
         <source>Change Region Name: %1</source>
-        <translation>Renommer la zone&#xa0;: %1</translation>
+        <translation>Renommer la zone : %1</translation>
     </message>
     <message>
         <source>Enable Region: %1</source>
-        <translation>Activer la zone&#xa0;: %1</translation>
+        <translation>Activer la zone : %1</translation>
     </message>
     <message>
         <source>Disable Region: %1</source>
-        <translation>Désactiver la zone&#xa0;: %1</translation>
+        <translation>Désactiver la zone : %1</translation>
     </message>
     <message>
         <source>Select Layer: %1</source>
-        <translation>Sélectionner le calque&#xa0;: %1</translation>
+        <translation>Sélectionner le calque : %1</translation>
     </message>
 </context>
 <context>
@@ -1867,19 +1892,19 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Correction auto</translation>
+        <translation>Correction auto</translation>
     </message>
     <message>
         <source>Noise Removal</source>
-        <translation type="unfinished">Réduction du bruit</translation>
+        <translation>Réduction du bruit</translation>
     </message>
     <message>
         <source>On</source>
-        <translation type="unfinished"></translation>
+        <translation>Activé</translation>
     </message>
     <message>
         <source>Off</source>
-        <translation type="unfinished">Désactivé</translation>
+        <translation>Désactivé</translation>
     </message>
 </context>
 <context>
@@ -1914,15 +1939,15 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Name:</source>
-        <translation>Nom&#xa0;:</translation>
+        <translation>Nom :</translation>
     </message>
     <message>
         <source>Main Layer: Basic</source>
-        <translation>Calque principal&#xa0;: de base</translation>
+        <translation>Calque principal : de base</translation>
     </message>
     <message>
         <source>Main Layer: Advanced</source>
-        <translation>Calque principal&#xa0;: avancé</translation>
+        <translation>Calque principal : avancé</translation>
     </message>
     <message>
         <source>Select all Settings</source>
@@ -1942,7 +1967,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>A name can&apos;t be empty, begin with a dot, or have any of these characters: %1</source>
-        <translation>Un nom ne peut ni être vide, ni commencer par un point, ni contenir l’un de ces caractères&#xa0;: %1</translation>
+        <translation>Un nom ne peut ni être vide, ni commencer par un point, ni contenir l’un de ces caractères : %1</translation>
     </message>
 </context>
 <context>
@@ -2156,13 +2181,13 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>&lt;b&gt;Notice:&lt;/b&gt; Some RAW files from Panasonic cameras and some TIFF files may not contain an embedded thumbnail or preview. If you disable Previews, &lt;u&gt;no thumbnails&lt;/u&gt; will display for these images.</source>
-        <translation>&lt;b&gt;Remarque&#xa0;:&lt;/b&gt; certains fichiers RAW d’appareils Panasonic et certains fichiers TIFF peuvent ne contenir ni vignette ni aperçu incorporé. Si vous désactivez les aperçus, &lt;u&gt;aucune vignette&lt;/u&gt; ne s’affichera pour ces images.</translation>
+        <translation>&lt;b&gt;Remarque :&lt;/b&gt; certains fichiers RAW d’appareils Panasonic et certains fichiers TIFF peuvent ne contenir ni vignette ni aperçu incorporé. Si vous désactivez les aperçus, &lt;u&gt;aucune vignette&lt;/u&gt; ne s’affichera pour ces images.</translation>
     </message>
     <message>
         <source>Uncheck to turn off the automatic generation of thumbnails and previews when you import and scan files. 
 Note: When this setting is unchecked, you might not be able to view off-line files.</source>
         <translation>Décochez pour désactiver la création automatique des vignettes et des aperçus lors de l’importation et de l’analyse de fichiers. 
-Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas voir les fichiers hors ligne.</translation>
+Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir les fichiers hors ligne.</translation>
     </message>
     <message>
         <source>Check Cache Size every</source>
@@ -2174,7 +2199,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>How often do you want Glintmark 2 to check and reset the cache size?</source>
-        <translation>À quelle fréquence Glintmark 2 doit-il vérifier et réinitialiser la taille du cache&#xa0;?</translation>
+        <translation>À quelle fréquence Glintmark 2 doit-il vérifier et réinitialiser la taille du cache ?</translation>
     </message>
     <message>
         <source>Days</source>
@@ -2210,7 +2235,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Current cache size: %1 MB with %2 MB available</source>
-        <translation>Taille actuelle du cache&#xa0;: %1 Mo, %2 Mo disponibles</translation>
+        <translation>Taille actuelle du cache : %1 Mo, %2 Mo disponibles</translation>
     </message>
 </context>
 <context>
@@ -2249,7 +2274,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Input Profile: %1</source>
-        <translation>Profil d’entrée&#xa0;: %1</translation>
+        <translation>Profil d’entrée : %1</translation>
     </message>
 </context>
 <context>
@@ -2282,7 +2307,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
 &lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
         <translation>&lt;center&gt;&lt;b&gt;Aucun chemin mobile de catalogue défini&lt;/b&gt;&lt;/center&gt;
 &lt;p&gt;Un chemin mobile vous permet d’accéder à un catalogue depuis plusieurs ordinateurs, même si le chemin y est différent.&lt;/p&gt;
-&lt;p&gt;Cliquez sur le bouton «&#xa0;Ajouter&#xa0;» pour créer un chemin mobile de catalogue.&lt;/p&gt;</translation>
+&lt;p&gt;Cliquez sur le bouton « Ajouter » pour créer un chemin mobile de catalogue.&lt;/p&gt;</translation>
     </message>
     <message>
         <source>Add</source>
@@ -2346,7 +2371,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>This folder lies in the catalog, and goes wherever the catalog goes: %1</source>
-        <translation>Ce dossier se trouve dans le catalogue et le suit partout&#xa0;: %1</translation>
+        <translation>Ce dossier se trouve dans le catalogue et le suit partout : %1</translation>
     </message>
     <message>
         <source>The catalog knows its movable paths, but this computer&apos;s folders couldn&apos;t be stored.</source>
@@ -2364,18 +2389,18 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>CheckControl</name>
     <message>
         <source>%1: On</source>
-        <translation>%1&#xa0;: activé</translation>
+        <translation>%1 : activé</translation>
     </message>
     <message>
         <source>%1: Off</source>
-        <translation>%1&#xa0;: désactivé</translation>
+        <translation>%1 : désactivé</translation>
     </message>
 </context>
 <context>
     <name>CheckForUpdate</name>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur pouvant annoncer des mises à jour.</translation>
+        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur qui puisse signaler des mises à jour.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2737,7 +2762,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>CopySetData</name>
     <message>
         <source>Copy Set: %1</source>
-        <translation>Jeu de copie&#xa0;: %1</translation>
+        <translation>Jeu de copie : %1</translation>
     </message>
 </context>
 <context>
@@ -2752,11 +2777,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Copy Sets</source>
-        <translation type="unfinished">Jeux de copie</translation>
+        <translation>Jeux de copie</translation>
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Ces jeux de copie n&apos;ont pas pu être enregistrés : %1</translation>
     </message>
 </context>
 <context>
@@ -2771,7 +2796,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Replace existing shortcut?</source>
-        <translation>Remplacer le raccourci existant&#xa0;?</translation>
+        <translation>Remplacer le raccourci existant ?</translation>
     </message>
     <message>
         <source>This shortcut is already assigned to %1</source>
@@ -3176,7 +3201,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>DBRenameFolderCommand</name>
     <message>
         <source>Rename catalog folder to: </source>
-        <translation>Renommer le dossier de catalogue en&#xa0;: </translation>
+        <translation>Renommer le dossier de catalogue en : </translation>
     </message>
 </context>
 <context>
@@ -3231,7 +3256,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>New Folder:</source>
-        <translation>Nouveau dossier&#xa0;:</translation>
+        <translation>Nouveau dossier :</translation>
     </message>
     <message>
         <source>New Folder</source>
@@ -3380,11 +3405,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Could not locate the catalog: %1 (%2:%3)</source>
-        <translation>Catalogue introuvable&#xa0;: %1 (%2:%3)</translation>
+        <translation>Catalogue introuvable : %1 (%2:%3)</translation>
     </message>
     <message>
         <source>The catalog (&quot;%1&quot; @ %2) is already in use as &quot;%3&quot; (&quot;%4&quot; @ %5).</source>
-        <translation>Le catalogue («&#xa0;%1&#xa0;» @ %2) est déjà utilisé en tant que «&#xa0;%3&#xa0;» («&#xa0;%4&#xa0;» @ %5).</translation>
+        <translation>Le catalogue (« %1 » @ %2) est déjà utilisé en tant que « %3 » (« %4 » @ %5).</translation>
     </message>
     <message>
         <source>The disk that holds %1 is full. Glintmark can&apos;t start without some room there.</source>
@@ -3404,7 +3429,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The list of your catalogs (%1) cannot be used. Start Glintmark with the option -nuke to make a new one; your catalogs stay as they are and can be opened again.</source>
-        <translation>La liste de vos catalogues (%1) est inutilisable. Démarrez Glintmark avec l’option -nuke pour en créer une nouvelle&#xa0;; vos catalogues restent intacts et pourront être rouverts.</translation>
+        <translation>La liste de vos catalogues (%1) est inutilisable. Démarrez Glintmark avec l’option -nuke pour en créer une nouvelle ; vos catalogues restent intacts et pourront être rouverts.</translation>
     </message>
     <message>
         <source>Cache Unavailable</source>
@@ -3420,11 +3445,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Created new cache database at: </source>
-        <translation>Nouvelle base de données de cache créée dans&#xa0;: </translation>
+        <translation>Nouvelle base de données de cache créée dans : </translation>
     </message>
     <message>
         <source>Unable to create or open a main database in: </source>
-        <translation>Impossible de créer ou d’ouvrir une base de données principale dans&#xa0;: </translation>
+        <translation>Impossible de créer ou d’ouvrir une base de données principale dans : </translation>
     </message>
     <message>
         <source>Open existing Catalog Folder</source>
@@ -3432,7 +3457,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Opened Catalog: </source>
-        <translation>Catalogue ouvert&#xa0;: </translation>
+        <translation>Catalogue ouvert : </translation>
     </message>
     <message>
         <source>Cannot open catalog.</source>
@@ -3441,7 +3466,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Unable to open a catalog at:
 </source>
-        <translation>Impossible d’ouvrir un catalogue dans&#xa0;:
+        <translation>Impossible d’ouvrir un catalogue dans :
 </translation>
     </message>
     <message>
@@ -3474,7 +3499,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Created new catalog: </source>
-        <translation>Nouveau catalogue créé&#xa0;: </translation>
+        <translation>Nouveau catalogue créé : </translation>
     </message>
 </context>
 <context>
@@ -3509,11 +3534,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>These files could not be changed: %1</source>
-        <translation>Ces fichiers n’ont pas pu être modifiés&#xa0;: %1</translation>
+        <translation>Ces fichiers n’ont pas pu être modifiés : %1</translation>
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation type="unfinished"></translation>
+        <translation>Les nouvelles photos commencent avec ces réglages. Pour en ajouter, modifiez une photo et choisissez Édition &gt; Réglages &gt; Enregistrer par défaut pour l’appareil...</translation>
     </message>
 </context>
 <context>
@@ -3540,7 +3565,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>&lt;b&gt;Do you want to delete the selected versions?&lt;/b&gt;</source>
-        <translation>&lt;b&gt;Voulez-vous supprimer les versions sélectionnées&#xa0;?&lt;/b&gt;</translation>
+        <translation>&lt;b&gt;Voulez-vous supprimer les versions sélectionnées ?&lt;/b&gt;</translation>
     </message>
     <message>
         <source>Removing a master version removes &lt;b&gt;ALL of the versions derived from that master version&lt;/b&gt;, even if they are in a different folder.</source>
@@ -3622,7 +3647,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Iso:</source>
-        <translation>ISO&#xa0;:</translation>
+        <translation>ISO :</translation>
     </message>
     <message>
         <source>Calculate</source>
@@ -3634,7 +3659,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Iso: %1</source>
-        <translation>ISO&#xa0;: %1</translation>
+        <translation>ISO : %1</translation>
     </message>
 </context>
 <context>
@@ -3648,21 +3673,21 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>DirViewNewFolderCommand</name>
     <message>
         <source>New Folder &apos;%1&apos;</source>
-        <translation>Nouveau dossier «&#xa0;%1&#xa0;»</translation>
+        <translation>Nouveau dossier « %1 »</translation>
     </message>
 </context>
 <context>
     <name>DirViewRemoveEmptyFolderCommand</name>
     <message>
         <source>Remove Folder &apos;%1&apos;</source>
-        <translation>Supprimer le dossier «&#xa0;%1&#xa0;»</translation>
+        <translation>Supprimer le dossier « %1 »</translation>
     </message>
 </context>
 <context>
     <name>DirViewRenameFolderCommand</name>
     <message>
         <source>Rename Folder &apos;%1&apos;</source>
-        <translation>Renommer le dossier «&#xa0;%1&#xa0;»</translation>
+        <translation>Renommer le dossier « %1 »</translation>
     </message>
 </context>
 <context>
@@ -3720,7 +3745,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be a folder&apos;s name.</source>
-        <translation>«&#xa0;%1&#xa0;» ne peut pas être un nom de dossier.</translation>
+        <translation>« %1 » ne peut pas être un nom de dossier.</translation>
     </message>
     <message>
         <source>Create new folder</source>
@@ -3744,7 +3769,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Are you sure you want to delete this folder?</source>
-        <translation>Voulez-vous vraiment supprimer ce dossier&#xa0;?</translation>
+        <translation>Voulez-vous vraiment supprimer ce dossier ?</translation>
     </message>
     <message>
         <source>OK</source>
@@ -3795,7 +3820,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Background: Preview Panel</source>
-        <translation>Arrière-plan&#xa0;: panneau Aperçu</translation>
+        <translation>Arrière-plan : panneau Aperçu</translation>
     </message>
     <message>
         <source>Color in  Preview Panel  display area.</source>
@@ -3847,7 +3872,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
-        <translation>Cochez la case pour une loupe ronde&#xa0;; décochez-la pour une loupe rectangulaire.</translation>
+        <translation>Cochez la case pour une loupe ronde ; décochez-la pour une loupe rectangulaire.</translation>
     </message>
     <message>
         <source>Highlight Alternating Rows *</source>
@@ -3930,6 +3955,18 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Send selected files to print</source>
         <translation>Envoyer les fichiers sélectionnés à l’impression</translation>
+    </message>
+    <message>
+        <source>DNG Export</source>
+        <translation>Exportation DNG</translation>
+    </message>
+    <message>
+        <source>Batch Convert...</source>
+        <translation>Conversion par lot...</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be written.</source>
+        <translation>%1 ne peut pas être écrit.</translation>
     </message>
 </context>
 <context>
@@ -4057,7 +4094,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The editor can&apos;t be started. The photos lie beside their originals:</source>
-        <translation>L’éditeur ne peut pas être démarré. Les photos se trouvent à côté de leurs originaux&#xa0;:</translation>
+        <translation>L’éditeur ne peut pas être démarré. Les photos se trouvent à côté de leurs originaux :</translation>
     </message>
     <message>
         <source>Unable to launch Glintmark HDR. Please verify that it is installed and try again.</source>
@@ -4069,7 +4106,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The editor can be configured in the Preferences. Would you like to configure it now?</source>
-        <translation>L’éditeur peut être configuré dans les Préférences. Voulez-vous le configurer maintenant&#xa0;?</translation>
+        <translation>L’éditeur peut être configuré dans les Préférences. Voulez-vous le configurer maintenant ?</translation>
     </message>
     <message>
         <source>Preferences...</source>
@@ -4096,11 +4133,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Editor:</source>
-        <translation>Éditeur&#xa0;:</translation>
+        <translation>Éditeur :</translation>
     </message>
     <message>
         <source>File Format:</source>
-        <translation>Format de fichier&#xa0;:</translation>
+        <translation>Format de fichier :</translation>
     </message>
     <message>
         <source>TIFF (8-bit)</source>
@@ -4112,7 +4149,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Color Space:</source>
-        <translation>Espace colorimétrique&#xa0;:</translation>
+        <translation>Espace colorimétrique :</translation>
     </message>
     <message>
         <source>dpi</source>
@@ -4159,7 +4196,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
-        <translation>Les mots-clés de «&#xa0;%1&#xa0;» n’ont pas pu être importés&#xa0;: %2</translation>
+        <translation>Les mots-clés de « %1 » n’ont pas pu être importés : %2</translation>
     </message>
 </context>
 <context>
@@ -4204,12 +4241,12 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Do you want to replace the existing file?</source>
-        <translation>Voulez-vous remplacer le fichier existant&#xa0;?</translation>
+        <translation>Voulez-vous remplacer le fichier existant ?</translation>
     </message>
     <message>
         <source>The folder already contains a file named:
  %1</source>
-        <translation>Le dossier contient déjà un fichier nommé&#xa0;:
+        <translation>Le dossier contient déjà un fichier nommé :
  %1</translation>
     </message>
 </context>
@@ -4344,7 +4381,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Require all of the conditions above (uncheck for &apos;any&apos;)</source>
-        <translation>Exiger toutes les conditions ci-dessus (décocher pour «&#xa0;n’importe laquelle&#xa0;»)</translation>
+        <translation>Exiger toutes les conditions ci-dessus (décocher pour « n’importe laquelle »)</translation>
     </message>
 </context>
 <context>
@@ -4402,7 +4439,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>These files were not imported:</source>
-        <translation>Ces fichiers n’ont pas été importés&#xa0;:</translation>
+        <translation>Ces fichiers n’ont pas été importés :</translation>
     </message>
     <message>
         <source>Unable to move file to Library.
@@ -4418,7 +4455,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Importing folder: </source>
-        <translation>Importation du dossier&#xa0;: </translation>
+        <translation>Importation du dossier : </translation>
     </message>
     <message>
         <source>Retry</source>
@@ -4462,7 +4499,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The file can&apos;t be opened: %1</source>
-        <translation>Le fichier ne peut pas être ouvert&#xa0;: %1</translation>
+        <translation>Le fichier ne peut pas être ouvert : %1</translation>
     </message>
     <message>
         <source>Photos of this kind can&apos;t be read.</source>
@@ -4513,11 +4550,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>A folder with such a name can&apos;t have a shortcut: %1</source>
-        <translation>Un dossier portant un tel nom ne peut pas avoir de raccourci&#xa0;: %1</translation>
+        <translation>Un dossier portant un tel nom ne peut pas avoir de raccourci : %1</translation>
     </message>
     <message>
         <source>The folder shortcuts could not be saved: %1</source>
-        <translation>Les raccourcis de dossiers n’ont pas pu être enregistrés&#xa0;: %1</translation>
+        <translation>Les raccourcis de dossiers n’ont pas pu être enregistrés : %1</translation>
     </message>
 </context>
 <context>
@@ -4679,7 +4716,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation type="unfinished">Cette copie de Glintmark 2 ne connaît aucun serveur pouvant annoncer des mises à jour.</translation>
+        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur qui puisse signaler des mises à jour.</translation>
     </message>
 </context>
 <context>
@@ -4724,7 +4761,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>New shortcut:</source>
-        <translation>Nouveau raccourci&#xa0;:</translation>
+        <translation>Nouveau raccourci :</translation>
     </message>
     <message>
         <source>Ctrl+</source>
@@ -4754,11 +4791,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>ImageItem</name>
     <message>
         <source>The file can&apos;t be read: this is only its preview.</source>
-        <translation>Le fichier ne peut pas être lu&#xa0;: ceci n’est que son aperçu.</translation>
+        <translation>Le fichier ne peut pas être lu : ceci n’est que son aperçu.</translation>
     </message>
     <message>
         <source>The file is damaged: a part of the picture is missing.</source>
-        <translation>Le fichier est endommagé&#xa0;: une partie de l’image manque.</translation>
+        <translation>Le fichier est endommagé : une partie de l’image manque.</translation>
     </message>
     <message>
         <source>No Image Available</source>
@@ -4822,7 +4859,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Too dark to tell: click a lighter grey.</source>
-        <translation>Trop sombre pour en juger&#xa0;: cliquez sur un gris plus clair.</translation>
+        <translation>Trop sombre pour en juger : cliquez sur un gris plus clair.</translation>
     </message>
     <message>
         <source>Colors can&apos;t be changed in this layer.</source>
@@ -4849,11 +4886,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Source Folder:</source>
-        <translation>Dossier source&#xa0;:</translation>
+        <translation>Dossier source :</translation>
     </message>
     <message>
         <source>Import into Catalog:</source>
-        <translation>Importer dans le catalogue&#xa0;:</translation>
+        <translation>Importer dans le catalogue :</translation>
     </message>
     <message>
         <source>Import the selected folder and all subfolders</source>
@@ -4865,15 +4902,15 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
 Use a semicolon &quot;;&quot; to create a sublevel, like &quot;Weddings;Bride&quot;</source>
         <translation>Saisissez les mots-clés à appliquer à vos images lors de l’importation.
 
-Utilisez un point-virgule «&#xa0;;&#xa0;» pour créer un sous-niveau, par exemple «&#xa0;Mariages;Mariée&#xa0;»</translation>
+Utilisez un point-virgule « ; » pour créer un sous-niveau, par exemple « Mariages;Mariée »</translation>
     </message>
     <message>
         <source>Keywords:</source>
-        <translation>Mots-clés&#xa0;:</translation>
+        <translation>Mots-clés :</translation>
     </message>
     <message>
         <source>Presets:</source>
-        <translation>Préréglages&#xa0;:</translation>
+        <translation>Préréglages :</translation>
     </message>
     <message>
         <source>Select a directory to import from</source>
@@ -4905,7 +4942,7 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
     </message>
     <message>
         <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
-        <translation>Ces photos sont sur une carte mémoire et y restent&#xa0;: une fois la carte vidée, elles sont perdues. Pour les copier sur votre disque, utilisez Fichier &gt; Transférer...</translation>
+        <translation>Ces photos sont sur une carte mémoire et y restent : une fois la carte vidée, elles sont perdues. Pour les copier sur votre disque, utilisez Fichier &gt; Transférer...</translation>
     </message>
     <message>
         <source>Select a folder containing photos that you want to import into a catalog.</source>
@@ -4928,7 +4965,7 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
     </message>
     <message>
         <source>An import into the catalog %1 has failed: %2 of %3 files are missing.</source>
-        <translation>Une importation dans le catalogue %1 a échoué&#xa0;: %2 fichiers sur %3 manquent.</translation>
+        <translation>Une importation dans le catalogue %1 a échoué : %2 fichiers sur %3 manquent.</translation>
     </message>
 </context>
 <context>
@@ -4954,7 +4991,7 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
     </message>
     <message>
         <source>Set Camera Profile :%1</source>
-        <translation>Définir le profil de l’appareil&#xa0;: %1</translation>
+        <translation>Définir le profil de l’appareil : %1</translation>
     </message>
     <message>
         <source>Select a Profile</source>
@@ -4989,7 +5026,7 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
 
  %1
 Please check the file permissions.</source>
-        <translation>Le profil n’a pas pu être copié dans le dossier des profils utilisateur&#xa0;:
+        <translation>Le profil n’a pas pu être copié dans le dossier des profils utilisateur :
 
  %1
 Vérifiez les autorisations du fichier.</translation>
@@ -5021,11 +5058,11 @@ Vérifiez les autorisations du fichier.</translation>
     <name>KeywordSettingsWidget</name>
     <message>
         <source>Keywords, with &quot;,&quot; between them</source>
-        <translation>Mots-clés, séparés par «&#xa0;,&#xa0;»</translation>
+        <translation>Mots-clés, séparés par « , »</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
-        <translation>Vert&#xa0;: seule la photo affichée l’a. Rouge&#xa0;: certaines des photos sélectionnées l’ont.</translation>
+        <translation>Vert : seule la photo affichée l’a. Rouge : certaines des photos sélectionnées l’ont.</translation>
     </message>
     <message>
         <source>Add/Remove MetaData</source>
@@ -5044,7 +5081,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>Replace existing shortcut?</source>
-        <translation>Remplacer le raccourci existant&#xa0;?</translation>
+        <translation>Remplacer le raccourci existant ?</translation>
     </message>
     <message>
         <source>This shortcut is already assigned to %1</source>
@@ -5066,11 +5103,11 @@ Vérifiez les autorisations du fichier.</translation>
     <name>LabelPopup</name>
     <message>
         <source>Label: </source>
-        <translation>Libellé&#xa0;: </translation>
+        <translation>Libellé : </translation>
     </message>
     <message>
         <source>Set Label: </source>
-        <translation>Définir le libellé&#xa0;: </translation>
+        <translation>Définir le libellé : </translation>
     </message>
     <message>
         <source>None</source>
@@ -5159,7 +5196,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>For lenses without a profile: barrel to pincushion</source>
-        <translation>Pour les objectifs sans profil&#xa0;: du barillet au coussinet</translation>
+        <translation>Pour les objectifs sans profil : du barillet au coussinet</translation>
     </message>
     <message>
         <source>Distortion</source>
@@ -5227,7 +5264,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>Are you sure you want to move the selected folder?</source>
-        <translation>Voulez-vous vraiment déplacer le dossier sélectionné&#xa0;?</translation>
+        <translation>Voulez-vous vraiment déplacer le dossier sélectionné ?</translation>
     </message>
     <message>
         <source>Moving a folder in your catalog will also move the associated files on your drive/computer.</source>
@@ -5243,7 +5280,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.</source>
-        <translation>Ses photos se trouvent hors du catalogue et y restent&#xa0;: seul le catalogue les montre à un autre endroit.</translation>
+        <translation>Ses photos se trouvent hors du catalogue et y restent : seul le catalogue les montre à un autre endroit.</translation>
     </message>
 </context>
 <context>
@@ -5344,14 +5381,14 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>New batch &apos;%1&apos;</source>
-        <translation>Nouveau lot «&#xa0;%1&#xa0;»</translation>
+        <translation>Nouveau lot « %1 »</translation>
     </message>
 </context>
 <context>
     <name>NewSettingsLocationDialog</name>
     <message>
         <source>The folder &quot;%1&quot; cannot be created or written. Please choose another one.</source>
-        <translation>Le dossier «&#xa0;%1&#xa0;» ne peut pas être créé ou écrit. Choisissez-en un autre.</translation>
+        <translation>Le dossier « %1 » ne peut pas être créé ou écrit. Choisissez-en un autre.</translation>
     </message>
     <message>
         <source>Choose Glintmark 2 settings location</source>
@@ -5613,6 +5650,10 @@ Vérifiez les autorisations du fichier.</translation>
         <source>Catalog</source>
         <translation>Catalogue</translation>
     </message>
+    <message>
+        <source>none</source>
+        <translation>aucun</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -5686,23 +5727,23 @@ Vérifiez les autorisations du fichier.</translation>
     <name>PerfectlyClearConfigDialog</name>
     <message>
         <source>Tint</source>
-        <translation type="unfinished">Teinte</translation>
+        <translation>Teinte</translation>
     </message>
     <message>
         <source>Configure Automatic Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Configurer la correction automatique</translation>
     </message>
     <message>
         <source>Tint Max</source>
-        <translation type="unfinished">Teinte max.</translation>
+        <translation>Teinte max.</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation type="unfinished">Teinte min.</translation>
+        <translation>Teinte min.</translation>
     </message>
     <message>
         <source>Make colors neutral that should be grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Rendre neutres les couleurs qui devraient être grises</translation>
     </message>
 </context>
 <context>
@@ -5713,7 +5754,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>WARNING: Changing the default performance settings can result in poor performance and program instability. Only the default settings are tested and supported. Use at your own risk.</source>
-        <translation>ATTENTION&#xa0;: modifier les réglages de performances par défaut peut ralentir le programme et le rendre instable. Seuls les réglages par défaut sont testés et pris en charge. À utiliser à vos risques et périls.</translation>
+        <translation>ATTENTION : modifier les réglages de performances par défaut peut ralentir le programme et le rendre instable. Seuls les réglages par défaut sont testés et pris en charge. À utiliser à vos risques et périls.</translation>
     </message>
     <message>
         <source>CPU Threads</source>
@@ -5796,7 +5837,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>This will delete and move the selected Master Files to your computer&apos;s %1, and will remove all of the versions derived from the selected master versions.</source>
-        <translation>Les fichiers maîtres sélectionnés seront supprimés et placés dans l’emplacement suivant de votre ordinateur&#xa0;: %1. Toutes les versions dérivées des versions maîtres sélectionnées seront supprimées.</translation>
+        <translation>Les fichiers maîtres sélectionnés seront supprimés et placés dans l’emplacement suivant de votre ordinateur : %1. Toutes les versions dérivées des versions maîtres sélectionnées seront supprimées.</translation>
     </message>
     <message>
         <source>Delete Master Files</source>
@@ -5806,7 +5847,7 @@ Vérifiez les autorisations du fichier.</translation>
         <source>Move Master Files to Trash
 Delete the Master File and move it to your computer&apos;s %1.  You could be deleting your only copy of the file.</source>
         <translation>Placer les fichiers maîtres dans la corbeille
-Supprime le fichier maître et le place dans l’emplacement suivant de votre ordinateur&#xa0;: %1. C’est peut-être votre seule copie du fichier.</translation>
+Supprime le fichier maître et le place dans l’emplacement suivant de votre ordinateur : %1. C’est peut-être votre seule copie du fichier.</translation>
     </message>
     <message>
         <source>This will remove all of the versions derived from the master version, even if they are in a different folder.</source>
@@ -5846,7 +5887,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The folder can&apos;t be shown: %1</source>
-        <translation>Le dossier ne peut pas être affiché&#xa0;: %1</translation>
+        <translation>Le dossier ne peut pas être affiché : %1</translation>
     </message>
     <message>
         <source>Importing selected files</source>
@@ -5883,11 +5924,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <name>PluginFileData</name>
     <message>
         <source>Plugin bundle does not exist: %1</source>
-        <translation>Le paquet du plug-in n’existe pas&#xa0;: %1</translation>
+        <translation>Le paquet du plug-in n’existe pas : %1</translation>
     </message>
     <message>
         <source>Unable to delete Info.gmpxml file: %1</source>
-        <translation>Impossible de supprimer le fichier Info.gmpxml&#xa0;: %1</translation>
+        <translation>Impossible de supprimer le fichier Info.gmpxml : %1</translation>
     </message>
     <message>
         <source>Unable to delete %1</source>
@@ -5900,7 +5941,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Plugin &quot;%1&quot; was successfully installed.
 
 </source>
-        <translation>Le plug-in «&#xa0;%1&#xa0;» a été installé.
+        <translation>Le plug-in « %1 » a été installé.
 
 </translation>
     </message>
@@ -5918,11 +5959,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Restart the application to apply the plugin changes. Restart now?</source>
-        <translation>Redémarrez l’application pour appliquer les modifications du plug-in. Redémarrer maintenant&#xa0;?</translation>
+        <translation>Redémarrez l’application pour appliquer les modifications du plug-in. Redémarrer maintenant ?</translation>
     </message>
     <message>
         <source>Error opening plugin archive: %1</source>
-        <translation>Erreur à l’ouverture de l’archive du plug-in&#xa0;: %1</translation>
+        <translation>Erreur à l’ouverture de l’archive du plug-in : %1</translation>
     </message>
     <message>
         <source>Error reading plugin manifest file from archive.</source>
@@ -5934,7 +5975,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Install plugin: %1?</source>
-        <translation>Installer le plug-in&#xa0;: %1&#xa0;?</translation>
+        <translation>Installer le plug-in : %1 ?</translation>
     </message>
     <message>
         <source>Install</source>
@@ -5942,13 +5983,13 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Replace damaged plugin: %1?</source>
-        <translation>Remplacer le plug-in endommagé&#xa0;: %1&#xa0;?</translation>
+        <translation>Remplacer le plug-in endommagé : %1 ?</translation>
     </message>
     <message>
         <source>There appears to be an existing plugin that is damaged. Do you want to replace it?
 
 </source>
-        <translation>Un plug-in existant semble endommagé. Voulez-vous le remplacer&#xa0;?
+        <translation>Un plug-in existant semble endommagé. Voulez-vous le remplacer ?
 
 </translation>
     </message>
@@ -5966,7 +6007,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Replace existing plugin: %1?</source>
-        <translation>Remplacer le plug-in existant&#xa0;: %1&#xa0;?</translation>
+        <translation>Remplacer le plug-in existant : %1 ?</translation>
     </message>
     <message>
         <source>The same or newer version (%1) of this plugin is already installed. </source>
@@ -5976,7 +6017,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Do you want to replace the current version with this one (%1)?
 
 </source>
-        <translation>Voulez-vous remplacer la version actuelle par celle-ci (%1)&#xa0;?
+        <translation>Voulez-vous remplacer la version actuelle par celle-ci (%1) ?
 
 </translation>
     </message>
@@ -5984,13 +6025,13 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Would you like to upgrade the %1 plugin (%2) to version %3?
 
 </source>
-        <translation>Voulez-vous mettre à niveau le plug-in %1 (%2) vers la version %3&#xa0;?
+        <translation>Voulez-vous mettre à niveau le plug-in %1 (%2) vers la version %3 ?
 
 </translation>
     </message>
     <message>
         <source>Upgrade existing plugin: %1?</source>
-        <translation>Mettre à niveau le plug-in existant&#xa0;: %1&#xa0;?</translation>
+        <translation>Mettre à niveau le plug-in existant : %1 ?</translation>
     </message>
     <message>
         <source>Upgrade</source>
@@ -6006,7 +6047,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Plugin was packaged with an unsupported SDK: %1. The plugin should be built and packaged with the current SDK.</source>
-        <translation>Le plug-in a été empaqueté avec un SDK non pris en charge&#xa0;: %1. Il doit être créé et empaqueté avec le SDK actuel.</translation>
+        <translation>Le plug-in a été empaqueté avec un SDK non pris en charge : %1. Il doit être créé et empaqueté avec le SDK actuel.</translation>
     </message>
     <message>
         <source>Unable to extract plugin files to %1</source>
@@ -6015,12 +6056,12 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Unable to uninstall existing plugin: %1
 	%2</source>
-        <translation>Impossible de désinstaller le plug-in existant&#xa0;: %1
+        <translation>Impossible de désinstaller le plug-in existant : %1
 	%2</translation>
     </message>
     <message>
         <source>There was an error installing the plugin:</source>
-        <translation>Une erreur est survenue lors de l’installation du plug-in&#xa0;:</translation>
+        <translation>Une erreur est survenue lors de l’installation du plug-in :</translation>
     </message>
     <message>
         <source>Please contact the plugin author</source>
@@ -6127,7 +6168,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <name>PrintControllerAsset</name>
     <message>
         <source>Print batch &quot;%1&quot; complete.</source>
-        <translation>Lot d’impression «&#xa0;%1&#xa0;» terminé.</translation>
+        <translation>Lot d’impression « %1 » terminé.</translation>
     </message>
     <message>
         <source>%1 was not printed</source>
@@ -6146,7 +6187,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>New batch &apos;%1&apos;</source>
-        <translation>Nouveau lot «&#xa0;%1&#xa0;»</translation>
+        <translation>Nouveau lot « %1 »</translation>
     </message>
     <message>
         <source>The print batch could not be deleted because it contains items.</source>
@@ -6154,7 +6195,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Are you sure you want to delete this print batch?</source>
-        <translation>Voulez-vous vraiment supprimer ce lot d’impression&#xa0;?</translation>
+        <translation>Voulez-vous vraiment supprimer ce lot d’impression ?</translation>
     </message>
 </context>
 <context>
@@ -6274,13 +6315,6 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Presets...</source>
         <translation>Préréglages...</translation>
     </message>
-    <message numerus="yes">
-        <source>%n preset(s)</source>
-        <translation>
-            <numerusform>%n préréglage</numerusform>
-            <numerusform>%n préréglages</numerusform>
-        </translation>
-    </message>
     <message>
         <source>Print each page as soon as it is full</source>
         <translation>Imprimer chaque page dès qu’elle est pleine</translation>
@@ -6316,6 +6350,14 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Resume</source>
         <translation>Reprendre</translation>
+    </message>
+    <message>
+        <source>Printed:</source>
+        <translation>Imprimé :</translation>
+    </message>
+    <message>
+        <source>Presets: %1</source>
+        <translation>Préréglages : %1</translation>
     </message>
 </context>
 <context>
@@ -6385,7 +6427,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Unable to write XMP %1: %2</source>
-        <translation>Impossible d’écrire le XMP %1&#xa0;: %2</translation>
+        <translation>Impossible d’écrire le XMP %1 : %2</translation>
     </message>
     <message>
         <source>RAW</source>
@@ -6417,7 +6459,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
-        <translation>Le fichier ne peut pas être développé&#xa0;: %1</translation>
+        <translation>Le fichier ne peut pas être développé : %1</translation>
     </message>
     <message>
         <source>Pictures of %1 x %2 pixels aren&apos;t supported.</source>
@@ -6429,11 +6471,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>TIFF files are supported with 8 or 16 bits a channel; this one has %1.</source>
-        <translation>Les fichiers TIFF sont pris en charge avec 8 ou 16 bits par couche&#xa0;; celui-ci en a %1.</translation>
+        <translation>Les fichiers TIFF sont pris en charge avec 8 ou 16 bits par couche ; celui-ci en a %1.</translation>
     </message>
     <message>
         <source>TIFF files are supported with three channels, red, green and blue.</source>
-        <translation>Les fichiers TIFF sont pris en charge avec trois couches&#xa0;: rouge, vert et bleu.</translation>
+        <translation>Les fichiers TIFF sont pris en charge avec trois couches : rouge, vert et bleu.</translation>
     </message>
     <message>
         <source>Tiled TIFF files aren&apos;t supported.</source>
@@ -6445,7 +6487,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The file is damaged: it ends before its picture.</source>
-        <translation>Le fichier est endommagé&#xa0;: il s’arrête avant la fin de son image.</translation>
+        <translation>Le fichier est endommagé : il s’arrête avant la fin de son image.</translation>
     </message>
     <message>
         <source>TIFF</source>
@@ -6466,7 +6508,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>The catalog: %1 (%2:%3) is currently being used by another copy of Glintmark 2 %4 and cannot be opened.  If you know that the other station no longer requires this catalog, you can manually remove the following lock file:
 %5.</source>
-        <translation>Le catalogue %1 (%2:%3) est actuellement utilisé par une autre copie de Glintmark 2 %4 et ne peut pas être ouvert. Si vous savez que l’autre poste n’a plus besoin de ce catalogue, vous pouvez supprimer manuellement le fichier de verrouillage suivant&#xa0;:
+        <translation>Le catalogue %1 (%2:%3) est actuellement utilisé par une autre copie de Glintmark 2 %4 et ne peut pas être ouvert. Si vous savez que l’autre poste n’a plus besoin de ce catalogue, vous pouvez supprimer manuellement le fichier de verrouillage suivant :
 %5.</translation>
     </message>
     <message>
@@ -6491,7 +6533,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The catalog &apos;%1&apos; (%2) needs to be updated. The catalog will not be available until the update is performed. Update now?</source>
-        <translation>Le catalogue «&#xa0;%1&#xa0;» (%2) doit être mis à jour. Il ne sera pas disponible avant la mise à jour. Mettre à jour maintenant&#xa0;?</translation>
+        <translation>Le catalogue « %1 » (%2) doit être mis à jour. Il ne sera pas disponible avant la mise à jour. Mettre à jour maintenant ?</translation>
     </message>
     <message>
         <source>Scheduled cache cleaning</source>
@@ -6503,7 +6545,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The catalog &apos;%1&apos; (%2) was last used by a newer version of Glintmark.  The updated catalog cannot be opened with this version of Glintmark.</source>
-        <translation>Le catalogue «&#xa0;%1&#xa0;» (%2) a été utilisé en dernier par une version plus récente de Glintmark. Le catalogue mis à jour ne peut pas être ouvert avec cette version de Glintmark.</translation>
+        <translation>Le catalogue « %1 » (%2) a été utilisé en dernier par une version plus récente de Glintmark. Le catalogue mis à jour ne peut pas être ouvert avec cette version de Glintmark.</translation>
     </message>
     <message>
         <source>Incompatible Catalog</source>
@@ -6511,7 +6553,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The catalog &apos;%1&apos; (%2) is not compatible with this vesrsion and will not be opened.</source>
-        <translation>Le catalogue «&#xa0;%1&#xa0;» (%2) n’est pas compatible avec cette version et ne sera pas ouvert.</translation>
+        <translation>Le catalogue « %1 » (%2) n’est pas compatible avec cette version et ne sera pas ouvert.</translation>
     </message>
     <message>
         <source>Ctrl+Z</source>
@@ -7035,7 +7077,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Color Management Mode:&lt;br&gt;None = Linear&lt;br&gt;ICC Profiled mode = ICC Working space proofed per your monitor profile(Recommended)</source>
-        <translation>Mode de gestion des couleurs&#xa0;:&lt;br&gt;Aucun = linéaire&lt;br&gt;Mode Profil ICC = espace de travail ICC adapté à votre moniteur (recommandé)</translation>
+        <translation>Mode de gestion des couleurs :&lt;br&gt;Aucun = linéaire&lt;br&gt;Mode Profil ICC = espace de travail ICC adapté à votre moniteur (recommandé)</translation>
     </message>
     <message>
         <source>Working Space</source>
@@ -7323,7 +7365,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Invert layer, applying settings outside the currently selected regions</source>
-        <translation>Inverser le calque&#xa0;: les réglages s’appliquent hors des zones sélectionnées</translation>
+        <translation>Inverser le calque : les réglages s’appliquent hors des zones sélectionnées</translation>
     </message>
     <message>
         <source>Layer Opacity</source>
@@ -7707,7 +7749,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>CA: Red/Cyan shift</source>
-        <translation>AC&#xa0;: décalage rouge/cyan</translation>
+        <translation>AC : décalage rouge/cyan</translation>
     </message>
     <message>
         <source>Adjust red channel to correct red or cyan fringes.</source>
@@ -7715,7 +7757,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>CA: Blue/Yellow shift</source>
-        <translation>AC&#xa0;: décalage bleu/jaune</translation>
+        <translation>AC : décalage bleu/jaune</translation>
     </message>
     <message>
         <source>Adjust blue channel to correct blue or yellow fringes.</source>
@@ -8299,7 +8341,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>RGB: %1 R: %2 G: %3 B: %4</source>
-        <translation>RVB&#xa0;: %1 R&#xa0;: %2 V&#xa0;: %3 B&#xa0;: %4</translation>
+        <translation>RVB : %1 R : %2 V : %3 B : %4</translation>
     </message>
     <message>
         <source>None</source>
@@ -8536,25 +8578,25 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Name:	%1
 </source>
-        <translation>Nom&#xa0;:	%1
+        <translation>Nom :	%1
 </translation>
     </message>
     <message>
         <source>Author:	%1
 </source>
-        <translation>Auteur&#xa0;:	%1
+        <translation>Auteur :	%1
 </translation>
     </message>
     <message>
         <source>Website:	%1
 </source>
-        <translation>Site Web&#xa0;:	%1
+        <translation>Site Web :	%1
 </translation>
     </message>
     <message>
         <source>Version:	%1
 </source>
-        <translation>Version&#xa0;:	%1
+        <translation>Version :	%1
 </translation>
     </message>
     <message>
@@ -8565,7 +8607,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>
 Perhaps you do not have write access to %1?</source>
         <translation>
-Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
+Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>%1 can&apos;t be read.</source>
@@ -8617,7 +8659,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Select size couldn&apos;t calculate the dpi. Do you have an image selected?</source>
-        <translation>La résolution n’a pas pu être calculée pour cette taille. Une image est-elle sélectionnée&#xa0;?</translation>
+        <translation>La résolution n’a pas pu être calculée pour cette taille. Une image est-elle sélectionnée ?</translation>
     </message>
     <message>
         <source>Adjust Layer</source>
@@ -8693,7 +8735,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want to clear the last action (Cancel)? </source>
-        <translation>Voulez-vous que Glintmark 2 revienne aux derniers fichiers sur lesquels vous travailliez (Reprendre) ou voulez-vous effacer la dernière action (Annuler)&#xa0;? </translation>
+        <translation>Voulez-vous que Glintmark 2 revienne aux derniers fichiers sur lesquels vous travailliez (Reprendre) ou voulez-vous effacer la dernière action (Annuler) ? </translation>
     </message>
     <message>
         <source>Resume</source>
@@ -8705,7 +8747,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Catalog:</source>
-        <translation>Catalogue&#xa0;:</translation>
+        <translation>Catalogue :</translation>
     </message>
     <message>
         <source>Create</source>
@@ -8725,22 +8767,22 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Correction auto</translation>
+        <translation>Correction auto</translation>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Activer la correction automatique</translation>
     </message>
     <message>
         <source>Tint Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Correction de teinte</translation>
     </message>
 </context>
 <context>
     <name>Queue</name>
     <message>
         <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>La file d’attente %1 est inutilisable&#xa0;: %2</translation>
+        <translation>La file d’attente %1 est inutilisable : %2</translation>
     </message>
     <message>
         <source> copy</source>
@@ -8751,11 +8793,11 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     <name>QueueKind</name>
     <message>
         <source>Duplicate batch &apos;%1&apos;</source>
-        <translation>Dupliquer le lot «&#xa0;%1&#xa0;»</translation>
+        <translation>Dupliquer le lot « %1 »</translation>
     </message>
     <message>
         <source>Rename batch &apos;%1&apos;</source>
-        <translation>Renommer le lot «&#xa0;%1&#xa0;»</translation>
+        <translation>Renommer le lot « %1 »</translation>
     </message>
     <message>
         <source>Delete</source>
@@ -8775,7 +8817,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Delete batch &apos;%1&apos;</source>
-        <translation>Supprimer le lot «&#xa0;%1&#xa0;»</translation>
+        <translation>Supprimer le lot « %1 »</translation>
     </message>
     <message>
         <source>%1 versions sent to %2 batch</source>
@@ -9018,7 +9060,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Size:</source>
-        <translation>Taille&#xa0;:</translation>
+        <translation>Taille :</translation>
     </message>
     <message>
         <source>Redeye Tool</source>
@@ -9113,19 +9155,19 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>Format: </source>
-        <translation>Format&#xa0;: </translation>
+        <translation>Format : </translation>
     </message>
     <message>
         <source>New Name: </source>
-        <translation>Nouveau nom&#xa0;: </translation>
+        <translation>Nouveau nom : </translation>
     </message>
     <message>
         <source>Preview: </source>
-        <translation>Aperçu&#xa0;: </translation>
+        <translation>Aperçu : </translation>
     </message>
     <message>
         <source>Job name:</source>
-        <translation>Nom du travail&#xa0;:</translation>
+        <translation>Nom du travail :</translation>
     </message>
     <message>
         <source>Next [rseq]</source>
@@ -9172,7 +9214,7 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation type="unfinished"></translation>
+        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo :&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom de la tâche et un numéro dans celle-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>
@@ -9219,11 +9261,11 @@ d’une même version maître avec un seul format de renommage</translation>
     <name>SetToDefaultsCommand</name>
     <message>
         <source>Apply default: </source>
-        <translation>Appliquer par défaut&#xa0;: </translation>
+        <translation>Appliquer par défaut : </translation>
     </message>
     <message>
         <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
-        <translation>Ces réglages ne peuvent pas être lus, et les photos auxquelles ils sont destinés sont restées telles quelles&#xa0;: %1</translation>
+        <translation>Ces réglages ne peuvent pas être lus, et les photos auxquelles ils sont destinés sont restées telles quelles : %1</translation>
     </message>
     <message>
         <source>Apply default settings</source>
@@ -9275,7 +9317,7 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>Glintmark 2 Settings Folder:</source>
-        <translation>Dossier des réglages de Glintmark 2&#xa0;:</translation>
+        <translation>Dossier des réglages de Glintmark 2 :</translation>
     </message>
     <message>
         <source>Glintmark 2 maintains a folder for your settings, cache, and user data.  This folder can become quite large and is accessed frequently by the program.
@@ -9299,11 +9341,11 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Glintmark 2 Catalog Location:</source>
-        <translation>Emplacement des catalogues Glintmark 2&#xa0;:</translation>
+        <translation>Emplacement des catalogues Glintmark 2 :</translation>
     </message>
     <message>
         <source>Glintmark 2 also creates a default catalog folder for imported images. By default, this folder is created in your user &quot;Pictures&quot; folder.  You can create more catalogs in other locations later.</source>
-        <translation>Glintmark 2 crée aussi un dossier de catalogue par défaut pour les images importées. Ce dossier est créé par défaut dans votre dossier «&#xa0;Images&#xa0;». Vous pourrez créer d’autres catalogues ailleurs plus tard.</translation>
+        <translation>Glintmark 2 crée aussi un dossier de catalogue par défaut pour les images importées. Ce dossier est créé par défaut dans votre dossier « Images ». Vous pourrez créer d’autres catalogues ailleurs plus tard.</translation>
     </message>
 </context>
 <context>
@@ -9452,7 +9494,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Replace existing shortcut?</source>
-        <translation>Remplacer le raccourci existant&#xa0;?</translation>
+        <translation>Remplacer le raccourci existant ?</translation>
     </message>
     <message>
         <source>This shortcut is already assigned to %1</source>
@@ -9468,7 +9510,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>The shortcuts could not be saved: %1</source>
-        <translation>Les raccourcis n’ont pas pu être enregistrés&#xa0;: %1</translation>
+        <translation>Les raccourcis n’ont pas pu être enregistrés : %1</translation>
     </message>
 </context>
 <context>
@@ -9730,7 +9772,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>%1: %2</source>
-        <translation>%1&#xa0;: %2</translation>
+        <translation>%1 : %2</translation>
     </message>
 </context>
 <context>
@@ -9763,7 +9805,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
-        <translation>Ce dossier ne contient directement aucune photo. Pour voir celles de ses sous-dossiers, activez «&#xa0;Afficher les sous-dossiers&#xa0;» au-dessus des catalogues.</translation>
+        <translation>Ce dossier ne contient directement aucune photo. Pour voir celles de ses sous-dossiers, activez « Afficher les sous-dossiers » au-dessus des catalogues.</translation>
     </message>
 </context>
 <context>
@@ -9781,7 +9823,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be written: %2</source>
-        <translation>«&#xa0;%1&#xa0;» ne peut pas être écrit&#xa0;: %2</translation>
+        <translation>« %1 » ne peut pas être écrit : %2</translation>
     </message>
     <message>
         <source>it is another kind of file</source>
@@ -9789,7 +9831,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>line %1: %2</source>
-        <translation>ligne %1&#xa0;: %2</translation>
+        <translation>ligne %1 : %2</translation>
     </message>
     <message>
         <source>Unreadable File</source>
@@ -9797,11 +9839,11 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be read (%2).</source>
-        <translation>«&#xa0;%1&#xa0;» ne peut pas être lu (%2).</translation>
+        <translation>« %1 » ne peut pas être lu (%2).</translation>
     </message>
     <message>
         <source>Glintmark begins a new one, and keeps the old one as &quot;%1&quot;.</source>
-        <translation>Glintmark en commence un nouveau et conserve l’ancien sous le nom «&#xa0;%1&#xa0;».</translation>
+        <translation>Glintmark en commence un nouveau et conserve l’ancien sous le nom « %1 ».</translation>
     </message>
 </context>
 <context>
@@ -9974,7 +10016,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>The settings of these files could not be written beside them:
 %1</source>
-        <translation>Les réglages de ces fichiers n’ont pas pu être écrits à côté d’eux&#xa0;:
+        <translation>Les réglages de ces fichiers n’ont pas pu être écrits à côté d’eux :
 %1</translation>
     </message>
 </context>
@@ -9986,7 +10028,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?</source>
-        <translation>Glintmark 2 traite encore vos images. Quitter Glintmark arrêtera tous les traitements. Voulez-vous vraiment quitter&#xa0;?</translation>
+        <translation>Glintmark 2 traite encore vos images. Quitter Glintmark arrêtera tous les traitements. Voulez-vous vraiment quitter ?</translation>
     </message>
     <message>
         <source>Selection</source>
@@ -10002,7 +10044,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>These files can&apos;t be opened:</source>
-        <translation>Ces fichiers ne peuvent pas être ouverts&#xa0;:</translation>
+        <translation>Ces fichiers ne peuvent pas être ouverts :</translation>
     </message>
 </context>
 <context>

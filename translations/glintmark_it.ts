@@ -602,7 +602,7 @@
     </message>
     <message>
         <source>Off</source>
-        <translation>Off</translation>
+        <translation>Disattivo</translation>
     </message>
     <message>
         <source>Min</source>
@@ -662,6 +662,33 @@
     </message>
 </context>
 <context>
+    <name>BatchConvertDialog</name>
+    <message>
+        <source>Batch Convert</source>
+        <translation>Conversione batch</translation>
+    </message>
+    <message>
+        <source>There are no batches in the job list.</source>
+        <translation>L&apos;elenco dei lavori non contiene batch.</translation>
+    </message>
+    <message>
+        <source>Include subfolders</source>
+        <translation>Includi sottocartelle</translation>
+    </message>
+    <message>
+        <source>Convert</source>
+        <translation>Converti</translation>
+    </message>
+    <message>
+        <source>Batch</source>
+        <translation>Batch</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Cartella</translation>
+    </message>
+</context>
+<context>
     <name>BatchKind</name>
     <message>
         <source>Batch Output</source>
@@ -687,6 +714,10 @@
         <source>Are you sure you want to delete this batch?</source>
         <translation>Eliminare questo batch?</translation>
     </message>
+    <message>
+        <source>No photos are selected.</source>
+        <translation>Nessuna foto selezionata.</translation>
+    </message>
 </context>
 <context>
     <name>BatchQueue</name>
@@ -701,20 +732,6 @@
     <message>
         <source>Paused</source>
         <translation>In pausa</translation>
-    </message>
-    <message numerus="yes">
-        <source>%n second(s) left</source>
-        <translation>
-            <numerusform>%n secondo rimanente</numerusform>
-            <numerusform>%n secondi rimanenti</numerusform>
-        </translation>
-    </message>
-    <message numerus="yes">
-        <source>%n minute(s) left</source>
-        <translation>
-            <numerusform>%n minuto rimanente</numerusform>
-            <numerusform>%n minuti rimanenti</numerusform>
-        </translation>
     </message>
     <message>
         <source>Export</source>
@@ -760,6 +777,14 @@ Continuare senza di essi?</translation>
         <source>Cancel</source>
         <translation>Annulla</translation>
     </message>
+    <message>
+        <source>%1 s left</source>
+        <translation>%1 s rimanenti</translation>
+    </message>
+    <message>
+        <source>%1 min left</source>
+        <translation>%1 min rimanenti</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -769,7 +794,7 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>Off</source>
-        <translation>Off</translation>
+        <translation>Disattivo</translation>
     </message>
     <message>
         <source>Neutral</source>
@@ -1250,11 +1275,11 @@ Continuare senza di essi?</translation>
     <name>CLManager</name>
     <message>
         <source>No OpenCL platforms available</source>
-        <translation type="unfinished"></translation>
+        <translation>Nessuna piattaforma OpenCL disponibile</translation>
     </message>
     <message>
         <source>Could not locate any OpenCL devices</source>
-        <translation type="unfinished"></translation>
+        <translation>Nessun dispositivo OpenCL trovato</translation>
     </message>
 </context>
 <context>
@@ -1867,19 +1892,19 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Correzione automatica</translation>
+        <translation>Correzione automatica</translation>
     </message>
     <message>
         <source>Noise Removal</source>
-        <translation type="unfinished">Riduzione rumore</translation>
+        <translation>Riduzione rumore</translation>
     </message>
     <message>
         <source>On</source>
-        <translation type="unfinished"></translation>
+        <translation>Attivo</translation>
     </message>
     <message>
         <source>Off</source>
-        <translation type="unfinished">Off</translation>
+        <translation>Disattivo</translation>
     </message>
 </context>
 <context>
@@ -2375,7 +2400,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>CheckForUpdate</name>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation>Questa copia di Glintmark 2 non conosce alcun server che possa segnalare aggiornamenti.</translation>
+        <translation>Questa copia di Glintmark 2 non conosce un server che informi sugli aggiornamenti.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2752,11 +2777,11 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Copy Sets</source>
-        <translation type="unfinished">Set di copia</translation>
+        <translation>Set di copia</translation>
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Impossibile salvare questi set di copia: %1</translation>
     </message>
 </context>
 <context>
@@ -3513,7 +3538,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation type="unfinished"></translation>
+        <translation>Le nuove foto iniziano con queste impostazioni. Per aggiungerne, modificare una foto e scegliere Modifica &gt; Impostazioni &gt; Salva come predefinite per fotocamera...</translation>
     </message>
 </context>
 <context>
@@ -3930,6 +3955,18 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Send selected files to print</source>
         <translation>Invia i file selezionati alla stampa</translation>
+    </message>
+    <message>
+        <source>DNG Export</source>
+        <translation>Esportazione DNG</translation>
+    </message>
+    <message>
+        <source>Batch Convert...</source>
+        <translation>Conversione batch...</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be written.</source>
+        <translation>Impossibile scrivere %1.</translation>
     </message>
 </context>
 <context>
@@ -4679,7 +4716,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation type="unfinished">Questa copia di Glintmark 2 non conosce alcun server che possa segnalare aggiornamenti.</translation>
+        <translation>Questa copia di Glintmark 2 non conosce un server che informi sugli aggiornamenti.</translation>
     </message>
 </context>
 <context>
@@ -4694,7 +4731,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Help</source>
-        <translation>Guida</translation>
+        <translation>Aiuto</translation>
     </message>
     <message>
         <source>The help is not installed.</source>
@@ -4716,7 +4753,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>HotkeyDialog</name>
     <message>
         <source>none</source>
-        <translation>nessuna</translation>
+        <translation>nessuno</translation>
     </message>
     <message>
         <source>Set shortcut</source>
@@ -5613,6 +5650,10 @@ Controllare le autorizzazioni del file.</translation>
         <source>Catalog</source>
         <translation>Catalogo</translation>
     </message>
+    <message>
+        <source>none</source>
+        <translation>nessuno</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -5686,23 +5727,23 @@ Controllare le autorizzazioni del file.</translation>
     <name>PerfectlyClearConfigDialog</name>
     <message>
         <source>Tint</source>
-        <translation type="unfinished">Tinta</translation>
+        <translation>Tinta</translation>
     </message>
     <message>
         <source>Configure Automatic Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Configura correzione automatica</translation>
     </message>
     <message>
         <source>Tint Max</source>
-        <translation type="unfinished">Tinta max</translation>
+        <translation>Tinta max</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation type="unfinished">Tinta min</translation>
+        <translation>Tinta min</translation>
     </message>
     <message>
         <source>Make colors neutral that should be grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Rende neutri i colori che dovrebbero essere grigi</translation>
     </message>
 </context>
 <context>
@@ -6274,13 +6315,6 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <source>Presets...</source>
         <translation>Preset...</translation>
     </message>
-    <message numerus="yes">
-        <source>%n preset(s)</source>
-        <translation>
-            <numerusform>%n preset</numerusform>
-            <numerusform>%n preset</numerusform>
-        </translation>
-    </message>
     <message>
         <source>Print each page as soon as it is full</source>
         <translation>Stampa ogni pagina appena è piena</translation>
@@ -6316,6 +6350,14 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     <message>
         <source>Resume</source>
         <translation>Riprendi</translation>
+    </message>
+    <message>
+        <source>Printed:</source>
+        <translation>Stampato:</translation>
+    </message>
+    <message>
+        <source>Presets: %1</source>
+        <translation>Preset: %1</translation>
     </message>
 </context>
 <context>
@@ -8725,15 +8767,15 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Correzione automatica</translation>
+        <translation>Correzione automatica</translation>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Attiva correzione automatica</translation>
     </message>
     <message>
         <source>Tint Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Correzione tinta</translation>
     </message>
 </context>
 <context>
@@ -9172,7 +9214,7 @@ una sola versione master con un unico formato di ridenominazione</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation type="unfinished"></translation>
+        <translation>&lt;p&gt;Ciò che sta tra parentesi quadre viene sostituito per ogni foto:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nome del file e sua estensione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nome della versione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;momento dello scatto&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parti della data&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numero progressivo, e lo stesso a quattro cifre&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nome del lavoro e un numero al suo interno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;con che cosa è stata scattata&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;i suoi metadati&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

@@ -662,6 +662,33 @@
     </message>
 </context>
 <context>
+    <name>BatchConvertDialog</name>
+    <message>
+        <source>Batch Convert</source>
+        <translation>バッチ変換</translation>
+    </message>
+    <message>
+        <source>There are no batches in the job list.</source>
+        <translation>ジョブリストにバッチがありません。</translation>
+    </message>
+    <message>
+        <source>Include subfolders</source>
+        <translation>サブフォルダーを含める</translation>
+    </message>
+    <message>
+        <source>Convert</source>
+        <translation>変換</translation>
+    </message>
+    <message>
+        <source>Batch</source>
+        <translation>バッチ</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>フォルダー</translation>
+    </message>
+</context>
+<context>
     <name>BatchKind</name>
     <message>
         <source>Batch Output</source>
@@ -687,6 +714,10 @@
         <source>Are you sure you want to delete this batch?</source>
         <translation>このバッチを削除しますか?</translation>
     </message>
+    <message>
+        <source>No photos are selected.</source>
+        <translation>写真が選択されていません。</translation>
+    </message>
 </context>
 <context>
     <name>BatchQueue</name>
@@ -701,18 +732,6 @@
     <message>
         <source>Paused</source>
         <translation>一時停止中</translation>
-    </message>
-    <message numerus="yes">
-        <source>%n second(s) left</source>
-        <translation>
-            <numerusform>残り%n秒</numerusform>
-        </translation>
-    </message>
-    <message numerus="yes">
-        <source>%n minute(s) left</source>
-        <translation>
-            <numerusform>残り%n分</numerusform>
-        </translation>
     </message>
     <message>
         <source>Export</source>
@@ -757,6 +776,14 @@ Do you want to go on without them?</source>
     <message>
         <source>Cancel</source>
         <translation>キャンセル</translation>
+    </message>
+    <message>
+        <source>%1 s left</source>
+        <translation>残り %1 秒</translation>
+    </message>
+    <message>
+        <source>%1 min left</source>
+        <translation>残り %1 分</translation>
     </message>
 </context>
 <context>
@@ -1248,11 +1275,11 @@ Do you want to go on without them?</source>
     <name>CLManager</name>
     <message>
         <source>No OpenCL platforms available</source>
-        <translation type="unfinished"></translation>
+        <translation>利用できる OpenCL プラットフォームがありません</translation>
     </message>
     <message>
         <source>Could not locate any OpenCL devices</source>
-        <translation type="unfinished"></translation>
+        <translation>OpenCL デバイスが見つかりません</translation>
     </message>
 </context>
 <context>
@@ -1865,19 +1892,19 @@ Do you want to go on without them?</source>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">自動補正</translation>
+        <translation>自動補正</translation>
     </message>
     <message>
         <source>Noise Removal</source>
-        <translation type="unfinished">ノイズ除去</translation>
+        <translation>ノイズ除去</translation>
     </message>
     <message>
         <source>On</source>
-        <translation type="unfinished"></translation>
+        <translation>オン</translation>
     </message>
     <message>
         <source>Off</source>
-        <translation type="unfinished">オフ</translation>
+        <translation>オフ</translation>
     </message>
 </context>
 <context>
@@ -2373,7 +2400,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <name>CheckForUpdate</name>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation>このGlintmark 2には、アップデートを確認するサーバーが設定されていません。</translation>
+        <translation>この Glintmark 2 には、アップデートを知らせるサーバーが設定されていません。</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2750,11 +2777,11 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Copy Sets</source>
-        <translation type="unfinished">コピーセット</translation>
+        <translation>コピーセット</translation>
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation type="unfinished"></translation>
+        <translation>次のコピーセットを保存できませんでした: %1</translation>
     </message>
 </context>
 <context>
@@ -3511,7 +3538,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation type="unfinished"></translation>
+        <translation>新しい写真はこの設定で始まります。追加するには、写真を編集して［編集 &gt; 設定 &gt; カメラのデフォルトとして保存...］を選んでください。</translation>
     </message>
 </context>
 <context>
@@ -3928,6 +3955,18 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Send selected files to print</source>
         <translation>選択したファイルを印刷に送信</translation>
+    </message>
+    <message>
+        <source>DNG Export</source>
+        <translation>DNG 書き出し</translation>
+    </message>
+    <message>
+        <source>Batch Convert...</source>
+        <translation>バッチ変換...</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be written.</source>
+        <translation>%1 に書き込めません。</translation>
     </message>
 </context>
 <context>
@@ -4534,7 +4573,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Restore</source>
-        <translation>元のサイズに戻す</translation>
+        <translation>元に戻す</translation>
     </message>
     <message>
         <source>Close</source>
@@ -4677,7 +4716,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation type="unfinished">このGlintmark 2には、アップデートを確認するサーバーが設定されていません。</translation>
+        <translation>この Glintmark 2 には、アップデートを知らせるサーバーが設定されていません。</translation>
     </message>
 </context>
 <context>
@@ -5611,6 +5650,10 @@ Please check the file permissions.</source>
         <source>Catalog</source>
         <translation>カタログ</translation>
     </message>
+    <message>
+        <source>none</source>
+        <translation>なし</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -5684,23 +5727,23 @@ Please check the file permissions.</source>
     <name>PerfectlyClearConfigDialog</name>
     <message>
         <source>Tint</source>
-        <translation type="unfinished">色かぶり</translation>
+        <translation>色かぶり</translation>
     </message>
     <message>
         <source>Configure Automatic Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>自動補正の設定</translation>
     </message>
     <message>
         <source>Tint Max</source>
-        <translation type="unfinished">色かぶり 最大</translation>
+        <translation>色合いの最大</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation type="unfinished">色かぶり 最小</translation>
+        <translation>色合いの最小</translation>
     </message>
     <message>
         <source>Make colors neutral that should be grey</source>
-        <translation type="unfinished"></translation>
+        <translation>グレーであるべき色をニュートラルにします</translation>
     </message>
 </context>
 <context>
@@ -6272,12 +6315,6 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <source>Presets...</source>
         <translation>プリセット...</translation>
     </message>
-    <message numerus="yes">
-        <source>%n preset(s)</source>
-        <translation>
-            <numerusform>プリセット%n個</numerusform>
-        </translation>
-    </message>
     <message>
         <source>Print each page as soon as it is full</source>
         <translation>ページが埋まり次第印刷</translation>
@@ -6313,6 +6350,14 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     <message>
         <source>Resume</source>
         <translation>再開</translation>
+    </message>
+    <message>
+        <source>Printed:</source>
+        <translation>印刷しました:</translation>
+    </message>
+    <message>
+        <source>Presets: %1</source>
+        <translation>プリセット: %1</translation>
     </message>
 </context>
 <context>
@@ -8268,11 +8313,11 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Tint Max</source>
-        <translation>色かぶり 最大</translation>
+        <translation>色合いの最大</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation>色かぶり 最小</translation>
+        <translation>色合いの最小</translation>
     </message>
     <message>
         <source>f/%1</source>
@@ -8722,15 +8767,15 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">自動補正</translation>
+        <translation>自動補正</translation>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>自動補正を有効にする</translation>
     </message>
     <message>
         <source>Tint Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>色合いの補正</translation>
     </message>
 </context>
 <context>
@@ -9169,7 +9214,7 @@ a single Master Version with a single renaming format</source>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation type="unfinished"></translation>
+        <translation>&lt;p&gt;角かっこ内の語は写真ごとに置き換えられます:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;ファイル名と拡張子&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;バージョン名&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;撮影日時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;日付の各部分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;連番、および 4 桁の連番&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;ジョブ名とその中の番号&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;撮影機材と感度&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;メタデータ&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

@@ -662,6 +662,33 @@
     </message>
 </context>
 <context>
+    <name>BatchConvertDialog</name>
+    <message>
+        <source>Batch Convert</source>
+        <translation>Batchconversie</translation>
+    </message>
+    <message>
+        <source>There are no batches in the job list.</source>
+        <translation>De takenlijst bevat geen batches.</translation>
+    </message>
+    <message>
+        <source>Include subfolders</source>
+        <translation>Submappen meenemen</translation>
+    </message>
+    <message>
+        <source>Convert</source>
+        <translation>Converteren</translation>
+    </message>
+    <message>
+        <source>Batch</source>
+        <translation>Batch</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Map</translation>
+    </message>
+</context>
+<context>
     <name>BatchKind</name>
     <message>
         <source>Batch Output</source>
@@ -687,6 +714,10 @@
         <source>Are you sure you want to delete this batch?</source>
         <translation>Weet u zeker dat u deze batch wilt verwijderen?</translation>
     </message>
+    <message>
+        <source>No photos are selected.</source>
+        <translation>Er zijn geen foto&apos;s geselecteerd.</translation>
+    </message>
 </context>
 <context>
     <name>BatchQueue</name>
@@ -701,20 +732,6 @@
     <message>
         <source>Paused</source>
         <translation>Gepauzeerd</translation>
-    </message>
-    <message numerus="yes">
-        <source>%n second(s) left</source>
-        <translation>
-            <numerusform>Nog %n seconde</numerusform>
-            <numerusform>Nog %n seconden</numerusform>
-        </translation>
-    </message>
-    <message numerus="yes">
-        <source>%n minute(s) left</source>
-        <translation>
-            <numerusform>Nog %n minuut</numerusform>
-            <numerusform>Nog %n minuten</numerusform>
-        </translation>
     </message>
     <message>
         <source>Export</source>
@@ -759,6 +776,14 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message>
         <source>Cancel</source>
         <translation>Annuleren</translation>
+    </message>
+    <message>
+        <source>%1 s left</source>
+        <translation>nog %1 s</translation>
+    </message>
+    <message>
+        <source>%1 min left</source>
+        <translation>nog %1 min</translation>
     </message>
 </context>
 <context>
@@ -1250,11 +1275,11 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <name>CLManager</name>
     <message>
         <source>No OpenCL platforms available</source>
-        <translation type="unfinished"></translation>
+        <translation>Geen OpenCL-platforms beschikbaar</translation>
     </message>
     <message>
         <source>Could not locate any OpenCL devices</source>
-        <translation type="unfinished"></translation>
+        <translation>Geen OpenCL-apparaten gevonden</translation>
     </message>
 </context>
 <context>
@@ -1867,19 +1892,19 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Automatische correctie</translation>
+        <translation>Automatische correctie</translation>
     </message>
     <message>
         <source>Noise Removal</source>
-        <translation type="unfinished">Ruisverwijdering</translation>
+        <translation>Ruisverwijdering</translation>
     </message>
     <message>
         <source>On</source>
-        <translation type="unfinished"></translation>
+        <translation>Aan</translation>
     </message>
     <message>
         <source>Off</source>
-        <translation type="unfinished">Uit</translation>
+        <translation>Uit</translation>
     </message>
 </context>
 <context>
@@ -2752,11 +2777,11 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Copy Sets</source>
-        <translation type="unfinished">Kopieersets</translation>
+        <translation>Kopieersets</translation>
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Deze kopieersets konden niet worden opgeslagen: %1</translation>
     </message>
 </context>
 <context>
@@ -3513,7 +3538,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation type="unfinished"></translation>
+        <translation>Nieuwe foto&apos;s beginnen met deze instellingen. Bewerk een foto en kies Bewerken &gt; Instellingen &gt; Opslaan als camerastandaard... om er een toe te voegen.</translation>
     </message>
 </context>
 <context>
@@ -3930,6 +3955,18 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Send selected files to print</source>
         <translation>Geselecteerde bestanden naar afdrukbatch sturen</translation>
+    </message>
+    <message>
+        <source>DNG Export</source>
+        <translation>DNG-export</translation>
+    </message>
+    <message>
+        <source>Batch Convert...</source>
+        <translation>Batchconversie...</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be written.</source>
+        <translation>%1 kan niet worden geschreven.</translation>
     </message>
 </context>
 <context>
@@ -4679,7 +4716,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation type="unfinished">Dit exemplaar van Glintmark 2 kent geen server die updates kan melden.</translation>
+        <translation>Dit exemplaar van Glintmark 2 kent geen server die updates kan melden.</translation>
     </message>
 </context>
 <context>
@@ -5613,6 +5650,10 @@ Controleer de bestandsrechten.</translation>
         <source>Catalog</source>
         <translation>Catalogus</translation>
     </message>
+    <message>
+        <source>none</source>
+        <translation>geen</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -5686,23 +5727,23 @@ Controleer de bestandsrechten.</translation>
     <name>PerfectlyClearConfigDialog</name>
     <message>
         <source>Tint</source>
-        <translation type="unfinished">Tint</translation>
+        <translation>Tint</translation>
     </message>
     <message>
         <source>Configure Automatic Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Automatische correctie instellen</translation>
     </message>
     <message>
         <source>Tint Max</source>
-        <translation type="unfinished">Tint max.</translation>
+        <translation>Tint max.</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation type="unfinished">Tint min.</translation>
+        <translation>Tint min.</translation>
     </message>
     <message>
         <source>Make colors neutral that should be grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Kleuren neutraal maken die grijs horen te zijn</translation>
     </message>
 </context>
 <context>
@@ -6274,13 +6315,6 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <source>Presets...</source>
         <translation>Voorinstellingen...</translation>
     </message>
-    <message numerus="yes">
-        <source>%n preset(s)</source>
-        <translation>
-            <numerusform>%n voorinstelling</numerusform>
-            <numerusform>%n voorinstellingen</numerusform>
-        </translation>
-    </message>
     <message>
         <source>Print each page as soon as it is full</source>
         <translation>Elke pagina afdrukken zodra die vol is</translation>
@@ -6316,6 +6350,14 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     <message>
         <source>Resume</source>
         <translation>Hervatten</translation>
+    </message>
+    <message>
+        <source>Printed:</source>
+        <translation>Afgedrukt:</translation>
+    </message>
+    <message>
+        <source>Presets: %1</source>
+        <translation>Voorinstellingen: %1</translation>
     </message>
 </context>
 <context>
@@ -8725,15 +8767,15 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
     <message>
         <source>Auto Correction</source>
-        <translation type="unfinished">Automatische correctie</translation>
+        <translation>Automatische correctie</translation>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Automatische correctie inschakelen</translation>
     </message>
     <message>
         <source>Tint Correction</source>
-        <translation type="unfinished"></translation>
+        <translation>Tintcorrectie</translation>
     </message>
 </context>
 <context>
@@ -9172,7 +9214,7 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation type="unfinished"></translation>
+        <translation>&lt;p&gt;Wat tussen vierkante haken staat, wordt per foto vervangen:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;naam van het bestand en de extensie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;naam van de versie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment van de opname&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;delen van de datum&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;een doorlopend nummer, en hetzelfde met vier cijfers&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;naam van de taak en een nummer daarin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;waarmee de foto is gemaakt&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;de metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

@@ -114,6 +114,10 @@
         <source>%1 already exists. It will be replaced.</source>
         <translation>%1 ist bereits vorhanden und wird ersetzt.</translation>
     </message>
+    <message>
+        <source>save HDR file</source>
+        <translation>HDR-Datei speichern</translation>
+    </message>
 </context>
 <context>
     <name>BatchProcessControlPanel</name>
@@ -867,7 +871,7 @@ eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translat
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation type="unfinished"></translation>
+        <translation>Änderungen an %1 speichern?</translation>
     </message>
 </context>
 <context>
@@ -1156,6 +1160,50 @@ Standardvorgaben werden gespeichert. Fortfahren?</translation>
         <source>&quot;%1&quot; can&apos;t be deleted.</source>
         <translation>„%1“ kann nicht gelöscht werden.</translation>
     </message>
+    <message>
+        <source>Black and White</source>
+        <translation>Schwarzweiß</translation>
+    </message>
+    <message>
+        <source>Black and White Dramatic</source>
+        <translation>Schwarzweiß dramatisch</translation>
+    </message>
+    <message>
+        <source>Crisp Detail</source>
+        <translation>Klare Details</translation>
+    </message>
+    <message>
+        <source>Deep Sky</source>
+        <translation>Tiefer Himmel</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Dramatisch</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Natürlich</translation>
+    </message>
+    <message>
+        <source>Open Shadows</source>
+        <translation>Offene Schatten</translation>
+    </message>
+    <message>
+        <source>Soft Light</source>
+        <translation>Weiches Licht</translation>
+    </message>
+    <message>
+        <source>Vivid</source>
+        <translation>Lebhaft</translation>
+    </message>
+    <message>
+        <source>Warm Evening</source>
+        <translation>Warmer Abend</translation>
+    </message>
+    <message>
+        <source>A name can&apos;t contain &quot;/&quot;.</source>
+        <translation>Ein Name kann kein &quot;/&quot; enthalten.</translation>
+    </message>
 </context>
 <context>
     <name>PresetsToolWidget</name>
@@ -1177,83 +1225,83 @@ Beim Laden Ihrer Vorgabe trat ein Fehler auf
     </message>
     <message>
         <source>Small blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Wenig überblenden</translation>
     </message>
     <message>
         <source>Medium blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Mittel überblenden</translation>
     </message>
     <message>
         <source>Large blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Stark überblenden</translation>
     </message>
     <message>
         <source>Free form</source>
-        <translation type="unfinished"></translation>
+        <translation>Freie Form</translation>
     </message>
     <message>
         <source>Original proportions</source>
-        <translation type="unfinished"></translation>
+        <translation>Originalverhältnis</translation>
     </message>
     <message>
         <source>Square</source>
-        <translation type="unfinished">Quadrat</translation>
+        <translation>Quadrat</translation>
     </message>
     <message>
         <source>Rotate 45 Left</source>
-        <translation type="unfinished"></translation>
+        <translation>45° nach links drehen</translation>
     </message>
     <message>
         <source>Rotate 45 Left with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>45° nach links drehen, zugeschnitten</translation>
     </message>
     <message>
         <source>Rotate 45 Right</source>
-        <translation type="unfinished"></translation>
+        <translation>45° nach rechts drehen</translation>
     </message>
     <message>
         <source>Rotate 45 Right with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>45° nach rechts drehen, zugeschnitten</translation>
     </message>
     <message>
         <source>+Default</source>
-        <translation type="unfinished"></translation>
+        <translation>+Standard</translation>
     </message>
     <message>
         <source>+Round 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rund 05</translation>
     </message>
     <message>
         <source>+Round 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rund 10</translation>
     </message>
     <message>
         <source>+Round 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rund 25</translation>
     </message>
     <message>
         <source>+Round 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rund 50</translation>
     </message>
     <message>
         <source>+Square 01</source>
-        <translation type="unfinished"></translation>
+        <translation>+Eckig 01</translation>
     </message>
     <message>
         <source>+Square 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Eckig 05</translation>
     </message>
     <message>
         <source>+Square 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Eckig 10</translation>
     </message>
     <message>
         <source>+Square 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Eckig 25</translation>
     </message>
     <message>
         <source>+Square 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Eckig 50</translation>
     </message>
 </context>
 <context>
@@ -1409,59 +1457,59 @@ kann nicht gelesen werden</translation>
     </message>
     <message>
         <source>Unknow exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Unbekannter Fehler</translation>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Die HDR-Datei konnte nicht geschrieben werden</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
-        <translation type="unfinished"></translation>
+        <translation>Nicht unterstütztes Format</translation>
     </message>
     <message>
         <source>Invalid Data</source>
-        <translation type="unfinished"></translation>
+        <translation>Ungültige Daten</translation>
     </message>
     <message>
         <source>File Not Found</source>
-        <translation type="unfinished"></translation>
+        <translation>Datei nicht gefunden</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Das Bild konnte nicht geladen werden</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Miniatur konnte nicht gelesen werden</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation type="unfinished"></translation>
+        <translation>Das Bild ist zu groß für eine TIFF-Datei.</translation>
     </message>
     <message>
         <source>Null Image</source>
-        <translation type="unfinished"></translation>
+        <translation>Leeres Bild</translation>
     </message>
     <message>
         <source>Open file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Datei konnte nicht geöffnet werden</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Fotos haben keinen gemeinsamen Ausschnitt.</translation>
     </message>
     <message>
         <source>Unknown exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Unbekannter Fehler</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Fotos liegen zu weit auseinander, um ausgerichtet zu werden.</translation>
     </message>
     <message>
         <source>read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Lesen fehlgeschlagen</translation>
     </message>
 </context>
 <context>
@@ -1507,7 +1555,7 @@ kann nicht gelesen werden</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Ein Name darf kein „/“ enthalten.</translation>
+        <translation>Ein Name kann kein &quot;/&quot; enthalten.</translation>
     </message>
 </context>
 <context>
@@ -1583,7 +1631,7 @@ Mit der Schaltfläche „Fotos hinzufügen“ können Sie dann ein neues Foto w�
     </message>
     <message>
         <source>Press ESC to Abort</source>
-        <translation type="unfinished"></translation>
+        <translation>ESC drücken, um abzubrechen</translation>
     </message>
 </context>
 <context>
@@ -1633,27 +1681,27 @@ Mit der Schaltfläche „Fotos hinzufügen“ können Sie dann ein neues Foto w�
     <name>SystemMenu</name>
     <message>
         <source>Glintmark HDR</source>
-        <translation type="unfinished">Glintmark HDR</translation>
+        <translation>Glintmark HDR</translation>
     </message>
     <message>
         <source>Help</source>
-        <translation type="unfinished">Hilfe</translation>
+        <translation>Hilfe</translation>
     </message>
     <message>
         <source>Minimize</source>
-        <translation type="unfinished"></translation>
+        <translation>Minimieren</translation>
     </message>
     <message>
         <source>Restore</source>
-        <translation type="unfinished"></translation>
+        <translation>Wiederherstellen</translation>
     </message>
     <message>
         <source>Maximize</source>
-        <translation type="unfinished"></translation>
+        <translation>Maximieren</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished">Schließen</translation>
+        <translation>Schließen</translation>
     </message>
 </context>
 <context>

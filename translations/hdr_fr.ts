@@ -41,55 +41,55 @@
     </message>
     <message>
         <source>Temperature:</source>
-        <translation>Température&#xa0;:</translation>
+        <translation>Température :</translation>
     </message>
     <message>
         <source>Tint:</source>
-        <translation>Teinte&#xa0;:</translation>
+        <translation>Teinte :</translation>
     </message>
     <message>
         <source>Vibrancy:</source>
-        <translation>Vibrance&#xa0;:</translation>
+        <translation>Vibrance :</translation>
     </message>
     <message>
         <source>Contrast:</source>
-        <translation>Contraste&#xa0;:</translation>
+        <translation>Contraste :</translation>
     </message>
     <message>
         <source>Highlights:</source>
-        <translation>Hautes lum.&#xa0;:</translation>
+        <translation>Hautes lum. :</translation>
     </message>
     <message>
         <source>Midtones:</source>
-        <translation>Tons moyens&#xa0;:</translation>
+        <translation>Tons moyens :</translation>
     </message>
     <message>
         <source>Shadows:</source>
-        <translation>Ombres&#xa0;:</translation>
+        <translation>Ombres :</translation>
     </message>
     <message>
         <source>Local highlights:</source>
-        <translation>Htes lum. loc.&#xa0;:</translation>
+        <translation>Htes lum. loc. :</translation>
     </message>
     <message>
         <source>Local midtones:</source>
-        <translation>Tons moy. loc.&#xa0;:</translation>
+        <translation>Tons moy. loc. :</translation>
     </message>
     <message>
         <source>Local shadows:</source>
-        <translation>Ombres loc.&#xa0;:</translation>
+        <translation>Ombres loc. :</translation>
     </message>
     <message>
         <source>Strength:</source>
-        <translation>Force&#xa0;:</translation>
+        <translation>Force :</translation>
     </message>
     <message>
         <source>Blocks(x by x):</source>
-        <translation>Blocs (x par x)&#xa0;:</translation>
+        <translation>Blocs (x par x) :</translation>
     </message>
     <message>
         <source>Step 2:HDR Adjustments</source>
-        <translation>Étape 2&#xa0;: Ajustements HDR</translation>
+        <translation>Étape 2 : Ajustements HDR</translation>
     </message>
     <message>
         <source>Use the tools below to adjust the color and tone of your HDR image.</source>
@@ -113,6 +113,10 @@
     <message>
         <source>%1 already exists. It will be replaced.</source>
         <translation>%1 existe déjà. Il sera remplacé.</translation>
+    </message>
+    <message>
+        <source>save HDR file</source>
+        <translation>enregistrer le fichier HDR</translation>
     </message>
 </context>
 <context>
@@ -143,7 +147,7 @@
     </message>
     <message>
         <source>JPEG quality:</source>
-        <translation>Qualité JPEG&#xa0;:</translation>
+        <translation>Qualité JPEG :</translation>
     </message>
     <message>
         <source>Save .hdr file</source>
@@ -151,11 +155,11 @@
     </message>
     <message>
         <source>Save processed files in:</source>
-        <translation>Enregistrer les fichiers traités dans&#xa0;:</translation>
+        <translation>Enregistrer les fichiers traités dans :</translation>
     </message>
     <message>
         <source>Save as:</source>
-        <translation>Enregistrer sous&#xa0;:</translation>
+        <translation>Enregistrer sous :</translation>
     </message>
     <message>
         <source>Sets</source>
@@ -175,7 +179,7 @@
     </message>
     <message>
         <source>Group photos by:</source>
-        <translation>Grouper les photos par&#xa0;:</translation>
+        <translation>Grouper les photos par :</translation>
     </message>
     <message>
         <source>Auto-align</source>
@@ -195,7 +199,7 @@
     </message>
     <message>
         <source>Method:</source>
-        <translation>Méthode&#xa0;:</translation>
+        <translation>Méthode :</translation>
     </message>
 </context>
 <context>
@@ -210,7 +214,7 @@
     </message>
     <message>
         <source>Number of photos: %0</source>
-        <translation>Nombre de photos&#xa0;: %0</translation>
+        <translation>Nombre de photos : %0</translation>
     </message>
     <message>
         <source>Cancel</source>
@@ -226,7 +230,7 @@
     </message>
     <message>
         <source>These photos can&apos;t be read:</source>
-        <translation>Ces photos ne peuvent pas être lues&#xa0;:</translation>
+        <translation>Ces photos ne peuvent pas être lues :</translation>
     </message>
     <message>
         <source>Some photos do not have time information. Please choose another grouping option</source>
@@ -234,7 +238,7 @@
     </message>
     <message>
         <source>The folder &quot;%1&quot; can&apos;t be made.</source>
-        <translation>Le dossier «&#xa0;%1&#xa0;» ne peut pas être créé.</translation>
+        <translation>Le dossier « %1 » ne peut pas être créé.</translation>
     </message>
     <message>
         <source>Batch Merge</source>
@@ -273,9 +277,9 @@ Size:%2,Hardness:%3,Step:%4
 Density:%5,Thickness:%6,Rotation:%7
 Shape:%8</source>
         <translation>%1
-Taille&#xa0;: %2, dureté&#xa0;: %3, pas&#xa0;: %4
-Densité&#xa0;: %5, épaisseur&#xa0;: %6, rotation&#xa0;: %7
-Forme&#xa0;: %8</translation>
+Taille : %2, dureté : %3, pas : %4
+Densité : %5, épaisseur : %6, rotation : %7
+Forme : %8</translation>
     </message>
     <message>
         <source>Round</source>
@@ -290,7 +294,7 @@ Forme&#xa0;: %8</translation>
     <name>CloneBrushToolPanel</name>
     <message>
         <source>Clone Brush: Right-click on any image to select source, then click and drag to clone.</source>
-        <translation>Pinceau de clonage&#xa0;: cliquez avec le bouton droit sur une image pour choisir la source, puis cliquez et faites glisser pour cloner.</translation>
+        <translation>Pinceau de clonage : cliquez avec le bouton droit sur une image pour choisir la source, puis cliquez et faites glisser pour cloner.</translation>
     </message>
     <message>
         <source>Round</source>
@@ -302,39 +306,39 @@ Forme&#xa0;: %8</translation>
     </message>
     <message>
         <source>Shape:</source>
-        <translation>Forme&#xa0;:</translation>
+        <translation>Forme :</translation>
     </message>
     <message>
         <source>Size:</source>
-        <translation>Taille&#xa0;:</translation>
+        <translation>Taille :</translation>
     </message>
     <message>
         <source>Hardness:</source>
-        <translation>Dureté&#xa0;:</translation>
+        <translation>Dureté :</translation>
     </message>
     <message>
         <source>Opacity:</source>
-        <translation>Opacité&#xa0;:</translation>
+        <translation>Opacité :</translation>
     </message>
     <message>
         <source>Step:</source>
-        <translation>Pas&#xa0;:</translation>
+        <translation>Pas :</translation>
     </message>
     <message>
         <source>Density:</source>
-        <translation>Densité&#xa0;:</translation>
+        <translation>Densité :</translation>
     </message>
     <message>
         <source>Thickness:</source>
-        <translation>Épaisseur&#xa0;:</translation>
+        <translation>Épaisseur :</translation>
     </message>
     <message>
         <source>Rotation:</source>
-        <translation>Rotation&#xa0;:</translation>
+        <translation>Rotation :</translation>
     </message>
     <message>
         <source>Blend mode:</source>
-        <translation>Mode de fusion&#xa0;:</translation>
+        <translation>Mode de fusion :</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>
@@ -461,7 +465,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Modified open documents to be saved:</source>
-        <translation>Documents ouverts modifiés à enregistrer&#xa0;:</translation>
+        <translation>Documents ouverts modifiés à enregistrer :</translation>
     </message>
     <message>
         <source>Changes to unchecked documents will be lost.</source>
@@ -495,7 +499,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Undo (Alt+Backspace; Ctrl+Z)</source>
-        <translation>Annuler (Alt+Retour arrière&#xa0;; Ctrl+Z)</translation>
+        <translation>Annuler (Alt+Retour arrière ; Ctrl+Z)</translation>
     </message>
     <message>
         <source>Undo the last command</source>
@@ -503,7 +507,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Redo (Shift+Alt+Backspace; Ctrl+Alt+Z)</source>
-        <translation>Rétablir (Maj+Alt+Retour arrière&#xa0;; Ctrl+Alt+Z)</translation>
+        <translation>Rétablir (Maj+Alt+Retour arrière ; Ctrl+Alt+Z)</translation>
     </message>
     <message>
         <source>Redo the last command</source>
@@ -579,23 +583,23 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Crop Tool: Click and drag to draw crop rectangle. Right-click to clear.</source>
-        <translation>Outil Recadrage&#xa0;: cliquez et faites glisser pour tracer le rectangle de recadrage. Cliquez avec le bouton droit pour l’effacer.</translation>
+        <translation>Outil Recadrage : cliquez et faites glisser pour tracer le rectangle de recadrage. Cliquez avec le bouton droit pour l’effacer.</translation>
     </message>
     <message>
         <source>Presets:</source>
-        <translation>Préréglages&#xa0;:</translation>
+        <translation>Préréglages :</translation>
     </message>
     <message>
         <source>Width:</source>
-        <translation>Largeur&#xa0;:</translation>
+        <translation>Largeur :</translation>
     </message>
     <message>
         <source>Height:</source>
-        <translation>Hauteur&#xa0;:</translation>
+        <translation>Hauteur :</translation>
     </message>
     <message>
         <source>Angle:</source>
-        <translation>Angle&#xa0;:</translation>
+        <translation>Angle :</translation>
     </message>
 </context>
 <context>
@@ -633,12 +637,12 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Do you want to replace the existing file?</source>
-        <translation>Voulez-vous remplacer le fichier existant&#xa0;?</translation>
+        <translation>Voulez-vous remplacer le fichier existant ?</translation>
     </message>
     <message>
         <source>The folder already contains a file named:
  %1</source>
-        <translation>Le dossier contient déjà un fichier nommé&#xa0;:
+        <translation>Le dossier contient déjà un fichier nommé :
  %1</translation>
     </message>
 </context>
@@ -646,7 +650,7 @@ Cliquez avec le bouton droit pour choisir la source.
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>
-        <translation>Étape 3&#xa0;: Peaufiner</translation>
+        <translation>Étape 3 : Peaufiner</translation>
     </message>
     <message>
         <source>Crop Tool (R)</source>
@@ -654,7 +658,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Crop Tool: Use to eliminate or crop areas of an image</source>
-        <translation>Outil Recadrage&#xa0;: pour éliminer ou rogner des parties d’une image</translation>
+        <translation>Outil Recadrage : pour éliminer ou rogner des parties d’une image</translation>
     </message>
     <message>
         <source>Straighten Tool</source>
@@ -662,7 +666,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Straighten Tool: Use to rotate or straighten images</source>
-        <translation>Outil Redresser&#xa0;: pour pivoter ou redresser des images</translation>
+        <translation>Outil Redresser : pour pivoter ou redresser des images</translation>
     </message>
     <message>
         <source>Red Eye Tool</source>
@@ -670,7 +674,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Red Eye Tool: Use to remove red eye</source>
-        <translation>Outil Yeux rouges&#xa0;: pour corriger les yeux rouges</translation>
+        <translation>Outil Yeux rouges : pour corriger les yeux rouges</translation>
     </message>
     <message>
         <source>Makeover Tool</source>
@@ -678,7 +682,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Makeover Tool: Use to improve facial characteristics</source>
-        <translation>Outil Maquillage&#xa0;: pour améliorer les traits du visage</translation>
+        <translation>Outil Maquillage : pour améliorer les traits du visage</translation>
     </message>
     <message>
         <source>Clone Brush (C)</source>
@@ -686,7 +690,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Clone Brush: Use to create brush strokes that duplicate part of an image</source>
-        <translation>Pinceau de clonage&#xa0;: pour créer des coups de pinceau qui dupliquent une partie d’une image</translation>
+        <translation>Pinceau de clonage : pour créer des coups de pinceau qui dupliquent une partie d’une image</translation>
     </message>
     <message>
         <source>Suggest Settings</source>
@@ -694,23 +698,23 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Brightness:</source>
-        <translation>Luminosité&#xa0;:</translation>
+        <translation>Luminosité :</translation>
     </message>
     <message>
         <source>Shadows:</source>
-        <translation>Ombres&#xa0;:</translation>
+        <translation>Ombres :</translation>
     </message>
     <message>
         <source>Highlights:</source>
-        <translation>Hautes lum.&#xa0;:</translation>
+        <translation>Hautes lum. :</translation>
     </message>
     <message>
         <source>Saturation:</source>
-        <translation>Saturation&#xa0;:</translation>
+        <translation>Saturation :</translation>
     </message>
     <message>
         <source>Temperature:</source>
-        <translation>Température&#xa0;:</translation>
+        <translation>Température :</translation>
     </message>
     <message>
         <source>Cooler</source>
@@ -722,7 +726,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Tine:</source>
-        <translation>Teinte&#xa0;:</translation>
+        <translation>Teinte :</translation>
     </message>
     <message>
         <source>Green</source>
@@ -734,11 +738,11 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Radius:</source>
-        <translation>Rayon&#xa0;:</translation>
+        <translation>Rayon :</translation>
     </message>
     <message>
         <source>Strength:</source>
-        <translation>Force&#xa0;:</translation>
+        <translation>Force :</translation>
     </message>
     <message>
         <source>Overlay</source>
@@ -750,11 +754,11 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Soft Light</source>
-        <translation>Lumière tamisée</translation>
+        <translation>Lumière douce</translation>
     </message>
     <message>
         <source>Blend Mode:</source>
-        <translation>Mode de fusion&#xa0;:</translation>
+        <translation>Mode de fusion :</translation>
     </message>
     <message>
         <source>Devar Idodo Vov</source>
@@ -770,7 +774,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Contrast:</source>
-        <translation>Contraste&#xa0;:</translation>
+        <translation>Contraste :</translation>
     </message>
     <message>
         <source>Fill Light/Clarity</source>
@@ -778,11 +782,11 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Fill Light:</source>
-        <translation>Débouchage&#xa0;:</translation>
+        <translation>Débouchage :</translation>
     </message>
     <message>
         <source>Clarity:</source>
-        <translation>Clarté&#xa0;:</translation>
+        <translation>Clarté :</translation>
     </message>
     <message>
         <source>Local Tone Mapping</source>
@@ -790,7 +794,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Block Size:</source>
-        <translation>Taille de bloc&#xa0;:</translation>
+        <translation>Taille de bloc :</translation>
     </message>
     <message>
         <source>High Pass Sharpen</source>
@@ -802,19 +806,19 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Detail:</source>
-        <translation>Détail&#xa0;:</translation>
+        <translation>Détail :</translation>
     </message>
     <message>
         <source>Correction blend:</source>
-        <translation>Fusion correction&#xa0;:</translation>
+        <translation>Fusion correction :</translation>
     </message>
     <message>
         <source>Sharpening:</source>
-        <translation>Netteté&#xa0;:</translation>
+        <translation>Netteté :</translation>
     </message>
     <message>
         <source>%1: For Help, press F1</source>
-        <translation>%1&#xa0;: pour obtenir de l’aide, appuyez sur F1</translation>
+        <translation>%1 : pour obtenir de l’aide, appuyez sur F1</translation>
     </message>
     <message>
         <source>Adjust %1</source>
@@ -833,7 +837,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Image: %1 x %2 x %3 - %4 bits/channel</source>
-        <translation>Image&#xa0;: %1 x %2 x %3 - %4 bits/couche</translation>
+        <translation>Image : %1 x %2 x %3 - %4 bits/couche</translation>
     </message>
     <message>
         <source>Grey</source>
@@ -855,7 +859,7 @@ Cliquez avec le bouton droit pour choisir la source.
         <source>Because of the requirements of the specified file format, the saved file 
 will have a bit depth of 24(16.7 million colors). Would you like to continue?</source>
         <translation>En raison des exigences du format de fichier indiqué, le fichier enregistré 
-aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continuer&#xa0;?</translation>
+aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continuer ?</translation>
     </message>
     <message>
         <source>%1 already exists. It will be replaced.</source>
@@ -867,7 +871,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation type="unfinished"></translation>
+        <translation>Enregistrer les modifications de %1 ?</translation>
     </message>
 </context>
 <context>
@@ -881,7 +885,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     <name>ImageViewingToolBar</name>
     <message>
         <source>Zoom to 100%</source>
-        <translation>Zoom à 100&#xa0;%</translation>
+        <translation>Zoom à 100 %</translation>
     </message>
     <message>
         <source>View the image normally, with no zoom factor</source>
@@ -917,18 +921,18 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Pan Tool: Use to pan large images</source>
-        <translation>Outil Main&#xa0;: pour déplacer les grandes images</translation>
+        <translation>Outil Main : pour déplacer les grandes images</translation>
     </message>
 </context>
 <context>
     <name>MakeOverToolWidget</name>
     <message>
         <source>Strength:</source>
-        <translation>Force&#xa0;:</translation>
+        <translation>Force :</translation>
     </message>
     <message>
         <source>Brush Size:</source>
-        <translation>Taille du pinceau&#xa0;:</translation>
+        <translation>Taille du pinceau :</translation>
     </message>
     <message>
         <source>Blemish Fixer</source>
@@ -936,7 +940,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Blemish Fixer Tool: Click to remove blemishes.</source>
-        <translation>Maquillage - Outil Correcteur&#xa0;: cliquez pour supprimer les imperfections.</translation>
+        <translation>Maquillage - Outil Correcteur : cliquez pour supprimer les imperfections.</translation>
     </message>
     <message>
         <source>Toothbrush</source>
@@ -944,7 +948,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Toothbrush Tool: Click to whiten teeth.</source>
-        <translation>Maquillage - Outil Brosse à dents&#xa0;: cliquez pour blanchir les dents.</translation>
+        <translation>Maquillage - Outil Brosse à dents : cliquez pour blanchir les dents.</translation>
     </message>
     <message>
         <source>Eye Drop</source>
@@ -952,7 +956,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Eye Drop Tool: Click to whiten eyes.</source>
-        <translation>Maquillage - Outil Collyre&#xa0;: cliquez pour blanchir les yeux.</translation>
+        <translation>Maquillage - Outil Collyre : cliquez pour blanchir les yeux.</translation>
     </message>
     <message>
         <source>Suntan</source>
@@ -960,7 +964,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Suntan Brush: Click and drag to apply suntan.</source>
-        <translation>Maquillage - Pinceau Bronzage&#xa0;: cliquez et faites glisser pour appliquer un bronzage.</translation>
+        <translation>Maquillage - Pinceau Bronzage : cliquez et faites glisser pour appliquer un bronzage.</translation>
     </message>
     <message>
         <source>Thinify</source>
@@ -968,7 +972,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Thinify Tool: Click to make thinner.</source>
-        <translation>Maquillage - Outil Affiner&#xa0;: cliquez pour amincir.</translation>
+        <translation>Maquillage - Outil Affiner : cliquez pour amincir.</translation>
     </message>
 </context>
 <context>
@@ -991,7 +995,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>EV interval:</source>
-        <translation>Écart EV&#xa0;:</translation>
+        <translation>Écart EV :</translation>
     </message>
     <message>
         <source>Edge-based</source>
@@ -1023,15 +1027,15 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Alignment:</source>
-        <translation>Alignement&#xa0;:</translation>
+        <translation>Alignement :</translation>
     </message>
     <message>
         <source>Method:</source>
-        <translation>Méthode&#xa0;:</translation>
+        <translation>Méthode :</translation>
     </message>
     <message>
         <source>Custom editing:</source>
-        <translation>Retouche manuelle&#xa0;:</translation>
+        <translation>Retouche manuelle :</translation>
     </message>
     <message>
         <source>Click a thumbnail in the tray and brush in or brush out areas in the preview window. Use the Eraser to refine or remove a brushstroke.</source>
@@ -1039,15 +1043,15 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Brush size:</source>
-        <translation>Taille du pinceau&#xa0;:</translation>
+        <translation>Taille du pinceau :</translation>
     </message>
     <message>
         <source>Camera response curve profile:</source>
-        <translation>Profil de courbe de réponse de l’appareil&#xa0;:</translation>
+        <translation>Profil de courbe de réponse de l’appareil :</translation>
     </message>
     <message>
         <source>Step 1: Merge</source>
-        <translation>Étape 1&#xa0;: Fusionner</translation>
+        <translation>Étape 1 : Fusionner</translation>
     </message>
     <message>
         <source>Combine two or more photos of the same scene to create a beautifully exposed high dynamic range (HDR) image.
@@ -1065,7 +1069,7 @@ Pour un résultat optimal, ne faites varier que la vitesse d’obturation et gar
 Are you sure that you want to clear all brushstrokes?
 </source>
         <translation>
-Voulez-vous vraiment effacer tous les coups de pinceau&#xa0;?
+Voulez-vous vraiment effacer tous les coups de pinceau ?
 </translation>
     </message>
     <message>
@@ -1073,7 +1077,7 @@ Voulez-vous vraiment effacer tous les coups de pinceau&#xa0;?
 This action will reset the aligment and clear brushstrokes.Do you want to continue?
 </source>
         <translation>
-Cette action réinitialisera l’alignement et effacera les coups de pinceau. Voulez-vous continuer&#xa0;?
+Cette action réinitialisera l’alignement et effacera les coups de pinceau. Voulez-vous continuer ?
 </translation>
     </message>
     <message>
@@ -1081,7 +1085,7 @@ Cette action réinitialisera l’alignement et effacera les coups de pinceau. Vo
 Existing brushstrokes will be cleared. Do you want to continue?
 </source>
         <translation>
-Les coups de pinceau existants seront effacés. Voulez-vous continuer&#xa0;?
+Les coups de pinceau existants seront effacés. Voulez-vous continuer ?
 </translation>
     </message>
 </context>
@@ -1124,7 +1128,7 @@ Les coups de pinceau existants seront effacés. Voulez-vous continuer&#xa0;?
     </message>
     <message>
         <source>Preset name:</source>
-        <translation>Nom du préréglage&#xa0;:</translation>
+        <translation>Nom du préréglage :</translation>
     </message>
     <message>
         <source>	
@@ -1150,11 +1154,55 @@ Vous devez saisir un nom de fichier.
         <source>All the presets that you have saved will be deleted and the default
 presets will be stored. Continue?</source>
         <translation>Tous les préréglages que vous avez enregistrés seront supprimés et les préréglages
-par défaut seront rétablis. Continuer&#xa0;?</translation>
+par défaut seront rétablis. Continuer ?</translation>
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be deleted.</source>
-        <translation>«&#xa0;%1&#xa0;» ne peut pas être supprimé.</translation>
+        <translation>« %1 » ne peut pas être supprimé.</translation>
+    </message>
+    <message>
+        <source>Black and White</source>
+        <translation>Noir et blanc</translation>
+    </message>
+    <message>
+        <source>Black and White Dramatic</source>
+        <translation>Noir et blanc dramatique</translation>
+    </message>
+    <message>
+        <source>Crisp Detail</source>
+        <translation>Détails nets</translation>
+    </message>
+    <message>
+        <source>Deep Sky</source>
+        <translation>Ciel profond</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Dramatique</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Naturel</translation>
+    </message>
+    <message>
+        <source>Open Shadows</source>
+        <translation>Ombres ouvertes</translation>
+    </message>
+    <message>
+        <source>Soft Light</source>
+        <translation>Lumière douce</translation>
+    </message>
+    <message>
+        <source>Vivid</source>
+        <translation>Vif</translation>
+    </message>
+    <message>
+        <source>Warm Evening</source>
+        <translation>Soirée chaude</translation>
+    </message>
+    <message>
+        <source>A name can&apos;t contain &quot;/&quot;.</source>
+        <translation>Un nom ne peut pas contenir « / ».</translation>
     </message>
 </context>
 <context>
@@ -1177,83 +1225,83 @@ Une erreur est survenue lors du chargement de votre préréglage
     </message>
     <message>
         <source>Small blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Petit fondu</translation>
     </message>
     <message>
         <source>Medium blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Fondu moyen</translation>
     </message>
     <message>
         <source>Large blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Grand fondu</translation>
     </message>
     <message>
         <source>Free form</source>
-        <translation type="unfinished"></translation>
+        <translation>Forme libre</translation>
     </message>
     <message>
         <source>Original proportions</source>
-        <translation type="unfinished"></translation>
+        <translation>Proportions d&apos;origine</translation>
     </message>
     <message>
         <source>Square</source>
-        <translation type="unfinished">Carré</translation>
+        <translation>Carré</translation>
     </message>
     <message>
         <source>Rotate 45 Left</source>
-        <translation type="unfinished"></translation>
+        <translation>Pivoter de 45° à gauche</translation>
     </message>
     <message>
         <source>Rotate 45 Left with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>Pivoter de 45° à gauche et recadrer</translation>
     </message>
     <message>
         <source>Rotate 45 Right</source>
-        <translation type="unfinished"></translation>
+        <translation>Pivoter de 45° à droite</translation>
     </message>
     <message>
         <source>Rotate 45 Right with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>Pivoter de 45° à droite et recadrer</translation>
     </message>
     <message>
         <source>+Default</source>
-        <translation type="unfinished"></translation>
+        <translation>+Par défaut</translation>
     </message>
     <message>
         <source>+Round 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 05</translation>
     </message>
     <message>
         <source>+Round 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 10</translation>
     </message>
     <message>
         <source>+Round 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 25</translation>
     </message>
     <message>
         <source>+Round 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 50</translation>
     </message>
     <message>
         <source>+Square 01</source>
-        <translation type="unfinished"></translation>
+        <translation>+Carré 01</translation>
     </message>
     <message>
         <source>+Square 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Carré 05</translation>
     </message>
     <message>
         <source>+Square 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Carré 10</translation>
     </message>
     <message>
         <source>+Square 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Carré 25</translation>
     </message>
     <message>
         <source>+Square 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Carré 50</translation>
     </message>
 </context>
 <context>
@@ -1289,9 +1337,9 @@ Une erreur est survenue lors du chargement de votre préréglage
         <source>Results:
 Files processed:%0
 Files not processed:%1</source>
-        <translation>Résultats&#xa0;:
-Fichiers traités&#xa0;: %0
-Fichiers non traités&#xa0;: %1</translation>
+        <translation>Résultats :
+Fichiers traités : %0
+Fichiers non traités : %1</translation>
     </message>
     <message>
         <source>saved as %1</source>
@@ -1317,7 +1365,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>&quot;%1&quot; is no preset.</source>
-        <translation>«&#xa0;%1&#xa0;» n’est pas un préréglage.</translation>
+        <translation>« %1 » n’est pas un préréglage.</translation>
     </message>
     <message>
         <source>Open</source>
@@ -1337,11 +1385,11 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Current:</source>
-        <translation>Actuel&#xa0;:</translation>
+        <translation>Actuel :</translation>
     </message>
     <message>
         <source>Original:</source>
-        <translation>Original&#xa0;:</translation>
+        <translation>Original :</translation>
     </message>
     <message>
         <source>DNG RAW files ( *.dng *.DNG )</source>
@@ -1409,70 +1457,70 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Unknow exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Erreur inconnue</translation>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Le fichier HDR n&apos;a pas pu être écrit</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
-        <translation type="unfinished"></translation>
+        <translation>Format non pris en charge</translation>
     </message>
     <message>
         <source>Invalid Data</source>
-        <translation type="unfinished"></translation>
+        <translation>Données non valides</translation>
     </message>
     <message>
         <source>File Not Found</source>
-        <translation type="unfinished"></translation>
+        <translation>Fichier introuvable</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation type="unfinished"></translation>
+        <translation>L&apos;image n&apos;a pas pu être chargée</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>La vignette n&apos;a pas pu être lue</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation type="unfinished"></translation>
+        <translation>L&apos;image est trop grande pour un fichier TIFF.</translation>
     </message>
     <message>
         <source>Null Image</source>
-        <translation type="unfinished"></translation>
+        <translation>Image vide</translation>
     </message>
     <message>
         <source>Open file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Le fichier n&apos;a pas pu être ouvert</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation type="unfinished"></translation>
+        <translation>Les photos n&apos;ont aucune partie commune.</translation>
     </message>
     <message>
         <source>Unknown exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Erreur inconnue</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
-        <translation type="unfinished"></translation>
+        <translation>Les photos sont trop éloignées pour être alignées.</translation>
     </message>
     <message>
         <source>read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>échec de lecture</translation>
     </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>
     <message>
         <source>Red Eye Tool: Click to remove red eye</source>
-        <translation>Outil Yeux rouges&#xa0;: cliquez pour corriger les yeux rouges</translation>
+        <translation>Outil Yeux rouges : cliquez pour corriger les yeux rouges</translation>
     </message>
     <message>
         <source>Size of Red-Eye:</source>
-        <translation>Taille des yeux rouges&#xa0;:</translation>
+        <translation>Taille des yeux rouges :</translation>
     </message>
 </context>
 <context>
@@ -1487,19 +1535,19 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Preset &amp;name:</source>
-        <translation>&amp;Nom du préréglage&#xa0;:</translation>
+        <translation>&amp;Nom du préréglage :</translation>
     </message>
     <message>
         <source>&amp;Author:</source>
-        <translation>&amp;Auteur&#xa0;:</translation>
+        <translation>&amp;Auteur :</translation>
     </message>
     <message>
         <source>&amp;Copyright:</source>
-        <translation>&amp;Copyright&#xa0;:</translation>
+        <translation>&amp;Copyright :</translation>
     </message>
     <message>
         <source>&amp;Description:</source>
-        <translation>&amp;Description&#xa0;:</translation>
+        <translation>&amp;Description :</translation>
     </message>
     <message>
         <source>You must type a file name.</source>
@@ -1507,18 +1555,18 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nom ne peut pas contenir «&#xa0;/&#xa0;».</translation>
+        <translation>Un nom ne peut pas contenir « / ».</translation>
     </message>
 </context>
 <context>
     <name>SourcePage</name>
     <message>
         <source>Different size of image was detected!</source>
-        <translation>Des images de tailles différentes ont été détectées&#xa0;!</translation>
+        <translation>Des images de tailles différentes ont été détectées !</translation>
     </message>
     <message>
         <source>Merge image failed!</source>
-        <translation>Échec de la fusion des images&#xa0;!</translation>
+        <translation>Échec de la fusion des images !</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>
@@ -1533,7 +1581,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Camera response curve profile:</source>
-        <translation>Profil de courbe de réponse de l’appareil&#xa0;:</translation>
+        <translation>Profil de courbe de réponse de l’appareil :</translation>
     </message>
     <message>
         <source>EV Interval</source>
@@ -1545,7 +1593,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Step 1: Split Photo</source>
-        <translation>Étape 1&#xa0;: Diviser la photo</translation>
+        <translation>Étape 1 : Diviser la photo</translation>
     </message>
     <message>
         <source>Split a single RAW photo into three exposures and combine the results to create an HDR-style effect.</source>
@@ -1562,7 +1610,7 @@ ne peut pas être lu</translation>
         <source>Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray.                                   
 You can then choose a new photo by clicking the &quot;Add Photo&quot; button</source>
         <translation>Supprimer la vignette d’une photo divisée supprime du bac la photo et toutes les vignettes associées.
-Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton «&#xa0;Ajouter des photos&#xa0;»</translation>
+Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Ajouter des photos »</translation>
     </message>
     <message>
         <source>Removed</source>
@@ -1571,7 +1619,7 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton «&#xa
     <message>
         <source>You have changed your settings without clicking &quot;Split photo&quot; to apply the changes. Do you want to apply the changes before continuing?
 </source>
-        <translation>Vous avez modifié vos réglages sans cliquer sur «&#xa0;Diviser la photo&#xa0;» pour appliquer les modifications. Voulez-vous les appliquer avant de continuer&#xa0;?
+        <translation>Vous avez modifié vos réglages sans cliquer sur « Diviser la photo » pour appliquer les modifications. Voulez-vous les appliquer avant de continuer ?
 </translation>
     </message>
 </context>
@@ -1583,7 +1631,7 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton «&#xa
     </message>
     <message>
         <source>Press ESC to Abort</source>
-        <translation type="unfinished"></translation>
+        <translation>Appuyez sur Échap pour annuler</translation>
     </message>
 </context>
 <context>
@@ -1602,7 +1650,7 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton «&#xa
     </message>
     <message>
         <source>Straighten Tool: Drag rotation points to surface that should be horizontal or vertical, then click Apply</source>
-        <translation>Outil Redresser&#xa0;: faites glisser les points de rotation sur une surface qui doit être horizontale ou verticale, puis cliquez sur Appliquer</translation>
+        <translation>Outil Redresser : faites glisser les points de rotation sur une surface qui doit être horizontale ou verticale, puis cliquez sur Appliquer</translation>
     </message>
     <message>
         <source>Auto</source>
@@ -1618,56 +1666,56 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton «&#xa
     </message>
     <message>
         <source>Presets:</source>
-        <translation>Préréglages&#xa0;:</translation>
+        <translation>Préréglages :</translation>
     </message>
     <message>
         <source>Angle:</source>
-        <translation>Angle&#xa0;:</translation>
+        <translation>Angle :</translation>
     </message>
     <message>
         <source>Mode:</source>
-        <translation>Mode&#xa0;:</translation>
+        <translation>Mode :</translation>
     </message>
 </context>
 <context>
     <name>SystemMenu</name>
     <message>
         <source>Glintmark HDR</source>
-        <translation type="unfinished">Glintmark HDR</translation>
+        <translation>Glintmark HDR</translation>
     </message>
     <message>
         <source>Help</source>
-        <translation type="unfinished">Aide</translation>
+        <translation>Aide</translation>
     </message>
     <message>
         <source>Minimize</source>
-        <translation type="unfinished"></translation>
+        <translation>Réduire</translation>
     </message>
     <message>
         <source>Restore</source>
-        <translation type="unfinished"></translation>
+        <translation>Restaurer</translation>
     </message>
     <message>
         <source>Maximize</source>
-        <translation type="unfinished"></translation>
+        <translation>Agrandir</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished">Fermer</translation>
+        <translation>Fermer</translation>
     </message>
 </context>
 <context>
     <name>ThumbnailGroupView</name>
     <message>
         <source>Click &quot;Add Photos&quot; to include files.</source>
-        <translation>Cliquez sur «&#xa0;Ajouter des photos&#xa0;» pour inclure des fichiers.</translation>
+        <translation>Cliquez sur « Ajouter des photos » pour inclure des fichiers.</translation>
     </message>
 </context>
 <context>
     <name>ThumbnailSlideBar</name>
     <message>
         <source>Click &quot;Add Photos&quot; to include files.</source>
-        <translation>Cliquez sur «&#xa0;Ajouter des photos&#xa0;» pour inclure des fichiers.</translation>
+        <translation>Cliquez sur « Ajouter des photos » pour inclure des fichiers.</translation>
     </message>
     <message>
         <source>Add Photos</source>

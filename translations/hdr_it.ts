@@ -114,6 +114,10 @@
         <source>%1 already exists. It will be replaced.</source>
         <translation>%1 esiste già. Verrà sostituito.</translation>
     </message>
+    <message>
+        <source>save HDR file</source>
+        <translation>salva file HDR</translation>
+    </message>
 </context>
 <context>
     <name>BatchProcessControlPanel</name>
@@ -457,7 +461,7 @@ Fare clic destro per selezionare l’origine.
     </message>
     <message>
         <source>Help</source>
-        <translation>Guida</translation>
+        <translation>Aiuto</translation>
     </message>
     <message>
         <source>Modified open documents to be saved:</source>
@@ -867,7 +871,7 @@ avrà una profondità di 24 bit (16,7 milioni di colori). Continuare?</translati
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation type="unfinished"></translation>
+        <translation>Salvare le modifiche a %1?</translation>
     </message>
 </context>
 <context>
@@ -1156,6 +1160,50 @@ quelli predefiniti. Continuare?</translation>
         <source>&quot;%1&quot; can&apos;t be deleted.</source>
         <translation>Impossibile eliminare “%1”.</translation>
     </message>
+    <message>
+        <source>Black and White</source>
+        <translation>Bianco e nero</translation>
+    </message>
+    <message>
+        <source>Black and White Dramatic</source>
+        <translation>Bianco e nero drammatico</translation>
+    </message>
+    <message>
+        <source>Crisp Detail</source>
+        <translation>Dettagli nitidi</translation>
+    </message>
+    <message>
+        <source>Deep Sky</source>
+        <translation>Cielo profondo</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Drammatico</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Naturale</translation>
+    </message>
+    <message>
+        <source>Open Shadows</source>
+        <translation>Ombre aperte</translation>
+    </message>
+    <message>
+        <source>Soft Light</source>
+        <translation>Luce soffusa</translation>
+    </message>
+    <message>
+        <source>Vivid</source>
+        <translation>Vivace</translation>
+    </message>
+    <message>
+        <source>Warm Evening</source>
+        <translation>Sera calda</translation>
+    </message>
+    <message>
+        <source>A name can&apos;t contain &quot;/&quot;.</source>
+        <translation>Un nome non può contenere &quot;/&quot;.</translation>
+    </message>
 </context>
 <context>
     <name>PresetsToolWidget</name>
@@ -1177,83 +1225,83 @@ Si è verificato un errore durante il caricamento del preset
     </message>
     <message>
         <source>Small blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Fusione lieve</translation>
     </message>
     <message>
         <source>Medium blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Fusione media</translation>
     </message>
     <message>
         <source>Large blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Fusione forte</translation>
     </message>
     <message>
         <source>Free form</source>
-        <translation type="unfinished"></translation>
+        <translation>Forma libera</translation>
     </message>
     <message>
         <source>Original proportions</source>
-        <translation type="unfinished"></translation>
+        <translation>Proporzioni originali</translation>
     </message>
     <message>
         <source>Square</source>
-        <translation type="unfinished">Quadrato</translation>
+        <translation>Quadrato</translation>
     </message>
     <message>
         <source>Rotate 45 Left</source>
-        <translation type="unfinished"></translation>
+        <translation>Ruota di 45° a sinistra</translation>
     </message>
     <message>
         <source>Rotate 45 Left with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>Ruota di 45° a sinistra e ritaglia</translation>
     </message>
     <message>
         <source>Rotate 45 Right</source>
-        <translation type="unfinished"></translation>
+        <translation>Ruota di 45° a destra</translation>
     </message>
     <message>
         <source>Rotate 45 Right with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>Ruota di 45° a destra e ritaglia</translation>
     </message>
     <message>
         <source>+Default</source>
-        <translation type="unfinished"></translation>
+        <translation>+Predefinito</translation>
     </message>
     <message>
         <source>+Round 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Tondo 05</translation>
     </message>
     <message>
         <source>+Round 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Tondo 10</translation>
     </message>
     <message>
         <source>+Round 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Tondo 25</translation>
     </message>
     <message>
         <source>+Round 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Tondo 50</translation>
     </message>
     <message>
         <source>+Square 01</source>
-        <translation type="unfinished"></translation>
+        <translation>+Quadrato 01</translation>
     </message>
     <message>
         <source>+Square 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Quadrato 05</translation>
     </message>
     <message>
         <source>+Square 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Quadrato 10</translation>
     </message>
     <message>
         <source>+Square 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Quadrato 25</translation>
     </message>
     <message>
         <source>+Square 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Quadrato 50</translation>
     </message>
 </context>
 <context>
@@ -1409,59 +1457,59 @@ non è leggibile</translation>
     </message>
     <message>
         <source>Unknow exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Errore sconosciuto</translation>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Impossibile scrivere il file HDR</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
-        <translation type="unfinished"></translation>
+        <translation>Formato non supportato</translation>
     </message>
     <message>
         <source>Invalid Data</source>
-        <translation type="unfinished"></translation>
+        <translation>Dati non validi</translation>
     </message>
     <message>
         <source>File Not Found</source>
-        <translation type="unfinished"></translation>
+        <translation>File non trovato</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Impossibile caricare l&apos;immagine</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Impossibile leggere la miniatura</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation type="unfinished"></translation>
+        <translation>L&apos;immagine è troppo grande per un file TIFF.</translation>
     </message>
     <message>
         <source>Null Image</source>
-        <translation type="unfinished"></translation>
+        <translation>Immagine vuota</translation>
     </message>
     <message>
         <source>Open file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Impossibile aprire il file</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le foto non hanno parti in comune.</translation>
     </message>
     <message>
         <source>Unknown exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Errore sconosciuto</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le foto sono troppo distanti per essere allineate.</translation>
     </message>
     <message>
         <source>read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>lettura non riuscita</translation>
     </message>
 </context>
 <context>
@@ -1507,7 +1555,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nome non può contenere “/”.</translation>
+        <translation>Un nome non può contenere &quot;/&quot;.</translation>
     </message>
 </context>
 <context>
@@ -1583,7 +1631,7 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     </message>
     <message>
         <source>Press ESC to Abort</source>
-        <translation type="unfinished"></translation>
+        <translation>Premere ESC per annullare</translation>
     </message>
 </context>
 <context>
@@ -1633,27 +1681,27 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     <name>SystemMenu</name>
     <message>
         <source>Glintmark HDR</source>
-        <translation type="unfinished">Glintmark HDR</translation>
+        <translation>Glintmark HDR</translation>
     </message>
     <message>
         <source>Help</source>
-        <translation type="unfinished">Guida</translation>
+        <translation>Aiuto</translation>
     </message>
     <message>
         <source>Minimize</source>
-        <translation type="unfinished"></translation>
+        <translation>Riduci a icona</translation>
     </message>
     <message>
         <source>Restore</source>
-        <translation type="unfinished"></translation>
+        <translation>Ripristina</translation>
     </message>
     <message>
         <source>Maximize</source>
-        <translation type="unfinished"></translation>
+        <translation>Ingrandisci</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished">Chiudi</translation>
+        <translation>Chiudi</translation>
     </message>
 </context>
 <context>

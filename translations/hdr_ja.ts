@@ -114,6 +114,10 @@
         <source>%1 already exists. It will be replaced.</source>
         <translation>%1はすでにあります。置き換えられます。</translation>
     </message>
+    <message>
+        <source>save HDR file</source>
+        <translation>HDR ファイルを保存</translation>
+    </message>
 </context>
 <context>
     <name>BatchProcessControlPanel</name>
@@ -867,7 +871,7 @@ will have a bit depth of 24(16.7 million colors). Would you like to continue?</s
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 への変更を保存しますか?</translation>
     </message>
 </context>
 <context>
@@ -1156,6 +1160,50 @@ presets will be stored. Continue?</source>
         <source>&quot;%1&quot; can&apos;t be deleted.</source>
         <translation>「%1」を削除できません。</translation>
     </message>
+    <message>
+        <source>Black and White</source>
+        <translation>白黒</translation>
+    </message>
+    <message>
+        <source>Black and White Dramatic</source>
+        <translation>ドラマチックな白黒</translation>
+    </message>
+    <message>
+        <source>Crisp Detail</source>
+        <translation>くっきりディテール</translation>
+    </message>
+    <message>
+        <source>Deep Sky</source>
+        <translation>深い空</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>ドラマチック</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>自然</translation>
+    </message>
+    <message>
+        <source>Open Shadows</source>
+        <translation>明るいシャドウ</translation>
+    </message>
+    <message>
+        <source>Soft Light</source>
+        <translation>ソフトライト</translation>
+    </message>
+    <message>
+        <source>Vivid</source>
+        <translation>ビビッド</translation>
+    </message>
+    <message>
+        <source>Warm Evening</source>
+        <translation>暖かい夕暮れ</translation>
+    </message>
+    <message>
+        <source>A name can&apos;t contain &quot;/&quot;.</source>
+        <translation>名前に「/」は使えません。</translation>
+    </message>
 </context>
 <context>
     <name>PresetsToolWidget</name>
@@ -1177,83 +1225,83 @@ There was an error trying to load your preset
     </message>
     <message>
         <source>Small blend</source>
-        <translation type="unfinished"></translation>
+        <translation>小さいブレンド</translation>
     </message>
     <message>
         <source>Medium blend</source>
-        <translation type="unfinished"></translation>
+        <translation>中くらいのブレンド</translation>
     </message>
     <message>
         <source>Large blend</source>
-        <translation type="unfinished"></translation>
+        <translation>大きいブレンド</translation>
     </message>
     <message>
         <source>Free form</source>
-        <translation type="unfinished"></translation>
+        <translation>フリーフォーム</translation>
     </message>
     <message>
         <source>Original proportions</source>
-        <translation type="unfinished"></translation>
+        <translation>元の比率</translation>
     </message>
     <message>
         <source>Square</source>
-        <translation type="unfinished">正方形</translation>
+        <translation>正方形</translation>
     </message>
     <message>
         <source>Rotate 45 Left</source>
-        <translation type="unfinished"></translation>
+        <translation>左に 45° 回転</translation>
     </message>
     <message>
         <source>Rotate 45 Left with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>左に 45° 回転して切り抜き</translation>
     </message>
     <message>
         <source>Rotate 45 Right</source>
-        <translation type="unfinished"></translation>
+        <translation>右に 45° 回転</translation>
     </message>
     <message>
         <source>Rotate 45 Right with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>右に 45° 回転して切り抜き</translation>
     </message>
     <message>
         <source>+Default</source>
-        <translation type="unfinished"></translation>
+        <translation>+標準</translation>
     </message>
     <message>
         <source>+Round 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+円 05</translation>
     </message>
     <message>
         <source>+Round 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+円 10</translation>
     </message>
     <message>
         <source>+Round 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+円 25</translation>
     </message>
     <message>
         <source>+Round 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+円 50</translation>
     </message>
     <message>
         <source>+Square 01</source>
-        <translation type="unfinished"></translation>
+        <translation>+四角 01</translation>
     </message>
     <message>
         <source>+Square 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+四角 05</translation>
     </message>
     <message>
         <source>+Square 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+四角 10</translation>
     </message>
     <message>
         <source>+Square 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+四角 25</translation>
     </message>
     <message>
         <source>+Square 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+四角 50</translation>
     </message>
 </context>
 <context>
@@ -1409,59 +1457,59 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>Unknow exception</source>
-        <translation type="unfinished"></translation>
+        <translation>不明なエラー</translation>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>HDR ファイルを書き込めませんでした</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
-        <translation type="unfinished"></translation>
+        <translation>対応していない形式</translation>
     </message>
     <message>
         <source>Invalid Data</source>
-        <translation type="unfinished"></translation>
+        <translation>無効なデータ</translation>
     </message>
     <message>
         <source>File Not Found</source>
-        <translation type="unfinished"></translation>
+        <translation>ファイルが見つかりません</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation type="unfinished"></translation>
+        <translation>画像を読み込めませんでした</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>サムネイルを読み込めませんでした</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation type="unfinished"></translation>
+        <translation>画像が大きすぎて TIFF ファイルにできません。</translation>
     </message>
     <message>
         <source>Null Image</source>
-        <translation type="unfinished"></translation>
+        <translation>空の画像</translation>
     </message>
     <message>
         <source>Open file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>ファイルを開けませんでした</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation type="unfinished"></translation>
+        <translation>写真に共通する部分がありません。</translation>
     </message>
     <message>
         <source>Unknown exception</source>
-        <translation type="unfinished"></translation>
+        <translation>不明なエラー</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
-        <translation type="unfinished"></translation>
+        <translation>写真のずれが大きすぎて位置合わせできません。</translation>
     </message>
     <message>
         <source>read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>読み込みに失敗しました</translation>
     </message>
 </context>
 <context>
@@ -1583,7 +1631,7 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     </message>
     <message>
         <source>Press ESC to Abort</source>
-        <translation type="unfinished"></translation>
+        <translation>中止するには ESC キーを押してください</translation>
     </message>
 </context>
 <context>
@@ -1633,27 +1681,27 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     <name>SystemMenu</name>
     <message>
         <source>Glintmark HDR</source>
-        <translation type="unfinished">Glintmark HDR</translation>
+        <translation>Glintmark HDR</translation>
     </message>
     <message>
         <source>Help</source>
-        <translation type="unfinished">ヘルプ</translation>
+        <translation>ヘルプ</translation>
     </message>
     <message>
         <source>Minimize</source>
-        <translation type="unfinished"></translation>
+        <translation>最小化</translation>
     </message>
     <message>
         <source>Restore</source>
-        <translation type="unfinished"></translation>
+        <translation>元に戻す</translation>
     </message>
     <message>
         <source>Maximize</source>
-        <translation type="unfinished"></translation>
+        <translation>最大化</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished">閉じる</translation>
+        <translation>閉じる</translation>
     </message>
 </context>
 <context>

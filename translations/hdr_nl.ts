@@ -114,6 +114,10 @@
         <source>%1 already exists. It will be replaced.</source>
         <translation>%1 bestaat al. Het bestand wordt vervangen.</translation>
     </message>
+    <message>
+        <source>save HDR file</source>
+        <translation>HDR-bestand opslaan</translation>
+    </message>
 </context>
 <context>
     <name>BatchProcessControlPanel</name>
@@ -750,7 +754,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
     </message>
     <message>
         <source>Soft Light</source>
-        <translation>Zwak licht</translation>
+        <translation>Zacht licht</translation>
     </message>
     <message>
         <source>Blend Mode:</source>
@@ -867,7 +871,7 @@ een bitdiepte van 24 (16,7 miljoen kleuren). Wilt u doorgaan?</translation>
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation type="unfinished"></translation>
+        <translation>Wijzigingen in %1 opslaan?</translation>
     </message>
 </context>
 <context>
@@ -1156,6 +1160,50 @@ standaardvoorinstellingen worden teruggezet. Doorgaan?</translation>
         <source>&quot;%1&quot; can&apos;t be deleted.</source>
         <translation>“%1” kan niet worden verwijderd.</translation>
     </message>
+    <message>
+        <source>Black and White</source>
+        <translation>Zwart-wit</translation>
+    </message>
+    <message>
+        <source>Black and White Dramatic</source>
+        <translation>Zwart-wit dramatisch</translation>
+    </message>
+    <message>
+        <source>Crisp Detail</source>
+        <translation>Heldere details</translation>
+    </message>
+    <message>
+        <source>Deep Sky</source>
+        <translation>Diepe lucht</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Dramatisch</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Natuurlijk</translation>
+    </message>
+    <message>
+        <source>Open Shadows</source>
+        <translation>Open schaduwen</translation>
+    </message>
+    <message>
+        <source>Soft Light</source>
+        <translation>Zacht licht</translation>
+    </message>
+    <message>
+        <source>Vivid</source>
+        <translation>Levendig</translation>
+    </message>
+    <message>
+        <source>Warm Evening</source>
+        <translation>Warme avond</translation>
+    </message>
+    <message>
+        <source>A name can&apos;t contain &quot;/&quot;.</source>
+        <translation>Een naam kan geen &quot;/&quot; bevatten.</translation>
+    </message>
 </context>
 <context>
     <name>PresetsToolWidget</name>
@@ -1177,83 +1225,83 @@ Er is een fout opgetreden bij het laden van uw voorinstelling
     </message>
     <message>
         <source>Small blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Kleine overgang</translation>
     </message>
     <message>
         <source>Medium blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Middelgrote overgang</translation>
     </message>
     <message>
         <source>Large blend</source>
-        <translation type="unfinished"></translation>
+        <translation>Grote overgang</translation>
     </message>
     <message>
         <source>Free form</source>
-        <translation type="unfinished"></translation>
+        <translation>Vrije vorm</translation>
     </message>
     <message>
         <source>Original proportions</source>
-        <translation type="unfinished"></translation>
+        <translation>Oorspronkelijke verhouding</translation>
     </message>
     <message>
         <source>Square</source>
-        <translation type="unfinished">Vierkant</translation>
+        <translation>Vierkant</translation>
     </message>
     <message>
         <source>Rotate 45 Left</source>
-        <translation type="unfinished"></translation>
+        <translation>45° linksom draaien</translation>
     </message>
     <message>
         <source>Rotate 45 Left with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>45° linksom draaien en bijsnijden</translation>
     </message>
     <message>
         <source>Rotate 45 Right</source>
-        <translation type="unfinished"></translation>
+        <translation>45° rechtsom draaien</translation>
     </message>
     <message>
         <source>Rotate 45 Right with Crop</source>
-        <translation type="unfinished"></translation>
+        <translation>45° rechtsom draaien en bijsnijden</translation>
     </message>
     <message>
         <source>+Default</source>
-        <translation type="unfinished"></translation>
+        <translation>+Standaard</translation>
     </message>
     <message>
         <source>+Round 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 05</translation>
     </message>
     <message>
         <source>+Round 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 10</translation>
     </message>
     <message>
         <source>+Round 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 25</translation>
     </message>
     <message>
         <source>+Round 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Rond 50</translation>
     </message>
     <message>
         <source>+Square 01</source>
-        <translation type="unfinished"></translation>
+        <translation>+Vierkant 01</translation>
     </message>
     <message>
         <source>+Square 05</source>
-        <translation type="unfinished"></translation>
+        <translation>+Vierkant 05</translation>
     </message>
     <message>
         <source>+Square 10</source>
-        <translation type="unfinished"></translation>
+        <translation>+Vierkant 10</translation>
     </message>
     <message>
         <source>+Square 25</source>
-        <translation type="unfinished"></translation>
+        <translation>+Vierkant 25</translation>
     </message>
     <message>
         <source>+Square 50</source>
-        <translation type="unfinished"></translation>
+        <translation>+Vierkant 50</translation>
     </message>
 </context>
 <context>
@@ -1409,59 +1457,59 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>Unknow exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Onbekende fout</translation>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Het HDR-bestand kon niet worden geschreven</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
-        <translation type="unfinished"></translation>
+        <translation>Niet-ondersteund formaat</translation>
     </message>
     <message>
         <source>Invalid Data</source>
-        <translation type="unfinished"></translation>
+        <translation>Ongeldige gegevens</translation>
     </message>
     <message>
         <source>File Not Found</source>
-        <translation type="unfinished"></translation>
+        <translation>Bestand niet gevonden</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation type="unfinished"></translation>
+        <translation>De afbeelding kon niet worden geladen</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>De miniatuur kon niet worden gelezen</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation type="unfinished"></translation>
+        <translation>De afbeelding is te groot voor een TIFF-bestand.</translation>
     </message>
     <message>
         <source>Null Image</source>
-        <translation type="unfinished"></translation>
+        <translation>Lege afbeelding</translation>
     </message>
     <message>
         <source>Open file failed</source>
-        <translation type="unfinished"></translation>
+        <translation>Het bestand kon niet worden geopend</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation type="unfinished"></translation>
+        <translation>De foto&apos;s hebben geen gemeenschappelijk deel.</translation>
     </message>
     <message>
         <source>Unknown exception</source>
-        <translation type="unfinished"></translation>
+        <translation>Onbekende fout</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
-        <translation type="unfinished"></translation>
+        <translation>De foto&apos;s liggen te ver uit elkaar om uit te lijnen.</translation>
     </message>
     <message>
         <source>read failed</source>
-        <translation type="unfinished"></translation>
+        <translation>lezen mislukt</translation>
     </message>
 </context>
 <context>
@@ -1507,7 +1555,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Een naam mag geen “/” bevatten.</translation>
+        <translation>Een naam kan geen &quot;/&quot; bevatten.</translation>
     </message>
 </context>
 <context>
@@ -1583,7 +1631,7 @@ Daarna kunt u een nieuwe foto kiezen met de knop “Foto’s toevoegen”</trans
     </message>
     <message>
         <source>Press ESC to Abort</source>
-        <translation type="unfinished"></translation>
+        <translation>Druk op ESC om af te breken</translation>
     </message>
 </context>
 <context>
@@ -1633,27 +1681,27 @@ Daarna kunt u een nieuwe foto kiezen met de knop “Foto’s toevoegen”</trans
     <name>SystemMenu</name>
     <message>
         <source>Glintmark HDR</source>
-        <translation type="unfinished">Glintmark HDR</translation>
+        <translation>Glintmark HDR</translation>
     </message>
     <message>
         <source>Help</source>
-        <translation type="unfinished">Help</translation>
+        <translation>Help</translation>
     </message>
     <message>
         <source>Minimize</source>
-        <translation type="unfinished"></translation>
+        <translation>Minimaliseren</translation>
     </message>
     <message>
         <source>Restore</source>
-        <translation type="unfinished"></translation>
+        <translation>Herstellen</translation>
     </message>
     <message>
         <source>Maximize</source>
-        <translation type="unfinished"></translation>
+        <translation>Maximaliseren</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished">Sluiten</translation>
+        <translation>Sluiten</translation>
     </message>
 </context>
 <context>
