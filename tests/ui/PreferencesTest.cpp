@@ -16,6 +16,7 @@
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/DefaultSettingsPreferencesWidget.h"
+#include "ui/preferences/GeneralPreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/preferences/RenamePreferencesWidget.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
@@ -252,6 +253,27 @@ private slots:
         QFile file(path);
         QVERIFY(file.open(QIODevice::ReadOnly));
         QCOMPARE(file.readAll(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\nSquare_1;4;3;300;Aspect\n");
+    }
+
+    void aLanguageWaitsForTheNextStart()
+    {
+        const QString key = "Preferences/General/Language";
+        globals->settings.setValue(key, 0);
+        const int now = globals->language;
+        for (const bool isKept : {false, true}) {
+            GeneralPreferencesWidget pane(nullptr);
+            pane.loadSettings();
+            pane.findChild<QComboBox *>()->setCurrentIndex(3);
+            QTimer::singleShot(0, &pane, [=] {
+                auto *const question = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+                isKept ? question->reject() : question->accept(); // which says "Cancel Language Change"
+            });
+            pane.saveSettings();
+            QCOMPARE(globals->settings.value(key).toInt(), isKept ? 3 : 0);
+            QCOMPARE(pane.wantsRestart(), isKept);
+            QCOMPARE(globals->language, now);
+        }
+        globals->settings.remove(key);
     }
 
     void defaultSettingsGoWhenThatIsApplied()
