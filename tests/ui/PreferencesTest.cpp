@@ -141,6 +141,13 @@ private slots:
             isApplied ? dialog->accept() : dialog->reject();
             QCOMPARE(owners(), isApplied ? "F9   K" : before);
         }
+        const std::unique_ptr<PreferencesDialog> dialog(new PreferencesDialog(m_window.get()));
+        for (QAbstractButton *const button : dialog->findChildren<QAbstractButton *>()) {
+            if (button->text() == "Default")
+                button->click();
+        }
+        dialog->accept();
+        QCOMPARE(owners(), QString(before).remove("F9"));
         copySets.controller()->addList({});
     }
 

@@ -34,7 +34,10 @@ ShortcutWidget::ShortcutWidget(QWidget *parent)
     };
     addButton(tr("Save..."), &ShortcutWidget::save);
     addButton(tr("Load..."), &ShortcutWidget::load);
-    addButton(tr("Default"), [this] { m_edited.resetToDefaults(); });
+    addButton(tr("Default"), [this] {
+        m_edited.resetToDefaults();
+        m_edited.takeAllKeys();
+    });
     column->addLayout(buttons);
 }
 
@@ -48,8 +51,10 @@ void ShortcutWidget::save()
 void ShortcutWidget::load()
 {
     const QString path = QFileDialog::getOpenFileName(this, tr("Open Shortcuts file"), globals->userHome, tr("XML files (*.xml)"));
-    if (!path.isEmpty())
-        m_edited.readKeys(path);
+    if (path.isEmpty())
+        return;
+    m_edited.readKeys(path);
+    m_edited.takeAllKeys();
 }
 
 void ShortcutWidget::saveSettings()

@@ -107,6 +107,14 @@ void ShortcutSettingsModel::takeKey(const Hotkeys::Owner &owner, const QKeySeque
         m_taken += {owner, key};
 }
 
+void ShortcutSettingsModel::takeAllKeys()
+{
+    for (const Row &row : std::as_const(m_rows)) {
+        if (const Hotkeys::Owner owner = Hotkeys::hotkeyInUse(row.key, this); !owner.isAction())
+            takeKey(owner, row.key);
+    }
+}
+
 void ShortcutSettingsModel::resetToDefaults()
 {
     m_others.clear();

@@ -41,6 +41,8 @@ public:
     void clearKey(const QModelIndex &index) { setData(index, QKeySequence()); }
     /// A copy notes what it takes a key from; that loses it when the copy comes into force.
     void takeKey(const Hotkeys::Owner &owner, const QKeySequence &key);
+    /// From whatever else has one of its keys, such as a folder: after many have changed at once.
+    void takeAllKeys();
     bool hasTaken(const Hotkeys::Owner &owner, const QKeySequence &key) const { return m_taken.contains(std::pair(owner, key)); }
     /// The keys of the rows that both have. The actions get them at once.
     void copyFrom(const ShortcutSettingsModel &other);
