@@ -121,7 +121,7 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         throw InvalidArgumentException(QStringLiteral("bps is not 8 or 16"));
     SafeFile file(path);
     if (!file.open())
-        throw IOException(QObject::tr("Open file failed"));
+        throw IOException(QObject::tr("Open file failed") + u'\n' + path + QStringLiteral(": ") + file.problem());
     if (isTiff) {
         writeTiff(image, m_bps, file, delegate);
     } else {
