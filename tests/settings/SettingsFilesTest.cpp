@@ -10,6 +10,7 @@
 
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QTranslator>
 
 static constexpr DbIndex catalog = 2;
 
@@ -25,6 +26,7 @@ private slots:
     void defaultsFitTheCamera();
     void copySetsKeepTheirFiles();
     void copySetsShareNoShortcut();
+    void shortcutsAreTheSameInEveryLanguage();
     void aCopySetCopiesItsOptionsAndLayers();
 
 private:
@@ -227,6 +229,23 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     controller.setEditList(nullptr);
     controller.addList(copies);
     QVERIFY(controller.getData(1)->registeredShortcut());
+    controller.addList({});
+}
+
+void SettingsFilesTest::shortcutsAreTheSameInEveryLanguage()
+{
+    struct : QTranslator
+    {
+        bool isEmpty() const override { return false; }
+        QString translate(const char *, const char *text, const char *, int) const override { return qstrcmp(text, "Ctrl") ? QString() : "Strg"; }
+    } german;
+    const QKeySequence key("Ctrl+Alt+1");
+    CopySetDataController controller;
+    QCoreApplication::installTranslator(&german);
+    controller.addList({copySet("a", key)});
+    QCoreApplication::removeTranslator(&german);
+    controller.load();
+    QCOMPARE(controller.getData(0)->shortcut, key);
     controller.addList({});
 }
 

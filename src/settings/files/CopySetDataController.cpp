@@ -5,6 +5,7 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
+#include "metadata/sets/UserFile.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDir>
@@ -62,7 +63,7 @@ try {
     copySet->name = QFileInfo(path).completeBaseName();
     copySet->displayName = m_names.translate(copySet->name);
     copySet->settings = std::move(settings);
-    copySet->shortcut = QKeySequence(packet.get(copySetNamespace.uri, "Hotkey").value_or(QString()), QKeySequence::NativeText);
+    copySet->shortcut = UserFile::storedKey(packet.get(copySetNamespace.uri, "Hotkey").value_or(QString()));
     bool isNumber = false;
     const int layers = packet.get(copySetNamespace.uri, "CopyLayers").value_or(QString()).toInt(&isNumber);
     if (isNumber)
@@ -82,7 +83,7 @@ try {
     if (copySet->settings && copySet->settings->writeToString(text)) {
         XmpPacket packet(text.toUtf8());
         XmpPacket::registerNamespace(copySetNamespace.uri, copySetNamespace.prefix);
-        packet.set(copySetNamespace.uri, "Hotkey", copySet->shortcut.toString(QKeySequence::NativeText));
+        packet.set(copySetNamespace.uri, "Hotkey", copySet->shortcut.toString(QKeySequence::PortableText));
         packet.set(copySetNamespace.uri, "CopyLayers", QString::number(copySet->layers));
         checkAndCreate(copySetHome());
         if (SafeFile::write(copySetPath(*copySet), packet.serialize(), &problem))

@@ -23,7 +23,12 @@ GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
     auto *const form = new QFormLayout(group);
 
     m_language = row(form, tr("Language *"), new QComboBox);
-    m_language->addItems({tr("English"), tr("German"), tr("French"), tr("Italian"), tr("Dutch"), tr("Japanese")});
+    const std::pair<QString, const char *> languages[] = {{tr("English"), "English"}, {tr("German"), "Deutsch"}, {tr("French"), "Français"},
+                                                          {tr("Italian"), "Italiano"}, {tr("Dutch"), "Nederlands"}, {tr("Japanese"), "日本語"}};
+    for (const auto &[here, there] : languages) { // who is stuck in a language that he can't read finds his own
+        const QString own = QString::fromUtf8(there);
+        m_language->addItem(here.compare(own, Qt::CaseInsensitive) == 0 ? here : QStringLiteral("%1 (%2)").arg(here, own));
+    }
     m_userFolder = addFolder(form, tr("User Folder Location *"), tr("Choose a storage location for Glintmark 2 user data"));
     m_catalogFolder = addFolder(form, tr("Default Catalog Location *"), tr("Choose a default location for Glintmark 2 Catalogs"));
 
