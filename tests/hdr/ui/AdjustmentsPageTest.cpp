@@ -4,11 +4,15 @@
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/adjust/PresetsAccordion.h"
 
+#include <QApplication>
 #include <QFileDialog>
 #include <QListWidget>
 #include <QPushButton>
+#include <QScrollArea>
+#include <QScrollBar>
 #include <QSignalSpy>
 #include <QSlider>
+#include <QWheelEvent>
 
 #include <cmath>
 
@@ -127,6 +131,21 @@ private slots:
         panel.findChildren<QSlider *>()[1]->setValue(12); // tint
         QCOMPARE(changed.size(), 1);
         QVERIFY(panel.look().enableWhiteBalance && panel.look().tint == 12);
+    }
+
+    void theWheelScrollsAndTurnsNothing()
+    {
+        AdjustmentsControlPanel panel;
+        panel.resize(300, 500);
+        panel.show();
+        auto *const slider = panel.findChildren<QSlider *>()[3];
+        QScrollBar *const bar = panel.findChildren<QScrollArea *>().last()->verticalScrollBar();
+        const QPointF place(20, 5);
+        QWheelEvent turn(place, slider->mapToGlobal(place), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+        QSpontaneKeyEvent::setSpontaneous(&turn); // only the user's go on to the widgets below
+        qApp->notify(slider, &turn);
+        QVERIFY(bar->value() > 0);
+        QCOMPARE(slider->value(), 0);
     }
 
     void aPresetGivesItsLook()

@@ -215,6 +215,15 @@ private slots:
         QCOMPARE(event->images.size(), 3);
         QVERIFY(event->images[0].shutterSpeedEx() < event->images[1].shutterSpeedEx());
         QVERIFY(event->options.getCCFFile().endsWith("Raw.CCF"));
+
+        // Other settings than the exposures were made with: they are not passed over without a word
+        page.itemWidget()->findChildren<QDoubleSpinBox *>()[0]->setValue(2);
+        const auto again = processed(page, [] {
+            if (QMessageBox *question = openBox())
+                question->button(QMessageBox::Yes)->click();
+            return true;
+        });
+        QVERIFY(again && again->images[0].shutterSpeedEx() < event->images[0].shutterSpeedEx());
     }
 };
 

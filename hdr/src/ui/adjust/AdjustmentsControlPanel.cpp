@@ -104,11 +104,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     column->addWidget(panelLine());
     column->addWidget(reset);
     column->addStretch();
-    auto *scroll = new QScrollArea;
-    scroll->setWidget(controls);
-    scroll->setWidgetResizable(true);
-    scroll->setFrameShape(QFrame::NoFrame);
-    scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    QScrollArea *const scroll = panelScroll(controls);
 
     auto *all = rowsIn(this);
     all->addWidget(panelText(tr("Step 2:HDR Adjustments"), QStringLiteral("paneltitle")));

@@ -66,7 +66,8 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
 {
     m_fullSize = event.images[0].imageSize();
     m_photo = event.images[0];
-    setMap(event.preview, event.preview, false);
+    m_small = event.preview;
+    setMap(event.preview, false);
     m_merging.asyncQueueTask(
         [this, event] {
             return [this, event, sizes = QList<QSize>{viewSize(), m_fullSize}](DefaultProgressDelegate &task) {
@@ -75,7 +76,7 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
                     ComposeOptions options = event.options;
                     options.setComposeRect({QPoint(), size});
                     const ComposedDataSet map = ImageComposeEngine().compose(event.images, event.masks, options, &task);
-                    task.tell([this, map, small = PresetsAccordion::reduced(map), complete] { setMap(map, small, complete); });
+                    task.tell([this, map, complete] { setMap(map, complete); });
                     if (complete)
                         break;
                 }
@@ -92,6 +93,7 @@ void AdjustmentsNavigateItem::forgetMerge()
     m_rest.stop();
     m_pivot->revertByPhase(PhaseHDRImageScenePivot::Initialized);
     m_map = {};
+    m_small = {};
     m_toned = {};
     setComplete(false);
 }
@@ -103,11 +105,12 @@ void AdjustmentsNavigateItem::setComplete(bool complete)
     m_save->setEnabled(complete);
 }
 
-void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, const ComposedDataSet &small, bool complete)
+void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, bool complete)
 {
     m_map = map;
     setComplete(complete);
-    m_panel->presets()->setMerge(small);
+    m_small.limits = map.limits; // so the presets look there as in the whole picture
+    m_panel->presets()->setMerge(m_small);
     redo();
 }
 

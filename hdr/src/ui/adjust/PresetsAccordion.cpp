@@ -118,15 +118,9 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
     });
 }
 
-ComposedDataSet PresetsAccordion::reduced(const ComposedDataSet &merge)
-{
-    const QSize size = merge.size().scaled(pictureBox, Qt::KeepAspectRatio).expandedTo({1, 1});
-    return size == merge.size() ? merge : merge.scaled(size);
-}
-
 void PresetsAccordion::setMerge(const ComposedDataSet &merge)
 {
-    m_merge = reduced(merge);
+    m_merge = merge;
     refresh();
 }
 
@@ -185,7 +179,8 @@ void PresetsAccordion::draw()
                     // A file that can't be read has no picture, and nothing to apply
                     auto picture = Outcome<std::pair<ExternalOptimizationParams, QImage>>::of([&] {
                         const auto look = ExternalOptimizationParams::load(path);
-                        return std::pair(look, toPreview(applyLook(merge, merge.size(), look, false, nullptr)).toQImage());
+                        const QImage whole = toPreview(applyLook(merge, merge.size(), look, false, nullptr)).toQImage();
+                        return std::pair(look, whole.scaled(pictureBox, Qt::KeepAspectRatio, Qt::SmoothTransformation));
                     });
                     if (const auto *made = picture.value())
                         task.tell([=, look = made->first, image = made->second] { drawn(path, look, image); });

@@ -17,9 +17,8 @@ public:
     /// `current` gives the look that the page has. Without it there are only presets to pick.
     explicit PresetsAccordion(std::function<ExternalOptimizationParams()> current = {}, QWidget *parent = nullptr);
 
+    /// A small one will do.
     void setMerge(const ComposedDataSet &merge);
-    /// As large as the pictures. Large merges take a while: reduce them in a task before setMerge().
-    static ComposedDataSet reduced(const ComposedDataSet &merge);
     /// After it, a click on the same preset applies it again.
     void resetFocus();
 
@@ -39,7 +38,7 @@ private:
 
     const std::function<ExternalOptimizationParams()> m_current;
     QListWidget *const m_list;
-    ComposedDataSet m_merge; ///< no larger than the pictures
+    ComposedDataSet m_merge;
     QStringList m_opened; ///< from other folders
     QHash<QString, ExternalOptimizationParams> m_looks;
     QueueableTask m_drawing;

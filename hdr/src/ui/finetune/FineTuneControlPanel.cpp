@@ -6,6 +6,7 @@
 #include "ui/tools/CropToolWidget.h"
 #include "ui/tools/RetouchPanels.h"
 #include "ui/tools/StraightenToolPanel.h"
+#include "ui/widgets/PanelParts.h"
 #include "ui/widgets/SignalBlocker.h"
 #include "ui/widgets/StatusBar.h"
 #include "ui/widgets/ToolWidgets.h"
@@ -53,11 +54,7 @@ FineTuneControlPanel::FineTuneControlPanel(UndoHDRImageScenePivot &pivot, FineTu
     m_column = new QVBoxLayout(sections);
     m_column->setContentsMargins(0, 0, 0, 0);
     m_column->setSpacing(0);
-    auto *scroll = new QScrollArea;
-    scroll->setFrameShape(QFrame::NoFrame);
-    scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
-    scroll->setWidgetResizable(true);
-    scroll->setWidget(sections);
+    QScrollArea *const scroll = panelScroll(sections);
 
     auto *column = new QVBoxLayout(this);
     column->setContentsMargins(0, 0, 0, 0);

@@ -128,11 +128,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     column->addWidget(m_editing);
     column->addWidget(m_preview);
     column->addStretch();
-    auto *scroll = new QScrollArea;
-    scroll->setWidget(controls);
-    scroll->setWidgetResizable(true);
-    scroll->setFrameShape(QFrame::NoFrame);
-    scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    QScrollArea *const scroll = panelScroll(controls);
     auto *all = new QVBoxLayout(this);
     all->setContentsMargins(0, 0, 0, 0);
     all->setSpacing(0);

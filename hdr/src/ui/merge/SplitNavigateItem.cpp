@@ -36,9 +36,10 @@ void SplitNavigateItem::onPhotosChanged()
 
 void SplitNavigateItem::split(std::function<void()> done)
 {
+    const QList<double> exposures = m_panel->exposures();
     ProcessingDialog::run(
         m_line, itemWidget(),
-        [path = m_photos.at(0)->attributes().getFilePath(), exposures = m_panel->exposures()] {
+        [path = m_photos.at(0)->attributes().getFilePath(), exposures] {
             return [=](DefaultProgressDelegate &task) {
                 QList<LoadedPhoto> photos;
                 for (const HDRImage &image : HDRImageReader::readExposures(path, exposures, &task))
@@ -46,8 +47,9 @@ void SplitNavigateItem::split(std::function<void()> done)
                 return photos;
             };
         },
-        [this, done = std::move(done)](Outcome<QList<LoadedPhoto>> photos) {
+        [this, exposures, done = std::move(done)](Outcome<QList<LoadedPhoto>> photos) {
             if (photos.orTell(itemWidget())) {
+                m_exposures = exposures;
                 m_photos.replace(*photos.value());
                 onPhotosChanged();
                 done();
@@ -78,9 +80,13 @@ void SplitNavigateItem::remove()
 void SplitNavigateItem::forwardTransfer(std::function<void(std::any)> go)
 {
     const auto goOn = [this, go = std::move(go)] { merge(m_panel->composeOptions(m_photos.at(0)->attributes()), {}, go); };
-    if (isSplit())
+    if (isSplit() && m_panel->exposures() == m_exposures)
         goOn();
     else if (m_photos.count() > 0)
         ask(tr("You have changed your settings without clicking \"Split photo\" to apply the changes. Do you want to apply the changes before continuing?\n"),
-            [this, goOn] { split(goOn); });
+            [this, goOn] { split(goOn); },
+            [this, goOn] {
+                if (isSplit())
+                    goOn(); // with the exposures as they are
+            });
 }

@@ -24,4 +24,5 @@ private:
     void onPhotosChanged();
 
     SplitControlPanel *const m_panel;
+    QList<double> m_exposures; ///< that the photo is split into
 };

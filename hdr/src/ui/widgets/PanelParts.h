@@ -4,6 +4,8 @@
 #include <QFrame>
 #include <QLabel>
 
+class QScrollArea;
+
 /// `look` is the name by which the style sheet knows it.
 inline QLabel *panelText(const QString &text, const QString &look = {})
 {
@@ -20,3 +22,6 @@ inline QFrame *panelLine()
     line->setStyleSheet(QStringLiteral("background: #1E1E1E"));
     return line;
 }
+
+/// Scrolls the controls of a panel. The wheel does just that, and turns none of them on the way.
+QScrollArea *panelScroll(QWidget *controls);
