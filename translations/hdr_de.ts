@@ -1511,6 +1511,10 @@ kann nicht gelesen werden</translation>
         <source>read failed</source>
         <translation>Lesen fehlgeschlagen</translation>
     </message>
+    <message>
+        <source>not processed</source>
+        <translation>nicht verarbeitet</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -1511,6 +1511,10 @@ ne peut pas être lu</translation>
         <source>read failed</source>
         <translation>échec de lecture</translation>
     </message>
+    <message>
+        <source>not processed</source>
+        <translation>non traité</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -1511,6 +1511,10 @@ non è leggibile</translation>
         <source>read failed</source>
         <translation>lettura non riuscita</translation>
     </message>
+    <message>
+        <source>not processed</source>
+        <translation>non elaborato</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

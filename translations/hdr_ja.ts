@@ -1511,6 +1511,10 @@ can&apos;t be read</source>
         <source>read failed</source>
         <translation>読み込みに失敗しました</translation>
     </message>
+    <message>
+        <source>not processed</source>
+        <translation>未処理</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -1511,6 +1511,10 @@ kan niet worden gelezen</translation>
         <source>read failed</source>
         <translation>lezen mislukt</translation>
     </message>
+    <message>
+        <source>not processed</source>
+        <translation>niet verwerkt</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -172,7 +172,9 @@ private slots:
         QCOMPARE(first.readAll(), before);
 
         delegate.cancel();
-        QCOMPARE(run().saved.size(), 0);
+        const BatchProcessResult cancelled = run();
+        QCOMPARE(cancelled.saved.size(), 0);
+        QCOMPARE(cancelled.problems.size(), bracketCount);
     }
 };
 GLINTMARK_TEST(BatchTest)

@@ -150,5 +150,8 @@ BatchProcessResult BatchProcess::run(const QList<BracketGroups::Group> &groups, 
             result.problems += outcome.message().startsWith(photo) ? outcome.message() : photo + outcome.message();
         share.reportFinishedAsync(100, ProgressRange::Default, QString());
     }
+    // After a cancel
+    for (qsizetype index = result.saved.size() + result.problems.size(); index < groups.size(); ++index)
+        result.problems += QFileInfo(groups[index][0]->getFilePath()).fileName() + QStringLiteral(": ") + QObject::tr("not processed");
     return result;
 }
