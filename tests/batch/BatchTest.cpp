@@ -102,11 +102,19 @@ void BatchTest::copiesTakeTheirCompanions()
     auto *copy = new CopyOutputFormat;
     copy->rename = "[jobname]_[3jobseq]";
     copy->removeOriginal = true;
-    QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries(), "Trip"));
+    BatchQueue *queue = m_queues->addQueue({copy});
+    QVERIFY(m_queues->run(queue, m_queues->entries(), "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
     const QByteArray counters = m_queues->contentOf(globals->userHome + "/sequences.txt");
     QVERIFY2(counters.contains("job:Trip|||2"), counters);
+
+    // What can't be copied as a whole stays
+    m_queues->addPhoto("b.jpg");
+    m_queues->importPhotos();
+    QVERIFY(QFile::link("/proc/self/mem", m_queues->file("b.wav"))); // nobody can read that
+    QVERIFY(m_queues->run(queue, {m_queues->entries().last()}, "Trip"));
+    QCOMPARE(m_queues->filesIn(m_queues->photos()), QString("b.jpg b.wav"));
 }
 
 /// Whichever versions of a photo are sent, and whatever folder shows them.
