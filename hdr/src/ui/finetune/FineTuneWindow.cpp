@@ -156,7 +156,7 @@ void FineTuneWindow::saveAndClose()
     connect(dialog, &QFileDialog::fileSelected, this, [this, dialog](QString path) {
         // To a suffix that can't be written the filter's is added; the dialog has only asked about the name without it
         const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
-        const bool known = QList<QByteArray>{"jpe", "jif"}.contains(suffix) || QImageWriter::supportedImageFormats().contains(suffix);
+        const bool known = QList<QByteArray>{"jpe", "jif", "tif", "tiff"}.contains(suffix) || QImageWriter::supportedImageFormats().contains(suffix);
         if (!known)
             path += u'.' + dialog->defaultSuffix();
         auto *question = new QMessageBox(QMessageBox::Information, tr("Glintmark HDR"),

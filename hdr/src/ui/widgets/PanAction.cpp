@@ -53,10 +53,11 @@ void PanThumbnailView::paintEvent(QPaintEvent *)
     painter.fillRect(rect(), QColor(0x2F, 0x2F, 0x2F));
     painter.translate(popupMargin, popupMargin);
     painter.drawImage(QPoint(), m_thumbnail);
-    // The opposite of what lies below it can be seen on any photo.
-    painter.setCompositionMode(QPainter::CompositionMode_Difference);
-    painter.setPen(Qt::white);
-    painter.drawRect(m_frame.adjusted(0, 0, -1, -1));
+    // With a dark edge it stands out from every tone.
+    for (const QPen &pen : {QPen(QColor(0, 0, 0, 128), 3), QPen(Qt::white, 1)}) {
+        painter.setPen(pen);
+        painter.drawRect(m_frame.adjusted(0, 0, -1, -1));
+    }
 }
 
 void PanThumbnailView::mouseMoveEvent(QMouseEvent *event)
