@@ -2,6 +2,7 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "plugins/host/PluginManager.h"
+#include "ui/window/ZoltriMainWindow.h"
 
 #include <QApplication>
 #include <QDebug>
@@ -55,4 +56,6 @@ void Globals::restartZoltri()
 {
     restartWanted = true; // a busy window closes later; if the user wants to stay, it takes this back
     QApplication::closeAllWindows();
+    if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon()) // a question that is still open keeps all others, too
+        restartWanted = false;
 }

@@ -32,6 +32,8 @@ public:
 
     /// Called by the frame, which is the window that gets closed.
     void closeEvent(QCloseEvent *event) override;
+    /// It waits for a step to be written first.
+    bool closesSoon() const { return m_closesSoon; }
     void saveSettings();
 
 public slots:
