@@ -8,7 +8,9 @@
 #include "presets/PresetFiles.h"
 
 #include <QDir>
+#include <QPainter>
 #include <QPushButton>
+#include <QRandomGenerator>
 #include <QSettings>
 #include <QTemporaryDir>
 #include <QTranslator>
@@ -125,6 +127,32 @@ private slots:
                                                                 {"IsAutoAlign", "0"}, {"IsGroupBySets", "1"}, {"IsEdgeBased", "1"}, {"IsAutoCrop", "0"}};
         for (const auto &[key, value] : values)
             QCOMPARE(stored.value(key).toString(), value);
+    }
+
+    void whatIsCroppedKeepsItsShape()
+    {
+        QImage whole(460, 300, QImage::Format_RGB888);
+        whole.fill(Qt::darkGray);
+        QPainter painter(&whole);
+        QRandomGenerator random(3);
+        for (int i = 0; i < 300; ++i)
+            painter.fillRect(random.bounded(450), random.bounded(290), random.bounded(5, 50), random.bounded(5, 50), QColor::fromRgb(random.generate()));
+        painter.end();
+        const QTemporaryDir folder;
+        BracketGroups::Group group;
+        for (const int x : {0, 20}) { // the camera has moved
+            group += photoAt(0, folder.filePath(QString("%1.png").arg(x)));
+            QVERIFY(whole.copy(x, 0, 400, 300).save(group.last()->getFilePath()));
+        }
+        BatchOptions options;
+        options.directory = folder.path();
+        options.align = ImageAlignEngine::FeatureBased;
+        options.autoCrop = true;
+        DefaultProgressDelegate delegate;
+        const BatchProcessResult result = BatchProcess::run({group}, options, delegate, [](int, const QString &) {});
+        QCOMPARE(result.saved.size(), 1);
+        const QSize size = QImage(folder.filePath("0.jpg")).size();
+        QVERIFY2(qAbs(size.width() - 380) < 5 && qAbs(size.height() - 300) < 5, qPrintable(QString("%1 x %2").arg(size.width()).arg(size.height())));
     }
 
     void aRunPassesDamagedFilesAndWritesOverNone()
