@@ -785,6 +785,22 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>%1 min left</source>
         <translation>noch %1 min</translation>
     </message>
+    <message>
+        <source>The batch was not processed.</source>
+        <translation>Der Batch wurde nicht verarbeitet.</translation>
+    </message>
+    <message>
+        <source>Please enter a job name.</source>
+        <translation>Bitte geben Sie einen Auftragsnamen ein.</translation>
+    </message>
+    <message>
+        <source>Please choose a destination.</source>
+        <translation>Bitte wählen Sie ein Ziel.</translation>
+    </message>
+    <message>
+        <source>Please choose a library.</source>
+        <translation>Bitte wählen Sie eine Bibliothek.</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -8776,6 +8792,30 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     <message>
         <source>Tint Correction</source>
         <translation>Tönungskorrektur</translation>
+    </message>
+    <message>
+        <source>It isn&apos;t in its catalog any more.</source>
+        <translation>Es ist nicht mehr in seinem Katalog.</translation>
+    </message>
+    <message>
+        <source>No file can be made in %1.</source>
+        <translation>In %1 kann keine Datei angelegt werden.</translation>
+    </message>
+    <message>
+        <source>No folder is chosen.</source>
+        <translation>Es ist kein Ordner gewählt.</translation>
+    </message>
+    <message>
+        <source>The folder %1 can&apos;t be made.</source>
+        <translation>Der Ordner %1 kann nicht erstellt werden.</translation>
+    </message>
+    <message>
+        <source>It could not be copied to %1.</source>
+        <translation>Es konnte nicht nach %1 kopiert werden.</translation>
+    </message>
+    <message>
+        <source>It can&apos;t be read.</source>
+        <translation>Es kann nicht gelesen werden.</translation>
     </message>
 </context>
 <context>

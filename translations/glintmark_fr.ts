@@ -785,6 +785,22 @@ Voulez-vous continuer sans eux ?</translation>
         <source>%1 min left</source>
         <translation>%1 min restantes</translation>
     </message>
+    <message>
+        <source>The batch was not processed.</source>
+        <translation>Le lot n&apos;a pas été traité.</translation>
+    </message>
+    <message>
+        <source>Please enter a job name.</source>
+        <translation>Veuillez saisir un nom de tâche.</translation>
+    </message>
+    <message>
+        <source>Please choose a destination.</source>
+        <translation>Veuillez choisir une destination.</translation>
+    </message>
+    <message>
+        <source>Please choose a library.</source>
+        <translation>Veuillez choisir une bibliothèque.</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -8776,6 +8792,30 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     <message>
         <source>Tint Correction</source>
         <translation>Correction de teinte</translation>
+    </message>
+    <message>
+        <source>It isn&apos;t in its catalog any more.</source>
+        <translation>Elle n&apos;est plus dans son catalogue.</translation>
+    </message>
+    <message>
+        <source>No file can be made in %1.</source>
+        <translation>Aucun fichier ne peut être créé dans %1.</translation>
+    </message>
+    <message>
+        <source>No folder is chosen.</source>
+        <translation>Aucun dossier n&apos;est choisi.</translation>
+    </message>
+    <message>
+        <source>The folder %1 can&apos;t be made.</source>
+        <translation>Le dossier %1 ne peut pas être créé.</translation>
+    </message>
+    <message>
+        <source>It could not be copied to %1.</source>
+        <translation>Elle n&apos;a pas pu être copiée dans %1.</translation>
+    </message>
+    <message>
+        <source>It can&apos;t be read.</source>
+        <translation>Elle ne peut pas être lue.</translation>
     </message>
 </context>
 <context>

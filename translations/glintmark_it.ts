@@ -785,6 +785,22 @@ Continuare senza di essi?</translation>
         <source>%1 min left</source>
         <translation>%1 min rimanenti</translation>
     </message>
+    <message>
+        <source>The batch was not processed.</source>
+        <translation>Il batch non è stato elaborato.</translation>
+    </message>
+    <message>
+        <source>Please enter a job name.</source>
+        <translation>Inserire un nome per il lavoro.</translation>
+    </message>
+    <message>
+        <source>Please choose a destination.</source>
+        <translation>Scegliere una destinazione.</translation>
+    </message>
+    <message>
+        <source>Please choose a library.</source>
+        <translation>Scegliere una libreria.</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -8776,6 +8792,30 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <message>
         <source>Tint Correction</source>
         <translation>Correzione tinta</translation>
+    </message>
+    <message>
+        <source>It isn&apos;t in its catalog any more.</source>
+        <translation>Non è più nel suo catalogo.</translation>
+    </message>
+    <message>
+        <source>No file can be made in %1.</source>
+        <translation>Impossibile creare file in %1.</translation>
+    </message>
+    <message>
+        <source>No folder is chosen.</source>
+        <translation>Nessuna cartella scelta.</translation>
+    </message>
+    <message>
+        <source>The folder %1 can&apos;t be made.</source>
+        <translation>Impossibile creare la cartella %1.</translation>
+    </message>
+    <message>
+        <source>It could not be copied to %1.</source>
+        <translation>Impossibile copiarla in %1.</translation>
+    </message>
+    <message>
+        <source>It can&apos;t be read.</source>
+        <translation>Impossibile leggerla.</translation>
     </message>
 </context>
 <context>

@@ -785,6 +785,22 @@ Do you want to go on without them?</source>
         <source>%1 min left</source>
         <translation>残り %1 分</translation>
     </message>
+    <message>
+        <source>The batch was not processed.</source>
+        <translation>バッチは処理されませんでした。</translation>
+    </message>
+    <message>
+        <source>Please enter a job name.</source>
+        <translation>ジョブ名を入力してください。</translation>
+    </message>
+    <message>
+        <source>Please choose a destination.</source>
+        <translation>保存先を選んでください。</translation>
+    </message>
+    <message>
+        <source>Please choose a library.</source>
+        <translation>ライブラリを選んでください。</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -8776,6 +8792,30 @@ Perhaps you do not have write access to %1?</source>
     <message>
         <source>Tint Correction</source>
         <translation>色合いの補正</translation>
+    </message>
+    <message>
+        <source>It isn&apos;t in its catalog any more.</source>
+        <translation>カタログにもうありません。</translation>
+    </message>
+    <message>
+        <source>No file can be made in %1.</source>
+        <translation>%1 にファイルを作成できません。</translation>
+    </message>
+    <message>
+        <source>No folder is chosen.</source>
+        <translation>フォルダーが選ばれていません。</translation>
+    </message>
+    <message>
+        <source>The folder %1 can&apos;t be made.</source>
+        <translation>フォルダー%1を作成できません。</translation>
+    </message>
+    <message>
+        <source>It could not be copied to %1.</source>
+        <translation>%1 にコピーできませんでした。</translation>
+    </message>
+    <message>
+        <source>It can&apos;t be read.</source>
+        <translation>読み込めません。</translation>
     </message>
 </context>
 <context>

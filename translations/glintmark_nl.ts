@@ -785,6 +785,22 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>%1 min left</source>
         <translation>nog %1 min</translation>
     </message>
+    <message>
+        <source>The batch was not processed.</source>
+        <translation>De batch is niet verwerkt.</translation>
+    </message>
+    <message>
+        <source>Please enter a job name.</source>
+        <translation>Voer een taaknaam in.</translation>
+    </message>
+    <message>
+        <source>Please choose a destination.</source>
+        <translation>Kies een bestemming.</translation>
+    </message>
+    <message>
+        <source>Please choose a library.</source>
+        <translation>Kies een bibliotheek.</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -8776,6 +8792,30 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     <message>
         <source>Tint Correction</source>
         <translation>Tintcorrectie</translation>
+    </message>
+    <message>
+        <source>It isn&apos;t in its catalog any more.</source>
+        <translation>De foto staat niet meer in de catalogus.</translation>
+    </message>
+    <message>
+        <source>No file can be made in %1.</source>
+        <translation>In %1 kan geen bestand worden gemaakt.</translation>
+    </message>
+    <message>
+        <source>No folder is chosen.</source>
+        <translation>Er is geen map gekozen.</translation>
+    </message>
+    <message>
+        <source>The folder %1 can&apos;t be made.</source>
+        <translation>De map %1 kan niet worden gemaakt.</translation>
+    </message>
+    <message>
+        <source>It could not be copied to %1.</source>
+        <translation>De foto kon niet naar %1 worden gekopieerd.</translation>
+    </message>
+    <message>
+        <source>It can&apos;t be read.</source>
+        <translation>De foto kan niet worden gelezen.</translation>
     </message>
 </context>
 <context>
