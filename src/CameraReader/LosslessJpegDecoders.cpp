@@ -3,7 +3,6 @@
 #include "CameraReader/CameraReader.h"
 #include "cameras/CWbLut.h"
 #include "core/values/BError.h"
-#include "rawdecoder/loaders/LosslessJpeg.h"
 #include "tasks/scheduler/TmTask.h"
 
 bool LosslessJpegRaster::decodeInto(TBufferedPointer<unsigned short> &out, const TBufferedPointer<unsigned char> &in, TmTask *task,
@@ -100,4 +99,59 @@ bool CLosslessJpegDngDecoder::decode(TBufferedPointer<unsigned short> &out, cons
                                      const CWbLut *table)
 {
     return decodeInto(out, in, task, [table] { return table; });
+}
+
+// A row at a time
+
+bool jhead::init(const TBufferedPointer<unsigned char> &in)
+{
+    m_bytes.resize(in.count - std::min(in.count, in.index()));
+    in.copyTo(m_bytes.data(), m_bytes.size());
+    if (!m_stream.ljpeg_start(m_bytes))
+        return false;
+    const rawdecoder::LosslessJpegHeader &header = m_stream.header();
+    precision = header.sample_bits;
+    rows = header.jpeg_rows;
+    columns = header.jpeg_columns;
+    components = header.components;
+    sRawComponents = header.sraw_groups;
+    predictor = header.predictor;
+    return true;
+}
+
+void jhead::halveColumns()
+{
+    m_stream.halveColumns();
+    columns = m_stream.header().jpeg_columns;
+}
+
+const quint16 *jhead::decodeRow(int row)
+{
+    const quint16 *const samples = m_stream.ljpeg_row(row);
+    if (m_stream.errors())
+        throw BError(QStringLiteral("CameraReader::jhead::decodeRow: Error, corrupt data in lossless jpeg stream."), BError::BadJpegStream);
+    return samples;
+}
+
+bool ReadFileHeader(DecompressInfo &info)
+{
+    return info.stream.ljpeg_start(info.input) && info.stream.header().components >= 2 && info.stream.header().jpeg_columns % 2 == 0;
+}
+
+bool DecodeImage(DecompressInfo &info, const std::atomic<bool> &stop)
+{
+    const int pairs = info.stream.header().jpeg_columns / 2, components = info.stream.header().components;
+    quint16 *to = info.output;
+    for (int line = 0; line < info.stream.header().jpeg_rows; ++line) {
+        const quint16 *from = info.stream.ljpeg_row(line);
+        if (stop || info.stream.errors())
+            return false;
+        for (int half = 0; half < 2; ++half, to += info.outputStride) {
+            for (int pair = 0; pair < pairs; ++pair, from += components) {
+                to[2 * pair] = quint16(from[0] << 4);
+                to[2 * pair + 1] = quint16(from[1] << 4);
+            }
+        }
+    }
+    return true;
 }

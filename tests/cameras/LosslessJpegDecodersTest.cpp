@@ -73,6 +73,16 @@ private slots:
                  QList<int>({1, 2, 3, 4, 13, 14, 5, 6, 7, 8, 15, 16, 9, 10, 11, 12, 17, 18}));
         QCOMPARE(decoded([&](auto &out) { return whole.decode(out, in, task.get(), nullptr); }), samples);
         QCOMPARE(sliced.header.precision, 14);
+
+        jhead rows;
+        QVERIFY(rows.init(in) && rows.rows == 3 && rows.columns == 6);
+        for (int row = 0; row < 3; ++row) {
+            const quint16 *const decodedRow = rows.decodeRow(row);
+            QCOMPARE(QList<int>(decodedRow, decodedRow + 6), samples.mid(6 * row, 6));
+        }
+        in.count -= 10;
+        QVERIFY(rows.init(in));
+        QVERIFY_THROWS_EXCEPTION(BError, (rows.decodeRow(0), rows.decodeRow(1), rows.decodeRow(2)));
         QVERIFY(!LosslessJpegDecoder(nullptr).decode(*std::make_unique<TBufferedPointer<unsigned short>>(), in, task.get()));
     }
 };

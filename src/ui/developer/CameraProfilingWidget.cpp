@@ -1,15 +1,21 @@
 #include "ui/developer/CameraProfilingWidget.h"
 
 #include "Commands/settings/Edits.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "core/values/BError.h"
+#include "images/profiling/ArgyllCameraProfiler.h"
 #include "ui/desk/Desk.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
 #include <QCheckBox>
+#include <QComboBox>
 #include <QFileInfo>
 #include <QFileSystemModel>
 #include <QGroupBox>
+#include <QLabel>
 #include <QListView>
+#include <QPushButton>
 #include <QVBoxLayout>
 
 CameraProfilingWidget::CameraProfilingWidget(QWidget *parent)
@@ -24,6 +30,7 @@ CameraProfilingWidget::CameraProfilingWidget(QWidget *parent)
     column->addWidget(m_equalizer);
     column->addWidget(m_exposure);
     column->addWidget(m_inputProfile);
+    column->addWidget(makeMeasuring());
     auto *const generated = new QGroupBox(tr("Generated Profiles"));
     (new QVBoxLayout(generated))->addWidget(m_profiles);
     column->addWidget(generated, 1);
@@ -48,6 +55,58 @@ CameraProfilingWidget::CameraProfilingWidget(QWidget *parent)
     updateUi();
 }
 
+CameraProfilingWidget::~CameraProfilingWidget() = default;
+
+QWidget *CameraProfilingWidget::makeMeasuring()
+{
+    auto *const group = new QGroupBox(tr("Color Chart"));
+    m_chart = new QComboBox;
+    for (const ArgyllCameraProfiler::ChartData &chart : ArgyllCameraProfiler::charts())
+        m_chart->addItem(chart.name);
+    m_chart->setToolTip(tr("The chart that the photo shows"));
+    m_createProfile = new QPushButton(tr("Create Profile"));
+    m_saveImage = new QPushButton(tr("Save Profile Image"));
+    m_cancel = new QPushButton(tr("Cancel"));
+    m_result = new QLabel;
+    m_result->setWordWrap(true);
+    m_result->setTextInteractionFlags(Qt::TextSelectableByMouse);
+    auto *const buttons = new QHBoxLayout;
+    for (QPushButton *const button : {m_createProfile, m_saveImage, m_cancel})
+        buttons->addWidget(button);
+    auto *const column = new QVBoxLayout(group);
+    column->addWidget(m_chart);
+    column->addLayout(buttons);
+    column->addWidget(m_result);
+    connect(m_createProfile, &QPushButton::clicked, this, [this] { measure(true); });
+    connect(m_saveImage, &QPushButton::clicked, this, [this] { measure(false); });
+    connect(m_cancel, &QPushButton::clicked, this, [this] { m_profiler->cancel(); });
+    return group;
+}
+
+void CameraProfilingWidget::measure(bool wantsProfile)
+{
+    try {
+        const auto folder = [](const char *key) { return globals->settings.value(QLatin1String("ArgyllCms/") + QLatin1String(key)).toString(); };
+        m_profiler = std::make_unique<ArgyllCameraProfiler>(folder("binPath"), folder("refPath"));
+    } catch (const BError &error) {
+        return UserPrompt::the().warn(tr("Camera Profiling"), QString::fromUtf8(error.what()));
+    }
+    connect(m_profiler.get(), &ArgyllCameraProfiler::finished, this, &CameraProfilingWidget::showResult);
+    m_result->setText(tr("Measuring..."));
+    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    if (wantsProfile)
+        m_profiler->createProfile(version, ArgyllCameraProfiler::eChartType(m_chart->currentIndex()));
+    else
+        m_profiler->saveProfileImage(version);
+    updateUi();
+}
+
+void CameraProfilingWidget::showResult(const QString &path, const QString &problem)
+{
+    m_result->setText(path.isEmpty() ? problem : tr("Saved to: %1").arg(path));
+    updateUi();
+}
+
 void CameraProfilingWidget::chooseProfile(const QModelIndex &index)
 {
     const QString path = m_files->filePath(index);
@@ -60,7 +119,11 @@ void CameraProfilingWidget::chooseProfile(const QModelIndex &index)
 void CameraProfilingWidget::updateUi()
 {
     const EditedPhoto &photo = Desk::the().photo;
-    setEnabled(photo.layer());
+    const bool isBusy = m_profiler && m_profiler->isBusy();
+    setEnabled(photo.layer() || isBusy);
+    m_createProfile->setEnabled(photo.isRaw() && !isBusy);
+    m_saveImage->setEnabled(photo.isRaw() && !isBusy);
+    m_cancel->setEnabled(isBusy);
     const OptionList &options = photo.options();
     m_equalizer->setChecked(options.get(Options::enableRawExposure));
     m_exposure->setValue(qRound(options.get(Options::rawExposure) * 100));

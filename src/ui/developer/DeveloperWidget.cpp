@@ -37,5 +37,6 @@ void DeveloperWidget::addTo(QToolBar *bar, QMenuBar *menus)
             tool->setFloatingTarget(bar->widgetForAction(action));
         }
         tool->show();
+        tool->raise(); // it may be open behind the window
     });
 }

@@ -9,4 +9,7 @@ class DevelPrefs : public PreferencePane
 
 public:
     explicit DevelPrefs(QWidget *parent);
+
+private:
+    void addFolder(QFormLayout *form, const QString &label, const QString &tip, const QString &buttonTip, const QString &question, const QString &key);
 };

@@ -1,0 +1,96 @@
+#include "Asset/PhotoCatalog.h"
+#include "core/image/BImage.h"
+#include "core/settings/Preferences.h"
+#include "core/values/BError.h"
+#include "images/profiling/ArgyllCameraProfiler.h"
+#include "settings/model/Settings.h"
+#include "settings/store/SettingsAsset.h"
+#include "support/TestMain.h"
+
+#include <QDir>
+#include <QSignalSpy>
+
+/// With programs that only note what they were told.
+class CameraProfilingSamplesTest : public QObject
+{
+    Q_OBJECT
+
+    static void write(const QString &path, const QByteArray &text)
+    {
+        QFile file(path);
+        QVERIFY(file.open(QFile::WriteOnly) && file.write(text) == text.size());
+        file.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    }
+    static QString told(const QString &path)
+    {
+        QFile file(path);
+        return file.open(QFile::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
+    }
+
+private slots:
+    void aChartBecomesAProfile()
+    {
+        Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; }); // before the pipe is built
+        PhotoCatalog photos;
+        const QString chart = photos.file("chart.dng");
+        if (TestSupport::samplesFolder().isEmpty() || QProcess::execute("/usr/bin/python3", {TestSupport::samplesFolder() + "/make-dng.py", chart}) != 0)
+            QSKIP("the chart can't be made here");
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(photos.master("chart.dng"), "V1");
+        Settings change(true);
+        change.mainLayer()->options->set(Options::enableRawExposure, true);
+        change.mainLayer()->options->set(Options::rawExposure, 0.5);
+        version->settingsAsset()->changeSettings(&change);
+
+        const QString programs = photos.user().file("bin"), references = photos.user().file("ref");
+        QVERIFY(QDir().mkpath(programs) && QDir().mkpath(references));
+        const auto programsAreMissing = [&] {
+            try {
+                ArgyllCameraProfiler(programs, references);
+                return QString();
+            } catch (const BError &error) {
+                return QString::fromUtf8(error.what());
+            }
+        };
+        // What follows -O is the file to be made
+        const QByteArray program = "#!/bin/sh\nprintf '%s|' \"$@\" > \"$0.told\"\nwhile [ \"$1\" != -O ]; do shift; done\necho made > \"$2\"\n";
+        write(programs + "/scanin", program);
+        QVERIFY(programsAreMissing().contains("'colprof' not found or not executable"));
+        write(programs + "/colprof", program);
+
+        ArgyllCameraProfiler profiler(programs, references);
+        QSignalSpy finished(&profiler, &ArgyllCameraProfiler::finished);
+        const auto measure = [&] {
+            finished.clear();
+            profiler.createProfile(version, ArgyllCameraProfiler::ColorChecker);
+            if (finished.isEmpty() && !finished.wait(60000))
+                return QStringList{"never", "ended"};
+            return QStringList{finished.last()[0].toString(), finished.last()[1].toString()};
+        };
+        QVERIFY(measure()[1].contains("ColorChecker.cht"));
+        write(references + "/ColorChecker.cht", "");
+        write(references + "/ColorChecker.cie", "");
+
+        const QStringList made = measure();
+        QCOMPARE(made[1], QString());
+        QVERIFY(made[0].startsWith(globals->generatedProfilesFolder()) && QFileInfo::exists(made[0]));
+        const QString picture = ProfileImageAsset::folder() + u'/' + QFileInfo(made[0]).completeBaseName() + ".tiff";
+        QVERIFY(told(programs + "/scanin.told").contains("|" + picture + "|" + references + "/ColorChecker.cht|"));
+        QVERIFY2(told(programs + "/colprof.told").contains(" Linear (V1, +0.5, ColorChecker)|"), qPrintable(told(programs + "/colprof.told")));
+
+        // Programs that fail, make nothing, or never end
+        write(programs + "/colprof", "#!/bin/sh\nexit 3\n");
+        QCOMPARE(measure(), QStringList({QString(), "Error running colprof: 3"}));
+        write(programs + "/colprof", "#!/bin/sh\n");
+        QCOMPARE(measure(), QStringList({QString(), "colprof has made no file."}));
+        write(programs + "/scanin", "#!/bin/sh\ntouch \"$0.runs\"\nexec sleep 1000\n");
+        finished.clear();
+        profiler.createProfile(version, ArgyllCameraProfiler::ColorChecker);
+        QTRY_VERIFY_WITH_TIMEOUT(QFileInfo::exists(programs + "/scanin.runs"), 60000);
+        profiler.cancel();
+        QCOMPARE(finished.size(), 1);
+        QVERIFY(!profiler.isBusy());
+    }
+};
+
+GLINTMARK_TEST(CameraProfilingSamplesTest)
+#include "CameraProfilingSamplesTest.moc"
