@@ -587,6 +587,29 @@
     </message>
 </context>
 <context>
+    <name>ArgyllCameraProfiler</name>
+    <message>
+        <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
+        <translation>Im ref-Ordner von Argyll fehlt die Datei „%1“.</translation>
+    </message>
+    <message>
+        <source>Error saving profile image.</source>
+        <translation>Das Profilbild kann nicht gespeichert werden.</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be started.</source>
+        <translation>%1 kann nicht gestartet werden.</translation>
+    </message>
+    <message>
+        <source>Error running %1: %2</source>
+        <translation>Fehler in %1: %2</translation>
+    </message>
+    <message>
+        <source>%1 has made no file.</source>
+        <translation>%1 hat keine Datei erzeugt.</translation>
+    </message>
+</context>
+<context>
     <name>AutoCorrection</name>
     <message>
         <source>Auto Correction</source>
@@ -2292,6 +2315,38 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Input Profile: %1</source>
         <translation>Eingabeprofil: %1</translation>
     </message>
+    <message>
+        <source>Color Chart</source>
+        <translation>Farbtafel</translation>
+    </message>
+    <message>
+        <source>The chart that the photo shows</source>
+        <translation>Die Tafel, die das Foto zeigt</translation>
+    </message>
+    <message>
+        <source>Create Profile</source>
+        <translation>Profil erstellen</translation>
+    </message>
+    <message>
+        <source>Save Profile Image</source>
+        <translation>Profilbild speichern</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Camera Profiling</source>
+        <translation>Kameraprofile</translation>
+    </message>
+    <message>
+        <source>Measuring...</source>
+        <translation>Messung läuft ...</translation>
+    </message>
+    <message>
+        <source>Saved to: %1</source>
+        <translation>Gespeichert in: %1</translation>
+    </message>
 </context>
 <context>
     <name>CaptionEditDialog</name>
@@ -3645,6 +3700,42 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>You must restart for changes to take effect.</source>
         <translation>Die Änderungen gelten erst nach einem Neustart.</translation>
+    </message>
+    <message>
+        <source>Argyll CMS</source>
+        <translation>Argyll CMS</translation>
+    </message>
+    <message>
+        <source>bin Folder</source>
+        <translation>bin-Ordner</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Ort des Ordners „bin“ von Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Den Ordner „bin“ von Argyll CMS wählen.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
+        <translation>Ordner „bin“ von Argyll CMS wählen</translation>
+    </message>
+    <message>
+        <source>ref Folder</source>
+        <translation>ref-Ordner</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Ort des Ordners „ref“ von Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Den Ordner „ref“ von Argyll CMS wählen.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
+        <translation>Ordner „ref“ von Argyll CMS wählen</translation>
     </message>
 </context>
 <context>

@@ -587,6 +587,29 @@
     </message>
 </context>
 <context>
+    <name>ArgyllCameraProfiler</name>
+    <message>
+        <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
+        <translation>Le dossier ref d’Argyll ne contient pas le fichier « %1 ».</translation>
+    </message>
+    <message>
+        <source>Error saving profile image.</source>
+        <translation>L’image du profil ne peut pas être enregistrée.</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be started.</source>
+        <translation>%1 ne peut pas être lancé.</translation>
+    </message>
+    <message>
+        <source>Error running %1: %2</source>
+        <translation>Erreur dans %1 : %2</translation>
+    </message>
+    <message>
+        <source>%1 has made no file.</source>
+        <translation>%1 n’a créé aucun fichier.</translation>
+    </message>
+</context>
+<context>
     <name>AutoCorrection</name>
     <message>
         <source>Auto Correction</source>
@@ -2292,6 +2315,38 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <source>Input Profile: %1</source>
         <translation>Profil d’entrée : %1</translation>
     </message>
+    <message>
+        <source>Color Chart</source>
+        <translation>Mire de couleurs</translation>
+    </message>
+    <message>
+        <source>The chart that the photo shows</source>
+        <translation>La mire que montre la photo</translation>
+    </message>
+    <message>
+        <source>Create Profile</source>
+        <translation>Créer un profil</translation>
+    </message>
+    <message>
+        <source>Save Profile Image</source>
+        <translation>Enregistrer l’image</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Camera Profiling</source>
+        <translation>Profils d’appareil</translation>
+    </message>
+    <message>
+        <source>Measuring...</source>
+        <translation>Mesure en cours...</translation>
+    </message>
+    <message>
+        <source>Saved to: %1</source>
+        <translation>Enregistré dans : %1</translation>
+    </message>
 </context>
 <context>
     <name>CaptionEditDialog</name>
@@ -3645,6 +3700,42 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <message>
         <source>You must restart for changes to take effect.</source>
         <translation>Vous devez redémarrer pour que les modifications prennent effet.</translation>
+    </message>
+    <message>
+        <source>Argyll CMS</source>
+        <translation>Argyll CMS</translation>
+    </message>
+    <message>
+        <source>bin Folder</source>
+        <translation>Dossier bin</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Emplacement du dossier « bin » d’Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Choisir le dossier « bin » d’Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
+        <translation>Choisir le dossier « bin » d’Argyll CMS</translation>
+    </message>
+    <message>
+        <source>ref Folder</source>
+        <translation>Dossier ref</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Emplacement du dossier « ref » d’Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Choisir le dossier « ref » d’Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
+        <translation>Choisir le dossier « ref » d’Argyll CMS</translation>
     </message>
 </context>
 <context>

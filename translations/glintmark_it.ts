@@ -587,6 +587,29 @@
     </message>
 </context>
 <context>
+    <name>ArgyllCameraProfiler</name>
+    <message>
+        <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
+        <translation>Nella cartella ref di Argyll manca il file &quot;%1&quot;.</translation>
+    </message>
+    <message>
+        <source>Error saving profile image.</source>
+        <translation>Impossibile salvare l&apos;immagine del profilo.</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be started.</source>
+        <translation>Impossibile avviare %1.</translation>
+    </message>
+    <message>
+        <source>Error running %1: %2</source>
+        <translation>Errore in %1: %2</translation>
+    </message>
+    <message>
+        <source>%1 has made no file.</source>
+        <translation>%1 non ha creato alcun file.</translation>
+    </message>
+</context>
+<context>
     <name>AutoCorrection</name>
     <message>
         <source>Auto Correction</source>
@@ -2292,6 +2315,38 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>Input Profile: %1</source>
         <translation>Profilo di input: %1</translation>
     </message>
+    <message>
+        <source>Color Chart</source>
+        <translation>Tabella colori</translation>
+    </message>
+    <message>
+        <source>The chart that the photo shows</source>
+        <translation>La tabella mostrata nella foto</translation>
+    </message>
+    <message>
+        <source>Create Profile</source>
+        <translation>Crea profilo</translation>
+    </message>
+    <message>
+        <source>Save Profile Image</source>
+        <translation>Salva immagine profilo</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Camera Profiling</source>
+        <translation>Profili fotocamera</translation>
+    </message>
+    <message>
+        <source>Measuring...</source>
+        <translation>Misurazione in corso...</translation>
+    </message>
+    <message>
+        <source>Saved to: %1</source>
+        <translation>Salvato in: %1</translation>
+    </message>
 </context>
 <context>
     <name>CaptionEditDialog</name>
@@ -3645,6 +3700,42 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>You must restart for changes to take effect.</source>
         <translation>Riavviare per rendere effettive le modifiche.</translation>
+    </message>
+    <message>
+        <source>Argyll CMS</source>
+        <translation>Argyll CMS</translation>
+    </message>
+    <message>
+        <source>bin Folder</source>
+        <translation>Cartella bin</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Posizione della cartella &quot;bin&quot; di Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Scegliere la cartella &quot;bin&quot; di Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
+        <translation>Scegliere la cartella &quot;bin&quot; di Argyll CMS</translation>
+    </message>
+    <message>
+        <source>ref Folder</source>
+        <translation>Cartella ref</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Posizione della cartella &quot;ref&quot; di Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Scegliere la cartella &quot;ref&quot; di Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
+        <translation>Scegliere la cartella &quot;ref&quot; di Argyll CMS</translation>
     </message>
 </context>
 <context>

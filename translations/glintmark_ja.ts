@@ -587,6 +587,29 @@
     </message>
 </context>
 <context>
+    <name>ArgyllCameraProfiler</name>
+    <message>
+        <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
+        <translation>Argyll の ref フォルダーにファイル「%1」がありません。</translation>
+    </message>
+    <message>
+        <source>Error saving profile image.</source>
+        <translation>プロファイル用画像を保存できません。</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be started.</source>
+        <translation>%1 を起動できません。</translation>
+    </message>
+    <message>
+        <source>Error running %1: %2</source>
+        <translation>%1 の実行エラー: %2</translation>
+    </message>
+    <message>
+        <source>%1 has made no file.</source>
+        <translation>%1 はファイルを作成しませんでした。</translation>
+    </message>
+</context>
+<context>
     <name>AutoCorrection</name>
     <message>
         <source>Auto Correction</source>
@@ -2292,6 +2315,38 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>Input Profile: %1</source>
         <translation>入力プロファイル: %1</translation>
     </message>
+    <message>
+        <source>Color Chart</source>
+        <translation>カラーチャート</translation>
+    </message>
+    <message>
+        <source>The chart that the photo shows</source>
+        <translation>写真に写っているチャート</translation>
+    </message>
+    <message>
+        <source>Create Profile</source>
+        <translation>プロファイルを作成</translation>
+    </message>
+    <message>
+        <source>Save Profile Image</source>
+        <translation>プロファイル用画像を保存</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>キャンセル</translation>
+    </message>
+    <message>
+        <source>Camera Profiling</source>
+        <translation>カメラプロファイル</translation>
+    </message>
+    <message>
+        <source>Measuring...</source>
+        <translation>測定中...</translation>
+    </message>
+    <message>
+        <source>Saved to: %1</source>
+        <translation>保存先: %1</translation>
+    </message>
 </context>
 <context>
     <name>CaptionEditDialog</name>
@@ -3645,6 +3700,42 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>You must restart for changes to take effect.</source>
         <translation>変更を有効にするには再起動が必要です。</translation>
+    </message>
+    <message>
+        <source>Argyll CMS</source>
+        <translation>Argyll CMS</translation>
+    </message>
+    <message>
+        <source>bin Folder</source>
+        <translation>bin フォルダー</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Argyll CMS の「bin」フォルダーの場所。</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Argyll CMS の「bin」フォルダーを選択します。</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
+        <translation>Argyll CMS の「bin」フォルダーを選択</translation>
+    </message>
+    <message>
+        <source>ref Folder</source>
+        <translation>ref フォルダー</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Argyll CMS の「ref」フォルダーの場所。</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Argyll CMS の「ref」フォルダーを選択します。</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
+        <translation>Argyll CMS の「ref」フォルダーを選択</translation>
     </message>
 </context>
 <context>

@@ -587,6 +587,29 @@
     </message>
 </context>
 <context>
+    <name>ArgyllCameraProfiler</name>
+    <message>
+        <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
+        <translation>In de ref-map van Argyll ontbreekt het bestand &quot;%1&quot;.</translation>
+    </message>
+    <message>
+        <source>Error saving profile image.</source>
+        <translation>De profielafbeelding kan niet worden opgeslagen.</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be started.</source>
+        <translation>%1 kan niet worden gestart.</translation>
+    </message>
+    <message>
+        <source>Error running %1: %2</source>
+        <translation>Fout in %1: %2</translation>
+    </message>
+    <message>
+        <source>%1 has made no file.</source>
+        <translation>%1 heeft geen bestand gemaakt.</translation>
+    </message>
+</context>
+<context>
     <name>AutoCorrection</name>
     <message>
         <source>Auto Correction</source>
@@ -2292,6 +2315,38 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>Input Profile: %1</source>
         <translation>Invoerprofiel: %1</translation>
     </message>
+    <message>
+        <source>Color Chart</source>
+        <translation>Kleurenkaart</translation>
+    </message>
+    <message>
+        <source>The chart that the photo shows</source>
+        <translation>De kaart die de foto toont</translation>
+    </message>
+    <message>
+        <source>Create Profile</source>
+        <translation>Profiel maken</translation>
+    </message>
+    <message>
+        <source>Save Profile Image</source>
+        <translation>Profielbeeld opslaan</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuleren</translation>
+    </message>
+    <message>
+        <source>Camera Profiling</source>
+        <translation>Cameraprofielen</translation>
+    </message>
+    <message>
+        <source>Measuring...</source>
+        <translation>Bezig met meten...</translation>
+    </message>
+    <message>
+        <source>Saved to: %1</source>
+        <translation>Opgeslagen in: %1</translation>
+    </message>
 </context>
 <context>
     <name>CaptionEditDialog</name>
@@ -3645,6 +3700,42 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>You must restart for changes to take effect.</source>
         <translation>U moet opnieuw starten om de wijzigingen door te voeren.</translation>
+    </message>
+    <message>
+        <source>Argyll CMS</source>
+        <translation>Argyll CMS</translation>
+    </message>
+    <message>
+        <source>bin Folder</source>
+        <translation>bin-map</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>Locatie van de map &quot;bin&quot; van Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
+        <translation>De map &quot;bin&quot; van Argyll CMS kiezen.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
+        <translation>Map &quot;bin&quot; van Argyll CMS kiezen</translation>
+    </message>
+    <message>
+        <source>ref Folder</source>
+        <translation>ref-map</translation>
+    </message>
+    <message>
+        <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>Locatie van de map &quot;ref&quot; van Argyll CMS.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
+        <translation>De map &quot;ref&quot; van Argyll CMS kiezen.</translation>
+    </message>
+    <message>
+        <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
+        <translation>Map &quot;ref&quot; van Argyll CMS kiezen</translation>
     </message>
 </context>
 <context>

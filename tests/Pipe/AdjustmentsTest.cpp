@@ -4,6 +4,7 @@
 #include "Pipe/color/InvertFilter.h"
 #include "Pipe/color/SelectiveColorData.h"
 #include "Pipe/color/SelectiveColorFilter.h"
+#include "Pipe/detail/PfcNoiseFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
 #include "Pipe/geometry/VignetteFilter.h"
@@ -36,6 +37,7 @@ private slots:
     void changesPixels();
     void selectiveColorsAreAText();
     void sharpensAPoint();
+    void noiseGoesAndEdgesStay();
     void localContrastHasNoSeams();
     void vignetteGrowsTowardsTheCorners();
     void parametersAreMadeOnce();
@@ -118,6 +120,32 @@ void AdjustmentsTest::sharpensAPoint()
     const struct { int x, y, value; } expected[] = {{256, 100, 28400}, {255, 100, 9200}, {256, 101, 9200}, {255, 99, 9983}, {254, 99, 10000}, {0, 0, 10000}};
     for (const auto &[x, y, value] : expected) // across a seam of tiles
         QVERIFY(isNear(bench.colorAt(x, y), {value, value, value}, 1));
+}
+
+void AdjustmentsTest::noiseGoesAndEdgesStay()
+{
+    constexpr int noise = 1000, dark = 15000, bright = 40000;
+    const auto clean = [](int x) { return x < 200 ? dark : bright; };
+    const Paint noisy = [=](int x, int y) {
+        Color color;
+        unsigned random = unsigned(x) * 2654435761u ^ unsigned(y) * 2246822519u;
+        for (int &sample : color) {
+            random = (random ^ random >> 15) * 2246822519u;
+            sample = clean(x) + int((random >> 8) % (2 * noise + 1)) - noise;
+        }
+        return color;
+    };
+    Bench bench(new PfcNoiseFilter, jpeg, noisy, {400, 300});
+    bench.options.set(Options::PCNOn, true);
+    double before = 0, after = 0;
+    for (int y = 200; y < 300; y += 3) {
+        for (int x = 150; x < 280; ++x) { // on both sides of an edge, and across seams of tiles
+            const int was = noisy(x, y)[1] - clean(x), is = bench.colorAt(x, y)[1] - clean(x);
+            before += was * was;
+            after += is * is;
+        }
+    }
+    QVERIFY2(after < before / 4, qPrintable(QString::number(before / after)));
 }
 
 void AdjustmentsTest::localContrastHasNoSeams()
