@@ -18,15 +18,15 @@
 
 namespace {
 
-ComposeEvent bracket(const QSize &size)
+ComposeEvent bracket(const QSize &size, bool isBlue = false)
 {
     ComposeEvent event;
     for (const double seconds : {0.01, 0.04}) {
         HDRImage image(size.width(), size.height(), HDRFormatRGB888);
         for (int y = 0; y < size.height(); ++y) {
             for (int x = 0; x < size.width(); ++x) {
-                for (int c = 0; c < 3; ++c) // under a warm lamp
-                    image.scanLine(y)[3 * x + c] = uchar(std::min(std::sqrt(seconds * (x + 20)) * (90 - 12 * c), 255.0));
+                for (int c = 0; c < 3; ++c) // under a warm lamp, or at dusk
+                    image.scanLine(y)[3 * x + c] = uchar(std::min(std::sqrt(seconds * (x + 20)) * (90 - 12 * (isBlue ? 2 - c : c)), 255.0));
             }
         }
         image.ownAttributes().exif.shutterSpeedEx = seconds;
@@ -75,6 +75,44 @@ private slots:
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
+    }
+
+    void aFormerMergeStaysAway()
+    {
+        AdjustmentsNavigateItem page;
+        page.itemWidget()->resize(800, 500);
+        page.itemWidget()->show();
+        page.afterForwardNavigateIn(bracket({3000, 2000}));
+        QTRY_VERIFY(page.pivot()->getHDRScene()->previewItem()); // the whole is being merged
+        page.backwardTransfer([](const std::any &) {});
+        page.afterForwardNavigateIn(bracket({90, 60}, true));
+        QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
+        std::optional<Toned> toned;
+        page.forwardTransfer([&](const std::any &made) { toned = std::any_cast<Toned>(made); });
+        QTRY_VERIFY(toned);
+        const auto *const pixel = reinterpret_cast<const ushort *>(toned->image.constScanLine(30)) + 3 * 45;
+        QVERIFY(pixel[2] > pixel[0]);
+    }
+
+    void looksColourTheMerge()
+    {
+        const ComposedDataSet merge = bracket({90, 60}).preview;
+        const auto colour = [&merge](const ExternalOptimizationParams &look) {
+            const HDRImage image = applyLook(merge, merge.size(), look, false, nullptr);
+            const uchar *const pixel = image.constScanLine(20) + 3 * 30;
+            return QColor(pixel[0], pixel[1], pixel[2]);
+        };
+        ExternalOptimizationParams look;
+        const QColor plain = colour(look);
+        QVERIFY(plain.red() > plain.blue());
+        look.vibrance = 90;
+        QVERIFY(colour(look).saturation() > plain.saturation());
+        look.vibrance = 0;
+        look.enableWhiteBalance = 1;
+        look.temperature = 3000;
+        QVERIFY(colour(look) != plain);
+        look.blackAndWhite = 1;
+        QCOMPARE(colour(look).saturation(), 0);
     }
 
     void comingBackShowsTheLastChange()
