@@ -53,6 +53,13 @@ QList<ImageMasks> GhostMasks::masks()
     return masks;
 }
 
+ImageMasks GhostMasks::maskOf(int photo) const
+{
+    if (photo >= int(m_photos.size()))
+        return {};
+    return {m_photos[photo].addSectionMask, m_photos[photo].removeSectionMask};
+}
+
 void GhostMasks::makeOwn()
 {
     if (!std::exchange(m_areShared, false))

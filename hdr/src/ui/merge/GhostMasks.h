@@ -22,7 +22,8 @@ public:
     bool isEmpty() const;
     /// One for each photo, or none when nothing is painted. Later strokes don't change them.
     QList<ImageMasks> masks();
-    ImageMasks maskOf(int photo) const { return {m_photos[photo].addSectionMask, m_photos[photo].removeSectionMask}; }
+    /// Nothing for a photo that has come since the last reset().
+    ImageMasks maskOf(int photo) const;
 
     void beginStroke(int photo, PaintMode mode, int size);
     /// In pixels of the photo. Does nothing once the stroke has been undone or the photos have changed.
