@@ -1,7 +1,6 @@
 #include "Pipe/geometry/VignetteFilter.h"
 
 #include "Pipe/core/TileStack.h"
-#include "Pipe/tone/ToneKernels.h"
 
 #include <cmath>
 
@@ -10,20 +9,27 @@ std::optional<Vignette> VignetteFilter::parameters(const LayerOptions &options, 
     const double amount = options.own(Options::vignetteamt);
     if (!options.ofMainLayer() || !options.own(Options::vignetteon) || (m_positive ? amount <= 0 : amount >= 0 || !photo.crop))
         return {};
-    return Vignette{amount, 5 - 0.04 * std::clamp(options.get(Options::vignetterad), 0, 100)};
+    return Vignette{amount, exponent(options)};
 }
 
-RowWork VignetteFilter::rows(const Vignette &vignette, const AdjustmentInput &input) const
+double VignetteFilter::exponent(const LayerOptions &options) { return 5 - 0.04 * std::clamp(options.get(Options::vignetterad), 0, 100); }
+
+std::shared_ptr<const ToneKernels::Falloff> VignetteFilter::falloff(const Vignette &vignette, QSize picture)
 {
-    const QSize size = input.tile.stack()->stepSize(step);
-    const double width = size.width(), height = size.height();
+    const double width = picture.width(), height = picture.height();
     const auto falloff = std::make_shared<ToneKernels::Falloff>();
     falloff->scale = float(4 / (width * width + height * height));
     for (int i = 0; i < int(std::size(falloff->factors)); ++i) {
         const double factor = std::max(1 + vignette.amount * std::pow(double(i) / ToneKernels::Falloff::steps, vignette.exponent), 0.0);
         falloff->factors[i] = float(factor * factor);
     }
-    return [falloff, size](const PixelRow &row) {
+    return falloff;
+}
+
+RowWork VignetteFilter::rows(const Vignette &vignette, const AdjustmentInput &input) const
+{
+    const QSize size = input.tile.stack()->stepSize(step);
+    return [falloff = falloff(vignette, size), size](const PixelRow &row) {
         ToneKernels::multiplyRadially(row.red, row.green, row.blue, row.count, row.x - size.width() / 2, row.y - size.height() / 2, *falloff);
     };
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Pipe/core/Adjustment.h"
+#include "Pipe/tone/ToneKernels.h"
 
 struct Vignette
 {
@@ -13,6 +14,9 @@ class VignetteFilter : public Adjustment<Vignette>
 {
 public:
     explicit VignetteFilter(bool positive) : m_positive(positive) {}
+    /// Of a picture of that size, around its centre.
+    static std::shared_ptr<const ToneKernels::Falloff> falloff(const Vignette &vignette, QSize picture);
+    static double exponent(const LayerOptions &options);
     QString name() const override { return m_positive ? QStringLiteral("Positive Vignette") : QStringLiteral("Negative Vignette"); }
 
 protected:
