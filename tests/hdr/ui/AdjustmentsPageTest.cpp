@@ -1,9 +1,11 @@
 #include "EngineAdapt/ImageComposeEngine.h"
+#include "presets/PresetFiles.h"
 #include "support/TestMain.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/adjust/PresetsAccordion.h"
 
+#include <QAction>
 #include <QApplication>
 #include <QFileDialog>
 #include <QListWidget>
@@ -202,6 +204,32 @@ private slots:
             panel.reset(); // for another merge: the same preset can be picked again
             QVERIFY(!panel.look().blackAndWhite);
         }
+    }
+
+    void aDeletedPresetPicksNoOther()
+    {
+        const QTemporaryDir home; // not the developer's presets
+        const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
+        qputenv("HOME", home.path().toUtf8());
+        const QString path = PresetFile::userPath("Mine");
+        ExternalOptimizationParams look;
+        look.coarseContrast = 33;
+        look.save(path);
+        AdjustmentsControlPanel panel;
+        panel.presets()->setMerge(bracket({90, 60}).preview);
+        auto *const list = panel.findChild<QListWidget *>();
+        QListWidgetItem *const mine = list->findItems("Mine", Qt::MatchExactly).value(0);
+        QVERIFY(mine);
+        QTRY_VERIFY(!mine->icon().isNull());
+        list->setCurrentItem(mine);
+        QCOMPARE(panel.look().coarseContrast, 33);
+        for (auto *const action : panel.findChildren<QAction *>()) {
+            if (action->text() == "Delete")
+                action->trigger();
+        }
+        QVERIFY(!QFile::exists(path));
+        QVERIFY(list->findItems("Mine", Qt::MatchExactly).isEmpty());
+        QCOMPARE(panel.look().coarseContrast, 33);
     }
 };
 

@@ -142,8 +142,11 @@ void PresetsAccordion::refresh()
         names << PresetFile{path}.name();
     }
     for (int row = m_list->count() - 1; row >= 0; --row) {
-        if (!paths.contains(m_list->item(row)->data(pathRole).toString()))
-            delete m_list->takeItem(row);
+        if (paths.contains(m_list->item(row)->data(pathRole).toString()))
+            continue;
+        if (row == m_list->currentRow())
+            m_list->setCurrentRow(-1); // else the list would pick its neighbour
+        delete m_list->takeItem(row);
     }
     for (int row = 0; row < paths.size(); ++row) {
         if (item(paths[row]))
