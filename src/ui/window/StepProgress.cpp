@@ -13,8 +13,12 @@ StepProgress::StepProgress(QWidget *window) : QObject(window), m_window(window)
     m_moment.setInterval(500ms);
     m_clock.setInterval(100ms);
     connect(&m_moment, &QTimer::timeout, this, &StepProgress::show);
-    connect(&m_clock, &QTimer::timeout, this, [this] { m_bar->setValue(m_step->progress); });
+    connect(&m_clock, &QTimer::timeout, this, [this] {
+        if (m_step)
+            m_bar->setValue(m_step->progress);
+    });
     connect(Commander::the(), &Commander::writing, this, &StepProgress::follow);
+    connect(Commander::the(), &Commander::stepFailed, this, [this] { m_step = nullptr; });
 }
 
 void StepProgress::follow(const LongStep *step, const QString &text)
@@ -40,7 +44,10 @@ void StepProgress::show()
     m_box->setBar(m_bar);
     m_box->setLabelText(m_text);
     m_box->setWindowModality(Qt::WindowModal);
-    connect(m_box, &QProgressDialog::canceled, Commander::the(), &Commander::cancel);
+    connect(m_box, &QProgressDialog::canceled, this, [this] {
+        m_step = nullptr;
+        Commander::the()->cancel();
+    });
     m_box->show();
     m_clock.start();
 }

@@ -20,7 +20,7 @@ private:
     void show();
 
     QWidget *const m_window;
-    const LongStep *m_step = nullptr;
+    const LongStep *m_step = nullptr; ///< null once it has failed or is cancelled: it goes, and the next one may take its time to begin
     QString m_text;
     QTimer m_moment;
     QTimer m_clock;
