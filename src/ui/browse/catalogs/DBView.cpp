@@ -5,7 +5,7 @@
 #include "Commands/versions/CopyMoveVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
-#include "catalog/jobs/XmpManager.h"
+#include "catalog/jobs/QueueSidecars.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBModel.h"
@@ -257,21 +257,19 @@ void DBView::outputXMPs(bool isStandard)
         Commander::the()->showMessage(tr("Select the catalog first."), 2, true);
         return;
     }
-    m_chores.run([catalogs, isStandard] {
+    const auto areQueued = std::make_shared<bool>();
+    m_chores.run([catalogs, isStandard, areQueued] {
+        QList<DbID> masters;
         for (const DbIndex catalog : catalogs) {
             BSqlQuery query(catalog, false);
-            QList<DbID> masters;
-            if (!query.exec(QStringLiteral("SELECT id FROM Master WHERE remove = 0")))
-                continue;
-            while (query.next())
-                masters += {catalog, query.number(0)};
-            CatalogTables &tables = CatalogTables::instance();
-            (isStandard ? tables.xmpExportTable : tables.bXmpExportTable).addMasters(masters, false);
-            query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE remove = 0 AND dirty != 0"));
+            if (query.exec(QStringLiteral("SELECT id FROM Master WHERE remove = 0")))
+                while (query.next())
+                    masters += {catalog, query.number(0)};
         }
-    }, [isStandard] {
-        (isStandard ? XmpManager::instanceStandard() : XmpManager::instanceZoltri())->itemAdded();
-        Commander::the()->showMessage(isStandard ? tr("Write Standard XMP Files") : tr("Write Glintmark XMP File"), 1, false);
+        *areQueued = queueSidecars(masters, !isStandard);
+    }, [isStandard, areQueued] {
+        const QString text = isStandard ? tr("Write Standard XMP Files") : tr("Write Glintmark XMP File");
+        Commander::the()->showMessage(*areQueued ? text : text + StepLine::tr(" Failed"), 1, false);
     }, true);
 }
 

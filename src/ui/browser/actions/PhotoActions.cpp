@@ -9,10 +9,8 @@
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
 #include "Commands/versions/RenameVersionCommand.h"
-#include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
-#include "catalog/jobs/XmpManager.h"
+#include "catalog/jobs/QueueSidecars.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
@@ -288,25 +286,8 @@ static QList<DbID> mastersOf(const QList<DbID> &versions)
 
 void PhotoActions::writeSidecars(bool ownFormat)
 {
-    const auto areQueued = std::make_shared<bool>(true);
-    m_chores.run([versions = targetIds(), ownFormat, areQueued] {
-        QMap<DbIndex, QList<DbID>> byCatalog;
-        for (const DbID &master : mastersOf(versions))
-            byCatalog[master.db] += master;
-        CatalogTables &tables = CatalogTables::instance();
-        for (const auto &[catalog, masters] : byCatalog.asKeyValueRange()) {
-            if (!(ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(masters, catalog == DbManager::s_tmpDb)) {
-                *areQueued = false;
-                continue;
-            }
-            BSqlQuery query(catalog, true);
-            query.connection->transaction(true);
-            for (const DbID &master : masters) // they no longer wait for the next change
-                query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
-            query.commit();
-        }
-    }, [ownFormat, areQueued] {
-        (ownFormat ? XmpManager::instanceZoltri() : XmpManager::instanceStandard())->itemAdded();
+    const auto areQueued = std::make_shared<bool>();
+    m_chores.run([versions = targetIds(), ownFormat, areQueued] { *areQueued = queueSidecars(mastersOf(versions), ownFormat); }, [ownFormat, areQueued] {
         const QString text = ownFormat ? tr("Write Glintmark XMP File") : tr("Write Standard XMP Files");
         Commander::the()->showMessage(*areQueued ? text : text + tr(" Failed"), 1.0, false);
     });

@@ -1,0 +1,29 @@
+#include "catalog/jobs/QueueSidecars.h"
+
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/CatalogTables.h"
+
+bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
+{
+    QMap<DbIndex, QList<DbID>> byCatalog;
+    for (const DbID &master : masters)
+        byCatalog[master.db] += master;
+    CatalogTables &tables = CatalogTables::instance();
+    bool areQueued = true;
+    for (const auto &[catalog, ofCatalog] : byCatalog.asKeyValueRange()) {
+        if (!(ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(ofCatalog, catalog == DbManager::s_tmpDb)) {
+            areQueued = false;
+            continue;
+        }
+        BSqlQuery query(catalog, true);
+        query.connection->transaction(true);
+        for (const DbID &master : ofCatalog) // they no longer wait for the next change
+            query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
+        query.commit();
+    }
+    (ownFormat ? XmpManager::instanceZoltri() : XmpManager::instanceStandard())->itemAdded();
+    return areQueued;
+}
