@@ -2,6 +2,7 @@
 
 #include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
+#include "ui/style/PlainToolTip.h"
 
 #include <QDir>
 #include <QMimeData>
@@ -137,7 +138,7 @@ QVariant DirectoryModel::data(const QModelIndex &index, int role) const
     switch (role) {
     case Qt::DisplayRole: return folder.label;
     case Qt::DecorationRole: return quietIcon(folder.isBookmark ? QStringLiteral("star_on") : QStringLiteral("folder"));
-    case Qt::ToolTipRole: return folder.isReadable ? folder.path.toHtmlEscaped() : tr("Unreadable Directory");
+    case Qt::ToolTipRole: return folder.isReadable ? plainToolTip(folder.path) : tr("Unreadable Directory");
     }
     return {};
 }

@@ -5,6 +5,7 @@
 #include "catalog/connections/DbManager.h"
 #include "settings/model/MetadataChange.h"
 #include "tasks/scheduler/Priorities.h"
+#include "ui/style/PlainToolTip.h"
 
 MetaDataModel::MetaDataModel(QObject *parent)
     : ItemTreeModel(parent, std::make_unique<BrowseItem>(QString(), nullptr, QString()))
@@ -122,5 +123,5 @@ QVariant MetaDataModel::data(const QModelIndex &index, int role) const
     if (!index.isValid() || (role != Qt::DisplayRole && role != Qt::ToolTipRole))
         return {};
     const QString text = item(index)->displayName();
-    return role == Qt::DisplayRole ? text : text.toHtmlEscaped(); // long ones don't fit
+    return role == Qt::DisplayRole ? text : plainToolTip(text); // long ones don't fit
 }
