@@ -8,7 +8,7 @@
 
 #include <QDir>
 
-static bool isFolderName(const QString &name)
+bool isFolderName(const QString &name)
 {
     return !name.isEmpty() && !name.contains(u'/') && name != QLatin1String(".") && name != QLatin1String("..");
 }

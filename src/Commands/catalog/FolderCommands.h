@@ -6,6 +6,9 @@
 
 // The folders of a catalog, which are folders on the disk too. A step that can't be done there isn't done in the catalog either.
 
+/// False for a name that leads elsewhere.
+bool isFolderName(const QString &name);
+
 /// Notes that a folder goes from its catalog. False, with nothing noted, if it shows anything.
 bool removeFolderRows(BUndoData &change, const DbID &folder);
 

@@ -13,6 +13,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
+#include "options/table/WhiteType.h"
 #include "options/texts/BModulator.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
@@ -149,10 +150,10 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
                 add(*table.definition(slot), &*main->options);
         // Photos get the temperature, and not what their cameras make of a preset. A clicked white has it already, and is all that
         // pictures other than raw ones know
-        constexpr int standard = 5000, clickedWhite = 6, customTemperature = 7;
+        constexpr int standard = 5000;
         OptionList &changed = *change.mainLayer()->options;
-        if (changed.held(Options::whitetype).value_or(clickedWhite) != clickedWhite && changed.held(Options::kelvin).value_or(standard) != standard)
-            changed.set(Options::whitetype, customTemperature);
+        if (changed.held(Options::whitetype).value_or(Options::ClickedWhite) != Options::ClickedWhite && changed.held(Options::kelvin).value_or(standard) != standard)
+            changed.set(Options::whitetype, Options::CustomKelvin);
     }
     const auto rowsOf = [](const Settings &settings) {
         QMultiMap<int, NewSettingsItem> rows;

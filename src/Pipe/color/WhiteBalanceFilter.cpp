@@ -3,10 +3,11 @@
 #include "CameraReader/CameraReader.h"
 #include "color/ColorTemperature.h"
 #include "color/RowKernels.h"
+#include "options/table/WhiteType.h"
 
 namespace {
 
-enum PresetValue { ClickedWhite = 6, CustomTemperature = 7, AsShot = 8 };
+using enum Options::WhiteType;
 
 struct Multipliers
 {
@@ -51,10 +52,10 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
     reader->getWB(camera.red, camera.green, camera.blue, AsShot);
     if (preset != ClickedWhite && !usesPresets)
         return {};
-    if (preset == ClickedWhite || preset == CustomTemperature) {
+    if (preset == ClickedWhite || preset == CustomKelvin) {
         int shotTemperature = 0, shotTint = 0;
         if (temperature <= 0
-            || (preset == CustomTemperature && reader->calcTemp(camera.red, camera.green, camera.blue, &shotTemperature, &shotTint)
+            || (preset == CustomKelvin && reader->calcTemp(camera.red, camera.green, camera.blue, &shotTemperature, &shotTint)
                 && shotTemperature == temperature && shotTint == tint))
             return {};
         reader->getOWB(wanted.red, wanted.green, wanted.blue);

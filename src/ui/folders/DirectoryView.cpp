@@ -3,6 +3,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/catalog/FolderCommands.h"
 #include "Commands/versions/CopyMoveVersionCommand.h"
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
@@ -199,13 +200,12 @@ void DirectoryView::askForKey(const QString &bookmark)
     dialog->open();
 }
 
-/// Nothing that leads elsewhere.
-static bool isPlainName(const QString &name)
+static bool checkName(const QString &name)
 {
-    const bool isPlain = !name.isEmpty() && !name.contains(u'/') && name != QLatin1String(".") && name != QLatin1String("..");
-    if (!isPlain && !name.isEmpty())
+    const bool isAllowed = isFolderName(name);
+    if (!isAllowed && !name.isEmpty())
         Commander::the()->showMessage(DirectoryView::tr("\"%1\" can't be a folder's name.").arg(name), 2, true);
-    return isPlain;
+    return isAllowed;
 }
 
 void DirectoryView::newFolder()
@@ -215,7 +215,7 @@ void DirectoryView::newFolder()
         return;
     const QString path = folder->path;
     const QString name = QInputDialog::getText(window(), tr("Create new folder"), tr("Please enter a name for the new folder."));
-    if (!isPlainName(name))
+    if (!checkName(name))
         return;
     Commander::the()->push(new DirViewNewFolderCommand(QDir(path).filePath(name)));
     expand(m_model->nearest(path));
@@ -228,7 +228,7 @@ void DirectoryView::renameFolder()
         return;
     const QString path = folder->path, before = folder->label;
     const QString name = QInputDialog::getText(window(), tr("Rename folder"), tr("Please enter a new name for the folder."), QLineEdit::Normal, before);
-    if (name != before && isPlainName(name))
+    if (name != before && checkName(name))
         Commander::the()->push(new DirViewRenameFolderCommand(path, QFileInfo(path).path() + u'/' + name));
 }
 

@@ -4,10 +4,8 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/Edits.h"
 #include "options/list/OptionList.h"
+#include "options/table/WhiteType.h"
 #include "ui/desk/Desk.h"
-
-// Presets of the white balance
-static constexpr int customKelvinPreset = 7, asShotPreset = 8;
 
 void QuickAdjustments::connectActions(QObject *owner)
 {
@@ -46,7 +44,7 @@ static void adjustWhiteBalance(const QAction *action, const Option<int> &option)
 {
     const int value = Desk::the().photo.options().get(option) + action->data().toInt();
     editLayer(action, [&](OptionList &options) {
-        options.set(Options::whitetype, customKelvinPreset);
+        options.set(Options::whitetype, Options::CustomKelvin);
         options.set(Options::whiteauto, true);
         options.set(option, value);
     });
@@ -60,7 +58,7 @@ void QuickAdjustments::adjustWBAsShot(const QAction *action)
 {
     const OptionList &now = Desk::the().photo.options();
     editLayer(action, [&](OptionList &options) {
-        options.set(Options::whitetype, asShotPreset);
+        options.set(Options::whitetype, Options::AsShot);
         options.set(Options::kelvin, now.get(Options::okelvin));
         options.set(Options::tint, now.get(Options::otint));
     });

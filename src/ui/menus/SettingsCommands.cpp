@@ -71,12 +71,14 @@ void SettingsCommands::saveDefaultSettings(bool perCamera)
     dialog->setImportSettings(factorySettings());
     dialog->setWindowTitle(!photo.isRaw() ? tr("Default Settings for JPEG and TIFF Files")
                                : perCamera ? tr("Default Settings for Raw Files of This Camera") : tr("Default Settings for Raw Files"));
-    connect(dialog, &QDialog::accepted, this, [dialog, name] {
-        const Settings settings = dialog->copyEnabledSettings();
-        if (!name.isEmpty() && saveDefaults(&settings, name) == 0)
-            Commander::the()->showMessage(tr("Saved default settings ") + name, 1.0, false);
-        else
-            Commander::the()->showMessage(tr("Save default settings was unsuccessful for ") + name, 5.0, true);
+    connect(dialog, &QDialog::accepted, this, [this, dialog, name] {
+        const auto isSaved = std::make_shared<bool>();
+        m_chores.run([settings = dialog->copyEnabledSettings(), name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&settings, name) == 0; }, [name, isSaved] {
+            if (*isSaved)
+                Commander::the()->showMessage(tr("Saved default settings ") + name, 1.0, false);
+            else
+                Commander::the()->showMessage(tr("Save default settings was unsuccessful for ") + name, 5.0, true);
+        });
     });
     dialog->open();
 }

@@ -2,6 +2,7 @@
 
 #include "core/values/DbID.h"
 #include "options/list/OptionList.h"
+#include "options/table/WhiteType.h"
 #include "tasks/assets/AutoUser.h"
 
 #include <QVariantMap>
@@ -40,7 +41,7 @@ private:
 /// What a control changes goes along with other options, and not every photo stores the same.
 namespace ToolEdits {
 
-enum LightType { ClickedWhite = 6, CustomKelvin = 7, AsShot = 8 };
+using enum Options::WhiteType;
 
 /// A light as controls show it: to the right, pictures get warmer.
 struct Light

@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "color/Vuzuduza.h"
+#include "options/table/WhiteType.h"
 #include "settings/model/SettingsLayer.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
@@ -35,7 +36,7 @@ static void balance(const CameraReader &file, const PatchAsset::Color &color)
         return;
     }
     float red = 1, green = 1, blue = 1;
-    file.getWB(red, green, blue, 8);
+    file.getWB(red, green, blue, Options::AsShot);
     int kelvin = 0, tint = 0;
     if (!file.calcTemp(float(red * color.green / color.red), green, float(blue * color.green / color.blue), &kelvin, &tint))
         return;
@@ -44,7 +45,7 @@ static void balance(const CameraReader &file, const PatchAsset::Color &color)
             options.set(option, kelvin);
         for (const Option<int> &option : {Options::tint, Options::ctint, Options::ltint})
             options.set(option, tint);
-        options.set(Options::whitetype, 6);
+        options.set(Options::whitetype, Options::ClickedWhite);
         options.set(Options::whiteauto, true);
         markEdited(options);
     });

@@ -1,5 +1,6 @@
 #include "ui/dialogs/settings/CSettingsTreeController.h"
 
+#include "options/table/WhiteType.h"
 #include "options/texts/BModulator.h"
 
 #include <algorithm>
@@ -74,7 +75,7 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
             group = m_groups.insert(m_groups.end(), {title, {}});
         CSettingsInfo setting{option.id, option.owner, option.displayName, option.description, shownValue(option, value), isChosen, isChosen, isOfThePhoto};
         // A white balance of the user's own is these two, whatever they are
-        if (reference && options.held(Options::whitetype) == 7 && option.owner == 0 && (option.id == Options::kelvin.id || option.id == Options::tint.id))
+        if (reference && options.held(Options::whitetype) == Options::CustomKelvin && option.owner == 0 && (option.id == Options::kelvin.id || option.id == Options::tint.id))
             setting.enabled = true;
         if (isCurve(option)) {
             const auto curves = std::ranges::find_if(group->settings, [](const CSettingsInfo &other) { return other.id == Options::curves_m_cn.id && other.owner == 0; });
