@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/version/VersionRows.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/CHistoryCommand.h"
@@ -44,6 +45,7 @@ private slots:
     void aResetKeepsWhatBelongsToThePicture();
     void thePhotosHistoryIsWalked();
     void lensesAreCorrectedForEachPhoto();
+    void pastedSettingsAreNoMetadata();
 
 private:
     static Commander &stack() { return *Commander::the(); }
@@ -62,9 +64,9 @@ private:
         settings.mainLayer()->options->setOption(option, value);
         change(photos, settings, clear);
     }
-    static QString rows(const QString &sql)
+    static QString rows(const QString &sql, DbIndex catalog = PhotoCatalog::catalog)
     {
-        BSqlQuery query(PhotoCatalog::catalog, false);
+        BSqlQuery query(catalog, false);
         if (!query.exec(sql))
             return query.lastError().text();
         QStringList texts;
@@ -219,7 +221,12 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
     QList<DbID> ids;
     for (const AssetPtr<VersionAsset> &photo : std::as_const(m_photos))
         ids << photo->dbId();
-    QString ratings = "0 0 0";
+    VersionTableItem browsed; // of another catalog
+    browsed.name = "d";
+    QMultiMap<int, NewSettingsItem> none;
+    QVERIFY(addVersionRows(browsed, none, DbManager::s_tmpDb));
+    ids << browsed.id;
+    QString ratings = "0 0 0 0";
     for (int walk = 0; walk < 40; ++walk) {
         const QString rating = QString::number(1 + walk % 5);
         Settings settings(true);
@@ -230,9 +237,10 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
             step.isCancelled = true;
         });
         if (step.write(true))
-            ratings = QStringList(3, rating).join(' ');
+            ratings = QStringList(4, rating).join(' ');
         user.join();
-        QCOMPARE(rows("SELECT rating FROM Version WHERE name != '' ORDER BY id"), ratings);
+        const QString rated = "SELECT rating FROM Version WHERE name != '' ORDER BY id";
+        QCOMPARE(rows(rated) + ' ' + rows(rated, ids.last().db), ratings);
     }
 }
 
@@ -344,6 +352,32 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     wait();
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->get(Options::warpa), 0.0);
     QCOMPARE(value(1, "warpfocal"), "50");
+}
+
+void BulkSettingsTest::pastedSettingsAreNoMetadata()
+{
+    set({0}, "exposureval", "1.5");
+    set({0}, "City", "Paris");
+    set({1, 2}, "City", "Rome");
+    const auto select = [this](const QList<int> &photos) {
+        SelectionList &selection = stack().selection();
+        SelectionList::Records records;
+        for (const int photo : photos) {
+            const DbID id = m_photos[photo]->dbId();
+            records += {{id.db, id.id}, {}, id, SelectionRecord::Visible | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+        }
+        selection.beginChange();
+        selection.setList(records);
+        selection.endChange();
+        QTRY_COMPARE(stack().hotness(), m_photos[photos.first()]);
+    };
+    select({0});
+    stack().copySettings();
+    select({1, 2});
+    stack().pasteSettings();
+    wait();
+    for (const int photo : {1, 2})
+        QCOMPARE(value(photo, "exposureval") + ' ' + value(photo, "City"), "1.5 Rome");
 }
 
 GLINTMARK_TEST(BulkSettingsTest)

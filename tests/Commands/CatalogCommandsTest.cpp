@@ -344,6 +344,7 @@ void CatalogCommandsTest::versionsComeAndGo()
     select({all[0]}); // the master: all its versions go
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QCOMPARE(entries().size(), 10);
+    QCOMPARE(rows("SELECT count(*) FROM Browse WHERE remove = 0 AND childID NOT IN (SELECT id FROM Version WHERE remove = 0)"), QStringList("0"));
     while (stack().canUndo())
         QVERIFY(undo());
     QCOMPARE(entries(), all);
@@ -385,6 +386,7 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
         QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], move)));
         const QStringList there = QDir(place(pathOf(m_folders[1])->dbId())).entryList({"*.jpg"}, QDir::Files, QDir::Name);
         QCOMPARE(there, QStringList({"0.jpg", "1.jpg", "2.jpg"}));
+        QVERIFY(QFileInfo::exists(place(pathOf(m_folders[1])->dbId()) + "/0.wav"));
         QCOMPARE(rows(QString("SELECT count(*) FROM Container C JOIN ContainerInfo S ON S.id = C.id WHERE C.remove = 0 AND S.parentID = %1")
                           .arg(m_folders[1].id)), QStringList("3"));
         QVERIFY(undo());

@@ -30,6 +30,7 @@
 
 #include <QComboBox>
 #include <QDir>
+#include <QDoubleSpinBox>
 #include <QElapsedTimer>
 #include <QImage>
 #include <QLabel>
@@ -279,8 +280,12 @@ void WalkTest::fromTheFirstStartToTheNext()
     QVERIFY(watchdog->longest() < 300); // 100, but a busy machine takes up to three times as long
     watchdog.reset();
 
-    // All there again
+    // All there again, also what was still being typed
     const DbID last = photo(edited).id;
+    auto *const contrast = globals->mainWindow->findChild<QDoubleSpinBox *>("cont_edit");
+    contrast->setFocus();
+    contrast->selectAll();
+    QTest::keyClicks(contrast, "20");
     QVERIFY(m_frame->close());
     end();
     start();
@@ -288,6 +293,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTRY_VERIFY(hot() && hot()->version()->dbId() == last);
     QTRY_VERIFY(thumbs()->viewport()->rect().intersects(thumbs()->cellOf(photo(edited).hid)));
     QTRY_VERIFY(exposure() > 0.4);
+    QCOMPARE(Desk::the().photo.options().get(Options::cont), 20);
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
     QTRY_VERIFY(shownFrom() < 40); // the others have its place

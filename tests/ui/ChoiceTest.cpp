@@ -105,9 +105,14 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), next);
 
         // A catalog is closed, and opened again
+        SelectionList &selection = commander.selection();
+        selection.beginChange();
+        selection.setList({{{PhotoCatalog::catalog, 7}, next, {PhotoCatalog::catalog, 8}, SelectionRecord::Visible}});
+        selection.endChange();
         DbManager::instance()->unmount(PhotoCatalog::catalog);
         QVERIFY(tree.selectedContainerIds().isEmpty());
         QCOMPARE(shown(), DbID());
+        QVERIFY(selection.selectedList().isEmpty());
         DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(PhotoCatalog::catalog).folder, true));
         QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
         Desk::the().browser.setContainer(nullptr);

@@ -1,5 +1,6 @@
 #include "ui/HotPhoto.h"
 
+#include "Commands/settings/Edits.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/crop/CropFrame.h"
 #include "ui/dialogs/crop/CropSettings.h"
@@ -92,6 +93,14 @@ void CropTest::theToolsEditThePhoto()
     QTRY_COMPARE(CropEdits::rect(), QRectF(233, 0, 533, 800));
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
+
+    // It stays where it is in the photo while that is turned
+    const auto turn = [](double angle) { Edits::mainLayer("Rotate", [angle](OptionList &options) { options.set(Options::rotateangle, angle); }); };
+    turn(90);
+    CropEdits::setRect({500, 700, 100, 100});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(500, 700, 100, 100));
+    turn(180);
+    QTRY_COMPARE(CropEdits::rect(), QRectF(200, 500, 100, 100));
     const QString last = photo.lastStep();
     CropEdits::setRect({0, 0, qQNaN(), 100});
     QCOMPARE(photo.lastStep(), last);

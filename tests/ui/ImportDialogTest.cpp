@@ -19,6 +19,7 @@ class ImportDialogTest : public QObject
 
 private slots:
     void asksAndRemembers();
+    void beginsWhereTheLastFolderWas();
     void foldersMoveFromComputerToComputer();
 
 private:
@@ -72,6 +73,27 @@ void ImportDialogTest::asksAndRemembers()
     again.findChild<QGroupBox *>()->setChecked(false);
     again.accept();
     QVERIFY(again.importSettings().keywordList.isEmpty());
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ImportDialogTest::beginsWhereTheLastFolderWas()
+{
+    PhotoCatalog catalog;
+    struct Prompt : UserPrompt
+    {
+        QString chooseFolder(const QString &, const QString &start, bool) override { return std::exchange(begun, start), folder; }
+        QString folder, begun;
+    } prompt;
+    prompt.folder = catalog.photos();
+    UserPrompt::set(&prompt);
+    QWidget window;
+    for (int i = 0; i < 2; ++i) {
+        ImportDialog::importFolder(&window);
+        delete window.findChild<ImportDialog *>();
+    }
+    UserPrompt::set(&catalog.user());
+    QCOMPARE(prompt.begun, catalog.photos());
     Desk::destroy();
     Commander::destroy();
 }

@@ -101,6 +101,7 @@ void MetadataPanelTest::aDateKeepsItsZone()
 {
     auto *const date = field<QDateTimeEdit>(1);
     const auto set = [&](const QString &text) {
+        QTRY_VERIFY(m_photos[0]->settingsAsset()->valid()); // after a step it reads its rows again
         Settings change(true);
         change.mainLayer()->options->setOption("Date", text);
         m_photos[0]->settingsAsset()->changeSettings(&change);

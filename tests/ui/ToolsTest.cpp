@@ -92,7 +92,7 @@ void ToolsTest::init()
     m_tools = new SettingsWindow(m_window.get());
     m_tools->defaultSetup();
     m_window->show();
-    QVERIFY(QTest::qWaitForWindowExposed(m_window.get()));
+    QVERIFY(QTest::qWaitForWindowActive(m_window.get())); // else no field has the focus
 }
 
 void ToolsTest::cleanup()

@@ -154,7 +154,7 @@ void ViewerTest::picksWhite()
     Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
-    QCOMPARE(Desk::the().photo.options().get(Options::whitetype), 6);
+    QTRY_COMPARE(Desk::the().photo.options().get(Options::whitetype), 6);
     // It is grey now
     const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
     QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
