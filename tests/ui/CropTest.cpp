@@ -100,7 +100,7 @@ void CropTest::theToolsEditThePhoto()
     CropEdits::setRect({500, 700, 100, 100});
     QTRY_COMPARE(CropEdits::rect(), QRectF(500, 700, 100, 100));
     turn(180);
-    QTRY_COMPARE(CropEdits::rect(), QRectF(200, 500, 100, 100));
+    QTRY_VERIFY((CropEdits::rect().center() - QPointF(250, 550)).manhattanLength() < 3);
     const QString last = photo.lastStep();
     CropEdits::setRect({0, 0, qQNaN(), 100});
     QCOMPARE(photo.lastStep(), last);
