@@ -8,6 +8,7 @@
 #include "CameraReader/JpegReader.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/jobs/XmpManager.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -40,6 +41,7 @@ private slots:
     void othersWorkIsKept_data();
     void othersWorkIsKept();
     void failuresWaitForTheNextEdit();
+    void aFolderWithoutRoomIsNamedOnce();
     void theLastEditWins();
     void editsWaitInMemoryUntilTheyAreWritten_data();
     void editsWaitInMemoryUntilTheyAreWritten();
@@ -302,6 +304,22 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(!master->write());
     QCOMPARE(storedExposure(photo), 2);
+}
+
+void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
+{
+    XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
+    for (const char *const name : {"a.jpg", "b.jpg"}) {
+        QVERIFY(QDir().mkpath(m_photos->addPhoto(name) + ".xmp/in the way"));
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master(name));
+        PhotoCatalog::setExposure(version, 1);
+        QVERIFY(queue.addMasters({version->imageMaster()->dbId()}, false));
+        XmpManager::instanceZoltri()->itemAdded();
+        QTRY_COMPARE(queue.count(), 0);
+        QTRY_COMPARE(m_photos->user().messages.size(), 1);
+    }
+    QTest::qWait(100);
+    QCOMPARE(m_photos->user().messages.size(), 1);
 }
 
 void SidecarsTest::theLastEditWins()

@@ -2,6 +2,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/Database.h"
 #include "ui/browser/ThumbOrderCommand.h"
@@ -110,6 +111,14 @@ void ThumbListTest::followsTheCatalog()
         return text.trimmed();
     };
     QTRY_COMPARE(shown(), "a0 B0 c0");
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.addItem({opened->photos()[1].entry, {}, opened->photos()[1].version, SelectionRecord::Visible});
+    selection.endChange();
+    Commander::the()->push(new RenameVersionCommand(selection, "last", true, 1, {}));
+    QTRY_COMPARE(shown(), "B0 c0 a0");
+    Commander::the()->undo();
+    QTRY_COMPARE(shown(), "a0 B0 c0");
     browser.setOrders(SortOrder::Descending);
     QTRY_COMPARE(shown(), "c0 B0 a0");
 
@@ -121,6 +130,7 @@ void ThumbListTest::followsTheCatalog()
     QTRY_COMPARE(shown().left(2), "a4");
     FilterSpec filter;
     filter.mask = 1 << 5;
+    filter.includeSelected = false;
     browser.setFilterSpec(filter);
     QTRY_COMPARE(shown(), "a4");
     Commander::the()->undo();

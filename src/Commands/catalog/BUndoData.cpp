@@ -122,6 +122,7 @@ public:
 private:
     Moves<ContainerChildItem> m_entries;
     Moves<BrowseTableItem> m_filed;
+    QList<DbID> m_renamed;
 };
 
 }
@@ -192,6 +193,8 @@ bool Followers::operator()(const std::optional<MasterTableItem> &, const std::op
 bool Followers::operator()(const std::optional<VersionTableItem> &from, const std::optional<VersionTableItem> &to)
 {
     const VersionTableItem &row = to ? *to : *from;
+    if (from && to && from->name != to->name)
+        m_renamed += row.id;
     if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.masterID))
         to ? master->appendVersion(row.id) : master->removeVersion(row.id);
     const AssetPtr<VersionAsset> version{VersionAllocator::instance()->livingAsset(row.id)};
@@ -234,6 +237,8 @@ void Followers::tellContainers() const
         for (const auto &[id, rows] : (isAdded ? m_filed.joined : m_filed.left).asKeyValueRange())
             if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(id); node && node->valid())
                 node->versionsFiled(rows, isAdded);
+    if (!m_renamed.isEmpty())
+        onGuiThread(AssetHub::instance(), [renamed = m_renamed] { SnooperHub::postVersionsMastersDirty(renamed); });
 }
 
 void BUndoData::tell(bool forward) const

@@ -36,7 +36,7 @@ protected:
     /// Null as long as nobody can do the work.
     virtual BaseAssetPtr makeWorker(const DbID &entry) = 0;
     /// What the user reads of entries that couldn't be done. On the io resource.
-    virtual QString complaint(const QList<DbID> &) const { return {}; }
+    virtual QString complaint(const QList<DbID> &) { return {}; }
     /// The work on an entry is done but for the disk: the next one can begin.
     void onlyWaits(const DbID &entry);
     /// Gives up what waits.

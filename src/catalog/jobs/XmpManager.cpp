@@ -58,16 +58,21 @@ void XmpManager::itemAdded()
         QueueRunner::itemAdded();
 }
 
-QString XmpManager::complaint(const QList<DbID> &masters) const
+QString XmpManager::complaint(const QList<DbID> &masters)
 {
     QStringList files;
+    QSet<DbID> folders;
     for (const DbID &master : masters) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         if (file.filename.isEmpty())
             continue; // removed meanwhile: it needs none
+        if (m_ownFormat && m_complainedAbout.contains(file.path.id))
+            continue; // on a full disk or a read-only one, each edit would stop the user again
+        folders += file.path.id;
         const BString folder = CatalogTables::instance().pathTable.getNameRecursive(file.path.id);
         files << DbManager::instance()->expandFilesystemPath(master.db, folder + u'/' + file.filename);
     }
+    m_complainedAbout += folders;
     return files.isEmpty() ? QString() : tr("The settings of these files could not be written beside them:\n%1").arg(files.join(u'\n'));
 }
 

@@ -26,7 +26,7 @@ public slots:
 protected:
     WorkQueue &queue() const override;
     BaseAssetPtr makeWorker(const DbID &master) override;
-    QString complaint(const QList<DbID> &masters) const override;
+    QString complaint(const QList<DbID> &masters) override;
     void newRound() override { m_cancelled = false; }
 
 private:
@@ -37,4 +37,5 @@ private:
 
     const bool m_ownFormat;
     bool m_cancelled = false;
+    QSet<DbID> m_complainedAbout; ///< folders whose photos can't have sidecars
 };

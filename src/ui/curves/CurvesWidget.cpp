@@ -123,11 +123,22 @@ void CurvesWidget::hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version
     startHistogram();
 }
 
+/// A sixteenth of a photo has colours enough for the bins; of a small picture it takes more.
+static int mipToCount(const PipeVersion &version)
+{
+    constexpr int enough = 200; // pixels along the longer side
+    int mip = 4;
+    const auto length = [&](int mip) { return std::max(version.mipSize(mip).width(), version.mipSize(mip).height()); };
+    while (mip > 0 && length(0) > 0 && length(mip) < enough)
+        --mip;
+    return mip;
+}
+
 void CurvesWidget::startHistogram()
 {
     const AssetPtr<VersionAsset> version(m_version);
     if (version && !m_histogram && version->cameraReader()) {
-        m_histogram = AssetPtr<HistogramAsset>(new HistogramAsset(version, m_type == before ? m_curvesStep - 1 : m_curvesStep, 4));
+        m_histogram = AssetPtr<HistogramAsset>(new HistogramAsset(version, m_type == before ? m_curvesStep - 1 : m_curvesStep, mipToCount(*version)));
         addAsset(m_histogram, 0);
     }
     if (m_histogram)

@@ -2,11 +2,12 @@
 
 #include "ui/desk/ThumbRows.h"
 
+#include "Asset/container/SnooperHub.h"
 #include "Asset/query/NContainerAsset.h"
 
 /// Reads the rows of what a container shows, and makes the browser's list of them. It knows no view. Whatever changes, it reads only
 /// what is new, publishes a list, and then looks whether more has come.
-class ThumbDataAsset : public Asset
+class ThumbDataAsset : public Asset, private SettingsSnooper
 {
 public:
     ThumbDataAsset() : Asset({}, s_allocator) {}
@@ -41,6 +42,7 @@ private:
         bool isAllOutdated = true;
     };
 
+    void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { readAgain(versions); } // such as by a new name
     void change(const std::function<void(Wanted &)> &edit);
     void update(const Wanted &wanted, const NContainerAsset::Entries &entries);
     void read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order);

@@ -44,7 +44,7 @@ CImageCountWidget::CImageCountWidget(QWidget *parent)
 void CImageCountWidget::imageCountChanged()
 {
     const auto list = Desk::the().browser.list();
-    const auto shown = qsizetype(list->entries.size()), selected = Commander::the()->selection().selectedList().size();
+    const auto shown = qsizetype(list->entries.size()), selected = Commander::the()->selection().visibleList().size();
     QString text = selected > 0 ? QObject::tr("%1 selected of %2 image(s)").arg(selected).arg(shown) : tr("%1 image(s)").arg(shown);
     if (list->total != shown)
         text += QObject::tr(" (%1 hidden)").arg(list->total - shown);

@@ -6,6 +6,7 @@
 #include <QDialog>
 #include <QDialogButtonBox>
 #include <QEvent>
+#include <QFileDialog>
 #include <QMessageBox>
 
 bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
@@ -21,6 +22,13 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
                 for (QAbstractButton *button : box->buttons())
                     button->setIcon(QIcon());
             }
+        }
+    }
+    // A dialog takes the size of its contents just before this; that of files cuts their columns off
+    if (event->type() == QEvent::Show && !event->spontaneous() && !watched->property("hasRoom").toBool()) {
+        if (auto *const files = qobject_cast<QFileDialog *>(watched)) {
+            files->setProperty("hasRoom", true);
+            files->resize(files->size().expandedTo({780, 520}));
         }
     }
     return false;

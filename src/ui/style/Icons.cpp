@@ -39,6 +39,8 @@ public:
         QFile file(m_path);
         QByteArray text = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
         text.replace("#B8B8B8", ink);
+        if (mode == QIcon::Disabled)
+            text.replace("rgb(184,184,184)", ink); // badges keep their grey in all other states
         QSvgRenderer drawing(text);
         drawing.setAspectRatioMode(Qt::KeepAspectRatio);
         drawn = QPixmap(size);
