@@ -117,9 +117,15 @@ void MetadataPanelTest::aDateKeepsItsZone()
     date->clearFocus();
     QTRY_COMPARE(stored(0, "Date"), "2012-03-27 02:20:30.000+05:30");
     set({});
-    QTRY_COMPARE(date->dateTime(), date->minimumDateTime());
-    date->setFocus();
-    date->clearFocus();
+    QTRY_COMPARE(date->text(), "–");
+    for (const QString day : {"2011-03-27", "2011"}) {
+        set(day);
+        QTRY_COMPARE(date->text(), day);
+        date->setFocus();
+        QVERIFY(date->text() != day);
+        date->clearFocus();
+        QCOMPARE(date->text(), day);
+    }
     QCOMPARE(Commander::the()->count(), 1);
 }
 

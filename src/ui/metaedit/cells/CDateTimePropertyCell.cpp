@@ -6,6 +6,7 @@
 #include "options/texts/BModulator.h"
 
 #include <QDateTimeEdit>
+#include <QEvent>
 
 CDateTimePropertyCell::CDateTimePropertyCell(const QString &property, QWidget *parent)
     : IPropertyCell(property, new QDateTimeEdit(parent))
@@ -37,21 +38,33 @@ void CDateTimePropertyCell::showValue()
 {
     const QString stored = rawValue();
     const QDateTime date = BModulator().toQDateTime(stored);
+    const QDate day = date.isValid() ? date.date() : QDate::fromString(stored, Qt::ISODate);
+    const bool isComplete = date.isValid() || (m_edit->hasFocus() && canEdit()); // with digits to type over
     m_edit->setVisible(bool(version()));
-    m_edit->setDateTime(date.isValid() ? QDateTime(date.date(), date.time(), Qt::UTC) : m_edit->minimumDateTime());
-    m_edit->setToolTip(date.isValid() ? plainToolTip(stored) : tr("Date and Time are not set"));
+    m_edit->setDateTime(isComplete && day.isValid() ? QDateTime(day, date.isValid() ? date.time() : QTime(0, 0), Qt::UTC) : m_edit->minimumDateTime());
+    m_edit->setSpecialValueText(isComplete ? QString() : stored.isEmpty() ? QStringLiteral("–") : stored); // stands for the minimum
+    m_edit->setToolTip(stored.isEmpty() ? tr("Date and Time are not set") : plainToolTip(stored));
     m_isChanged = false;
+}
+
+bool CDateTimePropertyCell::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::FocusIn && !m_isChanged)
+        showValue();
+    return IPropertyCell::eventFilter(watched, event);
 }
 
 void CDateTimePropertyCell::finish()
 {
-    if (!canEdit() || !std::exchange(m_isChanged, false))
+    if (!canEdit())
         return;
     const QString stored = rawValue();
     const QDateTime before = BModulator().toQDateTime(stored);
     QDateTime date = m_edit->dateTime();
-    if (!before.isValid() && date == m_edit->minimumDateTime())
+    if (!std::exchange(m_isChanged, false) || (!before.isValid() && date == m_edit->minimumDateTime())) {
+        showValue();
         return;
+    }
     if (before.timeSpec() == Qt::OffsetFromUTC)
         date.setOffsetFromUtc(before.offsetFromUtc()); // the clock's reading stays
     if (const QString text = BModulator().toSQLDate(date); text.first(19) != stored.left(19))

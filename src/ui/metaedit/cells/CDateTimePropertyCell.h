@@ -4,7 +4,8 @@
 
 class QDateTimeEdit;
 
-/// A date and time as the clock showed it, whatever its zone, which stays.
+/// A date and time as the clock showed it, whatever its zone, which stays. Where only a day or a year is known, it shows just that, until
+/// the user turns to it.
 class CDateTimePropertyCell : public IPropertyCell
 {
     Q_OBJECT
@@ -15,6 +16,7 @@ public:
 private:
     void showValue() override;
     bool isBeingTyped() const override;
+    bool eventFilter(QObject *watched, QEvent *event) override;
     void finish();
 
     QDateTimeEdit *const m_edit;
