@@ -217,10 +217,17 @@ void ToolsTest::typedValuesBelongToTheirPhoto()
     field->setFocus();
     field->selectAll();
     QTest::keyClicks(field, "30");
+    emit Desk::the().photo.changed(); // its preview has come, for instance
     select({second}); // as a key does, which leaves the focus
     QCOMPARE(stored(first).get(Options::cont), 30);
     QCOMPARE(stored(second).get(Options::cont), 0);
     QCOMPARE(field->value(), 0.0);
+
+    field->selectAll();
+    QTest::keyClicks(field, "40");
+    QTest::keyClick(field, Qt::Key_Escape);
+    QCOMPARE(stored(second).get(Options::cont), 0);
+    QCOMPARE(field->text(), field->textFromValue(0));
 }
 
 void ToolsTest::editsGoToAllSelectedPhotos()

@@ -220,10 +220,13 @@ bool SettingsForm::eventFilter(QObject *object, QEvent *event)
         const bool isDone = key == Qt::Key_Return || key == Qt::Key_Enter;
         if (!field || !(isDone || key == Qt::Key_Escape))
             break;
-        if (isDone)
+        if (isDone) {
             field->interpretText();
-        else
+        } else {
+            if (auto *const number = qobject_cast<QDoubleSpinBox *>(field))
+                number->setValue(number->value()); // drops what was typed
             settingsChanged();
+        }
         field->clearFocus();
         return true;
     }

@@ -78,6 +78,9 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
 
 void NumberControl::show()
 {
+    // News of the photo may come while the user types
+    if (m_field->hasFocus() && m_field->cleanText() != m_field->textFromValue(m_field->value()))
+        return;
     const double value = ToolControl::value().toDouble() * m_factor;
     const QSignalBlocker fieldBlocker(m_field);
     m_field->setValue(value);
