@@ -14,7 +14,9 @@
 #include "ui/folders/DirectoryView.h"
 
 #include <QDragMoveEvent>
+#include <QScrollArea>
 #include <QSignalSpy>
+#include <QVBoxLayout>
 
 /// The trees in which the user finds his photos: folders of catalogs, and of the disk.
 class FolderTreesTest : public QObject
@@ -142,11 +144,19 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
 {
     const QString folder = m_photos->file("a/b");
     QVERIFY(QDir().mkpath(folder) && QDir().mkpath(m_photos->file("b")));
+    QScrollArea panel;
+    panel.setWidgetResizable(true);
+    panel.setWidget(new QWidget);
+    panel.resize(300, 60);
     DirectoryView view;
+    (new QVBoxLayout(panel.widget()))->addWidget(&view);
     view.setDir(folder);
     QCOMPARE(view.cleanDir(), folder);
     QTRY_VERIFY(view.selectionModel()->hasSelection());
     QCOMPARE(view.cleanDir(), folder);
+    panel.show(); // the user turns to it only now
+    const auto place = [&] { return view.viewport()->mapTo(&panel, view.visualRect(view.selectionModel()->selectedIndexes().value(0)).center()); };
+    QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
     const DirectoryModel &model = *view.directories();
     QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));

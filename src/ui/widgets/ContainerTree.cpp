@@ -104,15 +104,40 @@ void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
 
 void ContainerTree::showRow(const QModelIndex &index)
 {
-    QTimer::singleShot(0, this, [this, row = QPersistentModelIndex(index)] { // once the tree has its new height
-        for (QWidget *above = parentWidget(); above && row.isValid(); above = above->parentWidget()) {
+    m_rowToShow = index;
+    showWaitingRow();
+}
+
+void ContainerTree::showWaitingRow()
+{
+    if (!m_rowToShow.isValid())
+        return;
+    QTimer::singleShot(0, this, [this] { // once the panel has its new height, too
+        if (!m_rowToShow.isValid() || !isVisible())
+            return;
+        const QRect place = visualRect(m_rowToShow);
+        if (place.bottom() > viewport()->height())
+            return; // it grows yet
+        m_rowToShow = QModelIndex();
+        for (QWidget *above = parentWidget(); above; above = above->parentWidget()) {
             if (auto *const area = qobject_cast<QScrollArea *>(above)) {
-                const QRect place = visualRect(row);
                 area->ensureVisible(area->horizontalScrollBar()->value(), viewport()->mapTo(area->widget(), place.center()).y(), 0, place.height());
                 return;
             }
         }
     });
+}
+
+void ContainerTree::showEvent(QShowEvent *event)
+{
+    QTreeView::showEvent(event);
+    showWaitingRow();
+}
+
+void ContainerTree::resizeEvent(QResizeEvent *event)
+{
+    QTreeView::resizeEvent(event);
+    showWaitingRow();
 }
 
 /// Where one row is always selected, a neighbour would take the place of one that goes: nobody has chosen that.

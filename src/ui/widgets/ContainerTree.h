@@ -20,15 +20,20 @@ public:
     void selectSilently(const QModelIndexList &rows);
 
     QSize sizeHint() const override;
-    /// The panel scrolls too, as the tree may be higher than it.
+    /// The panel scrolls too, as the tree may be higher than it: as soon as it can be seen, and is as tall as it has to be.
     void showRow(const QModelIndex &index);
     /// So it does for who moves about in the tree. What happens by itself leaves it where it is.
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:
+    void showEvent(QShowEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
     void rowsInserted(const QModelIndex &parent, int start, int end) override;
     void rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end) override;
 
 private:
+    void showWaitingRow();
+
     ContainerChoice *m_choice = nullptr;
+    QPersistentModelIndex m_rowToShow;
 };
