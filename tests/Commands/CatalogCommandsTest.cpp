@@ -305,6 +305,19 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     select({all[2], all[3]});
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], false)));
     QCOMPARE(entries().size(), 13);
+
+    struct Cancelled : CatalogCommand
+    {
+        explicit Cancelled(const QString &from) : CatalogCommand("Cancelled")
+        {
+            add(catalog, [](BUndoData &) { return true; }, [=, this](BUndoData &change) {
+                change.files = {{from, from + ".new"}};
+                return isCancelled = true; // as the copying begins
+            });
+        }
+    };
+    QVERIFY(!push(new Cancelled(photo)));
+    QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(photo + ".new"));
 }
 
 void CatalogCommandsTest::versionsComeAndGo()

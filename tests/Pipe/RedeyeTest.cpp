@@ -1,5 +1,7 @@
 #include "Pipe/FilterBench.h"
 
+#include "Pipe/redeye/CKMeans.h"
+#include "Pipe/redeye/CMask08.h"
 #include "Pipe/redeye/RedeyeFilter.h"
 
 #include <cmath>
@@ -26,6 +28,9 @@ private slots:
     }
     void curesThePupilAlone_data();
     void curesThePupilAlone();
+    void fillsHoles_data();
+    void fillsHoles();
+    void randomNumbersAreTheSameEverywhere();
 };
 
 void RedeyeTest::curesThePupilAlone_data()
@@ -60,6 +65,43 @@ void RedeyeTest::curesThePupilAlone()
     }
     TileSize::s_width = side;
     TileSize::s_height = height;
+}
+
+void RedeyeTest::fillsHoles_data()
+{
+    QTest::addColumn<QString>("before");
+    QTest::addColumn<QString>("after");
+    QTest::addRow("ring") << "...... .####. .#..#. .####. ......" << "...... .####. .####. .####. ......";
+    QTest::addRow("open to the outside") << "...... .####. .#.... .####. ......" << "...... .####. .#.... .####. ......";
+    QTest::addRow("nothing there") << "... ... ..." << "... ... ...";
+}
+
+void RedeyeTest::fillsHoles()
+{
+    QFETCH(QString, before);
+    QFETCH(QString, after);
+    const QStringList rows = before.split(u' ');
+    CMask08 mask(int(rows[0].size()), int(rows.size()), 0, 0, 0);
+    const auto forAll = [&](auto visit) {
+        for (int y = 0; y < mask.getYSize(); ++y)
+            for (int x = 0; x < mask.getXSize(); ++x)
+                visit(x, y);
+    };
+    forAll([&](int x, int y) { mask(x, y) = rows[y][x] == u'#' ? 255 : 0; });
+    mask.removeHoles(255);
+    QString filled;
+    forAll([&](int x, int y) { filled += (x == 0 && y > 0 ? " " : "") + QString(mask(x, y) ? "#" : "."); });
+    QCOMPARE(filled, after);
+}
+
+/// Else a cured eye would look different after each start.
+void RedeyeTest::randomNumbersAreTheSameEverywhere()
+{
+    CRandomMinStd random(0);
+    long number = 0;
+    for (int i = 0; i < 10000; ++i)
+        number = random.Get();
+    QCOMPARE(number, 1043618065L);
 }
 
 GLINTMARK_TEST(RedeyeTest)

@@ -211,6 +211,8 @@ private slots:
         }
         QCOMPARE(names("to"), QStringList("img_42.xmp")); // it didn't want them
         FileMoves moves;
+        QVERIFY(!moves.addNewNames(plan, [](qsizetype done, qsizetype all) { return done < all - 1; }));
+        QCOMPARE(names("to"), QStringList("img_42.xmp")); // the user thought better of it
         QVERIFY(moves.addNewNames(plan));
         moves.removeOldNames();
         QCOMPARE(names("to"), QStringList({"IMG_42(1).CR2", "IMG_42(1).CR2.xmp", "img_42(1).xmp", "img_42.xmp"}));

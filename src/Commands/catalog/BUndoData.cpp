@@ -302,10 +302,10 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
     return copies.values();
 }
 
-bool BUndoData::write(bool forward, const std::function<bool()> &fill)
+bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
     FileMoves moves;
-    if (!moves.addNewNames(withNewCompanions(forward ? files : FileMoves::reversed(files))))
+    if (!moves.addNewNames(withNewCompanions(forward ? files : FileMoves::reversed(files)), goesOn))
         return false;
     const bool isRestored = !forward && !m_trashed.isEmpty();
     if (isRestored && !zoltri::removeFromTrash(removedFiles, m_trashed)) // who has emptied it still gets his edits back

@@ -34,7 +34,7 @@ public:
 
     /// `fill` is for rows that are still to be made: within the same transaction it makes and notes them, after the record's rows
     /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
-    bool write(bool forward, const std::function<bool()> &fill = {});
+    bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
     bool redo() { return write(true); }
     /// Some of the removed files couldn't go to the trash.
     bool hasLeftFiles() const { return m_trashed.contains(QString()); }

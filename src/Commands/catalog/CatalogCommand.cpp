@@ -9,26 +9,33 @@ void CatalogCommand::add(DbIndex catalog, Work rows, Work files)
     m_parts.push_back({BUndoData(catalog), std::move(rows), std::move(files)});
 }
 
-bool CatalogCommand::write(Part &part, bool forward)
+bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &goesOn)
 {
     if (part.isDone == forward)
         return true;
     if (part.isMade) {
-        part.isDone = part.change.write(forward) ? forward : part.isDone;
+        part.isDone = part.change.write(forward, {}, goesOn) ? forward : part.isDone;
         return part.isDone == forward;
     }
     part.change = BUndoData(part.change.catalog);
-    part.isDone = part.isMade = (!part.files || part.files(part.change)) && part.change.write(true, [&part] { return part.rows(part.change); });
+    part.isDone = part.isMade =
+        (!part.files || part.files(part.change)) && part.change.write(true, [&part] { return part.rows(part.change); }, goesOn);
     return part.isDone;
 }
 
 bool CatalogCommand::write(bool forward)
 {
     const auto writeAll = [&](auto &&parts) {
+        const qsizetype count = std::ssize(m_parts);
+        qsizetype written = 0;
+        const auto goesOn = [&](qsizetype done, qsizetype all) { // what takes its time are files that go to another disk
+            progress = int(100 * (written * all + done) / (count * all));
+            return !isCancelled;
+        };
         for (Part &part : parts) {
-            if (isCancelled || !write(part, forward))
+            if (isCancelled || !write(part, forward, goesOn))
                 return false;
-            progress = progress + 100 / int(m_parts.size());
+            progress = int(100 * ++written / count);
         }
         return true;
     };

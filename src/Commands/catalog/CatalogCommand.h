@@ -37,7 +37,7 @@ private:
         bool isDone = false;
         bool isMade = false; ///< it has been done once
     };
-    static bool write(Part &part, bool forward);
+    static bool write(Part &part, bool forward, const FileMoves::GoesOn &goesOn = {});
 
     std::vector<Part> m_parts;
 };

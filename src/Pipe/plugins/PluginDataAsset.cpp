@@ -75,11 +75,16 @@ AssetPtr<PluginDataWrapperAsset> PluginDataAsset::wrapper(const QString &name)
 
 AssetPtr<PluginDataWrapperAsset> PluginDataAsset::wrapper(const PluginData_0 *data) const
 {
-    const std::lock_guard lock(*dataLock());
-    for (const auto &[name, wrapper] : m_wrappers)
-        if (wrapper->data == data)
-            return wrapper;
-    return nullptr;
+    AssetPtr<PluginDataWrapperAsset> found;
+    {
+        const std::lock_guard lock(*dataLock());
+        for (const auto &[name, wrapper] : m_wrappers)
+            if (wrapper->data == data)
+                found = wrapper.get();
+    }
+    if (found) // the plug-in may have kept the object since before an edit
+        found->follow();
+    return found;
 }
 
 TMReturnStatus PluginDataAsset::run() { return endRun(this); }

@@ -143,7 +143,8 @@ void CMask08::removeHoles(quint8 value)
     CMask08 marks = *this;
     std::ranges::transform(m_data, marks.m_data.begin(), [value](quint8 pixel) { return pixel == value ? Filled : Unknown; });
     int minX, minY, maxX, maxY;
-    marks.getExtent(minX, minY, maxX, maxY);
+    if (!marks.getExtent(minX, minY, maxX, maxY))
+        return; // without such pixels nothing is enclosed
     const QRect bounds(QPoint(minX, minY), QPoint(maxX, maxY));
     const size_t width = size_t(m_nXSize);
     for (size_t start = 0; start < m_data.size(); ++start) {

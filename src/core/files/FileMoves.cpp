@@ -80,11 +80,16 @@ static bool renameOnly(const QString &from, const QString &to)
     return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
 }
 
-bool FileMoves::addNewNames(const QList<Move> &plan)
+bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
 {
     const qsizetype before = m_begun.size();
+    qsizetype done = 0;
     QSet<QString> folders;
     for (const Move &move : plan) {
+        if (goesOn && !goesOn(done++, plan.size())) {
+            removeNewNames(before);
+            return false;
+        }
         const QFileInfo source(move.from);
         if (!source.exists() && !source.isSymLink())
             continue;

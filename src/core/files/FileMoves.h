@@ -5,6 +5,8 @@
 #include <QString>
 #include <QStringList>
 
+#include <functional>
+
 /// Moves files in two steps, with the commit of a catalog in between: so each of its rows points to a file, wherever the program
 /// ends. At worst a file then keeps its other name too.
 ///
@@ -39,8 +41,10 @@ public:
     /// "IMG_0042(1).CR2", "IMG_0042(1).XMP". Paths in `taken` are so too.
     static QList<Move> planForAll(const QString &photo, const QString &folder, const QSet<QString> &taken = {});
 
+    /// Is told before each file how many of them are done. A false ends the work as a failure does.
+    using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
     /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
-    bool addNewNames(const QList<Move> &plan);
+    bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
     void removeOldNames();
     /// What removeOldNames() has finished.
     const QList<Move> &done() const { return m_done; }

@@ -167,7 +167,9 @@ void ImageItem::takePicture()
 void ImageItem::lookForProblem()
 {
     const std::shared_ptr<const CameraReader> file = version()->cameraReader();
-    const QString problem = m_viewImage->error()      ? tr("The file can't be read: this is only its preview.")
+    const bool hasPreview = !m_picture.tiles.isEmpty() || version()->preview()->choice().jpeg;
+    const QString problem = m_viewImage->error()      ? hasPreview ? tr("The file can't be read: this is only its preview.")
+                                                                   : tr("The file can't be read, and there is no preview of it.")
                           : file && file->isDamaged() ? tr("The file is damaged: a part of the picture is missing.")
                                                       : QString();
     if (std::exchange(m_problem, problem) != problem)

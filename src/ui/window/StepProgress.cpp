@@ -13,10 +13,7 @@ StepProgress::StepProgress(QWidget *window) : QObject(window), m_window(window)
     m_moment.setInterval(500ms);
     m_clock.setInterval(100ms);
     connect(&m_moment, &QTimer::timeout, this, &StepProgress::show);
-    connect(&m_clock, &QTimer::timeout, this, [this] {
-        if (m_step)
-            m_bar->setValue(m_step->progress);
-    });
+    connect(&m_clock, &QTimer::timeout, this, &StepProgress::showFigure);
     connect(Commander::the(), &Commander::writing, this, &StepProgress::follow);
     connect(Commander::the(), &Commander::stepFailed, this, [this] { m_step = nullptr; });
 }
@@ -37,11 +34,20 @@ void StepProgress::follow(const LongStep *step, const QString &text)
     }
 }
 
+/// Until the step can say how far it is, as within one catalog, the bar only moves.
+void StepProgress::showFigure()
+{
+    const int progress = m_step ? int(m_step->progress) : 0;
+    m_bar->setMaximum(progress ? 100 : 0);
+    m_bar->setValue(progress);
+}
+
 void StepProgress::show()
 {
     m_box = new QProgressDialog(m_window);
     m_bar = new QProgressBar; // it is set directly: the dialog's own setValue() would run an event loop in here
     m_box->setBar(m_bar);
+    showFigure();
     m_box->setLabelText(m_text);
     m_box->setWindowModality(Qt::WindowModal);
     connect(m_box, &QProgressDialog::canceled, this, [this] {

@@ -18,6 +18,7 @@ public:
 private:
     void follow(const LongStep *step, const QString &text);
     void show();
+    void showFigure();
 
     QWidget *const m_window;
     const LongStep *m_step = nullptr; ///< null once it has failed or is cancelled: it goes, and the next one may take its time to begin

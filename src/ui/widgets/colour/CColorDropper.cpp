@@ -22,7 +22,7 @@ void CColorDropper::showEvent(QShowEvent *event)
     QWidget::showEvent(event);
     m_picked = QColor();
     follow(QCursor::pos(), false);
-    // Until the colour is taken, all that the user does is meant for the loupe.
+    // Until the colour is taken, clicks are meant for the loupe, and so is Escape.
     grabMouse(cursor());
     grabKeyboard();
 }
@@ -74,6 +74,18 @@ void CColorDropper::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() == Qt::Key_Escape)
         end(QColor());
+    else
+        passOn(event);
+}
+
+void CColorDropper::keyReleaseEvent(QKeyEvent *event) { passOn(event); }
+
+/// Other keys do what they would do without the loupe.
+void CColorDropper::passOn(QKeyEvent *event)
+{
+    const QWidget *const window = parentWidget() ? parentWidget()->window() : nullptr;
+    if (QWidget *const widget = window ? window->focusWidget() : nullptr)
+        QCoreApplication::sendEvent(widget, event);
 }
 
 void CColorDropper::paintEvent(QPaintEvent *)

@@ -25,11 +25,13 @@ protected:
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+    void keyReleaseEvent(QKeyEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
 
 private:
     void follow(const QPoint &pointer, bool isFollowing);
     void end(const QColor &picked);
+    void passOn(QKeyEvent *event);
 
     PointerCompanion m_companion;
     QImage m_seen; ///< a few pixels around the pointer
