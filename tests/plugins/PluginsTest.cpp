@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
+#include "Pipe/plugins/PluginDataAsset.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/image/BImage.h"
 #include "core/plugins/HistogramData.h"
@@ -137,8 +138,12 @@ private slots:
         QVERIFY(!hub().startPluginData("ZoltriBuiltin:histogram_curves") && !hub().startPluginData("Toner"));
         QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
         QTRY_COMPARE(m_counted, 16 * 10);
+        const AssetPtr<PluginDataAsset> all = PluginDataAsset::of(m_version.get());
+        const AssetPtr<PluginDataWrapperAsset> data = all->wrapper("ZoltriBuiltin:histogram_Curves");
+        QVERIFY(data->valid());
         PhotoCatalog::setExposure(m_version, 1);
         QTRY_COMPARE(m_stale, "ZoltriBuiltin:histogram_Curves");
+        QVERIFY(!all->wrapper(data->data)->valid()); // a filter that has kept the object gets it anew
     }
 
 private:
