@@ -108,9 +108,9 @@ static double slowest(ThumbView &view, int times, const std::function<void(int)>
 static void browse(benchmark::State &state)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    static int argumentCount = 1;
-    static char program[] = "bench", *arguments[] = {program, nullptr};
-    static QApplication application(argumentCount, arguments);
+    int argumentCount = 1;
+    char program[] = "bench", *arguments[] = {program, nullptr};
+    QApplication application(argumentCount, arguments); // gone before exit(), when its input devices couldn't go any more
     qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
         if (type != QtDebugMsg)
             fprintf(stderr, "%s\n", qPrintable(text));

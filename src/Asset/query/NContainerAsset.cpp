@@ -203,6 +203,10 @@ TMReturnStatus NContainerAsset::run()
 {
     std::unique_lock lock(*waitList());
     do {
+        if (m_valid && !m_unmeasured.isEmpty()) {
+            measureSome(lock);
+            continue;
+        }
         const std::shared_ptr<const Entries> before = m_entries;
         Entries entries = *before;
         while (!m_query.isEndless() && (m_readsAll || !m_pending.isEmpty())) {
@@ -219,8 +223,20 @@ TMReturnStatus NContainerAsset::run()
         if (now != before)
             tell(*before, *now);
         lock.lock();
-    } while (!m_valid); // something has changed meanwhile
+    } while (!m_valid || !m_unmeasured.isEmpty()); // something has changed meanwhile, or sizes are missing
     return endRun(lock);
+}
+
+/// For strips, which lay themselves out again once the asset is complete. Whoever writes a catalog waits for its readers, and all who
+/// come then wait for him: so only a few at a time, and what has changed comes first.
+void NContainerAsset::measureSome(std::unique_lock<TMWaitList> &lock)
+{
+    const qsizetype count = std::min<qsizetype>(m_unmeasured.size(), 1000);
+    const QList<QPair<HID, DbID>> some = m_unmeasured.first(count);
+    m_unmeasured.remove(0, count);
+    lock.unlock();
+    ItemSizeTable::instance().load(some);
+    lock.lock();
 }
 
 /// Lets go of the lock while it reads. After a false the run's work is dropped, that of earlier passes too: the next one reads all.
@@ -393,6 +409,7 @@ void NContainerAsset::tell(const Entries &before, const Entries &now)
         AssetHub::instance()->send(new NotifyFollowers(self, [=](AssetRequestor &follower) { follower.containerChildrenRemoved(self, removed); }));
     if (const News added = missingIn(now, before); !added.isEmpty()) {
         AssetHub::instance()->send(new NotifyFollowers(self, [=](AssetRequestor &follower) { follower.containerChildrenAdded(self, added); }));
-        ItemSizeTable::instance().load(added); // for strips, which lay themselves out again once the asset is complete
+        std::lock_guard lock(*waitList());
+        m_unmeasured += added;
     }
 }

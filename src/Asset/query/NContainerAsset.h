@@ -100,6 +100,7 @@ private:
     static bool areInNewStack(const Query &query, const Pending &pending, const Containers &containers);
     bool readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
     void tell(const Entries &before, const Entries &now);
+    void measureSome(std::unique_lock<TMWaitList> &lock);
 
     std::atomic<bool> m_valid{false};
     // Under the wait list
@@ -111,6 +112,7 @@ private:
     Pending m_pending;           ///< what it looks at again otherwise
     Containers m_containers;     ///< whose entries are shown
     std::shared_ptr<const Entries> m_entries = std::make_shared<const Entries>();
+    QList<QPair<HID, DbID>> m_unmeasured; ///< of these the run still has to read the sizes
 
     std::unique_ptr<Follower> m_follower; ///< the last to come and the first to go, as it is told of everything
 };

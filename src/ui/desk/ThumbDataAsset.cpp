@@ -147,10 +147,13 @@ void ThumbDataAsset::read(DbIndex catalog, const std::vector<quint64> &entries, 
     BSqlQuery query(catalog, false);
     const auto [value1, join1] = sortColumn(query, order.sort1, QStringLiteral("A"));
     const auto [value2, join2] = sortColumn(query, order.sort2, QStringLiteral("B"));
-    const QString sql = QLatin1String("SELECT C.hid, C.childID, C.id, V.rating, V.label, V.tag, S.isStack, C.userOrder, S.userOrder, ") + value1 + QLatin1String(", ")
-        + value2 + QLatin1String(" FROM Container C JOIN Version V ON V.id = C.childID LEFT JOIN Container S ON S.childID = C.id AND S.type = 4 AND S.remove = 0 ")
+    const QString sql = QLatin1String("SELECT C.hid, C.childID, C.id, V.rating, V.label, V.tag, C.userOrder, ") + value1 + QLatin1String(", ")
+        + value2 + QLatin1String(" FROM Container C JOIN Version V ON V.id = C.childID ")
         + join1 + join2 + QLatin1String("WHERE C.hid IN (");
     QSet<quint64> seen; // a join may give an entry twice
+    seen.reserve(qsizetype(entries.size()));
+    const size_t firstRead = m_rows.size();
+    m_rows.reserve(firstRead + entries.size());
     for (size_t start = 0; start < entries.size(); start += atOnce) {
         QStringList numbers;
         for (size_t i = start; i < std::min(start + atOnce, entries.size()); ++i)
@@ -166,12 +169,35 @@ void ThumbDataAsset::read(DbIndex catalog, const std::vector<quint64> &entries, 
             ThumbRow &row = m_rows.emplace_back();
             row.entry = {{catalog, query.number(0)}, {catalog, query.number(1)}, {catalog, query.number(2)},
                          quint8(query.number(3)), quint8(query.number(4)), quint8(query.number(5))};
-            row.isInStack = query.number(6) != 0;
-            row.userOrder = quint32(query.number(7));
-            row.stackOrder = SortValue(query.value(8));
-            row.sort1 = SortValue(query.value(9));
-            row.sort2 = SortValue(query.value(10));
+            row.userOrder = quint32(query.number(6));
+            row.sort1 = SortValue(query.value(7));
+            row.sort2 = SortValue(query.value(8));
         }
+    }
+    readParents(query, std::span(m_rows).subspan(firstRead));
+}
+
+/// What holds for all photos of a container is read once.
+void ThumbDataAsset::readParents(BSqlQuery &query, std::span<ThumbRow> rows)
+{
+    struct Parent
+    {
+        bool isStack = false;
+        SortValue order;
+    };
+    QHash<quint64, Parent> parents;
+    for (const ThumbRow &row : rows)
+        parents[row.entry.parentId.id];
+    QStringList numbers;
+    for (const quint64 id : parents.keys())
+        numbers << QString::number(id);
+    query.exec(QLatin1String("SELECT childID, isStack, userOrder FROM Container WHERE type = 4 AND remove = 0 AND childID IN (") + numbers.join(u',') + u')');
+    while (query.next())
+        parents[query.number(0)] = {query.number(1) != 0, SortValue(query.value(2))};
+    for (ThumbRow &row : rows) {
+        const Parent &parent = parents[row.entry.parentId.id];
+        row.isInStack = parent.isStack;
+        row.stackOrder = parent.order;
     }
 }
 

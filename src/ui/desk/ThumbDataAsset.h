@@ -5,6 +5,10 @@
 #include "Asset/container/SnooperHub.h"
 #include "Asset/query/NContainerAsset.h"
 
+#include <span>
+
+class BSqlQuery;
+
 /// Reads the rows of what a container shows, and makes the browser's list of them. It knows no view. Whatever changes, it reads only
 /// what is new, publishes a list, and then looks whether more has come.
 class ThumbDataAsset : public Asset, private SettingsSnooper
@@ -46,6 +50,7 @@ private:
     void change(const std::function<void(Wanted &)> &edit);
     void update(const Wanted &wanted, const NContainerAsset::Entries &entries);
     void read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order);
+    static void readParents(BSqlQuery &query, std::span<ThumbRow> rows);
     static QHash<DbID, ThumbList::Stack> readStacks(const std::vector<ThumbRow> &rows);
 
     std::atomic<bool> m_valid{false};

@@ -17,6 +17,11 @@ SortValue::SortValue(const QVariant &value)
 {
     if (value.isNull())
         return;
+    if (const int type = value.typeId(); type == QMetaType::LongLong || type == QMetaType::Double) {
+        m_kind = Number;
+        m_number = value.toDouble();
+        return;
+    }
     m_text = value.toString().toUtf8();
     m_kind = readsAsNumber(m_text, m_number) ? Number : Text;
     m_text = m_kind == Text ? m_text.toLower() : QByteArray();
