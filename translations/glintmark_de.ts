@@ -4972,6 +4972,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Colors can&apos;t be changed in this layer.</source>
         <translation>In dieser Ebene können Farben nicht geändert werden.</translation>
     </message>
+    <message>
+        <source>The file can&apos;t be read, and there is no preview of it.</source>
+        <translation>Die Datei kann nicht gelesen werden, und es gibt keine Vorschau von ihr.</translation>
+    </message>
 </context>
 <context>
     <name>ImportDialog</name>

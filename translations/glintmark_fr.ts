@@ -4972,6 +4972,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <source>Colors can&apos;t be changed in this layer.</source>
         <translation>Les couleurs ne peuvent pas être modifiées dans ce calque.</translation>
     </message>
+    <message>
+        <source>The file can&apos;t be read, and there is no preview of it.</source>
+        <translation>Le fichier ne peut pas être lu, et il n&apos;en existe aucun aperçu.</translation>
+    </message>
 </context>
 <context>
     <name>ImportDialog</name>

@@ -4972,6 +4972,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>Colors can&apos;t be changed in this layer.</source>
         <translation>In questo livello non è possibile modificare i colori.</translation>
     </message>
+    <message>
+        <source>The file can&apos;t be read, and there is no preview of it.</source>
+        <translation>Impossibile leggere il file, e non ne esiste un&apos;anteprima.</translation>
+    </message>
 </context>
 <context>
     <name>ImportDialog</name>

@@ -4972,6 +4972,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>Colors can&apos;t be changed in this layer.</source>
         <translation>このレイヤーでは色を変更できません。</translation>
     </message>
+    <message>
+        <source>The file can&apos;t be read, and there is no preview of it.</source>
+        <translation>ファイルを読み込めず、プレビューもありません。</translation>
+    </message>
 </context>
 <context>
     <name>ImportDialog</name>

@@ -4972,6 +4972,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>Colors can&apos;t be changed in this layer.</source>
         <translation>In deze laag kunnen kleuren niet worden gewijzigd.</translation>
     </message>
+    <message>
+        <source>The file can&apos;t be read, and there is no preview of it.</source>
+        <translation>Het bestand kan niet worden gelezen, en er is geen voorvertoning van.</translation>
+    </message>
 </context>
 <context>
     <name>ImportDialog</name>
