@@ -17,6 +17,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -30,7 +31,6 @@
 
 #include <QComboBox>
 #include <QDir>
-#include <QDoubleSpinBox>
 #include <QElapsedTimer>
 #include <QImage>
 #include <QLabel>
@@ -38,6 +38,7 @@
 #include <QSlider>
 #include <QStatusBar>
 #include <QTemporaryDir>
+#include <QTextEdit>
 #include <QThread>
 
 #include <atomic>
@@ -282,18 +283,21 @@ void WalkTest::fromTheFirstStartToTheNext()
 
     // All there again, also what was still being typed
     const DbID last = photo(edited).id;
-    auto *const contrast = globals->mainWindow->findChild<QDoubleSpinBox *>("cont_edit");
-    contrast->setFocus();
-    contrast->selectAll();
-    QTest::keyClicks(contrast, "20");
-    QVERIFY(m_frame->close());
+    auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
+    tools->toolBox()->setCurrentTabIndex(5);
+    QTextEdit *const keywords = tools->findChild<KeywordSettingsWidget *>()->textEdit();
+    QTRY_VERIFY(keywords->isVisible() && keywords->isEnabled());
+    QTRY_VERIFY((m_frame->activateWindow(), keywords->setFocus(), keywords->hasFocus())); // offscreen, messages take it
+    QTest::keyClicks(keywords, "boat");
+    m_frame->close();
+    QTRY_VERIFY(!m_frame->isVisible()); // once that is written
     end();
     start();
     QTRY_COMPARE(names().size(), count);
     QTRY_VERIFY(hot() && hot()->version()->dbId() == last);
     QTRY_VERIFY(thumbs()->viewport()->rect().intersects(thumbs()->cellOf(photo(edited).hid)));
     QTRY_VERIFY(exposure() > 0.4);
-    QCOMPARE(Desk::the().photo.options().get(Options::cont), 20);
+    QCOMPARE(Desk::the().photo.options().getString("keywordlist"), "boat");
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
     QTRY_VERIFY(shownFrom() < 40); // the others have its place
