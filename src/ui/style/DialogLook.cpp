@@ -3,11 +3,29 @@
 #include "ui/style/GlintmarkStyle.h"
 
 #include <QAbstractButton>
+#include <QAbstractItemView>
 #include <QDialog>
 #include <QDialogButtonBox>
 #include <QEvent>
 #include <QFileDialog>
 #include <QMessageBox>
+#include <QScreen>
+#include <QScrollBar>
+
+#include <algorithm>
+
+/// A combo box opens a list of its own width, in which long names, such as those of lenses, can't be told apart.
+static void widen(QWidget &popup)
+{
+    const auto *const list = popup.findChild<QAbstractItemView *>();
+    if (!list)
+        return;
+    const QRect screen = popup.screen()->availableGeometry();
+    QRect place = popup.geometry();
+    place.setWidth(std::clamp(list->sizeHintForColumn(0) + list->verticalScrollBar()->sizeHint().width() + 16, place.width(), std::max(place.width(), screen.width())));
+    place.moveRight(std::min(place.right(), screen.right()));
+    popup.setGeometry(place);
+}
 
 bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
 {
@@ -31,5 +49,7 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
             files->resize(files->size().expandedTo({780, 520}));
         }
     }
+    if (event->type() == QEvent::Show && watched->inherits("QComboBoxPrivateContainer"))
+        widen(*static_cast<QWidget *>(watched));
     return false;
 }
