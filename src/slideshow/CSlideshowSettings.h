@@ -44,7 +44,7 @@ public:
     enum eTransitionEffect { kNone = 0, kFade = 1 };
     Q_ENUM(eTransitionEffect)
     /// Where a caption stands: a row and a column.
-    enum ePosition {
+    enum ePosition : int { // a file may hold any number
         kTop = 1, kMiddle = 2, kBottom = 4, kLeft = 8, kCenter = 16, kRight = 32,
         kTopLeft = kTop + kLeft, kTopCenter = kTop + kCenter, kTopRight = kTop + kRight,
         kMidLeft = kMiddle + kLeft, kMidCenter = kMiddle + kCenter, kMidRight = kMiddle + kRight,

@@ -30,11 +30,11 @@ static QByteArray contentOf(const QString &path)
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
 }
 
-/// A folder whose disk holds 1 MB: a real one where the test may mount it, else by a limit on file sizes.
-class SmallDisk
+/// A folder that holds 1 MB: on a disk of its own where the test may mount one, else by a limit on file sizes.
+class SmallFolder
 {
 public:
-    SmallDisk()
+    SmallFolder()
     {
         m_mounted = ::mount("tmpfs", m_folder.path().toLocal8Bit(), "tmpfs", 0, "size=1m") == 0;
         if (!m_mounted) {
@@ -44,7 +44,7 @@ public:
             ::setrlimit(RLIMIT_FSIZE, &small);
         }
     }
-    ~SmallDisk()
+    ~SmallFolder()
     {
         if (m_mounted)
             ::umount(m_folder.path().toLocal8Bit());
@@ -74,7 +74,7 @@ class FilesTest : public QObject
 private slots:
     void keepsTheOldFileOnAFullDisk()
     {
-        const SmallDisk disk;
+        const SmallFolder disk;
         const QString target = disk.file("work.settings");
         put(target, "precious");
         SafeFile file(target);
@@ -92,7 +92,7 @@ private slots:
 
     void movesBetweenDisksWholeOrNotAtAll()
     {
-        const SmallDisk disk;
+        const SmallFolder disk;
         if (!disk.isReal())
             QSKIP("May not mount a second disk");
         put(path("big.cr2"), QByteArray(3 << 20, 'r'));
