@@ -7,6 +7,7 @@
 #include "tasks/TaskRoom.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/tools/SettingsWindow.h"
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QAction>
@@ -181,6 +182,19 @@ private slots:
         QVERIFY(!program.frame->isFullScreen());
         QVERIFY(program.shows("frameless_dialog_close"));
         QCOMPARE(program.frame->geometry(), before);
+    }
+
+    void hiddenToolsStayHidden()
+    {
+        Program program(m_user);
+        ZoltriMainWindow *const window = globals->mainWindow;
+        const auto *const tools = window->findChild<SettingsWindow *>();
+        QVERIFY(tools->isVisible());
+        window->hideAllTools();
+        Desk::the().views.setViewMode(ViewModes::ImageView);
+        QVERIFY(!tools->isVisible());
+        window->hideAllTools();
+        QVERIFY(tools->isVisible());
     }
 
     void leavesFullScreenAfterARestart()

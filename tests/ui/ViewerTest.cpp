@@ -94,6 +94,9 @@ void ViewerTest::zoomsAndMoves()
     QVERIFY(framing().state().center.x() < before.x());
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
     QVERIFY(framing().isFitted());
+    m_view->items().first()->doViewportCenterChanged({720, 600}, 0);
+    QCOMPARE(framing().state(), (Framing::State{false, 0, {0.4, 0.5}}));
+    m_view->items().first()->setZoomFit();
 
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
     QTest::keyClick(m_view.get(), Qt::Key_Left); // nothing to be moved: the browser steps

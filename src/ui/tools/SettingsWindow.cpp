@@ -187,13 +187,13 @@ void SettingsWindow::restoreDefaultPosition()
     setFloating(false);
     if (auto *const main = qobject_cast<QMainWindow *>(parentWidget()))
         main->addDockWidget(Qt::RightDockWidgetArea, this);
-    show();
+    askedToBeVisible();
 }
 
 void SettingsWindow::askedToFloat()
 {
     setFloating(true);
-    show();
+    askedToBeVisible();
 }
 
 void SettingsWindow::askedToShowHideFloating()
@@ -202,4 +202,8 @@ void SettingsWindow::askedToShowHideFloating()
         setVisible(!isVisible());
 }
 
-void SettingsWindow::askedToBeVisible() { show(); }
+void SettingsWindow::askedToBeVisible()
+{
+    Desk::the().views.showPane(ViewModes::ToolsPane, true);
+    show();
+}

@@ -107,6 +107,15 @@ void ImageViewportItem::incrementZoom() { setZoomIndex(m_framing.level() + 1); }
 
 void ImageViewportItem::decrementZoom() { setZoomIndex(m_framing.level() - 1); }
 
+void ImageViewportItem::doViewportCenterChanged(QPointF point, int level)
+{
+    if (!isLocked() && m_view && m_view->items().size() > 1)
+        return;
+    const QPointF turned = Framing::turned(m_image->imageSize(), m_image->turns()).map(point);
+    const QSizeF size = m_framing.turnedSize();
+    setFraming({false, level, {turned.x() / size.width(), turned.y() / size.height()}});
+}
+
 void ImageViewportItem::setZoomOneToOne() { reframe(&Framing::showOneToOne, true); }
 
 void ImageViewportItem::setZoomFit() { reframe(&Framing::fit, true); }

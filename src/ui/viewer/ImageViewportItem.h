@@ -37,6 +37,8 @@ public slots:
     void toggleZoomFit();
     void incrementZoom();
     void decrementZoom();
+    /// Brings a point of the photo to the middle. Side by side with others it follows only while the zoom is locked.
+    void doViewportCenterChanged(QPointF point, int level);
 
 signals:
     /// The user has moved or zoomed it, or its photo is framed anew.

@@ -1,12 +1,14 @@
 #include "ui/window/ViewCommands.h"
 
 #include "Asset/container/ContainerAsset.h"
+#include "ICCManager/ICCManager.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/metaedit/CExifHud.h"
 #include "ui/open/OpenedFiles.h"
+#include "ui/organize/ModeSettings.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
@@ -151,4 +153,43 @@ void ViewCommands::showOpenedFiles()
             if (opened->isValid())
                 m_window->organizeWindow()->showContainer(*opened);
         });
+}
+
+// The organize window
+
+void ViewCommands::newUber()
+{
+    m_window->organizeWindow()->show();
+    m_window->organizeWindow()->setView(1);
+}
+
+void ViewCommands::newJWindow()
+{
+    ICCManager::instance()->cleanUp();
+    m_window->organizeWindow()->show();
+    m_window->organizeWindow()->setView(0);
+}
+
+void ViewCommands::closeAs() { m_window->window()->close(); }
+
+static int numberOf(const QObject *sender) { return sender ? sender->objectName().toInt() : 0; }
+
+void ViewCommands::doView(bool)
+{
+    constexpr int turned = ModeSettings::count / 2;
+    UberWindow *const organize = m_window->organizeWindow();
+    organize->setView(numberOf(sender()) + (organize->viewMode() < turned ? 0 : turned));
+}
+
+void ViewCommands::doPanel(bool on)
+{
+    if (const int pane = numberOf(sender()); pane >= ViewModes::ToolBoxPane && pane <= ViewModes::ToolsPane)
+        Desk::the().views.showPane(ViewModes::Pane(pane), on);
+}
+
+void ViewCommands::copySettingsSet()
+{
+    const int number = numberOf(sender());
+    qDebug("Settings: %d", number);
+    emit settingsSetCopied(number);
 }

@@ -17,6 +17,24 @@ public:
     /// The window has its panes and its status bar by now.
     explicit ViewCommands(ZoltriMainWindow *window);
 
+public slots:
+    // The organize window
+    void newUber();
+    /// With colour profiles read anew, and the first arrangement.
+    void newJWindow();
+    /// It closes with the program's window.
+    void closeAs();
+
+    // For actions whose object name is a number
+    /// An arrangement, in the orientation that the organize window has.
+    void doView(bool);
+    /// One of ViewModes::Pane.
+    void doPanel(bool on);
+    void copySettingsSet();
+
+signals:
+    void settingsSetCopied(int number);
+
 private:
     using enum ActionTable::Actions;
     void connectPanes();

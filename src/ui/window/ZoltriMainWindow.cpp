@@ -139,6 +139,21 @@ void ZoltriMainWindow::createMenus()
     new CopySets(this);
 }
 
+void ZoltriMainWindow::windowActive(QWidget *widget)
+{
+    qDebug("windowActive: New active window...");
+    if (widget != m_organizeWindow)
+        qDebug("windowActive: What kind of window was that again?");
+    updateStatus();
+}
+
+/// The frame does it.
+void ZoltriMainWindow::triggerFullScreen()
+{
+    if (!window()->isFullScreen())
+        action(FullScreen)->trigger();
+}
+
 // Photos
 
 void ZoltriMainWindow::openSig(const QString &message)

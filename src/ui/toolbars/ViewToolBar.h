@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QToolBar>
+
+/// A tool bar with the view modes and full screen.
+class ViewToolBar : public QToolBar
+{
+    Q_OBJECT
+
+public:
+    explicit ViewToolBar(QWidget *parent = nullptr);
+};
