@@ -5,9 +5,8 @@
 #include "io/MetaData.h"
 #include "support/TestMain.h"
 
-#include <QElapsedTimer>
-
-#include <thread>
+#include <atomic>
+#include <climits>
 
 class PhotosSamplesTest : public QObject
 {
@@ -51,24 +50,18 @@ private slots:
     void aCancelEndsADecodeAtAnyMoment()
     {
         const QString path = TestSupport::samplesFolder() + QStringLiteral("/nikon-d5000-bracket-2.dng");
-        QElapsedTimer timer;
-        timer.start();
-        HDRImageReader().read(path);
-        const qint64 whole = timer.elapsed();
-        for (const double place : {0.1, 0.4, 0.7}) {
-            DefaultProgressDelegate delegate;
-            std::thread user([&] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(int(double(whole) * place)));
-                delegate.cancel();
-            });
-            bool cancelled = false;
-            try {
-                HDRImageReader().read(path, &delegate);
-            } catch (const CancellationException &) {
-                cancelled = true;
-            }
-            user.join();
-            QVERIFY(cancelled);
+        struct Cancels : DefaultProgressDelegate
+        {
+            int at = INT_MAX;
+            mutable std::atomic<int> questions = 0;
+            bool testCancelled() const override { return ++questions >= at; }
+        } whole;
+        HDRImageReader().read(path, &whole);
+        QVERIFY2(whole.questions >= 10, qPrintable(QString::number(whole.questions)));
+        for (const int tenth : {1, 4, 7, 10}) {
+            Cancels cancels;
+            cancels.at = std::max(1, whole.questions * tenth / 10);
+            QVERIFY_THROWS_EXCEPTION(CancellationException, HDRImageReader().read(path, &cancels));
         }
     }
 };
