@@ -440,6 +440,22 @@ Rechtsklicken, um die Quelle zu wählen.
         <source>Paint Behind</source>
         <translation>Dahinter malen</translation>
     </message>
+    <message>
+        <source>Continuous</source>
+        <translation>Durchgehend</translation>
+    </message>
+    <message>
+        <source>Aligned mode</source>
+        <translation>Ausgerichtet</translation>
+    </message>
+    <message>
+        <source>A stroke covers evenly, also where it crosses itself</source>
+        <translation>Ein Strich deckt gleichmäßig, auch wo er sich selbst kreuzt</translation>
+    </message>
+    <message>
+        <source>The source goes on with the brush from stroke to stroke</source>
+        <translation>Die Quelle geht von Strich zu Strich mit dem Pinsel weiter</translation>
+    </message>
 </context>
 <context>
     <name>CloseDialog</name>

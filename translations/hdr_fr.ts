@@ -440,6 +440,22 @@ Cliquez avec le bouton droit pour choisir la source.
         <source>Paint Behind</source>
         <translation>Peindre derrière</translation>
     </message>
+    <message>
+        <source>Continuous</source>
+        <translation>Continu</translation>
+    </message>
+    <message>
+        <source>Aligned mode</source>
+        <translation>Mode aligné</translation>
+    </message>
+    <message>
+        <source>A stroke covers evenly, also where it crosses itself</source>
+        <translation>Un trait couvre uniformément, même là où il se croise</translation>
+    </message>
+    <message>
+        <source>The source goes on with the brush from stroke to stroke</source>
+        <translation>La source suit le pinceau d&apos;un trait à l&apos;autre</translation>
+    </message>
 </context>
 <context>
     <name>CloseDialog</name>

@@ -440,6 +440,22 @@ Fare clic destro per selezionare l’origine.
         <source>Paint Behind</source>
         <translation>Dipingi sotto</translation>
     </message>
+    <message>
+        <source>Continuous</source>
+        <translation>Continuo</translation>
+    </message>
+    <message>
+        <source>Aligned mode</source>
+        <translation>Modalità allineata</translation>
+    </message>
+    <message>
+        <source>A stroke covers evenly, also where it crosses itself</source>
+        <translation>Un tratto copre in modo uniforme, anche dove incrocia se stesso</translation>
+    </message>
+    <message>
+        <source>The source goes on with the brush from stroke to stroke</source>
+        <translation>La sorgente segue il pennello da un tratto all&apos;altro</translation>
+    </message>
 </context>
 <context>
     <name>CloseDialog</name>

@@ -440,6 +440,22 @@ Right-click to select source.
         <source>Paint Behind</source>
         <translation>背面に描画</translation>
     </message>
+    <message>
+        <source>Continuous</source>
+        <translation>連続</translation>
+    </message>
+    <message>
+        <source>Aligned mode</source>
+        <translation>位置を揃える</translation>
+    </message>
+    <message>
+        <source>A stroke covers evenly, also where it crosses itself</source>
+        <translation>ストロークは、重なる部分も均一に塗られます</translation>
+    </message>
+    <message>
+        <source>The source goes on with the brush from stroke to stroke</source>
+        <translation>複製元は、次のストロークでもブラシに合わせて移動します</translation>
+    </message>
 </context>
 <context>
     <name>CloseDialog</name>

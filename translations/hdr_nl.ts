@@ -440,6 +440,22 @@ Klik met de rechtermuisknop om de bron te selecteren.
         <source>Paint Behind</source>
         <translation>Erachter schilderen</translation>
     </message>
+    <message>
+        <source>Continuous</source>
+        <translation>Doorlopend</translation>
+    </message>
+    <message>
+        <source>Aligned mode</source>
+        <translation>Uitgelijnd</translation>
+    </message>
+    <message>
+        <source>A stroke covers evenly, also where it crosses itself</source>
+        <translation>Een streek dekt gelijkmatig, ook waar hij zichzelf kruist</translation>
+    </message>
+    <message>
+        <source>The source goes on with the brush from stroke to stroke</source>
+        <translation>De bron gaat van streek tot streek met het penseel mee</translation>
+    </message>
 </context>
 <context>
     <name>CloseDialog</name>

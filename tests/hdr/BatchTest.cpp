@@ -17,7 +17,7 @@
 
 namespace {
 
-BracketGroups::Photo photoAt(int milliseconds, const QString &path = {})
+GroupEngine::Photo photoAt(int milliseconds, const QString &path = {})
 {
     auto photo = std::make_shared<HDRThumbnailImage>();
     photo->ownAttributes().filePath = path;
@@ -27,10 +27,10 @@ BracketGroups::Photo photoAt(int milliseconds, const QString &path = {})
     return photo;
 }
 
-QList<qsizetype> sizesOf(const BracketGroups &brackets)
+QList<qsizetype> sizesOf(const GroupEngine &brackets)
 {
     QList<qsizetype> sizes;
-    for (const BracketGroups::Group &group : brackets.groups())
+    for (const GroupEngine::Group &group : brackets.groupThumbnails())
         sizes += group.size();
     return sizes;
 }
@@ -43,40 +43,40 @@ class BatchTest : public QObject
 private slots:
     void photosFallIntoBrackets()
     {
-        BracketGroups brackets;
+        GroupEngine brackets;
         for (int i = 0; i < 7; ++i)
-            brackets.add(photoAt(-1));
+            brackets.importImage(photoAt(-1));
         QCOMPARE(sizesOf(brackets), (QList<qsizetype>{3, 3, 1}));
-        QVERIFY(!brackets.setGroupBy(BracketGroups::GroupByDateTime, 1000));
-        brackets.setGroupBy(BracketGroups::GroupBySets, 2);
+        QVERIFY(!brackets.setGroupBy(GroupEngine::GroupByDateTime, 1000));
+        brackets.setGroupBy(GroupEngine::GroupBySets, 2);
         QCOMPARE(sizesOf(brackets), (QList<qsizetype>{2, 2, 2, 1}));
-        brackets.remove({brackets.groups()[1][0]});
+        brackets.removeThumbnails({brackets.groupThumbnails()[1][0]});
         QCOMPARE(sizesOf(brackets), (QList<qsizetype>{2, 2, 2}));
 
-        BracketGroups timed;
-        timed.setGroupBy(BracketGroups::GroupByDateTime, 1000);
+        GroupEngine timed;
+        timed.setGroupBy(GroupEngine::GroupByDateTime, 1000);
         for (const int time : {0, 500, 1000, 1400, 5000})
-            QVERIFY(timed.add(photoAt(time)));
-        QVERIFY(!timed.add(photoAt(-1)));
+            QVERIFY(timed.importImage(photoAt(time)));
+        QVERIFY(!timed.importImage(photoAt(-1)));
         QCOMPARE(sizesOf(timed), (QList<qsizetype>{3, 1, 1}));
         timed.regroup();
         QCOMPARE(sizesOf(timed), (QList<qsizetype>{2, 2, 1}));
-        timed.setGroupBy(BracketGroups::GroupByDateTime, 2000);
-        timed.setGroupBy(BracketGroups::GroupByDateTime, 1000);
+        timed.setGroupBy(GroupEngine::GroupByDateTime, 2000);
+        timed.setGroupBy(GroupEngine::GroupByDateTime, 1000);
         QCOMPARE(sizesOf(timed), (QList<qsizetype>{2, 2, 1}));
     }
 
     void anUnreadablePhotoStaysBehindTheOneBeforeIt()
     {
-        BracketGroups brackets;
-        brackets.setGroupBy(BracketGroups::GroupByDateTime, 1000);
+        GroupEngine brackets;
+        brackets.setGroupBy(GroupEngine::GroupByDateTime, 1000);
         auto broken = std::make_shared<HDRThumbnailImage>();
         broken->ownAttributes().filePath = "2";
-        for (const auto &photo : {photoAt(0, "1"), BracketGroups::Photo(broken), photoAt(400, "3"), photoAt(5000, "4"), photoAt(5400, "5")})
-            QVERIFY(brackets.add(photo));
+        for (const auto &photo : {photoAt(0, "1"), GroupEngine::Photo(broken), photoAt(400, "3"), photoAt(5000, "4"), photoAt(5400, "5")})
+            QVERIFY(brackets.importImage(photo));
         brackets.regroup();
         QCOMPARE(sizesOf(brackets), (QList<qsizetype>{3, 2}));
-        QCOMPARE(brackets.groups()[0][1], broken);
+        QCOMPARE(brackets.groupThumbnails()[0][1], broken);
     }
 
     void looksLastInTheirFiles()
@@ -139,7 +139,7 @@ private slots:
             painter.fillRect(random.bounded(450), random.bounded(290), random.bounded(5, 50), random.bounded(5, 50), QColor::fromRgb(random.generate()));
         painter.end();
         const QTemporaryDir folder;
-        BracketGroups::Group group;
+        GroupEngine::Group group;
         for (const int x : {0, 20}) { // the camera has moved
             group += photoAt(0, folder.filePath(QString("%1.png").arg(x)));
             QVERIFY(whole.copy(x, 0, 400, 300).save(group.last()->getFilePath()));
@@ -159,9 +159,9 @@ private slots:
     {
         constexpr int bracketCount = 20;
         const QTemporaryDir folder;
-        QList<BracketGroups::Group> groups;
+        QList<GroupEngine::Group> groups;
         for (int bracket = 0; bracket < bracketCount; ++bracket) {
-            BracketGroups::Group group;
+            GroupEngine::Group group;
             for (int exposure = 0; exposure < 2; ++exposure) {
                 HDRImage image(64, 48, HDRFormatRGB888);
                 for (std::size_t i = 0; i < image.pixels().size(); ++i)

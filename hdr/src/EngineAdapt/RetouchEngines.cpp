@@ -25,7 +25,7 @@ Retouched retouch(const HDRImage &image, ProgressDelegate *delegate, Configure c
 }
 
 template<class T>
-QRect paintDab(HDRImage &image, const CloneBrushOptions &options)
+QRect paintDab(HDRImage &image, const CloneBrushOptions &options, const StrokeSoFar *stroke)
 {
     HDREngine::BrushCommand<T> command;
     command.picture = viewOf<T>(image);
@@ -35,6 +35,10 @@ QRect paintDab(HDRImage &image, const CloneBrushOptions &options)
     command.opacity = options.opacity;
     command.density = options.density;
     command.mode = options.blendMode;
+    if (stroke) {
+        command.before = viewOf<T>(stroke->before);
+        command.covered = stroke->covered;
+    }
     if (!command.doImpl())
         throw HDRException(QObject::tr("Unknown exception"));
     return toQRect(command.changed);
@@ -68,9 +72,9 @@ Retouched ImageToothBrushEngine::apply(const HDRImage &image, const ToothbrushOp
     });
 }
 
-QRect ImageCloneBrushEngine::apply(HDRImage &image, const CloneBrushOptions &options) const
+QRect ImageCloneBrushEngine::apply(HDRImage &image, const CloneBrushOptions &options, const StrokeSoFar *stroke) const
 {
-    return image.isHDRImage() ? paintDab<unsigned short>(image, options) : paintDab<unsigned char>(image, options);
+    return image.isHDRImage() ? paintDab<unsigned short>(image, options, stroke) : paintDab<unsigned char>(image, options, stroke);
 }
 
 QRect ImageCloneBrushEngine::apply(HDRImage &image, const SuntanBrushOptions &options) const

@@ -43,6 +43,7 @@ struct CloneBrushOptions
     int density = 100; ///< in per cent
     int step = 10;     ///< between the dabs of a stroke, in per cent of the brush's shorter side
     int blendMode = 0; ///< one of HDREngine::BlendMode
+    bool continuous = false; ///< the dabs of a stroke don't add up
     QPoint source;
     QPoint destination;
 

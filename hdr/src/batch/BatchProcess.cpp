@@ -53,7 +53,7 @@ private:
     ProgressDelegate &m_whole;
 };
 
-QList<HDRImage> readPhotos(const BracketGroups::Group &group, ProgressDelegate &delegate)
+QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &delegate)
 {
     // More than three at once would take more memory than the merge.
     constexpr int together = 3;
@@ -95,7 +95,7 @@ QString save(const HDRImage &image, const QString &basePath, const BatchOptions 
     return QFileInfo(name.path).fileName();
 }
 
-QString processBracket(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
+QString processBracket(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
     // Reading, merging and saving besides
     SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look)), &delegate);
@@ -120,7 +120,7 @@ QString BatchProcessResult::toString() const
     return (QStringList{counts, QString()} + problems + saved).join(QLatin1Char('\n'));
 }
 
-ComposedDataSet BatchProcess::merge(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate, bool *sixteenBits)
+ComposedDataSet BatchProcess::merge(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate, bool *sixteenBits)
 {
     QList<HDRImage> images = readPhotos(group, delegate);
     if (sixteenBits)
@@ -134,7 +134,7 @@ ComposedDataSet BatchProcess::merge(const BracketGroups::Group &group, const Bat
     return ImageComposeEngine().compose(std::exchange(images, {}), composing, &delegate);
 }
 
-BatchProcessResult BatchProcess::run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
+BatchProcessResult BatchProcess::run(const QList<GroupEngine::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
                                      const Begins &begins)
 {
     BatchProcessResult result{options.directory, int(groups.size()), {}, {}};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "EngineAdapt/ImageAlignEngine.h"
-#include "batch/BracketGroups.h"
+#include "batch/GroupEngine.h"
 #include "presets/ExternalOptimizationParams.h"
 
 #include <functional>
@@ -42,9 +42,9 @@ public:
     /// Hears which bracket begins, and the path of its first photo.
     using Begins = std::function<void(int index, const QString &path)>;
 
-    static BatchProcessResult run(const QList<BracketGroups::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
+    static BatchProcessResult run(const QList<GroupEngine::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
                                   const Begins &begins);
     /// The first half of what a run does with a bracket; also tells whether its photos have 16 bits.
-    static ComposedDataSet merge(const BracketGroups::Group &group, const BatchOptions &options, ProgressDelegate &delegate,
+    static ComposedDataSet merge(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate,
                                  bool *sixteenBits = nullptr);
 };

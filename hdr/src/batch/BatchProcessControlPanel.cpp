@@ -158,8 +158,8 @@ QLayout *BatchProcessControlPanel::makeGrouping()
     m_gap->setValue(10);
     connect(m_photoCount, &QComboBox::currentIndexChanged, this, &BatchProcessControlPanel::groupingChanged);
     connect(m_groupBy, &QComboBox::currentIndexChanged, this, [this](int by) {
-        m_setsRow->setVisible(by == BracketGroups::GroupBySets);
-        m_timeRow->setVisible(by == BracketGroups::GroupByDateTime);
+        m_setsRow->setVisible(by == GroupEngine::GroupBySets);
+        m_timeRow->setVisible(by == GroupEngine::GroupByDateTime);
         emit groupingChanged();
     });
 
@@ -196,7 +196,7 @@ void BatchProcessControlPanel::load()
     m_photoCount->setCurrentText(QString::number(stored.photoCount));
     m_saveHdr->setChecked(stored.saveFile);
     m_autoAlign->setChecked(stored.autoAlign);
-    m_groupBy->setCurrentIndex(stored.groupBySets ? BracketGroups::GroupBySets : BracketGroups::GroupByDateTime);
+    m_groupBy->setCurrentIndex(stored.groupBySets ? GroupEngine::GroupBySets : GroupEngine::GroupByDateTime);
     m_method->setCurrentIndex(stored.edgeBased ? ImageAlignEngine::EdgeBased : ImageAlignEngine::FeatureBased);
     m_autoCrop->setChecked(stored.autoCrop);
 }
@@ -211,7 +211,7 @@ BatchOptions BatchProcessControlPanel::takeOptions()
 {
     SettingArchive(optionsGroup).save(BatchUserOptData{
         m_saveAs->currentData().toString(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
-        groupBy() == BracketGroups::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
+        groupBy() == GroupEngine::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
     BatchOptions options;
     options.look = m_look;
     if (m_autoAlign->isChecked())
@@ -224,19 +224,19 @@ BatchOptions BatchProcessControlPanel::takeOptions()
     return options;
 }
 
-BracketGroups::GroupBy BatchProcessControlPanel::groupBy() const
+GroupEngine::GroupBy BatchProcessControlPanel::groupBy() const
 {
-    return BracketGroups::GroupBy(m_groupBy->currentIndex());
+    return GroupEngine::GroupBy(m_groupBy->currentIndex());
 }
 
 unsigned BatchProcessControlPanel::groupValue() const
 {
-    return groupBy() == BracketGroups::GroupBySets ? m_photoCount->currentText().toUInt() : unsigned(qRound(1000 * secondsAt(m_gap->value())));
+    return groupBy() == GroupEngine::GroupBySets ? m_photoCount->currentText().toUInt() : unsigned(qRound(1000 * secondsAt(m_gap->value())));
 }
 
 void BatchProcessControlPanel::groupBySets()
 {
-    m_groupBy->setCurrentIndex(BracketGroups::GroupBySets);
+    m_groupBy->setCurrentIndex(GroupEngine::GroupBySets);
 }
 
 void BatchProcessControlPanel::browse()

@@ -48,7 +48,7 @@ public:
     void showPresetsOf(const ComposedDataSet &merge);
     /// What a run starts with; stores the choices.
     BatchOptions takeOptions();
-    BracketGroups::GroupBy groupBy() const;
+    GroupEngine::GroupBy groupBy() const;
     /// Photos, or milliseconds.
     unsigned groupValue() const;
     /// Photos without a time have turned up.

@@ -1,6 +1,7 @@
 #include "batch/BatchProcessWindow.h"
 
 #include "EngineAdapt/HDRImageReader.h"
+#include "EngineAdapt/ImageComposeEngine.h"
 #include "base/RunnableTask.h"
 #include "batch/BatchProcess.h"
 #include "batch/BatchProcessControlPanel.h"
@@ -26,7 +27,7 @@ namespace {
 
 constexpr QSize thumbnailSize(284, 284);
 
-BracketGroups::Photo readPhoto(const QString &path, ProgressDelegate &task)
+GroupEngine::Photo readPhoto(const QString &path, ProgressDelegate &task)
 {
     auto photo = std::make_shared<HDRThumbnailImage>();
     auto read = Outcome<HDRThumbnailImage>::of([&] { return HDRImageReader().readThumbnail(path, thumbnailSize, &task); });
@@ -65,6 +66,7 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
 
     connect(m_panel, &BatchProcessControlPanel::groupingChanged, this, &BatchProcessWindow::regroup);
     regroup();
+    showPresetsOfSample();
     m_photos->setFocus();
 }
 
@@ -169,14 +171,14 @@ void BatchProcessWindow::openPhotos(const QStringList &paths)
         constexpr int together = 16;
         for (int first = 0; first < paths.size(); first += together) {
             task.throwIfCancelled();
-            QList<BracketGroups::Photo> photos(std::min<qsizetype>(together, paths.size() - first));
-            BracketGroups::Photo *const places = photos.data();
+            QList<GroupEngine::Photo> photos(std::min<qsizetype>(together, paths.size() - first));
+            GroupEngine::Photo *const places = photos.data();
             CancelOnlyDelegate cancel(&task);
             parallelItems(int(photos.size()), [&](int index) { places[index] = readPhoto(paths[first + index], cancel); });
             const int done = first + int(photos.size());
             task.reportProgressAsync(done, {0, int(paths.size())}, QString());
             task.tell([=, this] {
-                for (const BracketGroups::Photo &photo : photos) {
+                for (const GroupEngine::Photo &photo : photos) {
                     if (photo->thumbnail.isNull())
                         *unreadable += QFileInfo(photo->getFilePath()).fileName();
                     add(photo);
@@ -193,7 +195,7 @@ void BatchProcessWindow::openPhotos(const QStringList &paths)
     });
 }
 
-void BatchProcessWindow::add(const BracketGroups::Photo &photo)
+void BatchProcessWindow::add(const GroupEngine::Photo &photo)
 {
     if (m_photos->add(photo))
         return;
@@ -202,14 +204,25 @@ void BatchProcessWindow::add(const BracketGroups::Photo &photo)
     tellFailure(this, tr("Some photos do not have time information. Please choose another grouping option"));
 }
 
+void BatchProcessWindow::showPresetsOfSample()
+{
+    RunnableTask::asyncRun(m_presetsLine, [](DefaultProgressDelegate &task) {
+        const HDRImage sample = HDRImageReader().read(QStringLiteral(":/resources/images/PresetPreview.jpg"), &task);
+        return ImageComposeEngine().compose({sample}, ComposeOptions(), &task);
+    }, [this](Outcome<ComposedDataSet> merge) {
+        if (merge.value())
+            m_panel->showPresetsOf(*merge.value());
+    });
+}
+
 void BatchProcessWindow::updatePresets()
 {
-    const QList<BracketGroups::Group> groups = m_photos->brackets().groups();
+    const QList<GroupEngine::Group> groups = m_photos->brackets().groupThumbnails();
     if (groups.isEmpty() || groups[0] == m_shown)
         return;
     m_presetsLine.cancel();
     RunnableTask::asyncRun(m_presetsLine, [groups](DefaultProgressDelegate &task) {
-        for (const BracketGroups::Group &group : groups) {
+        for (const GroupEngine::Group &group : groups) {
             task.throwIfCancelled();
             if (auto merge = Outcome<ComposedDataSet>::of([&] { return BatchProcess::merge(group, {}, task); }); merge.value())
                 return merge.value()->scaled(merge.value()->size().scaled(thumbnailSize, Qt::KeepAspectRatio));
@@ -237,7 +250,7 @@ void BatchProcessWindow::regroup()
 void BatchProcessWindow::startProcess()
 {
     const BatchOptions options = m_panel->takeOptions();
-    const QList<BracketGroups::Group> groups = m_photos->brackets().groups();
+    const QList<GroupEngine::Group> groups = m_photos->brackets().groupThumbnails();
     if (groups.isEmpty())
         return;
     if (!QDir().mkpath(options.directory)) {

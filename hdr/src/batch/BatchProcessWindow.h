@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/QueueableTask.h"
-#include "batch/BracketGroups.h"
+#include "batch/GroupEngine.h"
 
 #include <QMainWindow>
 #include <QTimer>
@@ -31,7 +31,9 @@ private:
     QWidget *makeProgress();
     QWidget *makeButtons();
     void regroup();
-    void add(const BracketGroups::Photo &photo);
+    void add(const GroupEngine::Photo &photo);
+    /// Until there are photos.
+    void showPresetsOfSample();
     /// Presets show what they make of the first bracket that can be merged.
     void updatePresets();
     void startProcess();
@@ -41,7 +43,7 @@ private:
 
     QueueableTask m_line{[this](bool busy) { showBusy(busy); }};
     QueueableTask m_presetsLine;
-    BracketGroups::Group m_shown; ///< by the presets
+    GroupEngine::Group m_shown; ///< by the presets
     ThumbnailGroupView *const m_photos;
     BatchProcessControlPanel *const m_panel;
     QWidget *m_toolBar;

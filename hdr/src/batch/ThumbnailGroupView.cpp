@@ -4,6 +4,7 @@
 #include <QGraphicsItem>
 #include <QKeyEvent>
 #include <QPainter>
+#include <QShortcut>
 #include <QTimer>
 
 namespace {
@@ -17,7 +18,7 @@ constexpr int headingHeight = 30;
 class ThumbnailItem : public QGraphicsItem
 {
 public:
-    explicit ThumbnailItem(const BracketGroups::Photo &photo) : photo(photo)
+    explicit ThumbnailItem(const GroupEngine::Photo &photo) : photo(photo)
     {
         setFlag(ItemIsSelectable);
         setToolTip(photo->getFilePath());
@@ -45,7 +46,7 @@ public:
         painter->drawImage(place, photo->thumbnail);
     }
 
-    const BracketGroups::Photo photo;
+    const GroupEngine::Photo photo;
 };
 
 ThumbnailGroupView::ThumbnailGroupView(QWidget *parent) : QGraphicsView(parent)
@@ -57,24 +58,25 @@ ThumbnailGroupView::ThumbnailGroupView(QWidget *parent) : QGraphicsView(parent)
     setAlignment(Qt::AlignLeft | Qt::AlignTop);
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     setViewportUpdateMode(FullViewportUpdate);
+    new QShortcut(QKeySequence::SelectAll, this, this, &ThumbnailGroupView::selectAllThumbnails);
 }
 
-bool ThumbnailGroupView::setGroupBy(BracketGroups::GroupBy by, unsigned value)
+bool ThumbnailGroupView::setGroupBy(GroupEngine::GroupBy by, unsigned value)
 {
     const bool done = m_brackets.setGroupBy(by, value);
     refreshSoon();
     return done;
 }
 
-bool ThumbnailGroupView::add(const BracketGroups::Photo &photo)
+bool ThumbnailGroupView::add(const GroupEngine::Photo &photo)
 {
-    if (!m_brackets.add(photo))
+    if (!m_brackets.importImage(photo))
         return false;
     auto *item = new ThumbnailItem(photo);
     scene()->addItem(item);
     m_items.insert(photo.get(), item);
     refreshSoon();
-    emit photoCountChanged(int(m_items.size()));
+    emit photoCountChanged(m_brackets.itemCount());
     return true;
 }
 
@@ -96,7 +98,7 @@ void ThumbnailGroupView::refresh()
     m_headings.clear();
     const int columns = std::max(1, viewport()->width() / cell);
     int top = 0;
-    for (const BracketGroups::Group &group : m_brackets.groups()) {
+    for (const GroupEngine::Group &group : m_brackets.groupThumbnails()) {
         m_headings.append({top, group.size()});
         top += headingHeight;
         for (int index = 0; index < group.size(); ++index)
@@ -107,9 +109,9 @@ void ThumbnailGroupView::refresh()
     viewport()->update();
 }
 
-void ThumbnailGroupView::removeSelected()
+void ThumbnailGroupView::removeSelectedThumbnails()
 {
-    QList<BracketGroups::Photo> removed;
+    QList<GroupEngine::Photo> removed;
     for (QGraphicsItem *item : scene()->selectedItems()) {
         removed += static_cast<ThumbnailItem *>(item)->photo;
         m_items.remove(removed.last().get());
@@ -117,21 +119,24 @@ void ThumbnailGroupView::removeSelected()
     }
     if (removed.isEmpty())
         return;
-    m_brackets.remove(removed);
+    m_brackets.removeThumbnails(removed);
     refresh();
-    emit photoCountChanged(int(m_items.size()));
+    emit photoCountChanged(m_brackets.itemCount());
+}
+
+void ThumbnailGroupView::selectAllThumbnails()
+{
+    for (ThumbnailItem *item : std::as_const(m_items))
+        item->setSelected(true);
+    setFocus(); // for the Delete key
 }
 
 void ThumbnailGroupView::keyPressEvent(QKeyEvent *event)
 {
-    if (event->matches(QKeySequence::SelectAll)) {
-        for (ThumbnailItem *item : std::as_const(m_items))
-            item->setSelected(true);
-    } else if (event->key() == Qt::Key_Delete) {
-        removeSelected();
-    } else {
+    if (event->key() == Qt::Key_Delete)
+        removeSelectedThumbnails();
+    else
         QGraphicsView::keyPressEvent(event);
-    }
 }
 
 void ThumbnailGroupView::drawBackground(QPainter *painter, const QRectF &rect)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "batch/BracketGroups.h"
+#include "batch/GroupEngine.h"
 
 #include <QGraphicsView>
 #include <QHash>
@@ -14,15 +14,16 @@ class ThumbnailGroupView : public QGraphicsView
 public:
     explicit ThumbnailGroupView(QWidget *parent = nullptr);
 
-    const BracketGroups &brackets() const { return m_brackets; }
-    /// See BracketGroups.
-    bool setGroupBy(BracketGroups::GroupBy by, unsigned value);
-    bool add(const BracketGroups::Photo &photo);
+    const GroupEngine &brackets() const { return m_brackets; }
+    /// See GroupEngine.
+    bool setGroupBy(GroupEngine::GroupBy by, unsigned value);
+    bool add(const GroupEngine::Photo &photo);
     void regroup();
 
 public slots:
     /// Puts everything in its place.
     void refresh();
+    void selectAllThumbnails();
 
 signals:
     void photoCountChanged(int count);
@@ -34,7 +35,7 @@ protected:
     void resizeEvent(QResizeEvent *event) override;
 
 private:
-    void removeSelected();
+    void removeSelectedThumbnails();
     /// Soon: once for all photos that come together.
     void refreshSoon();
 
@@ -44,7 +45,7 @@ private:
         qsizetype count;
     };
 
-    BracketGroups m_brackets;
+    GroupEngine m_brackets;
     QHash<const HDRThumbnailImage *, ThumbnailItem *> m_items;
     QList<Heading> m_headings;
     bool m_willRefresh = false;

@@ -1,5 +1,6 @@
 #include "ui/finetune/FineTuneNavigateItem.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
+#include "ui/tools/CloneBrushToolPanel.h"
 #include "ui/tools/CropTool.h"
 #include "ui/view/HDRImageViewer.h"
 
@@ -21,6 +22,7 @@ private slots:
     void cropsAndTakesItBack();
     void edgesOfTheCropFrameAreGrabbed();
     void strokesAreOneStep();
+    void continuousStrokesCoverEvenly();
     void arrowKeysKeepTheirSlider();
     void framesFitThePicture_data();
     void framesFitThePicture();
@@ -147,6 +149,30 @@ void FineTunePageTest::strokesAreOneStep()
     QVERIFY(pivot().canUndo());
     trigger("Undo");
     QTRY_COMPARE(bytes(), before);
+}
+
+void FineTunePageTest::continuousStrokesCoverEvenly()
+{
+    chooseTool("Clone Brush");
+    auto *const panel = m_window->findChild<CloneBrushToolPanel *>();
+    CloneBrushOptions brush = panel->options();
+    brush.opacity = 50;
+    brush.shape.hardness = 100;
+    const int before = 300 / 2, source = 100 / 2; // red at these columns
+    press({100, 150}, Qt::RightButton);
+    release({100, 150}, Qt::RightButton);
+    for (const bool continuous : {true, false}) {
+        brush.continuous = continuous;
+        panel->setOptions(brush);
+        press({300, 150});
+        for (const int y : {160, 150, 160, 150})
+            drag({300, y});
+        release({300, 150});
+        const int red = pivot().current().constBits()[3 * (155 * 400 + 300)];
+        QVERIFY2(continuous ? std::abs(red - (before + source) / 2) <= 1 : red < source + 10, qPrintable(QString::number(red)));
+        trigger("Undo");
+        QTRY_VERIFY(!pivot().canUndo());
+    }
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()

@@ -115,7 +115,7 @@ void FineTuneStepsTest::everyStepCanBeTakenBack()
             const FineTuneOptions options = anyStep(random, page.pivot.current().imageSize());
             if (action == 4) {
                 for (int i = 0; i < 4; ++i)
-                    page.controller.paintDab(CloneBrushOptions{{0, 9, 100, 50, 0}, 100, 100, 10, 0, {20 + i, 20}, {25 + i, 24}});
+                    page.controller.paintDab(CloneBrushOptions{{0, 9, 100, 50, 0}, 100, 100, 10, 0, false, {20 + i, 20}, {25 + i, 24}});
                 page.controller.endStroke();
             } else {
                 page.controller.queue(options);
@@ -206,7 +206,7 @@ void FineTuneStepsTest::editsWaitForTheStroke()
     page.pivot.start(noise(400, 300, HDRFormatRGB888));
     const QByteArray before = page.bytes();
     page.controller.queue(HighPassOptions());
-    const CloneBrushOptions dab{{0, 20, 100, 50, 0}, 100, 100, 10, 0, {50, 50}, {90, 60}};
+    const CloneBrushOptions dab{{0, 20, 100, 50, 0}, 100, 100, 10, 0, false, {50, 50}, {90, 60}};
     page.controller.paintDab(dab); // waits for the edit
     page.controller.undo();        // waits for the stroke
     QVERIFY(page.controller.isWorking());

@@ -30,16 +30,24 @@ bool BrushCommand<T>::doImpl()
 
     // All of the brush before any of it is painted: the two places may overlap
     constexpr int top = std::numeric_limits<T>::max();
+    const BaseData<const T> original = before.isNull() ? BaseData<const T>(picture) : before;
     std::vector<T> brush(4 * std::size_t(columns) * rows);
     CRandom random(unsigned(destination.x * 31 + destination.y * 17 + 1));
     T *to = brush.data();
     for (int y = changed.top; y < changed.bottom; ++y) {
-        const unsigned char *covered = tip.mask().pixel(changed.left - whole.left, y - whole.top);
-        const T *from = picture.pixel(changed.left - dx, y - dy);
+        const unsigned char *const tipRow = tip.mask().pixel(changed.left - whole.left, y - whole.top);
+        const T *from = original.pixel(changed.left - dx, y - dy);
+        unsigned char *const had = covered.isNull() ? nullptr : covered.pixel(changed.left, y);
         for (int x = 0; x < columns; ++x, to += 4, from += 3) {
-            const bool hits = density >= 100 || random.Get(100) <= density;
+            int covers = density >= 100 || random.Get(100) <= density ? tipRow[x] : 0;
+            if (had && covers <= had[x]) {
+                covers = 0;
+            } else if (had) {
+                had[x] = static_cast<unsigned char>(covers);
+                std::copy_n(original.pixel(changed.left + x, y), 3, picture.pixel(changed.left + x, y));
+            }
             std::copy_n(from, 3, to);
-            to[3] = hits ? T(covered[x] * (top / 255)) : 0;
+            to[3] = T(covers * (top / 255));
         }
     }
     for (int y = 0; y < rows; ++y) {

@@ -16,6 +16,9 @@ struct BrushCommand
     int opacity = 100; ///< in per cent
     int density = 100; ///< how many pixels it hits, in per cent
     int mode = BlendNormal;
+    /// For a stroke whose dabs don't add up: the picture as it was before, and how much of the brush each pixel has had.
+    BaseData<const T> before;
+    BaseData<unsigned char> covered;
 
     HDRRect<int> changed; ///< may be empty
 

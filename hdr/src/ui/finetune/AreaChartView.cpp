@@ -50,7 +50,7 @@ void AreaChartView::clear()
     update();
 }
 
-void AreaChartView::updateChart(const HDRImage &image)
+void AreaChartView::asyncUpdateChartView(const HDRImage &image)
 {
     m_line.cancel();
     RunnableTask::asyncRun(m_line, [image](DefaultProgressDelegate &) { return ColorSpaceAreaChartEngine().calculateSeries(image); },

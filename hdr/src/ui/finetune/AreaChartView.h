@@ -14,7 +14,7 @@ public:
 
     void clear();
     /// Counts in the background, then shows.
-    void updateChart(const HDRImage &image);
+    void asyncUpdateChartView(const HDRImage &image);
 
 protected:
     void paintEvent(QPaintEvent *event) override;

@@ -17,6 +17,7 @@
 #include <QLabel>
 #include <QPushButton>
 #include <QScrollArea>
+#include <QTimer>
 #include <QVBoxLayout>
 
 namespace {
@@ -54,7 +55,7 @@ FineTuneControlPanel::FineTuneControlPanel(UndoHDRImageScenePivot &pivot, FineTu
     m_column = new QVBoxLayout(sections);
     m_column->setContentsMargins(0, 0, 0, 0);
     m_column->setSpacing(0);
-    QScrollArea *const scroll = panelScroll(sections);
+    m_scroll = panelScroll(sections);
 
     auto *column = new QVBoxLayout(this);
     column->setContentsMargins(0, 0, 0, 0);
@@ -62,7 +63,7 @@ FineTuneControlPanel::FineTuneControlPanel(UndoHDRImageScenePivot &pivot, FineTu
     column->addWidget(title);
     column->addWidget(m_chart);
     addTools();
-    column->addWidget(scroll, 1);
+    column->addWidget(m_scroll, 1);
 
     m_column->addWidget(m_stack);
     m_sections = makeSections();
@@ -219,6 +220,7 @@ void FineTuneControlPanel::openSection(AdjustmentSection *section)
 {
     closeAll();
     section->show();
+    showSoon(section);
     setMainTip(m_mainTips[section]);
     if (section == m_sections.first()) {
         m_pivot.attachTool(&m_colorIdentity);
@@ -233,6 +235,7 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
     closeAll();
     m_stack->show();
     m_stack->onToolChange(tool);
+    showSoon(m_stack);
     m_toolButtons->button(tool)->setChecked(true);
     if (m_toolButtons->button(tool)->underMouse())
         m_notifier.mainText = m_tools[tool]->statusTip(); // shows when the pointer leaves the button
@@ -240,6 +243,11 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
         setMainTip(m_tools[tool]->statusTip());
     m_pivot.attachTool(m_tools[tool]->tool());
     emit dragChecked(true);
+}
+
+void FineTuneControlPanel::showSoon(QWidget *part)
+{
+    QTimer::singleShot(0, part, [this, part] { m_scroll->ensureWidgetVisible(part, 0, 30); }); // with its title
 }
 
 void FineTuneControlPanel::onhideAllWidget()

@@ -8,6 +8,7 @@ class AreaChartView;
 class FineTuneQueueableAdjustmentController;
 class QButtonGroup;
 class QPushButton;
+class QScrollArea;
 class QVBoxLayout;
 struct StatusBarNotifier;
 class ToolPanel;
@@ -43,6 +44,8 @@ private:
     void openSection(AdjustmentSection *section);
     void openTool(ToolsStackWidget::Tools tool);
     void closeAll();
+    /// Scrolls there once the column has its new layout.
+    void showSoon(QWidget *part);
     void setMainTip(const QString &tip);
     void showAdjustment(const FineTuneOptions &options);
 
@@ -54,6 +57,7 @@ private:
     QButtonGroup *const m_toolButtons;
     QList<ToolPanel *> m_tools; ///< by ToolsStackWidget::Tools
     QVBoxLayout *m_column;
+    QScrollArea *m_scroll;
     QList<AdjustmentSection *> m_sections; ///< in the order of FineTuneOptions
     QHash<AdjustmentSection *, QString> m_mainTips;
     ColorIdentityTool m_colorIdentity;

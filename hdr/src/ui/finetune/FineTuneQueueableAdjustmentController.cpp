@@ -2,7 +2,6 @@
 
 #include "EngineAdapt/HDRImageWriter.h"
 #include "EngineAdapt/ImageSmartAdjustEngine.h"
-#include "EngineAdapt/RetouchEngines.h"
 
 FineTuneQueueableAdjustmentController::FineTuneQueueableAdjustmentController(UndoHDRImageScenePivot &pivot, QWidget *window, QObject *parent)
     : QObject(parent), m_pivot(pivot), m_window(window), m_line([this](bool working) { onWorking(working); })
@@ -165,11 +164,13 @@ void FineTuneQueueableAdjustmentController::paintNow(const CloneBrushOptions &da
 {
     if (!m_stroke) {
         const HDRImage before = m_pivot.current();
-        m_stroke = {before, before.copy(), {}, dab};
+        m_stroke = {before, before.copy(), {}, dab, {}};
+        if (dab.continuous)
+            m_stroke->soFar.emplace(before);
     }
     m_stroke->dab = dab;
     HDRImage &image = m_stroke->image;
-    const QRect changed = ImageCloneBrushEngine().apply(image, dab);
+    const QRect changed = ImageCloneBrushEngine().apply(image, dab, m_stroke->soFar ? &*m_stroke->soFar : nullptr);
     m_stroke->changed |= changed;
     m_pivot.getHDRScene()->updateSceneImage(image, changed);
 }

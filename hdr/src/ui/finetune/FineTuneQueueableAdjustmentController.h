@@ -1,5 +1,6 @@
 #pragma once
 
+#include "EngineAdapt/RetouchEngines.h"
 #include "base/QueueableTask.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 
@@ -49,6 +50,7 @@ private:
         HDRImage image;
         QRect changed;
         CloneBrushOptions dab; ///< the last one
+        std::optional<StrokeSoFar> soFar; ///< of a continuous one
     };
 
     /// Calls at once, or after the stroke.

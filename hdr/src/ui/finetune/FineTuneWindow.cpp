@@ -113,7 +113,7 @@ void FineTuneWindow::start(const HDRImage &image, bool grey)
     if (image.isNull())
         return;
     m_viewer->fitWindow();
-    m_panel->areaChartView()->updateChart(image);
+    m_panel->areaChartView()->asyncUpdateChartView(image);
     m_panel->reset();
 }
 

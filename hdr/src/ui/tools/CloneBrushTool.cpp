@@ -80,7 +80,7 @@ void CloneBrushTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
     } else if (event->button() == Qt::LeftButton && m_state == NoSource) {
         emit sourceMissing();
     } else if (event->button() == Qt::LeftButton) {
-        if (m_state == SourcePicked)
+        if (m_state == SourcePicked || !m_isAligned)
             m_offset = m_sourcePoint - event->pos();
         m_state = OffsetSet;
         m_paints = true;
@@ -102,7 +102,12 @@ bool CloneBrushTool::sceneEvent(QEvent *event)
     const bool ends = event->type() == QEvent::UngrabMouse
         || (event->type() == QEvent::GraphicsSceneMouseRelease && static_cast<QGraphicsSceneMouseEvent *>(event)->button() == Qt::LeftButton);
     const bool handled = QGraphicsItem::sceneEvent(event);
-    if (ends && std::exchange(m_paints, false))
+    if (ends && std::exchange(m_paints, false)) {
+        if (!m_isAligned) {
+            m_state = SourcePicked;
+            m_source->setPos(m_sourcePoint);
+        }
         emit released();
+    }
     return handled;
 }

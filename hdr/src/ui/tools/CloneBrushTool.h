@@ -3,7 +3,7 @@
 #include "ui/tools/RegionInteractivePressedTool.h"
 
 /// Copies from one place to another: the right button chooses the source, the left one paints. The source goes along with the
-/// brush, until another one is chosen.
+/// brush.
 class CloneBrushTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
@@ -12,6 +12,8 @@ public:
     CloneBrushTool();
 
     void setOutline(const QPainterPath &path);
+    /// Whether the source goes on with the brush from stroke to stroke; else each stroke starts where it was chosen.
+    void setAligned(bool aligned) { m_isAligned = aligned; }
     /// From the brush to its source.
     QPointF offset() const { return m_offset; }
 
@@ -47,6 +49,7 @@ private:
     InteractiveOutline *const m_brush; // both are children of this item
     InteractiveOutline *const m_source;
     SourceState m_state = NoSource;
+    bool m_isAligned = true;
     bool m_paints = false;
     QPointF m_sourcePoint;
     QPointF m_offset;

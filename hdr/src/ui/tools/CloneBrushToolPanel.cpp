@@ -8,6 +8,7 @@
 #include "ui/widgets/ToolWidgets.h"
 
 #include <QButtonGroup>
+#include <QCheckBox>
 #include <QComboBox>
 #include <QGridLayout>
 #include <QLabel>
@@ -63,7 +64,13 @@ QPainterPath outlineOf(BrushShape shape)
 }
 
 CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
-    : ToolPanel(parent), m_form(new QButtonGroup(this)), m_blendMode(new QComboBox), m_tips(new ToolPopButton), m_presets(new ToolPopButton)
+    : ToolPanel(parent)
+    , m_form(new QButtonGroup(this))
+    , m_blendMode(new QComboBox)
+    , m_continuous(new QCheckBox(tr("Continuous")))
+    , m_aligned(new QCheckBox(tr("Aligned mode")))
+    , m_tips(new ToolPopButton)
+    , m_presets(new ToolPopButton)
 {
     setStatusTip(tr("Clone Brush: Right-click on any image to select source, then click and drag to clone."));
     m_tips->setFixedSize(56, 24);
@@ -126,7 +133,12 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
         m_blendMode->addItem(tr(name), int(mode));
     grid->addWidget(new QLabel(tr("Blend mode:")), 5, 0);
     grid->addWidget(m_blendMode, 5, 1, 1, 3);
-    grid->setRowStretch(6, 1);
+    m_continuous->setToolTip(tr("A stroke covers evenly, also where it crosses itself"));
+    m_aligned->setToolTip(tr("The source goes on with the brush from stroke to stroke"));
+    m_aligned->setChecked(true);
+    grid->addWidget(m_continuous, 6, 0, 1, 2);
+    grid->addWidget(m_aligned, 6, 2, 1, 2);
+    grid->setRowStretch(7, 1);
 
     m_form->button(BrushShape::Round)->setChecked(true);
     connect(m_form, &QButtonGroup::idToggled, this, [this](int form, bool checked) {
@@ -135,6 +147,8 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
         showTip();
     });
     connect(m_blendMode, &QComboBox::currentIndexChanged, this, [this] { m_options.blendMode = m_blendMode->currentData().toInt(); });
+    connect(m_continuous, &QCheckBox::toggled, this, [this](bool continuous) { m_options.continuous = continuous; });
+    connect(m_aligned, &QCheckBox::toggled, this, [this](bool aligned) { m_tool.setAligned(aligned); });
     connect(&m_tool, &CloneBrushTool::pressed, this, &CloneBrushToolPanel::dabAt);
     connect(&m_tool, &CloneBrushTool::moved, this, &CloneBrushToolPanel::paintTo);
     connect(&m_tool, &CloneBrushTool::released, this, &ToolPanel::strokeEnded);
@@ -170,6 +184,8 @@ ToolPreset CloneBrushToolPanel::preset() const
     preset.set("BrushTip/Step", m_options.step);
     preset.set("BrushTip/Density", m_options.density);
     preset.set("Brush/Opacity", m_options.opacity);
+    preset.set("Brush/ContinuousPaint", m_options.continuous);
+    preset.set("Aligned", m_aligned->isChecked());
     return preset;
 }
 
@@ -182,6 +198,8 @@ void CloneBrushToolPanel::showPreset(const ToolPreset &preset, bool isTip)
     if (!isTip) {
         options.opacity = preset.number("Brush/Opacity");
         options.blendMode = BlendNormal; // files know no other
+        options.continuous = preset.isTrue("Brush/ContinuousPaint");
+        m_aligned->setChecked(preset.isTrue("Aligned"));
         m_preset = preset;
     }
     setOptions(options);
@@ -217,6 +235,7 @@ void CloneBrushToolPanel::setOptions(const CloneBrushOptions &options)
     }
     m_form->button(options.shape.form)->setChecked(true);
     m_blendMode->setCurrentIndex(m_blendMode->findData(options.blendMode));
+    m_continuous->setChecked(options.continuous);
     showTip();
 }
 

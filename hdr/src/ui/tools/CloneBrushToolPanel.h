@@ -6,6 +6,7 @@
 
 class ComboSpinBox;
 class QButtonGroup;
+class QCheckBox;
 class QComboBox;
 class ToolPopButton;
 
@@ -33,6 +34,8 @@ private:
     QList<std::pair<ComboSpinBox *, int *>> m_numbers; ///< with what they show of the options
     QButtonGroup *const m_form;
     QComboBox *const m_blendMode;
+    QCheckBox *const m_continuous;
+    QCheckBox *const m_aligned;
     ToolPopButton *const m_tips;
     ToolPopButton *const m_presets;
     ToolPreset m_preset{ToolPreset::CloneBrush}; ///< the last one, for what this panel doesn't show

@@ -40,6 +40,16 @@ void CropBottomToolBar::setPresets(const QList<std::pair<QString, QString>> &pre
         m_presets->addItem(name, path);
 }
 
+void CropBottomToolBar::itemSelectedChange(const QString &path)
+{
+    m_presets->setCurrentIndex(m_presets->findData(path));
+}
+
+void CropBottomToolBar::selectDefaultItem()
+{
+    m_presets->setCurrentIndex(m_presets->findData(QStringLiteral("/Preset_Crop_Free form.DaxScript"), Qt::UserRole, Qt::MatchEndsWith));
+}
+
 void CropBottomToolBar::moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale)
 {
     const QSizeF room = size() * scale;

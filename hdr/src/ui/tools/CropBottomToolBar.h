@@ -15,6 +15,10 @@ public:
     QAction *gridAction() const { return m_grid; }
     /// Names and paths.
     void setPresets(const QList<std::pair<QString, QString>> &presets);
+    /// Shows this preset as chosen, and tells nothing.
+    void itemSelectedChange(const QString &path);
+    /// A frame of any shape.
+    void selectDefaultItem();
     /// Below the frame, or above it where there is no room; always where the user can see it.
     void moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale);
 

@@ -41,7 +41,12 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     grid->addWidget(m_angle, 4, 0);
     grid->setRowStretch(5, 1);
 
-    connect(m_maintainRatio, &QCheckBox::toggled, this, [this](bool maintains) { m_tool.setMaintainRatio(maintains); });
+    CropBottomToolBar *const bar = m_tool.toolBar();
+    connect(m_maintainRatio, &QCheckBox::toggled, this, [this, bar](bool maintains) {
+        m_tool.setMaintainRatio(maintains);
+        if (!maintains)
+            bar->selectDefaultItem();
+    });
     connect(m_width, &ComboSpinBox::valueChanged, this, [this](int width) {
         CropFrame frame = m_tool.frame();
         if (m_maintainRatio->isChecked() && frame.size.width() > 0)
@@ -69,11 +74,15 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(m_presetsButton, &ToolPopButton::aboutshowMenu, m_presets, &PresetsToolWidget::refresh);
     connect(m_presets, &PresetsToolWidget::picked, this, &CropToolWidget::showPreset);
     connect(m_presets, &PresetsToolWidget::resetDefault, this, &CropToolWidget::clear);
-    CropBottomToolBar *const bar = m_tool.toolBar();
     connect(bar, &CropBottomToolBar::presetPicked, m_presets, &PresetsToolWidget::pick);
-    const auto fillBar = [this, bar] { bar->setPresets(m_presets->entries()); };
-    connect(m_presets, &PresetsToolWidget::saved, bar, fillBar);
-    fillBar();
+    const auto showPicked = [this, bar] { bar->itemSelectedChange(m_presets->pickedPath()); };
+    connect(m_presets, &PresetsToolWidget::picked, bar, showPicked);
+    connect(m_presets, &PresetsToolWidget::saved, bar, [this, bar, showPicked] {
+        bar->setPresets(m_presets->entries());
+        showPicked();
+    });
+    bar->setPresets(m_presets->entries());
+    bar->itemSelectedChange({});
 }
 
 ToolPreset CropToolWidget::preset() const

@@ -125,9 +125,14 @@ void PresetsToolWidget::save()
     const ToolPreset preset = m_current();
     auto *dialog = new SavePresetDialog(preview(preset), UIUtils::frameOf(this));
     connect(dialog, &SavePresetDialog::wanted, this, [this, preset, dialog](const QString &name, const ToolPreset::Author &author) {
-        auto written = Outcome<void>::of([&] { preset.save(pathFor(name), author); });
+        auto written = Outcome<QString>::of([&] {
+            const QString path = pathFor(name);
+            preset.save(path, author);
+            return path;
+        });
         if (written.orTell(dialog)) {
             dialog->accept();
+            m_pickedPath = *written.value();
             refresh();
             emit saved();
         }

@@ -25,6 +25,8 @@ public:
     /// Its name, and where it is.
     using Entry = std::pair<QString, QString>;
     QList<Entry> entries() const;
+    /// Where the one is that was picked or saved last.
+    QString pickedPath() const { return m_pickedPath; }
 
 public slots:
     /// Reads the folders again.

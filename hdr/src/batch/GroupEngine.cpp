@@ -1,32 +1,32 @@
-#include "batch/BracketGroups.h"
+#include "batch/GroupEngine.h"
 
 #include <numeric>
 
 namespace {
 
-qint64 millisecondsOf(const BracketGroups::Photo &photo)
+qint64 millisecondsOf(const GroupEngine::Photo &photo)
 {
     return photo->dateTimeValue().toMSecsSinceEpoch();
 }
 
-bool hasTime(const BracketGroups::Photo &photo)
+bool hasTime(const GroupEngine::Photo &photo)
 {
     return photo->dateTimeValue().isValid();
 }
 
-bool isUnreadable(const BracketGroups::Photo &photo)
+bool isUnreadable(const GroupEngine::Photo &photo)
 {
     return photo->thumbnail.isNull();
 }
 
 }
 
-int BracketGroups::photoCount() const
+int GroupEngine::itemCount() const
 {
     return std::accumulate(m_groups.begin(), m_groups.end(), 0, [](int count, const Group &group) { return count + int(group.size()); });
 }
 
-bool BracketGroups::setGroupBy(GroupBy by, unsigned value)
+bool GroupEngine::setGroupBy(GroupBy by, unsigned value)
 {
     const auto isTimed = [](const Group &group) {
         return std::all_of(group.begin(), group.end(), [](const Photo &photo) { return hasTime(photo) || isUnreadable(photo); });
@@ -39,7 +39,7 @@ bool BracketGroups::setGroupBy(GroupBy by, unsigned value)
     return true;
 }
 
-bool BracketGroups::add(const Photo &photo)
+bool GroupEngine::importImage(const Photo &photo)
 {
     auto group = m_groups.end();
     if (m_by == GroupBySets) {
@@ -61,7 +61,7 @@ bool BracketGroups::add(const Photo &photo)
     return true;
 }
 
-void BracketGroups::regroup()
+void GroupEngine::regroup()
 {
     QList<Photo> photos;
     for (const Group &group : std::as_const(m_groups))
@@ -69,7 +69,7 @@ void BracketGroups::regroup()
     deal(photos);
 }
 
-void BracketGroups::remove(const QList<Photo> &removed)
+void GroupEngine::removeThumbnails(const QList<Photo> &removed)
 {
     QList<Photo> photos;
     for (const Group &group : std::as_const(m_groups)) {
@@ -81,7 +81,7 @@ void BracketGroups::remove(const QList<Photo> &removed)
     deal(photos);
 }
 
-void BracketGroups::deal(const QList<Photo> &photos)
+void GroupEngine::deal(const QList<Photo> &photos)
 {
     m_groups.clear();
     if (m_by == GroupBySets) {
