@@ -128,7 +128,8 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         const bool isJpeg = suffix == "jpe" || suffix == "jif"; // names that Qt doesn't know
         QBuffer encoded;
         QImageWriter writer(&encoded, isJpeg ? "jpg" : suffix);
-        writer.setQuality(m_quality);
+        if (suffix != "png") // loses nothing: to it, quality means large files
+            writer.setQuality(m_quality);
         if (!writer.write(toPreview(image, delegate).toQImage()))
             throw IOException(writer.errorString());
         QByteArray bytes = encoded.data();

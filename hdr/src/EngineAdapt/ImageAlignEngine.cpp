@@ -17,7 +17,7 @@ QList<HDRImage> aligned(const QList<HDRImage> &images, ImageAlignEngine::AlignMe
 
     HDREngine::HDRRect<int> part = {0, 0, images.first().width(), images.first().height()};
     if (autoCrop) {
-        const auto common = HDREngine::commonRect(matrices, part.right, part.bottom);
+        const auto common = HDREngine::getAutoCropRect(matrices, part.right, part.bottom);
         if (!common)
             throw HDRException(QObject::tr("The photos have no part in common."));
         part = *common;

@@ -2,6 +2,7 @@
 #include "EngineAdapt/ImageViews.h"
 #include "HDREngine/Align/AlignByEdge.h"
 #include "HDREngine/Align/AlignByFeature.h"
+#include "HDREngine/Align/MatchedExposures.h"
 #include "support/TestMain.h"
 
 #include <QRandomGenerator>
@@ -104,6 +105,21 @@ private slots:
         QVERIFY(cropped[0].width() < 600 && cropped[0].width() > 560 && cropped[0].height() > 360);
     }
 
+    void aHandThatMovedFarLeavesLessThanAPixel()
+    {
+        // Turned and a step ahead, too
+        const double factor = 1.01, c = factor * std::cos(0.01), s = factor * std::sin(0.01);
+        const AlignMatrix moved = {c, s, 0, -s, c, 0, 42, -20, 1};
+        const HDRImage reference = scene(identityMatrix), moving = scene(moved, 0.6);
+        const std::vector<BaseData<const uchar>> exposures = {viewOf<uchar>(reference), viewOf<uchar>(moving)};
+        for (const auto &matrices : {alignByFeature(exposures, nullptr), alignByEdge(exposures, nullptr)}) {
+            for (const QPoint corner : {QPoint(60, 60), QPoint(540, 60), QPoint(60, 340), QPoint(540, 340)}) {
+                const HDRPoint<double> there = mapPoint(matrices[1], corner.x(), corner.y()), back = mapPoint(moved, there.x, there.y);
+                QVERIFY2(std::hypot(back.x - corner.x(), back.y - corner.y()) < 0.7, qPrintable(QStringLiteral("%1 %2").arg(back.x).arg(back.y)));
+            }
+        }
+    }
+
     void steadyAndEmptyFramesStayAsTheyAre()
     {
         const HDRImage photo = scene(identityMatrix);
@@ -147,7 +163,7 @@ private slots:
     void theCommonPartHoldsNoBorder()
     {
         QFETCH(QList<AlignMatrix>, matrices);
-        const auto common = commonRect({matrices.begin(), matrices.end()}, 300, 200);
+        const auto common = getAutoCropRect({matrices.begin(), matrices.end()}, 300, 200);
         QTEST(common ? QRect(common->left, common->top, common->width(), common->height()) : QRect(), "part");
     }
 

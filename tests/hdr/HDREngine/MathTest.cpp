@@ -26,19 +26,19 @@ void MathTest::fitsSurfaces()
     for (double x = 0; x <= 1; x += 0.25) {
         for (double y = 0; y <= 1; y += 0.25) {
             const double place[] = {x, y};
-            valley.addNewPoint((x - 0.3) * (x - 0.3) + 2 * (y - 0.6) * (y - 0.6), place);
-            saddle.addNewPoint((x - 0.5) * (y - 0.5), place);
-            products.addNewPoint((x - 0.5) * (y - 0.5), place);
+            valley.AddNewPoint((x - 0.3) * (x - 0.3) + 2 * (y - 0.6) * (y - 0.6), place);
+            saddle.AddNewPoint((x - 0.5) * (y - 0.5), place);
+            products.AddNewPoint((x - 0.5) * (y - 0.5), place);
         }
     }
     const double start[] = {0, 0};
     double lowest[2];
-    QVERIFY(valley.findLocalMinMax(start, lowest, 2, 1e-4));
+    QVERIFY(valley.FindLocalMinMax(start, lowest, 2, 1e-4));
     QVERIFY(std::abs(lowest[0] - 0.3) < 1e-6 && std::abs(lowest[1] - 0.6) < 1e-6);
-    QVERIFY(std::abs(valley.getR2() - 1) < 1e-9);
+    QVERIFY(std::abs(valley.GetR2() - 1) < 1e-9);
     // Nothing of a saddle lies along the axes
-    QVERIFY(std::abs(saddle.getR2()) < 1e-9 && std::abs(saddle.getAdjustedR2() + 0.2) < 1e-9);
-    QVERIFY(std::abs(products.getR2() - 1) < 1e-9);
+    QVERIFY(std::abs(saddle.GetR2()) < 1e-9 && std::abs(saddle.GetAdjustedR2() + 0.2) < 1e-9);
+    QVERIFY(std::abs(products.GetR2() - 1) < 1e-9);
 }
 
 void MathTest::measuresBodies()

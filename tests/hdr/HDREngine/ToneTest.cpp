@@ -197,7 +197,7 @@ void ToneTest::localContrast()
     const BaseData<uchar> grey(100, 100, 3);
     for (const auto &[strength, expected] : {std::pair(1, 102), std::pair(100, 106)}) {
         std::fill_n(grey.data(), grey.size(), 100);
-        CClahe<uchar>(grey, 1, strength, nullptr).process(grey);
+        CClahe<uchar>(grey, 1, strength, nullptr).ProcessImage(grey);
         QCOMPARE(int(grey.row(50)[150]), expected);
         QVERIFY(std::abs(grey.row(50)[151] - expected) <= 1 && std::abs(grey.row(50)[152] - expected) <= 1);
     }
@@ -211,7 +211,7 @@ void ToneTest::localContrastKeepsSixteenBits()
         for (int i = 0; i < 6000; ++i)
             ramp.row(y)[i] = ushort(20000 + i / 3);
     }
-    CClahe<ushort>(ramp, 1, 20, nullptr).process(ramp);
+    CClahe<ushort>(ramp, 1, 20, nullptr).ProcessImage(ramp);
     int values = 1;
     for (int x = 1; x < 2000; ++x)
         values += ramp.row(4)[3 * x + 1] != ramp.row(4)[3 * x - 2];

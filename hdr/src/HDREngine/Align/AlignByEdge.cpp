@@ -1,5 +1,6 @@
 #include "HDREngine/Align/AlignByEdge.h"
 
+#include "HDREngine/Align/RefinedAlignment.h"
 #include "HDREngine/convolve/GaussianBlur.h"
 #include "HDREngine/math/Fourier.h"
 #include "HDREngine/merge/ImageResample.h"
@@ -213,6 +214,7 @@ std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &expos
     const int count = int(exposures.size());
     const int width = exposures.front().width();
     const int height = exposures.front().height();
+    const MatchedExposures<T> matched(exposures, &quiet);
     std::vector<AlignMatrix> matrices = {identityMatrix};
     BaseData<float> previous;
     for (int i = 0; i < count; ++i) {
@@ -220,8 +222,11 @@ std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &expos
             delegate->reportProgressAsync(80 * i / count, ProgressRange::Default, QString());
         const BaseData<float> edges = edgesOf(exposures[std::size_t(i)], &quiet);
         if (i > 0) {
-            const Placement placement = findPlacement(EdgePair(edges, previous), quiet);
-            matrices.push_back(matrices.back() * matrixOf(placement, edges, width, height));
+            const auto exposure = std::size_t(i);
+            AlignMatrix matrix = matrixOf(findPlacement(EdgePair(edges, previous), quiet), edges, width, height);
+            if (matched.showsSomething(exposure - 1) && matched.showsSomething(exposure))
+                matrix = refinedAlignment(matched.pyramid(exposure - 1, exposure, &quiet), matched.pyramid(exposure, exposure - 1, &quiet), matrix, quiet);
+            matrices.push_back(matrices.back() * matrix);
             refuseFarPlaces(matrices.back(), width, height);
         }
         previous = edges;

@@ -1,5 +1,7 @@
 #include "HDREngine/Align/AlignByFeature.h"
 
+#include "HDREngine/Align/MatchedExposures.h"
+#include "HDREngine/Align/RefinedAlignment.h"
 #include "HDREngine/math/Regression.h"
 #include "HDREngine/merge/ImageResample.h"
 #include "base/Rows.h"
@@ -7,81 +9,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <mutex>
 #include <numbers>
 
 namespace HDREngine {
 
 namespace {
-
-using Picture = BaseData<unsigned char>;
-using Histograms = std::array<std::array<double, 256>, 3>;
-using Levels = std::array<std::array<unsigned char, 256>, 3>;
-
-template<class T>
-unsigned char highByte(T sample)
-{
-    return static_cast<unsigned char>(sample >> (8 * (sizeof(T) - 1)));
-}
-
-template<class T>
-Histograms histogramsOf(const BaseData<const T> &exposure, ProgressDelegate *delegate)
-{
-    Histograms sums = {};
-    std::mutex mutex;
-    parallelRows(exposure.height(), delegate, [&](int first, int end) {
-        std::array<std::array<unsigned, 256>, 3> counts = {};
-        for (int y = first; y < end; ++y) {
-            const T *sample = exposure.row(y);
-            for (int x = 0; x < exposure.width(); ++x, sample += 3) {
-                for (std::size_t channel = 0; channel < 3; ++channel)
-                    ++counts[channel][highByte(sample[channel])];
-            }
-        }
-        const std::lock_guard guard(mutex);
-        for (std::size_t channel = 0; channel < 3; ++channel)
-            std::transform(counts[channel].begin(), counts[channel].end(), sums[channel].begin(), sums[channel].begin(), std::plus<double>());
-    });
-    return sums;
-}
-
-/// Whether enough of it is neither black nor white.
-bool showsSomething(const Histograms &histograms)
-{
-    double all = 0;
-    double medium = 0;
-    for (const auto &histogram : histograms) {
-        all += std::accumulate(histogram.begin(), histogram.end(), 0.0);
-        medium += std::accumulate(histogram.begin() + 5, histogram.begin() + 251, 0.0);
-    }
-    return medium >= 0.01 * all;
-}
-
-/// The exposure and its reductions to half, down to 256 pixels; the smallest first.
-template<class T>
-std::vector<Picture> pyramidOf(const BaseData<const T> &exposure, const Levels &levels, ProgressDelegate *delegate)
-{
-    Picture whole(exposure.width(), exposure.height(), 3);
-    parallelRows(exposure.height(), delegate, [&](int first, int end) {
-        for (int y = first; y < end; ++y) {
-            const T *source = exposure.row(y);
-            unsigned char *target = whole.row(y);
-            for (int x = 0; x < exposure.width(); ++x, source += 3, target += 3) {
-                for (std::size_t channel = 0; channel < 3; ++channel)
-                    target[channel] = levels[channel][highByte(source[channel])];
-            }
-        }
-    });
-    std::vector<Picture> pyramid = {whole};
-    while (std::max(pyramid.back().width(), pyramid.back().height()) > 256) {
-        const Picture &larger = pyramid.back();
-        const Picture half((larger.width() + 1) / 2, (larger.height() + 1) / 2, 3);
-        imageResample<unsigned char>(half, larger, delegate);
-        pyramid.push_back(half);
-    }
-    std::reverse(pyramid.begin(), pyramid.end());
-    return pyramid;
-}
 
 int squaredDifference(const unsigned char *a, const unsigned char *b)
 {
@@ -103,8 +35,8 @@ struct FeatureCell
 class PairSearch
 {
 public:
-    PairSearch(std::vector<Picture> reference, std::vector<Picture> moving, const ProgressDelegate &delegate)
-        : m_references(std::move(reference)), m_movings(std::move(moving)), m_delegate(delegate)
+    PairSearch(const Pyramid &reference, const Pyramid &moving, const ProgressDelegate &delegate)
+        : m_references(reference), m_movings(moving), m_delegate(delegate)
     {
     }
 
@@ -176,13 +108,21 @@ private:
         }
     }
 
-    void shiftRoughly()
+    struct Shift
     {
-        double best = 1e300;
-        const int width = m_reference.width();
-        const int height = m_reference.height();
-        for (int dy = -4; dy <= 4; ++dy) {
-            for (int dx = -4; dx <= 4; ++dx) {
+        int x = 0;
+        int y = 0;
+        double difference = 1e300; ///< mean square
+    };
+
+    /// The best of all shifts up to `reach` pixels from another one.
+    static Shift bestShift(const BaseData<const unsigned char> &reference, const BaseData<const unsigned char> &moving, Shift around, int reach)
+    {
+        Shift best;
+        const int width = reference.width();
+        const int height = reference.height();
+        for (int dy = around.y - reach; dy <= around.y + reach; ++dy) {
+            for (int dx = around.x - reach; dx <= around.x + reach; ++dx) {
                 const int left = std::max(0, -dx);
                 const int columns = width - std::abs(dx);
                 const int rows = height - std::abs(dy);
@@ -190,19 +130,39 @@ private:
                     continue;
                 double sum = 0;
                 for (int y = std::max(0, -dy); y < std::max(0, -dy) + rows; ++y) {
-                    const unsigned char *here = m_reference.pixel(left, y);
-                    const unsigned char *there = m_moving.pixel(left + dx, y + dy);
+                    const unsigned char *here = reference.pixel(left, y);
+                    const unsigned char *there = moving.pixel(left + dx, y + dy);
                     int row = 0;
                     for (int i = 0; i < 3 * columns; ++i)
                         row += (there[i] - here[i]) * (there[i] - here[i]);
                     sum += row;
                 }
-                if (const double score = std::round(sum / (double(columns) * rows)); score < best) {
-                    best = score;
-                    m_model = {double(dx), double(dy), 0, 0, 0};
-                }
+                if (const double score = std::round(sum / (double(columns) * rows)); score < best.difference)
+                    best = {dx, dy, score};
             }
         }
+        return best;
+    }
+
+    /// Looks near by, and where much smaller copies lie best over each other: a hand may have moved far.
+    void shiftRoughly()
+    {
+        constexpr int reduction = 4;
+        constexpr int reach = 4;
+        Shift best = bestShift(m_reference, m_moving, {}, reach);
+        const int width = m_reference.width() / reduction;
+        const int height = m_reference.height() / reduction;
+        if (std::min(width, height) >= 3 * reach) {
+            const BaseData<unsigned char> reference(width, height, 3);
+            const BaseData<unsigned char> moving(width, height, 3);
+            imageResample<unsigned char>(reference, m_reference);
+            imageResample<unsigned char>(moving, m_moving);
+            const Shift small = bestShift(reference, moving, {}, std::max(width, height) / 5);
+            const Shift far = bestShift(m_reference, m_moving, {reduction * small.x, reduction * small.y}, reach);
+            if (far.difference < best.difference)
+                best = far;
+        }
+        m_model = {double(best.x), double(best.y), 0, 0, 0};
     }
 
     /// Differences of small patches about the features, as a share of the largest possible.
@@ -252,19 +212,19 @@ private:
             return model;
         };
         double best = cost(m_model);
-        const int patience = surface.minimumPointCount() / 2;
+        const int patience = surface.GetMinimumPointCount() / 2;
         int idle = 0;
-        for (int count = 0; count < 3 * surface.minimumPointCount() || idle < patience; ++count) {
+        for (int count = 0; count < 3 * surface.GetMinimumPointCount() || idle < patience; ++count) {
             if (count % 64 == 0)
                 m_delegate.throwIfCancelled();
             ModelCoefficients place;
             for (double &value : place)
-                value = random.get(0, 1);
+                value = random.Get(0, 1);
             const ModelCoefficients model = modelAt(place);
             const double modelCost = cost(model);
             if (!std::isfinite(modelCost))
                 return; // nothing to go by
-            surface.addNewPoint(modelCost, place.data());
+            surface.AddNewPoint(modelCost, place.data());
             ++idle;
             if (modelCost < best) {
                 best = modelCost;
@@ -274,54 +234,19 @@ private:
             }
         }
         ModelCoefficients level;
-        if (surface.findLocalMinMax(bestPlace.data(), level.data(), 2, 1e-4))
+        if (surface.FindLocalMinMax(bestPlace.data(), level.data(), 2, 1e-4))
             m_model = modelAt(level);
     }
 
-    const std::vector<Picture> m_references;
-    const std::vector<Picture> m_movings;
+    const Pyramid &m_references;
+    const Pyramid &m_movings;
     const ProgressDelegate &m_delegate;
-    Picture m_reference;
-    Picture m_moving;
+    BaseData<unsigned char> m_reference;
+    BaseData<unsigned char> m_moving;
     std::array<FeatureCell, grid * grid> m_cells;
     ModelCoefficients m_model = {};
 };
 
-}
-
-std::array<unsigned char, 256> matchedLevels(const std::array<double, 256> &target, const std::array<double, 256> &reference)
-{
-    std::array<unsigned char, 256> levels;
-    std::iota(levels.begin(), levels.end(), static_cast<unsigned char>(0));
-    if (std::count_if(target.begin(), target.end(), [](double count) { return count > 0; }) <= 1)
-        return levels;
-    // What share of the pixels is darker than each level.
-    const auto sharesOf = [](const std::array<double, 256> &histogram) {
-        std::array<double, 257> shares = {};
-        std::partial_sum(histogram.begin(), histogram.end(), shares.begin() + 1);
-        const double all = shares.back();
-        for (double &share : shares)
-            share /= all;
-        return shares;
-    };
-    const auto targetShares = sharesOf(target);
-    const auto shares = sharesOf(reference);
-    for (std::size_t level = 0; level < 256; ++level) {
-        const double place = double(level) / 255 * 256;
-        const auto below = std::min<std::size_t>(std::size_t(place), 255);
-        const double share = targetShares[below] + (targetShares[below + 1] - targetShares[below]) * (place - double(below));
-        if (share <= 0) {
-            levels[level] = 0;
-        } else if (share >= 1) {
-            levels[level] = 255;
-        } else {
-            const auto high = std::lower_bound(shares.begin() + 1, shares.end() - 1, share) - shares.begin();
-            const double step = shares[std::size_t(high)] - shares[std::size_t(high - 1)];
-            const double between = step > 1e-10 ? (share - shares[std::size_t(high - 1)]) / step : 0.5;
-            levels[level] = static_cast<unsigned char>(std::clamp((between + double(high - 1)) / 256 * 255.9999, 0.0, 255.0));
-        }
-    }
-    return levels;
 }
 
 template<class T>
@@ -329,28 +254,17 @@ std::vector<AlignMatrix> alignByFeature(const std::vector<BaseData<const T>> &ex
 {
     CancelOnlyDelegate quiet(delegate);
     const int count = int(exposures.size());
-    std::vector<Histograms> histograms;
-    for (const auto &exposure : exposures)
-        histograms.push_back(histogramsOf(exposure, &quiet));
-
+    const MatchedExposures<T> matched(exposures, &quiet);
     const int middle = (count - 1) / 2;
     std::vector<AlignMatrix> matrices(exposures.size(), identityMatrix);
     const auto alignPair = [&](int pair) {
         const auto moving = std::size_t(pair < middle ? pair : pair + 1);
         const std::size_t neighbour = pair < middle ? moving + 1 : moving - 1;
-        if (!showsSomething(histograms[moving]) || !showsSomething(histograms[neighbour]))
+        if (!matched.showsSomething(moving) || !matched.showsSomething(neighbour))
             return;
-        // The earlier of both takes the other's brightness.
-        Levels same;
-        for (auto &levels : same)
-            std::iota(levels.begin(), levels.end(), static_cast<unsigned char>(0));
-        Levels matched;
-        const std::size_t earlier = std::min(moving, neighbour);
-        for (std::size_t channel = 0; channel < 3; ++channel)
-            matched[channel] = matchedLevels(histograms[earlier][channel], histograms[earlier + 1][channel]);
-        matrices[moving] = PairSearch(pyramidOf(exposures[neighbour], neighbour == earlier ? matched : same, &quiet),
-                                      pyramidOf(exposures[moving], moving == earlier ? matched : same, &quiet), quiet)
-                               .run();
+        const Pyramid reference = matched.pyramid(neighbour, moving, &quiet);
+        const Pyramid pictures = matched.pyramid(moving, neighbour, &quiet);
+        matrices[moving] = refinedAlignment(reference, pictures, PairSearch(reference, pictures, quiet).run(), quiet);
     };
 
     int reported = 0;

@@ -9,7 +9,4 @@ namespace HDREngine {
 template<class T>
 std::vector<AlignMatrix> alignByFeature(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate);
 
-/// Levels for an exposure whose histogram becomes that of another.
-std::array<unsigned char, 256> matchedLevels(const std::array<double, 256> &target, const std::array<double, 256> &reference);
-
 }

@@ -135,7 +135,7 @@ void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int
 template void warpImage(const BaseData<const unsigned char> &, const AlignMatrix &, int, int, const BaseData<unsigned char> &, ProgressDelegate *);
 template void warpImage(const BaseData<const unsigned short> &, const AlignMatrix &, int, int, const BaseData<unsigned short> &, ProgressDelegate *);
 
-std::optional<HDRRect<int>> commonRect(const std::vector<AlignMatrix> &matrices, int width, int height)
+std::optional<HDRRect<int>> getAutoCropRect(const std::vector<AlignMatrix> &matrices, int width, int height)
 {
     // An exposure covers one piece of each row, without gaps.
     std::vector<int> starts(std::size_t(height), 0);

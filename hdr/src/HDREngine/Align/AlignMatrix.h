@@ -38,6 +38,6 @@ void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int
                ProgressDelegate *delegate);
 
 /// The largest rectangle that all exposures cover wholly; nothing when there is none.
-std::optional<HDRRect<int>> commonRect(const std::vector<AlignMatrix> &matrices, int width, int height);
+std::optional<HDRRect<int>> getAutoCropRect(const std::vector<AlignMatrix> &matrices, int width, int height);
 
 }

@@ -36,7 +36,7 @@ std::vector<Triple> startingMeans(const std::vector<Triple> &points, int groups)
     std::vector<Triple> means(groups);
     for (Triple &mean : means) {
         for (int i = 0; i < 3; ++i)
-            mean[i] = random.get(low[i], high[i]);
+            mean[i] = random.Get(low[i], high[i]);
     }
     return means;
 }

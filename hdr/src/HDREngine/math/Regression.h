@@ -12,9 +12,9 @@ class CRandomMinStd
 public:
     explicit CRandomMinStd(std::uint32_t seed) : m_seed(seed) {}
 
-    std::uint32_t get() { return m_seed = std::uint32_t(std::uint64_t(m_seed) * 16807 % 2147483647); }
+    std::uint32_t Get() { return m_seed = std::uint32_t(std::uint64_t(m_seed) * 16807 % 2147483647); }
     /// Between the two, without them.
-    double get(double a, double b) { return get() / 2147483647.0 * (b - a) + a; }
+    double Get(double a, double b) { return Get() / 2147483647.0 * (b - a) + a; }
 
 private:
     std::uint32_t m_seed;
@@ -33,16 +33,16 @@ public:
     explicit CMultipleLinearRegression(int variables, FunctionType type = Products);
 
     /// Fewer points don't determine the surface.
-    int minimumPointCount() const { return m_termCount; }
-    void addNewPoint(double value, const double *place);
+    int GetMinimumPointCount() const { return m_termCount; }
+    void AddNewPoint(double value, const double *place);
 
-    double predict(const double *place);
+    double PredictDV(const double *place);
     /// Which share of the values' variance the surface explains; 1 when they are all the same.
-    double getR2();
+    double GetR2();
     /// The same, less what any surface of so many terms would explain.
-    double getAdjustedR2();
+    double GetAdjustedR2();
     /// Looks from `start` for a place where the surface is level. False when it finds none near by.
-    bool findLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance);
+    bool FindLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance);
 
 private:
     void expand(const double *place, int derivedVariable, int derivative);

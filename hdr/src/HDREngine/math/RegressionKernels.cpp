@@ -56,7 +56,7 @@ double CMultipleLinearRegression::sumOfTerms() const
     return sum;
 }
 
-void CMultipleLinearRegression::addNewPoint(double value, const double *place)
+void CMultipleLinearRegression::AddNewPoint(double value, const double *place)
 {
     m_coefficients.clear();
     m_squares += value * value;
@@ -107,7 +107,7 @@ bool CMultipleLinearRegression::fit()
     return true;
 }
 
-double CMultipleLinearRegression::predict(const double *place)
+double CMultipleLinearRegression::PredictDV(const double *place)
 {
     if (!fit())
         return std::nan("");
@@ -115,7 +115,7 @@ double CMultipleLinearRegression::predict(const double *place)
     return sumOfTerms();
 }
 
-double CMultipleLinearRegression::getR2()
+double CMultipleLinearRegression::GetR2()
 {
     if (!fit())
         return std::nan("");
@@ -127,13 +127,13 @@ double CMultipleLinearRegression::getR2()
     return variance < 1e-10 ? 1 : 1 - unexplained / variance;
 }
 
-double CMultipleLinearRegression::getAdjustedR2()
+double CMultipleLinearRegression::GetAdjustedR2()
 {
     const double points = m_normal[0];
-    return 1 - (points - 1) * (1 - getR2()) / (points - m_termCount);
+    return 1 - (points - 1) * (1 - GetR2()) / (points - m_termCount);
 }
 
-bool CMultipleLinearRegression::findLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance)
+bool CMultipleLinearRegression::FindLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance)
 {
     std::copy_n(start, m_variables, result);
     if (!fit())

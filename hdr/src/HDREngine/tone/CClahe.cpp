@@ -94,7 +94,7 @@ typename CClahe<T>::Place CClahe<T>::placeOf(int position, int blockSize, int bl
 }
 
 template<typename T>
-void CClahe<T>::process(const BaseData<T> &result) const
+void CClahe<T>::ProcessImage(const BaseData<T> &result) const
 {
     const LightnessTables<T> &tables = LightnessTables<T>::get();
     const int width = m_source.width();

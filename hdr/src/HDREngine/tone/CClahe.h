@@ -19,7 +19,7 @@ public:
     CClahe(const BaseData<const T> &source, int blocks, int strength, ProgressDelegate *delegate);
 
     /// The source may be written over.
-    void process(const BaseData<T> &result) const;
+    void ProcessImage(const BaseData<T> &result) const;
 
 private:
     /// For each 256th of lightness the new one, from 0 to 65535; the last stands twice.

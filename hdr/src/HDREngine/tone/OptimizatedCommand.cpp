@@ -91,7 +91,7 @@ bool OptimizatedCommand<T>::doImpl()
     });
     if (!natural) {
         CancelOnlyDelegate cancelOnly(event);
-        CClahe<T>(result, options.blockSize(), options.strength(), &cancelOnly).process(result);
+        CClahe<T>(result, options.blockSize(), options.strength(), &cancelOnly).ProcessImage(result);
     }
     return true;
 }
