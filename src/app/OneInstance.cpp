@@ -28,7 +28,8 @@ bool handOver(ZoltriApplication &application, const ProgramArguments &arguments)
     if (files.isEmpty())
         return false;
     qDebug("Glintmark has filenames from the commandline");
-    if (!application.sendMessage(files, 5000))
+    // It takes them as soon as it has started, which may last with large catalogs
+    if (!application.sendMessage(files, 30'000))
         return false;
     qDebug() << "send command line to the other process" << files;
     return true;

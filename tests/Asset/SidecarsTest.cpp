@@ -335,15 +335,18 @@ void SidecarsTest::theLastEditWins()
                 master->write();
             master->justWrite();
         });
+    int torn = 0;
     for (int exposure = 1; exposure <= 60; ++exposure) {
         PhotoCatalog::setExposure(version, exposure);
         QTest::qSleep(2);
+        const bool isThere = QFile::exists(photo + ".xmp");
         const double stored = storedExposure(photo);
-        QVERIFY2(stored == -1 ? exposure == 1 || !QFile::exists(photo + ".xmp") : stored <= exposure, "a torn sidecar");
+        torn += stored == -1 ? exposure > 1 && isThere : stored > exposure;
     }
     done = true;
     for (std::thread &writer : writers)
         writer.join();
+    QCOMPARE(torn, 0);
     QCOMPARE(storedExposure(photo), 60);
     QVERIFY(!master->isStale(false));
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // nobody took our own writing for that of others
@@ -371,7 +374,7 @@ void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
         QVERIFY(!writesFail || rename("NewSettingsMulti", "Elsewhere"));
         PhotoCatalog::setExposure(version, 1);
         if (writesFail) {
-            QTRY_COMPARE_WITH_TIMEOUT(m_photos->user().messages.size(), 1, 60'000);
+            QTRY_COMPARE(m_photos->user().messages.size(), 1);
             QTest::qWait(200); // it gives up
             QVERIFY(rename("Elsewhere", "NewSettingsMulti"));
         }

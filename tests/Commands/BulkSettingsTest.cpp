@@ -49,7 +49,7 @@ private slots:
 
 private:
     static Commander &stack() { return *Commander::the(); }
-    static void wait() { QTRY_VERIFY_WITH_TIMEOUT(!stack().isBusy(), 20000); }
+    static void wait() { QTRY_VERIFY(!stack().isBusy()); }
     void change(const QList<int> &photos, const Settings &settings, const QString &clear = {})
     {
         QList<DbID> ids;

@@ -141,7 +141,7 @@ void CatalogChangeTest::eachRowLeadsToItsFileAfterAKill()
                     _exit(1);
             }
         }
-        QTRY_VERIFY_WITH_TIMEOUT(*steps > 5 || waitpid(writer, nullptr, WNOHANG) != 0, 60'000);
+        QTRY_VERIFY(*steps > 5 || waitpid(writer, nullptr, WNOHANG) != 0);
         std::this_thread::sleep_for(std::chrono::milliseconds(kill * 3));
         QCOMPARE(::kill(writer, SIGKILL), 0);
         waitpid(writer, nullptr, 0);

@@ -509,7 +509,7 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
                     step->write(false);
             }
         }
-        QTRY_VERIFY_WITH_TIMEOUT(shared->steps > 8 || waitpid(writer, nullptr, WNOHANG) != 0, 60'000);
+        QTRY_VERIFY(shared->steps > 8 || waitpid(writer, nullptr, WNOHANG) != 0);
         std::this_thread::sleep_for(std::chrono::milliseconds(kill * 3));
         QCOMPARE(::kill(writer, SIGKILL), 0);
         waitpid(writer, nullptr, 0);

@@ -62,7 +62,7 @@ private slots:
         QCOMPARE(cleanExit(), false);
         QVERIFY(seen(*first, "Ready"));
         first->kill();
-        QVERIFY(first->waitForFinished());
+        QVERIFY(first->waitForFinished(TestSupport::patience));
         write(storeFile() + ".lock"); // as if it was just about to write its settings
 
         const auto afterCrash = start();
@@ -87,11 +87,11 @@ private slots:
         const auto first = start();
         QVERIFY(seen(*first, "Initializing")); // it can't open anything yet
         const auto early = start({photos[0]});
-        QVERIFY(early->waitForFinished());
+        QVERIFY(early->waitForFinished(TestSupport::patience));
         QCOMPARE(early->exitCode(), 0);
         QVERIFY(seen(*first, "Activate\t" + photos[0]));
         const auto late = start({photos[1], m_home->path() + "/", file("gone.doc")}); // what can't be opened shall be said there
-        QVERIFY(late->waitForFinished());
+        QVERIFY(late->waitForFinished(TestSupport::patience));
         QVERIFY(seen(*first, "Activate\t" + photos[1] + "||" + m_home->path() + "||" + file("gone.doc")));
 
         // One that ends instead of answering leaves its place.
@@ -143,7 +143,7 @@ private slots:
         m_environment.insert("QT_QPA_PLATFORM", "xcb");
         m_environment.remove("DISPLAY");
         const auto program = start();
-        QVERIFY(program->waitForFinished());
+        QVERIFY(program->waitForFinished(TestSupport::patience));
         QVERIFY(program->exitStatus() == QProcess::NormalExit && program->exitCode() == 1);
         QVERIFY(program->readAll().contains("needs a display"));
     }
@@ -225,7 +225,7 @@ private:
     bool seen(QProcess &process, const QString &text)
     {
         QByteArray &output = m_output[&process];
-        const bool found = QTest::qWaitFor([&] { return (output += process.readAll()).contains(text.toUtf8()); }, 20000);
+        const bool found = TestSupport::waitFor([&] { return (output += process.readAll()).contains(text.toUtf8()); });
         if (!found)
             qWarning("%s", output.constData());
         return found;
@@ -234,7 +234,7 @@ private:
     static int end(QProcess &process)
     {
         process.terminate();
-        return process.waitForFinished() && process.exitStatus() == QProcess::NormalExit ? process.exitCode() : -1;
+        return process.waitForFinished(TestSupport::patience) && process.exitStatus() == QProcess::NormalExit ? process.exitCode() : -1;
     }
     int runOnce(const QStringList &arguments = {})
     {

@@ -202,20 +202,20 @@ void BatchTest::queuesPauseAndCancel()
     BatchQueue *queue = m_queues->addQueue({new FileOutputFormat});
     queue->setPaused(true);
     queue->send(m_queues->entries(), {{}, queue->dstDir});
-    QVERIFY(QTest::qWaitFor([&] { return queue->totalCount() == 12; }));
+    QVERIFY(TestSupport::waitFor([&] { return queue->totalCount() == 12; }));
     QTest::qWait(50);
     QCOMPARE(queue->activeCount(), 0);
     queue->setPaused(false);
-    QVERIFY(QTest::qWaitFor([&] { return queue->completedCount() > 0; }));
+    QVERIFY(TestSupport::waitFor([&] { return queue->completedCount() > 0; }));
     queue->setPaused(true);
-    QVERIFY(QTest::qWaitFor([&] { return queue->activeCount() == 0; }));
+    QVERIFY(TestSupport::waitFor([&] { return queue->activeCount() == 0; }));
     const int left = queue->totalCount();
     QVERIFY(left > 0);
     QTest::qWait(50);
     QCOMPARE(queue->totalCount(), left);
     QCOMPARE(QDir(m_queues->out()).entryList(QDir::Files).size(), 12 - left);
     queue->setPaused(false);
-    QVERIFY(QTest::qWaitFor([&] { return queue->totalCount() < left; }));
+    QVERIFY(TestSupport::waitFor([&] { return queue->totalCount() < left; }));
     queue->cancel();
     QCOMPARE(queue->totalCount(), 0);
     QVERIFY(m_queues->finish(queue));
@@ -234,17 +234,17 @@ void BatchTest::importsFillQueues()
     CatalogTables::instance().importJobTable.createJob({import, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, import);
     bool isMade = false;
     queue->makeForImport(import, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
-    QVERIFY(QTest::qWaitFor([&] { return isMade; }));
+    QVERIFY(TestSupport::waitFor([&] { return isMade; }));
     m_queues->stop();
     m_queues->start();
     BatchControllerAsset::instance()->resumeJobs();
     QCOMPARE(QueueHub::instance()->batchQueues().size(), 1);
     const QPointer<BatchQueue> waiting = QueueHub::instance()->batchQueues().first();
     AfterImport::the()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
-    QVERIFY(QTest::qWaitFor([&] { return waiting->completedCount() == 1; }, 20000));
+    QVERIFY(TestSupport::waitFor([&] { return waiting->completedCount() == 1; }));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
     AfterImport::the()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
-    QVERIFY(QTest::qWaitFor([&] { return !waiting; }));
+    QVERIFY(TestSupport::waitFor([&] { return !waiting; }));
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
@@ -266,12 +266,12 @@ void BatchTest::editedPhotosComeBack()
     QueueHub::instance()->add(queue);
     ExternalEditor::instance()->saveEditor();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
-    QVERIFY(QTest::qWaitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
+    QVERIFY(TestSupport::waitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
     const QString calls = m_queues->contentOf(given);
     QVERIFY2(calls.contains("12 --new ") && calls.contains("4 --new "), qPrintable(calls));
     QVERIFY2(calls.contains("\"_edit.tif") || calls.contains("__edit.tif"), qPrintable(calls));
     const auto jobs = [] { return CatalogTables::instance().importJobTable.jobs(0).size(); };
-    QVERIFY(QTest::qWaitFor([&] { return jobs() >= count; }));
+    QVERIFY(TestSupport::waitFor([&] { return jobs() >= count; }));
     ExternalEditor::destroy();
 }
 
@@ -300,7 +300,7 @@ void BatchTest::changesOfOthersAreTakenIn()
     QFile::remove(m_queues->file("b.jpg"));
     QFile::rename(m_queues->file("new.jpg"), m_queues->file("b.jpg")); // as editors save
     QFile::remove(m_queues->file("gone.jpg"));
-    QVERIFY(QTest::qWaitFor([&] { return table.jobs(-1).size() > before; }));
+    QVERIFY(TestSupport::waitFor([&] { return table.jobs(-1).size() > before; }));
     QTest::qWait(100);
     const QList<ImportJobTable::ImportJob> jobs = table.jobs(-1);
     QCOMPARE(jobs.size(), before + 1);
@@ -365,7 +365,7 @@ void BatchTest::namesStayTakenOverTheEnd()
     m_queues->addPhoto("a.jpg", {6000, 4000});
     m_queues->importPhotos();
     m_queues->addQueue({new FileOutputFormat})->send(m_queues->entries(), {{}, m_queues->out()});
-    QVERIFY(QTest::qWaitFor([&] { return QFile::exists(m_queues->out("a.jpg")); }, 20000));
+    QVERIFY(TestSupport::waitFor([&] { return QFile::exists(m_queues->out("a.jpg")); }));
     QTest::qWait(50);
     QVERIFY(SafeFile(m_queues->out("a.jpg")).open()); // a writer that doesn't get to its end
     m_queues->stop();
@@ -373,7 +373,7 @@ void BatchTest::namesStayTakenOverTheEnd()
     m_queues->start();
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();
-    QVERIFY(QTest::qWaitFor([&] { return m_queues->filesIn(BatchJob::folder()).isEmpty(); }, 20000));
+    QVERIFY(TestSupport::waitFor([&] { return m_queues->filesIn(BatchJob::folder()).isEmpty(); }));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
     QCOMPARE(QImageReader(m_queues->out("a.jpg")).size(), QSize(6000, 4000));
 }

@@ -85,7 +85,7 @@ private slots:
         write(programs + "/scanin", "#!/bin/sh\ntouch \"$0.runs\"\nexec sleep 1000\n");
         finished.clear();
         profiler.createProfile(version, ArgyllCameraProfiler::ColorChecker);
-        QTRY_VERIFY_WITH_TIMEOUT(QFileInfo::exists(programs + "/scanin.runs"), 60000);
+        QTRY_VERIFY(QFileInfo::exists(programs + "/scanin.runs"));
         profiler.cancel();
         QCOMPARE(finished.size(), 1);
         QVERIFY(!profiler.isBusy());

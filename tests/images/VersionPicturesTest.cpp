@@ -184,7 +184,7 @@ void VersionPicturesTest::picturesOfTheLastEditComeWithTheNextStart()
     m_photos->stop();
     m_photos->start();
     PreviewManager::instance()->init();
-    QTRY_VERIFY_WITH_TIMEOUT(!CatalogTables::instance().importPreviewTable.containVersion(id), 20000);
+    QTRY_VERIFY(!CatalogTables::instance().importPreviewTable.containVersion(id));
     QVERIFY(brightness(thumbnail(AssetManager::instance()->getAsset(id))) > 120);
 }
 
@@ -195,7 +195,7 @@ void VersionPicturesTest::picturesFollowAChangedPhoto()
     m_photos->start();
     m_photos->addPhoto("a.jpg");
     QVERIFY(m_photos->master("a.jpg")->refresh());
-    QTRY_VERIFY_WITH_TIMEOUT(CatalogTables::instance().versionTable.getThumbID(id).isValid(), 20000);
+    QTRY_VERIFY(CatalogTables::instance().versionTable.getThumbID(id).isValid());
 }
 
 void VersionPicturesTest::failuresLeaveTheVersionDirty()
@@ -238,7 +238,7 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
     QVERIFY(queue.addVersions(versions, false));
     PreviewManager::instance()->init();
-    QTRY_COMPARE_WITH_TIMEOUT(queue.count(), 0, 20000);
+    QTRY_COMPARE(queue.count(), 0);
     int stored = 0;
     for (const DbID &version : versions)
         stored += CatalogTables::instance().versionTable.getThumbID(version).isValid();

@@ -121,7 +121,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QTest::qWait(50);
     QVERIFY(queue->isPaused() && !queue->hasWorkToDo()); // until the user says so
     queue->hitPrintButton();
-    QTRY_COMPARE_WITH_TIMEOUT(printed.size(), 1, 20000);
+    QTRY_COMPARE(printed.size(), 1);
     QCOMPARE(printed[0][1].toString(), queue->fileName);
     QFile file(queue->fileName);
     QVERIFY(file.open(QIODevice::ReadOnly));
@@ -132,7 +132,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     // The next document leaves the first alone
     queue->queueItems({photo("c.jpg")});
     queue->hitPrintButton();
-    QTRY_COMPARE_WITH_TIMEOUT(printed.size(), 2, 20000);
+    QTRY_COMPARE(printed.size(), 2);
     QCOMPARE(printed[1][1].toString(), m_photos->user().file("album_1.pdf"));
 }
 
@@ -144,15 +144,15 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     queue->queueItems({photo("gone.jpg")});
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")));
     queue->hitPrintButton();
-    QTRY_VERIFY_WITH_TIMEOUT(queue->isPaused(), 20000);
+    QTRY_VERIFY(queue->isPaused());
     QCOMPARE(queue->items().size(), 1);
     QCOMPARE(queue->items()[0].name, "gone.jpg");
     QCOMPARE(queue->items()[0].state, PrintItem::Batched);
-    QTRY_COMPARE_WITH_TIMEOUT(printed.size(), 1, 20000); // the page that was finished is kept
+    QTRY_COMPARE(printed.size(), 1); // the page that was finished is kept
 
     queue->format.profile = "missing.icc";
     queue->hitPrintButton();
-    QTRY_VERIFY_WITH_TIMEOUT(queue->isPaused(), 20000);
+    QTRY_VERIFY(queue->isPaused());
     QCOMPARE(queue->items().size(), 1);
 }
 

@@ -23,7 +23,20 @@ struct Registration
 /// The folder of real photographs, or an empty text where it isn't there: then skip.
 QString samplesFolder();
 
+/// Whoever waits for something that comes in any case waits long enough for the busiest machine.
+inline constexpr int patience = 60'000;
+
+template<typename Condition> bool waitFor(Condition condition)
+{
+    return QTest::qWaitFor(condition, patience);
 }
+
+}
+
+#undef QTRY_VERIFY
+#define QTRY_VERIFY(condition) QTRY_VERIFY_WITH_TIMEOUT((condition), TestSupport::patience)
+#undef QTRY_COMPARE
+#define QTRY_COMPARE(actual, expected) QTRY_COMPARE_WITH_TIMEOUT((actual), (expected), TestSupport::patience)
 
 #define GLINTMARK_TEST(Class) \
     static const TestSupport::Registration Class##Registration(#Class, [] { return static_cast<QObject *>(new Class); });

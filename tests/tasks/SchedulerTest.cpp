@@ -271,7 +271,7 @@ void SchedulerTest::keepsTheGuiQuick()
     since.start();
     whole.start();
     ticks.start(5);
-    QTRY_VERIFY_WITH_TIMEOUT(std::all_of(assets.begin(), assets.end(), [](const Ptr &a) { return a->m_ends == 1; }), 60000);
+    QTRY_VERIFY(std::all_of(assets.begin(), assets.end(), [](const Ptr &a) { return a->m_ends == 1; }));
     qInfo("A timer of 5 ms waited for %lld ms at most", longest);
     QVERIFY(longest < whole.elapsed() / 5); // on a busy machine both take longer
 }

@@ -43,7 +43,7 @@ void ChoiceTest::choicesAreSteps()
         const auto choose = [&](const QString &folder) {
             folders.setVisibleDir(folder);
             QModelIndex row;
-            const bool isThere = QTest::qWaitFor([&] {
+            const bool isThere = TestSupport::waitFor([&] {
                 row = folders.directories()->nearest(folder);
                 return row.isValid() && folders.directories()->item(row)->path == folder;
             });

@@ -195,7 +195,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QTRY_VERIFY(view.selectionModel()->hasSelection());
     FolderShortcuts::the().add({m_photos->file("old"), m_photos->file("old"), {}});
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
-    const auto wait = [&] { return QTest::qWaitFor([&] { return !commander.isBusy(); }); };
+    const auto wait = [&] { return TestSupport::waitFor([&] { return !commander.isBusy(); }); };
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
     QVERIFY(wait() && QFile::exists(m_photos->file("new/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("new"));

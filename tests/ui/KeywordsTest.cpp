@@ -10,9 +10,10 @@
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 
-#include <QElapsedTimer>
 #include <QMimeData>
 #include <QTextEdit>
+
+#include <ctime>
 
 /// The user's keywords: how he arranges them, and how photos get them.
 class KeywordsTest : public QObject
@@ -150,21 +151,20 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     }
     keywords().endChange();
     Desk::destroy();
-    QElapsedTimer time;
-    time.start();
+    // Processor time, as others may be busy meanwhile
+    const auto now = [] { return qint64(std::clock()) * 1000 / CLOCKS_PER_SEC; };
+    const qint64 begin = now();
     CKeywordManager &manager = CKeywordManager::the();
-    const qint64 read = time.restart();
+    const qint64 read = now();
     CKeywordManagerWidget window(manager, nullptr);
     window.show();
     QVERIFY(QTest::qWaitForWindowExposed(&window));
-    const qint64 opened = time.restart();
+    const qint64 opened = now();
     QTextEdit edit;
     CKeywordCompleter completer(manager.keywords(), &edit);
     QCOMPARE(completer.matches("keyword 7 of 12").first(), "Group 12; Keyword 7 of 12");
-    const qint64 first = time.restart();
-    completer.matches("nothing");
-    qInfo() << "read" << read << "opened" << opened << "first completion" << first << "next" << time.elapsed() << "ms";
-    QVERIFY(read < 1000 && opened < 1000 && first < 500);
+    const qint64 first = now();
+    QVERIFY(read - begin < 1000 && opened - read < 1000 && first - opened < 500);
 }
 
 void KeywordsTest::onlyRealChangesAreTold_data()

@@ -59,10 +59,10 @@ private:
     QStringList open(const QString &path)
     {
         QModelIndex item;
-        if (!QTest::qWaitFor([&] { return (item = view()->metaModel()->index(path)).isValid(); }))
+        if (!TestSupport::waitFor([&] { return (item = view()->metaModel()->index(path)).isValid(); }))
             return {"no " + path};
         view()->expand(item);
-        return QTest::qWaitFor([&] { return view()->metaModel()->rowCount(item) > 0; }) ? rows(path) : QStringList("nothing in " + path);
+        return TestSupport::waitFor([&] { return view()->metaModel()->rowCount(item) > 0; }) ? rows(path) : QStringList("nothing in " + path);
     }
     QStringList rows(const QString &path)
     {

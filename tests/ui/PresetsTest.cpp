@@ -67,7 +67,7 @@ private:
         return PhotoCatalog::addVersion(m_catalog->master(name));
     }
     static double exposure(const AssetPtr<VersionAsset> &photo) { return PhotoCatalog::exposure(*photo->settingsAsset()->settings()); }
-    static void wait() { QTRY_VERIFY_WITH_TIMEOUT(!Commander::the()->isBusy(), 20000); }
+    static void wait() { QTRY_VERIFY(!Commander::the()->isBusy()); }
 
     std::unique_ptr<PhotoCatalog> m_catalog;
     std::shared_ptr<CPresetsController> m_presets;

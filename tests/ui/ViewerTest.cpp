@@ -108,7 +108,7 @@ void ViewerTest::framesWhatComes()
     const auto step = [&](int i) {
         const SelectionRecord hot{HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | SelectionRecord::Hot};
         Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
-        return QTest::qWaitFor([&] { return Desk::the().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
+        return TestSupport::waitFor([&] { return Desk::the().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
     };
     for (const bool isKept : {false, true}) {
         Preferences::change([isKept](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = isKept; });

@@ -91,13 +91,13 @@ private slots:
         Program program;
         const NavigateItem *const first = program.navigator->currentPage();
         program.navigator->currentPage()->openPhotos(m_photos);
-        QTRY_VERIFY_WITH_TIMEOUT(program.wayOn()->isEnabled(), 20000);
+        QTRY_VERIFY(program.wayOn()->isEnabled());
         program.wayOn()->click();
-        QTRY_VERIFY_WITH_TIMEOUT(program.navigator->currentPage() != first, 20000);
+        QTRY_VERIFY(program.navigator->currentPage() != first);
         const NavigateItem *const second = program.navigator->currentPage();
-        QTRY_VERIFY_WITH_TIMEOUT(program.wayOn()->isEnabled(), 20000);
+        QTRY_VERIFY(program.wayOn()->isEnabled());
         program.wayOn()->click();
-        QTRY_VERIFY_WITH_TIMEOUT(program.navigator->currentPage() != second, 20000);
+        QTRY_VERIFY(program.navigator->currentPage() != second);
 
         const NavigateItem *const last = program.navigator->currentPage();
         QAction *const undo = program.action("Undo");
@@ -140,7 +140,7 @@ private slots:
         QMetaObject::invokeMethod(dialog, "accept");
         QTRY_VERIFY(program.frame.findChild<QMessageBox *>());
         program.frame.findChild<QMessageBox *>()->accept();
-        QTRY_VERIFY_WITH_TIMEOUT(!program.frame.isVisible(), 20000);
+        QTRY_VERIFY(!program.frame.isVisible());
         QCOMPARE(HDRImageReader().read(path).imageSize(), size.transposed());
     }
 

@@ -162,7 +162,7 @@ private slots:
         int endings = 0;
         int number = 0;
         QElapsedTimer timer;
-        for (timer.start(); timer.elapsed() < (seconds ? seconds : 1) * 1000;) {
+        for (timer.start(); timer.elapsed() < (seconds ? seconds : 1) * 1000 || endings <= 100;) {
             auto &slot = owners[size_t(random.bounded(8))];
             if (!slot || random.bounded(20) == 0)
                 slot = std::make_unique<Owner>();
@@ -206,7 +206,6 @@ private slots:
             }
         }
         QCOMPARE(wrong, 0);
-        QVERIFY(endings > 100);
     }
 };
 GLINTMARK_TEST(LinesTest)

@@ -40,7 +40,7 @@ std::optional<ComposeEvent> processed(NavigateItem &page, bool (*answer)() = [] 
 {
     std::optional<ComposeEvent> event;
     page.forwardTransfer([&](const std::any &made) { event = std::any_cast<ComposeEvent>(made); });
-    (void)QTest::qWaitFor([&] { return answer() && event; }, 20000);
+    (void)TestSupport::waitFor([&] { return answer() && event; });
     return event;
 }
 
@@ -205,7 +205,7 @@ private slots:
         SplitNavigateItem page;
         page.itemWidget()->show();
         page.openPhotos({TestSupport::samplesFolder() + "/nikon-d5000-bracket-2.dng"});
-        QTRY_VERIFY_WITH_TIMEOUT(button(page, "Process")->isEnabled(), 20000);
+        QTRY_VERIFY(button(page, "Process")->isEnabled());
         const auto event = processed(page, [] {
             if (QMessageBox *question = openBox())
                 question->button(QMessageBox::Yes)->click();
