@@ -141,6 +141,8 @@ void RecoverTest::stopsAtTheFirstSaturatedExposure()
     QVERIFY(near(light[1], 2.5));  // the second isn't brighter
     QVERIFY(near(light[2], 2.55)); // nor is it after a white one
     QVERIFY(near(light[3], 2.3));  // just dark enough
+    // An aligned exposure is black where it doesn't reach
+    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({100}, 1), exposure<uchar>({0}, 2), exposure<uchar>({0}, 4)})[0], 1));
 }
 
 void RecoverTest::ghostsAreReplaced()

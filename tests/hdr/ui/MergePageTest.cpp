@@ -162,6 +162,16 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(ImageAutoBrushEngine().apply(bracketWithFigure(1, 0), nullptr), InvalidArgumentException);
     }
 
+    void whereAnAlignedPhotoEndsTheOthersStay()
+    {
+        QList<HDRImage> photos = bracketWithFigure(3, -1);
+        for (int y = 0; y < 64; ++y)
+            std::fill_n(photos[2].scanLine(y), 3 * 10, uchar(0));
+        const auto masks = ImageAutoBrushEngine().apply(photos, nullptr);
+        for (int photo = 0; photo < 3; ++photo)
+            QCOMPARE(*masks[photo].pixel(5, 30) != 0, photo == 2);
+    }
+
     void whatIsPaintedTintsThePhoto()
     {
         const HDREngine::BaseData<unsigned char> added(2, 1, 1);

@@ -14,6 +14,24 @@ int levelOf(T sample)
     return sample >> (sizeof(T) - 1) * 8;
 }
 
+/// Marks the exposures that are black where a darker one isn't: aligned ones don't reach everywhere. False if there are none.
+template<class T>
+bool markMissing(const BracketRow<T> &row, int x, unsigned char *const *masks)
+{
+    bool found = false;
+    int brightest = 0;
+    for (int i = 0; i < row.count; ++i) {
+        const T *const pixel = row.sources[i] + 3 * x;
+        const int level = levelOf(std::max({pixel[0], pixel[1], pixel[2]}));
+        if (level == 0 && brightest > 8) {
+            masks[i][x] = 255;
+            found = true;
+        }
+        brightest = std::max(brightest, level);
+    }
+    return found;
+}
+
 }
 
 template<class T>
@@ -22,6 +40,8 @@ void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned 
     const int count = row.count;
     std::vector<ExpectedSum> sums(count);
     for (int x = 0; x < row.width; ++x) {
+        if (markMissing(row, x, masks))
+            continue;
         std::fill(sums.begin(), sums.end(), ExpectedSum{0, 0, 0});
         for (int c = 0; c < 3; ++c) {
             int shown = 0;

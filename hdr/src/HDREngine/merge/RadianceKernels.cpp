@@ -25,10 +25,12 @@ template<typename T>
     for (int i = 0; i < count; ++i) {
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
         const bool saturated = ((level > 240) & (before >= level)) | ((before == 255) & (level > 230)) | (before == 256);
-        const float weight = saturated ? 0 : responses[i].weight;
+        // Black, though a darker exposure isn't: an aligned one that doesn't reach this place
+        const bool missing = (samples[i] == 0) & (before > 8) & (before < 256);
+        const float weight = saturated | missing ? 0 : responses[i].weight;
         sums.weights[i] += weight;
         sums.logarithms[i] += weight * (responses[i].logarithm - logTime);
-        sums.before[i] = saturated ? 256 : level;
+        sums.before[i] = saturated ? 256 : missing ? before : level;
     }
 }
 
