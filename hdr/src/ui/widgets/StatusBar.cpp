@@ -25,11 +25,12 @@ void StatusBar::notifyActionStarted(const QString &description, int value)
     m_imageInfo->hide();
     m_progress->show();
     m_status->setText(tr("Press ESC to Abort") + u'\t' + description);
-    m_progress->setValue(value);
+    notifyProgressValueChanged(value);
 }
 
 void StatusBar::notifyProgressValueChanged(int value)
 {
+    m_progress->setMaximum(value > 0 ? 100 : 0); // many filters have nothing to tell: then it only shows that it works
     m_progress->setValue(value);
 }
 
