@@ -203,19 +203,22 @@
     </message>
 </context>
 <context>
+    <name>BatchProcessResultDialog</name>
+    <message>
+        <source>Batch Merge</source>
+        <translation>Batch-Zusammenführung</translation>
+    </message>
+    <message>
+        <source>Go to files</source>
+        <translation>Zu den Dateien</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Schließen</translation>
+    </message>
+</context>
+<context>
     <name>BatchProcessWindow</name>
-    <message>
-        <source>Add Photos</source>
-        <translation>Fotos hinzufügen</translation>
-    </message>
-    <message>
-        <source>Refresh</source>
-        <translation>Aktualisieren</translation>
-    </message>
-    <message>
-        <source>Number of photos: %0</source>
-        <translation>Anzahl der Fotos: %0</translation>
-    </message>
     <message>
         <source>Cancel</source>
         <translation>Abbrechen</translation>
@@ -239,18 +242,6 @@
     <message>
         <source>The folder &quot;%1&quot; can&apos;t be made.</source>
         <translation>Der Ordner „%1“ kann nicht erstellt werden.</translation>
-    </message>
-    <message>
-        <source>Batch Merge</source>
-        <translation>Batch-Zusammenführung</translation>
-    </message>
-    <message>
-        <source>Go to files</source>
-        <translation>Zu den Dateien</translation>
-    </message>
-    <message>
-        <source>Close</source>
-        <translation>Schließen</translation>
     </message>
 </context>
 <context>
@@ -1744,6 +1735,21 @@ Mit der Schaltfläche „Fotos hinzufügen“ können Sie dann ein neues Foto w�
     <message>
         <source>Remove Photos</source>
         <translation>Fotos entfernen</translation>
+    </message>
+</context>
+<context>
+    <name>ThumbnailToolBar</name>
+    <message>
+        <source>Add Photos</source>
+        <translation>Fotos hinzufügen</translation>
+    </message>
+    <message>
+        <source>Refresh</source>
+        <translation>Aktualisieren</translation>
+    </message>
+    <message>
+        <source>Number of photos: %0</source>
+        <translation>Anzahl der Fotos: %0</translation>
     </message>
 </context>
 <context>

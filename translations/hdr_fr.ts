@@ -203,19 +203,22 @@
     </message>
 </context>
 <context>
+    <name>BatchProcessResultDialog</name>
+    <message>
+        <source>Batch Merge</source>
+        <translation>Fusion par lots</translation>
+    </message>
+    <message>
+        <source>Go to files</source>
+        <translation>Aller aux fichiers</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Fermer</translation>
+    </message>
+</context>
+<context>
     <name>BatchProcessWindow</name>
-    <message>
-        <source>Add Photos</source>
-        <translation>Ajouter des photos</translation>
-    </message>
-    <message>
-        <source>Refresh</source>
-        <translation>Actualiser</translation>
-    </message>
-    <message>
-        <source>Number of photos: %0</source>
-        <translation>Nombre de photos : %0</translation>
-    </message>
     <message>
         <source>Cancel</source>
         <translation>Annuler</translation>
@@ -239,18 +242,6 @@
     <message>
         <source>The folder &quot;%1&quot; can&apos;t be made.</source>
         <translation>Le dossier « %1 » ne peut pas être créé.</translation>
-    </message>
-    <message>
-        <source>Batch Merge</source>
-        <translation>Fusion par lots</translation>
-    </message>
-    <message>
-        <source>Go to files</source>
-        <translation>Aller aux fichiers</translation>
-    </message>
-    <message>
-        <source>Close</source>
-        <translation>Fermer</translation>
     </message>
 </context>
 <context>
@@ -1744,6 +1735,21 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Aj
     <message>
         <source>Remove Photos</source>
         <translation>Supprimer des photos</translation>
+    </message>
+</context>
+<context>
+    <name>ThumbnailToolBar</name>
+    <message>
+        <source>Add Photos</source>
+        <translation>Ajouter des photos</translation>
+    </message>
+    <message>
+        <source>Refresh</source>
+        <translation>Actualiser</translation>
+    </message>
+    <message>
+        <source>Number of photos: %0</source>
+        <translation>Nombre de photos : %0</translation>
     </message>
 </context>
 <context>

@@ -203,19 +203,22 @@
     </message>
 </context>
 <context>
+    <name>BatchProcessResultDialog</name>
+    <message>
+        <source>Batch Merge</source>
+        <translation>Unione in batch</translation>
+    </message>
+    <message>
+        <source>Go to files</source>
+        <translation>Vai ai file</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Chiudi</translation>
+    </message>
+</context>
+<context>
     <name>BatchProcessWindow</name>
-    <message>
-        <source>Add Photos</source>
-        <translation>Aggiungi foto</translation>
-    </message>
-    <message>
-        <source>Refresh</source>
-        <translation>Aggiorna</translation>
-    </message>
-    <message>
-        <source>Number of photos: %0</source>
-        <translation>Numero di foto: %0</translation>
-    </message>
     <message>
         <source>Cancel</source>
         <translation>Annulla</translation>
@@ -239,18 +242,6 @@
     <message>
         <source>The folder &quot;%1&quot; can&apos;t be made.</source>
         <translation>Impossibile creare la cartella “%1”.</translation>
-    </message>
-    <message>
-        <source>Batch Merge</source>
-        <translation>Unione in batch</translation>
-    </message>
-    <message>
-        <source>Go to files</source>
-        <translation>Vai ai file</translation>
-    </message>
-    <message>
-        <source>Close</source>
-        <translation>Chiudi</translation>
     </message>
 </context>
 <context>
@@ -1744,6 +1735,21 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     <message>
         <source>Remove Photos</source>
         <translation>Rimuovi foto</translation>
+    </message>
+</context>
+<context>
+    <name>ThumbnailToolBar</name>
+    <message>
+        <source>Add Photos</source>
+        <translation>Aggiungi foto</translation>
+    </message>
+    <message>
+        <source>Refresh</source>
+        <translation>Aggiorna</translation>
+    </message>
+    <message>
+        <source>Number of photos: %0</source>
+        <translation>Numero di foto: %0</translation>
     </message>
 </context>
 <context>

@@ -203,19 +203,22 @@
     </message>
 </context>
 <context>
+    <name>BatchProcessResultDialog</name>
+    <message>
+        <source>Batch Merge</source>
+        <translation>一括合成</translation>
+    </message>
+    <message>
+        <source>Go to files</source>
+        <translation>ファイルの場所へ</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>閉じる</translation>
+    </message>
+</context>
+<context>
     <name>BatchProcessWindow</name>
-    <message>
-        <source>Add Photos</source>
-        <translation>写真を追加</translation>
-    </message>
-    <message>
-        <source>Refresh</source>
-        <translation>更新</translation>
-    </message>
-    <message>
-        <source>Number of photos: %0</source>
-        <translation>写真の数: %0</translation>
-    </message>
     <message>
         <source>Cancel</source>
         <translation>キャンセル</translation>
@@ -239,18 +242,6 @@
     <message>
         <source>The folder &quot;%1&quot; can&apos;t be made.</source>
         <translation>フォルダー「%1」を作成できません。</translation>
-    </message>
-    <message>
-        <source>Batch Merge</source>
-        <translation>一括合成</translation>
-    </message>
-    <message>
-        <source>Go to files</source>
-        <translation>ファイルの場所へ</translation>
-    </message>
-    <message>
-        <source>Close</source>
-        <translation>閉じる</translation>
     </message>
 </context>
 <context>
@@ -1744,6 +1735,21 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     <message>
         <source>Remove Photos</source>
         <translation>写真を削除</translation>
+    </message>
+</context>
+<context>
+    <name>ThumbnailToolBar</name>
+    <message>
+        <source>Add Photos</source>
+        <translation>写真を追加</translation>
+    </message>
+    <message>
+        <source>Refresh</source>
+        <translation>更新</translation>
+    </message>
+    <message>
+        <source>Number of photos: %0</source>
+        <translation>写真の数: %0</translation>
     </message>
 </context>
 <context>

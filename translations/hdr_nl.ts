@@ -203,19 +203,22 @@
     </message>
 </context>
 <context>
+    <name>BatchProcessResultDialog</name>
+    <message>
+        <source>Batch Merge</source>
+        <translation>Batch samenvoegen</translation>
+    </message>
+    <message>
+        <source>Go to files</source>
+        <translation>Naar bestanden</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Sluiten</translation>
+    </message>
+</context>
+<context>
     <name>BatchProcessWindow</name>
-    <message>
-        <source>Add Photos</source>
-        <translation>Foto’s toevoegen</translation>
-    </message>
-    <message>
-        <source>Refresh</source>
-        <translation>Vernieuwen</translation>
-    </message>
-    <message>
-        <source>Number of photos: %0</source>
-        <translation>Aantal foto’s: %0</translation>
-    </message>
     <message>
         <source>Cancel</source>
         <translation>Annuleren</translation>
@@ -239,18 +242,6 @@
     <message>
         <source>The folder &quot;%1&quot; can&apos;t be made.</source>
         <translation>De map “%1” kan niet worden gemaakt.</translation>
-    </message>
-    <message>
-        <source>Batch Merge</source>
-        <translation>Batch samenvoegen</translation>
-    </message>
-    <message>
-        <source>Go to files</source>
-        <translation>Naar bestanden</translation>
-    </message>
-    <message>
-        <source>Close</source>
-        <translation>Sluiten</translation>
     </message>
 </context>
 <context>
@@ -1744,6 +1735,21 @@ Daarna kunt u een nieuwe foto kiezen met de knop “Foto’s toevoegen”</trans
     <message>
         <source>Remove Photos</source>
         <translation>Foto’s verwijderen</translation>
+    </message>
+</context>
+<context>
+    <name>ThumbnailToolBar</name>
+    <message>
+        <source>Add Photos</source>
+        <translation>Foto’s toevoegen</translation>
+    </message>
+    <message>
+        <source>Refresh</source>
+        <translation>Vernieuwen</translation>
+    </message>
+    <message>
+        <source>Number of photos: %0</source>
+        <translation>Aantal foto’s: %0</translation>
     </message>
 </context>
 <context>

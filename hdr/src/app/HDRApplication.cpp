@@ -62,7 +62,7 @@ int runGlintmarkHDR(int argc, char **argv)
     frame.show();
     if (isBatch) {
         QObject::connect(batch, &BatchProcessWindow::cancelled, &frame, &HDRFrame::closeWnd);
-        batch->openPhotos(arguments.files);
+        batch->loadImagesByList(arguments.files);
     } else {
         if (NavigateItem *first = navigator->currentPage())
             first->openPhotos(arguments.files);

@@ -5,23 +5,20 @@
 #include "base/RunnableTask.h"
 #include "batch/BatchProcess.h"
 #include "batch/BatchProcessControlPanel.h"
+#include "batch/BatchProcessReporter.h"
+#include "batch/BatchProcessResultDialog.h"
 #include "batch/ThumbnailGroupView.h"
+#include "batch/ThumbnailToolBar.h"
 #include "core/parallel/ParallelLoop.h"
-#include "ui/AskForPhotos.h"
-#include "ui/DesktopService.h"
 #include "ui/UIUtils.h"
 #include "ui/widgets/ToolWidgets.h"
 
-#include <QDialog>
 #include <QDir>
 #include <QDockWidget>
 #include <QFileInfo>
 #include <QHBoxLayout>
-#include <QLabel>
-#include <QProgressBar>
+#include <QPushButton>
 #include <QStackedWidget>
-#include <QTextBrowser>
-#include <QUrl>
 
 namespace {
 
@@ -40,13 +37,17 @@ GroupEngine::Photo readPhoto(const QString &path, ProgressDelegate &task)
 }
 
 BatchProcessWindow::BatchProcessWindow(QWidget *parent)
-    : QMainWindow(parent), m_photos(new ThumbnailGroupView), m_panel(new BatchProcessControlPanel)
+    : QMainWindow(parent)
+    , m_photos(new ThumbnailGroupView)
+    , m_panel(new BatchProcessControlPanel)
+    , m_toolBar(new ThumbnailToolBar)
+    , m_reporter(new BatchProcessReporter(m_line))
 {
     setWindowFlags(Qt::Widget);
     setCorner(Qt::TopRightCorner, Qt::RightDockWidgetArea);
     setCentralWidget(m_photos);
     QDockWidget *top = UIUtils::createCustomizedDockWidget(this);
-    top->setWidget(makeToolBar());
+    top->setWidget(m_toolBar);
     addDockWidget(Qt::TopDockWidgetArea, top);
 
     auto *side = new QWidget;
@@ -54,7 +55,7 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
     column->setContentsMargins(0, 0, 0, 0);
     column->setSpacing(0);
     column->addWidget(m_panel, 1);
-    column->addWidget(makeProgress());
+    column->addWidget(m_reporter);
     auto *shadow = new ShadowWidget;
     shadow->setFixedHeight(10);
     column->addWidget(shadow);
@@ -64,55 +65,13 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
     right->setFixedWidth(300);
     addDockWidget(Qt::RightDockWidgetArea, right);
 
+    connect(m_toolBar, &ThumbnailToolBar::filesPicked, this, &BatchProcessWindow::loadImagesByList);
+    connect(m_toolBar, &ThumbnailToolBar::aboutToRefresh, m_photos, &ThumbnailGroupView::refresh);
+    connect(m_photos, &ThumbnailGroupView::photoCountChanged, m_toolBar, &ThumbnailToolBar::onThumbnailItemCountChanged);
     connect(m_panel, &BatchProcessControlPanel::groupingChanged, this, &BatchProcessWindow::regroup);
     regroup();
     showPresetsOfSample();
     m_photos->setFocus();
-}
-
-QWidget *BatchProcessWindow::makeToolBar()
-{
-    m_toolBar = new QWidget;
-    m_toolBar->setFixedHeight(35);
-    auto *add = new QPushButton(QIcon(QStringLiteral(":/resources/images/Thumbnail-Add.png")), tr("Add Photos"));
-    auto *refresh = new QPushButton(QIcon(QStringLiteral(":/resources/images/Thumbnail-Refresh.png")), tr("Refresh"));
-    auto *count = new QLabel;
-    const auto showCount = [count](int photos) { count->setText(tr("Number of photos: %0").arg(photos)); };
-    showCount(0);
-    auto *row = new QHBoxLayout(m_toolBar);
-    row->setContentsMargins(6, 0, 9, 0);
-    for (QPushButton *button : {add, refresh}) {
-        button->setFlat(true);
-        row->addWidget(button);
-    }
-    row->addStretch();
-    row->addWidget(count);
-    connect(add, &QPushButton::clicked, this, [this] { askForPhotos(this, [this](const QStringList &paths) { openPhotos(paths); }); });
-    connect(refresh, &QPushButton::clicked, m_photos, &ThumbnailGroupView::refresh);
-    connect(m_photos, &ThumbnailGroupView::photoCountChanged, this, showCount);
-    return m_toolBar;
-}
-
-QWidget *BatchProcessWindow::makeProgress()
-{
-    m_progressArea = new QWidget;
-    m_progress = new QProgressBar;
-    m_progress->setTextVisible(false);
-    m_file = new QLabel;
-    m_count = new QLabel;
-    auto *row = new QHBoxLayout;
-    row->addWidget(m_file, 1);
-    row->addWidget(m_count);
-    auto *column = new QVBoxLayout(m_progressArea);
-    column->addWidget(m_progress);
-    column->addLayout(row);
-    m_progressArea->hide();
-    m_timer.setInterval(50);
-    connect(&m_timer, &QTimer::timeout, this, [this] {
-        if (const DefaultProgressDelegate *task = m_line.task())
-            m_progress->setValue(task->value());
-    });
-    return m_progressArea;
 }
 
 QWidget *BatchProcessWindow::makeButtons()
@@ -146,22 +105,12 @@ QWidget *BatchProcessWindow::makeButtons()
 void BatchProcessWindow::showBusy(bool busy)
 {
     m_toolBar->setDisabled(busy);
-    m_progressArea->setVisible(busy);
+    m_reporter->setBusy(busy);
     m_buttons->setCurrentIndex(busy);
     m_stop->setEnabled(true);
-    if (busy)
-        m_timer.start();
-    else
-        m_timer.stop();
 }
 
-void BatchProcessWindow::showPlace(int done, int count, const QString &file)
-{
-    m_count->setText(QStringLiteral("%0/%1").arg(done).arg(count));
-    m_file->setText(m_file->fontMetrics().elidedText(QFileInfo(file).fileName(), Qt::ElideRight, m_file->width()));
-}
-
-void BatchProcessWindow::openPhotos(const QStringList &paths)
+void BatchProcessWindow::loadImagesByList(const QStringList &paths)
 {
     if (paths.isEmpty())
         return;
@@ -183,7 +132,8 @@ void BatchProcessWindow::openPhotos(const QStringList &paths)
                         *unreadable += QFileInfo(photo->getFilePath()).fileName();
                     add(photo);
                 }
-                showPlace(done, int(paths.size()), QString());
+                m_reporter->updateFileLabel(QString());
+                m_reporter->updateCountLabel(done, int(paths.size()));
             });
         }
     }, [=, this](Outcome<void> outcome) {
@@ -263,39 +213,16 @@ void BatchProcessWindow::startProcess()
     const auto result = std::make_shared<BatchProcessResult>();
     RunnableTask::asyncRun(m_line, [=, this](DefaultProgressDelegate &task) {
         *result = BatchProcess::run(groups, options, task, [&](int index, const QString &path) {
-            task.tell([=, this] { showPlace(index, int(groups.size()), path); });
+            task.tell([=, this] {
+                m_reporter->updateFileLabel(path);
+                m_reporter->updateCountLabel(index, int(groups.size()));
+            });
         });
     }, [=, this](Outcome<void> outcome) {
         updatePresets();
         if (outcome.value() || outcome.isCancelled())
-            showResult(*result);
+            (new BatchProcessResultDialog(*result, this))->open();
         else
             outcome.orTell(this);
     });
-}
-
-void BatchProcessWindow::showResult(const BatchProcessResult &result)
-{
-    auto *dialog = new QDialog(this, Qt::Dialog | Qt::WindowCloseButtonHint);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setWindowTitle(tr("Batch Merge"));
-    dialog->resize(400, 200);
-    auto *text = new QTextBrowser;
-    text->setFrameShape(QFrame::NoFrame);
-    text->setPlainText(result.toString());
-    auto *open = new QPushButton(tr("Go to files"));
-    auto *close = new QPushButton(tr("Close"));
-    close->setDefault(true);
-    auto *row = new QHBoxLayout;
-    row->setContentsMargins(10, 6, 10, 6);
-    row->addStretch();
-    row->addWidget(open);
-    row->addWidget(close);
-    auto *column = new QVBoxLayout(dialog);
-    column->setContentsMargins(0, 0, 0, 6);
-    column->addWidget(text);
-    column->addLayout(row);
-    connect(open, &QPushButton::clicked, dialog, [folder = result.directory] { DesktopService::openUrl(QUrl::fromLocalFile(folder)); });
-    connect(close, &QPushButton::clicked, dialog, &QDialog::accept);
-    dialog->open();
 }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QWidget>
+
+class QLabel;
+
+/// Above the photos of batch mode: adds some, and says how many there are.
+class ThumbnailToolBar : public QWidget
+{
+    Q_OBJECT
+public:
+    explicit ThumbnailToolBar(QWidget *parent = nullptr);
+
+public slots:
+    /// Asks the user for photos.
+    void onImportFiles();
+    void onThumbnailItemCountChanged(int count);
+
+signals:
+    void filesPicked(const QStringList &paths);
+    void aboutToRefresh();
+
+private:
+    QLabel *const m_count;
+};
