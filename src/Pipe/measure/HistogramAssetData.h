@@ -44,4 +44,6 @@ public:
 
 private:
     void add(size_t channel, quint32 value, int bin);
+    double binsBelow(float percent) const;
+    double binsAbove(float percent) const;
 };
