@@ -275,8 +275,8 @@ bool CameraReader::calcTemp(float red, float green, float blue, int *temperature
     if (!std::isfinite(light.temperature) || !std::isfinite(light.tint))
         return false;
     if (temperatureOut)
-        *temperatureOut = int(light.temperature);
+        *temperatureOut = int(light.temperature + 0.1); // 5200 K in floats may come back as 5199.99
     if (tintOut)
-        *tintOut = int(light.tint);
+        *tintOut = int(std::lround(light.tint));
     return true;
 }
