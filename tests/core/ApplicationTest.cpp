@@ -89,6 +89,9 @@ private slots:
         fake.done.clear();
         fake.pan = {};
         fake.cropping = true;
+        text->setFocus();
+        QTest::keyClick(window.windowHandle(), Qt::Key_Return);
+        QCOMPARE(fake.done, "");
         window.setFocus();
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);

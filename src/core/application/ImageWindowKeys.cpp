@@ -1,6 +1,7 @@
 #include "core/application/ImageWindowKeys.h"
 
 #include <QAbstractSpinBox>
+#include <QApplication>
 #include <QComboBox>
 #include <QKeyEvent>
 #include <QLineEdit>
@@ -14,6 +15,12 @@ static bool takesText(const QObject *object)
     return qobject_cast<const QLineEdit *>(object) || qobject_cast<const QTextEdit *>(object)
         || qobject_cast<const QPlainTextEdit *>(object) || qobject_cast<const QAbstractSpinBox *>(object)
         || (combo && combo->isEditable());
+}
+
+/// Return has a use of its own in fields, open lists and dialogs. Fields hand it on to the widgets around them afterwards.
+static bool isReturnTaken()
+{
+    return takesText(QApplication::focusWidget()) || QApplication::activePopupWidget() || QApplication::activeModalWidget();
 }
 
 /// The user may have taken the key away, and some events of input methods have none.
@@ -47,9 +54,11 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
         m_window->beginPanOverride();
         return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
     }
-    if ((event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) && m_window->isCropping())
-        m_window->choosePanTool();
-    else if (event.key() == Qt::Key_Escape && watched == m_window->mainWindow())
+    if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) {
+        if (m_window->isCropping() && !isReturnTaken())
+            m_window->choosePanTool();
+    } else if (event.key() == Qt::Key_Escape && watched == m_window->mainWindow()) {
         return m_window->clearImageOnlyMode();
+    }
     return false;
 }

@@ -33,6 +33,8 @@ static QDoubleSpinBox *sizeField()
     field->setKeyboardTracking(false);
     field->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     field->setMinimumWidth(60);
+    // Return ends what is typed, the next one the crop
+    QObject::connect(field, &QDoubleSpinBox::editingFinished, field, [field] { field->clearFocus(); }, Qt::QueuedConnection);
     return field;
 }
 
