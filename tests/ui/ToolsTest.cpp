@@ -10,6 +10,7 @@
 #include "ui/tools/SettingsWindow.h"
 #include "ui/widgets/toolbox/BToolBox.h"
 
+#include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLabel>
@@ -339,6 +340,12 @@ void ToolsTest::aChosenLensIsCorrected()
     type(shown<QDoubleSpinBox>("warpfocal_edit"), "7");
     QTRY_COMPARE(stored(photo).get(Options::warpb), double(profiles.getCoefficients("Canon", "G2", "Standard", 7)->b));
     QVERIFY(stored(photo).get(Options::warpb) != 0 && stored(photo).get(Options::warpon));
+    auto *const box = shown<QCheckBox>("warpon_check");
+    box->setChecked(false);
+    QCOMPARE(Commander::the()->undoText(), "Correct Distortion: Off");
+    QTRY_VERIFY(!Desk::the().photo.options().get(Options::warpon));
+    box->setChecked(true);
+    QCOMPARE(Commander::the()->undoText(), "Correct Distortion: On");
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()

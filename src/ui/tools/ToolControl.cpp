@@ -46,7 +46,7 @@ void ToolControl::edit(QVariantMap values, const QString &shown, bool isHeld)
     const QString first = m_options.value(0), group = first.left(first.indexOf(u'.') + 1);
     for (const QString &option : std::as_const(m_switches))
         values.insert(group + option, true);
-    m_receiver->edit(values, tr("%1: %2").arg(name(), shown), isHeld);
+    m_receiver->edit(values, m_label ? tr("%1: %2").arg(name(), shown) : shown, isHeld);
 }
 
 // Numbers

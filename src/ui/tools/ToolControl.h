@@ -31,7 +31,7 @@ protected:
     virtual void show() = 0;
     /// As the user reads it.
     QString name() const;
-    /// With the options that the control turns on.
+    /// With the options that the control turns on. `shown` says what the user has chosen; a label before it says of what.
     void edit(QVariantMap values, const QString &shown, bool isHeld = false);
     QVariant value() const;
 
