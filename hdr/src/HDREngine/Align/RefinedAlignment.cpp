@@ -204,7 +204,7 @@ AlignMatrix refinedAlignment(const Pyramid &reference, const Pyramid &moving, co
             }
             if (isLast) {
                 const bool isBetter = pictures.compare(refined, usual).loss < pictures.compare({found, refined.gain, refined.offset}, usual).loss;
-                return isBetter && distance(refined.matrix, found, width, height) > 0.5 ? refined.matrix : found;
+                return isBetter && distance(refined.matrix, found, width, height) > 0.75 ? refined.matrix : found;
             }
         }
     } catch (const CGenMatrix::SingularMatrix &) {

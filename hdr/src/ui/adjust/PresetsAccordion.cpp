@@ -33,7 +33,7 @@ constexpr int pathRole = Qt::UserRole;
 };
 
 /// Asks until the name can be a file's.
-class PresetNameDialog : public QInputDialog
+class PresetSaveDialog : public QInputDialog
 {
 public:
     using QInputDialog::QInputDialog;
@@ -210,7 +210,7 @@ QString PresetsAccordion::selectedPath() const
 
 void PresetsAccordion::savePreset()
 {
-    auto *dialog = new PresetNameDialog(this);
+    auto *dialog = new PresetSaveDialog(this);
     dialog->setWindowTitle(tr("Save Preset"));
     dialog->setLabelText(tr("Preset name:"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
