@@ -131,8 +131,10 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     }
     for (const auto &[name, mode] : blendMap)
         m_blendMode->addItem(tr(name), int(mode));
-    grid->addWidget(new QLabel(tr("Blend mode:")), 5, 0);
-    grid->addWidget(m_blendMode, 5, 1, 1, 3);
+    auto *blending = new QHBoxLayout; // its name may be longer than the others
+    blending->addWidget(new QLabel(tr("Blend mode:")));
+    blending->addWidget(m_blendMode, 1);
+    grid->addLayout(blending, 5, 0, 1, 4);
     m_continuous->setToolTip(tr("A stroke covers evenly, also where it crosses itself"));
     m_aligned->setToolTip(tr("The source goes on with the brush from stroke to stroke"));
     m_aligned->setChecked(true);
