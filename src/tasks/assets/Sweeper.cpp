@@ -63,14 +63,22 @@ Asset *Sweeper::takeFirst(Chain &chain, Asset *Asset::*next)
     return asset;
 }
 
+/// With the lock free: who is woken may take the processor at once, and everybody else would wait for the lock meanwhile.
+void Sweeper::tellSweeper(std::unique_lock<std::mutex> &lock)
+{
+    const bool isWaiting = std::exchange(m_waiting, false);
+    lock.unlock();
+    if (isWaiting)
+        m_news.notify_one();
+}
+
 void Sweeper::drop(Asset *asset)
 {
     if (asset->m_inBin.exchange(true))
         return;
-    std::lock_guard lock(m_mutex);
+    std::unique_lock lock(m_mutex);
     append(m_bin, &Asset::m_nextInBin, asset);
-    if (std::exchange(m_waiting, false))
-        m_news.notify_one();
+    tellSweeper(lock);
 }
 
 void Sweeper::purgeLater(Asset *asset)
@@ -81,11 +89,10 @@ void Sweeper::purgeLater(Asset *asset)
         asset->m_purgeWaits = false;
         return;
     }
-    std::lock_guard lock(m_mutex);
+    std::unique_lock lock(m_mutex);
     append(m_toPurge, &Asset::m_nextToPurge, asset);
     ++m_purgesWaiting;
-    if (std::exchange(m_waiting, false))
-        m_news.notify_one();
+    tellSweeper(lock);
 }
 
 void Sweeper::purgeWaiting()

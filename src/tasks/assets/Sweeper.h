@@ -42,6 +42,7 @@ private:
     static void append(Chain &chain, Asset *Asset::*next, Asset *asset);
     static Asset *takeFirst(Chain &chain, Asset *Asset::*next);
 
+    void tellSweeper(std::unique_lock<std::mutex> &lock);
     void work();
     static void waitForReleases(const Asset *asset);
     static void endTelling(Asset *asset);

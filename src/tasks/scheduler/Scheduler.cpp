@@ -29,9 +29,22 @@ void Scheduler::Hold::release()
     due.swap(instance().m_toDispatch);
     for (TMResource *resource : due)
         resource->m_toDispatch = false;
+    const auto workers = std::exchange(instance().m_toWake, {});
     lock.unlock();
+    for (TMThread *worker : workers)
+        worker->wake.notify_one();
     for (TMResource *resource : due)
         resource->m_dispatcher->aboutToDispatch(resource);
+}
+
+void Scheduler::Hold::wait(std::condition_variable &news)
+{
+    if (instance().m_toDispatch.empty() && instance().m_toWake.isEmpty()) {
+        news.wait(lock);
+    } else {
+        release();
+        take();
+    }
 }
 
 // Queues
@@ -125,7 +138,7 @@ void Scheduler::offer(TMResource *resource)
     ++resource->m_running;
     resource->m_workerOnItsWay = true;
     if (worker->thread.joinable()) {
-        worker->wake.notify_one();
+        m_toWake.append(worker);
         return;
     }
     try {
@@ -151,14 +164,8 @@ void Scheduler::work(TMThread *me)
 void Scheduler::serve(TMThread *me, Hold &hold)
 {
     while (true) {
-        while (!me->resource && !m_ending) {
-            if (m_toDispatch.empty()) {
-                me->wake.wait(hold.lock);
-            } else {
-                hold.release();
-                hold.take();
-            }
-        }
+        while (!me->resource && !m_ending)
+            hold.wait(me->wake);
         TMResource *resource = std::exchange(me->resource, nullptr);
         if (!resource)
             return;
@@ -330,7 +337,7 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
             if (isGui)
                 serveGui(hold);
             else
-                sleeper.condition.wait(hold.lock);
+                hold.wait(sleeper.condition);
         }
         if (isGui)
             m_guiSleeper = outer;
@@ -380,7 +387,7 @@ void Scheduler::serveGui(Hold &hold)
         return;
     }
     if (!processOne(hold, ResourceManager::gui()))
-        m_guiSleeper->condition.wait(hold.lock);
+        hold.wait(m_guiSleeper->condition);
 }
 
 bool Scheduler::processOne(Hold &hold, TMResource *resource)
@@ -633,12 +640,14 @@ void Scheduler::shutDown()
                     monitor->guiWaits();
                 hold.take();
             } else {
-                m_shutDownNews.wait(hold.lock);
+                hold.wait(m_shutDownNews);
             }
         }
     }
-    for (const auto &worker : workers)
+    for (auto &worker : workers) {
         worker->thread.join();
+        m_gone.push_back(std::move(worker));
+    }
     while (true) {
         TmTask *task = nullptr;
         {

@@ -4,6 +4,8 @@
 #include "tasks/scheduler/TMRequestor.h"
 #include "tasks/scheduler/TMResource.h"
 
+#include <QVarLengthArray>
+
 #include <condition_variable>
 #include <thread>
 
@@ -45,7 +47,8 @@ public:
     static Scheduler &instance();
     static RunningTask &current();
 
-    /// Holds the lock. Dispatchers whose resources got work are called once it is free.
+    /// Holds the lock. Dispatchers and workers hear of new work once it is free: who is woken may take the processor at once, and
+    /// on a busy machine it is long before the one who woke him goes on.
     class Hold
     {
     public:
@@ -53,6 +56,8 @@ public:
         ~Hold();
         void release();
         void take() { lock.lock(); }
+        /// For some news. It may return without any.
+        void wait(std::condition_variable &news);
 
         std::unique_lock<std::mutex> lock;
     };
@@ -141,7 +146,9 @@ private:
     int m_workersAlive = 0;
     quint64 m_arrivals = 0;
     std::vector<std::unique_ptr<TMThread>> m_workers;
+    std::vector<std::unique_ptr<TMThread>> m_gone; // somebody may be about to wake them
     std::vector<TMThread *> m_idle;
+    QVarLengthArray<TMThread *, 8> m_toWake;
     std::vector<TMResource *> m_toDispatch;
     Execution *m_executions = nullptr;
     std::atomic<int> m_finishing{0};
