@@ -84,7 +84,6 @@ void CurvesWidget::showEvent(QShowEvent *event)
             }
         }
         hotnessChangedAWhileAgo(Commander::the()->hotness());
-        showHistogram();
         settingsChanged();
     }
     QWidget::showEvent(event);
@@ -99,9 +98,8 @@ void CurvesWidget::settingsChanged()
     m_curves = ToneCurves(Desk::the().photo.options());
     if (m_currentPoint >= m_curves.pointCount(m_channel))
         m_currentPoint.reset();
-    drawCurves();
     status(true);
-    update();
+    drawAnew();
 }
 
 /// Who only leafs through photos needs no histograms.
@@ -143,7 +141,7 @@ void CurvesWidget::startHistogram()
     }
     if (m_histogram)
         startAsset(m_histogram);
-    showHistogram();
+    drawAnew();
 }
 
 void CurvesWidget::assetChanged(const BaseAssetPtr &asset)
@@ -158,7 +156,7 @@ void CurvesWidget::assetChanged(const BaseAssetPtr &asset)
 void CurvesWidget::assetComplete(const BaseAssetPtr &asset, int status)
 {
     if (asset == m_histogram) {
-        showHistogram();
+        drawAnew();
     } else if (asset == m_autoLevels) {
         if (status == 0)
             applyAutoContrast();
@@ -179,10 +177,8 @@ void CurvesWidget::modeChanged(int channel)
         const QSignalBlocker blocker(channels);
         channels->setCurrentIndex(m_channel);
     }
-    showHistogram();
-    drawCurves();
     status(true);
-    update();
+    drawAnew();
 }
 
 void CurvesWidget::setType(CurvesType type)
@@ -203,6 +199,13 @@ void CurvesWidget::changeHistogramType(int index)
 }
 
 // Drawing
+
+/// When it can be seen.
+void CurvesWidget::drawAnew()
+{
+    m_imagesDirty = true;
+    update();
+}
 
 void CurvesWidget::drawBG(QPainter &painter) const
 {
@@ -260,8 +263,6 @@ void CurvesWidget::showHistogram()
     QPainter painter(&m_histImage);
     drawBG(painter);
     drawHistogram(painter);
-    m_imagesDirty = true;
-    update();
 }
 
 void CurvesWidget::drawCurves()
@@ -307,7 +308,6 @@ void CurvesWidget::drawCurves()
                 ring(color, 4);
         }
     }
-    m_imagesDirty = true;
 }
 
 QSize CurvesWidget::graphSize() const { return m_edit ? size() - QSize(2 * graphMargin, 2 * graphMargin) : size(); }
@@ -359,7 +359,12 @@ void CurvesWidget::paintEvent(QPaintEvent *)
     const QSize graph = graphSize();
     if (graph.isEmpty())
         return;
-    if (std::exchange(m_imagesDirty, false) || m_histScaled.size() != graph) {
+    const bool isNew = std::exchange(m_imagesDirty, false);
+    if (isNew) {
+        showHistogram();
+        drawCurves();
+    }
+    if (isNew || m_histScaled.size() != graph) {
         m_histScaled = m_histImage.scaled(graph, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         m_curveScaled = m_curveImage.scaled(graph, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     }
@@ -482,9 +487,8 @@ void CurvesWidget::mousePressEvent(QMouseEvent *event)
         handle.mark = markAt(position);
     }
     beginDrag(handle);
-    drawCurves();
     status(true);
-    update();
+    drawAnew();
 }
 
 void CurvesWidget::mouseMoveEvent(QMouseEvent *event)

@@ -93,6 +93,7 @@ private:
     void pickAt(int mode);
 
     void startHistogram();
+    void drawAnew();
     void showHistogram();
     void drawBG(QPainter &painter) const;
     void drawHistogram(QPainter &painter) const;
