@@ -153,6 +153,7 @@ std::unique_ptr<FramelessDialog> openMainWindow()
     auto frame = std::make_unique<FramelessDialog>();
     window->setParent(frame.get());
     frame->addWidget(window);
+    window->restoreSettings();
     nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
     frame->show();
     frame->activateWindow(); // without a window manager nobody else gives it the keys

@@ -40,6 +40,7 @@
 #include <QTemporaryDir>
 #include <QTextEdit>
 #include <QThread>
+#include <QWindow>
 
 #include <atomic>
 
@@ -403,12 +404,16 @@ void WalkTest::whatIsDoneToAPhotoStays()
         QVERIFY2(stepTo(states[i], &Commander::redo), edits[i - 1].first);
 
     // All there again, and in a copy of the photo that takes its sidecar along
+    action(ActionTable::FloatToolsPanel)->trigger();
     QVERIFY(m_frame->close());
     end();
     const QDir photos(m_home->filePath("photos"));
     for (const char *ending : {"", ".xmp"})
         QVERIFY(QFile::copy(photos.filePath("IMG_0001.jpg") + ending, photos.filePath("copy.jpg") + ending));
     start();
+    const auto *const floating = globals->mainWindow->findChild<SettingsWindow *>();
+    QVERIFY(floating->isFloating());
+    QCOMPARE(floating->windowHandle()->transientParent(), m_frame->windowHandle()); // so it stays before the frame
     QTRY_VERIFY(hot());
     QCOMPARE(adjustments(), states.last());
     importPhotos();

@@ -22,7 +22,6 @@ void ZoltriMainWindow::saveSettings()
     m_organizeWindow->saveSettings();
 }
 
-/// Where the tools are docked.
 void ZoltriMainWindow::restoreSettings()
 {
     m_theWindow->restoreState(globals->settings.value(innerStateKey).toByteArray());

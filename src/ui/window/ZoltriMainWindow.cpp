@@ -80,7 +80,6 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     updateStatus();
     new ViewCommands(this);
     setAcceptDrops(true);
-    restoreSettings(); // all that docks is there
 }
 
 ZoltriMainWindow::~ZoltriMainWindow()

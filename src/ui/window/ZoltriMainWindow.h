@@ -35,6 +35,8 @@ public:
     /// It waits for a step to be written first.
     bool closesSoon() const { return m_closesSoon; }
     void saveSettings();
+    /// Where the tools stand. Call it when the window lies in its frame: else floating ones belong to no window, and get lost behind it.
+    void restoreSettings();
 
 public slots:
     /// Comes with the files that another start of the program was given, joined by "||".
@@ -56,7 +58,6 @@ protected:
     void dropEvent(QDropEvent *event) override;
 
 private:
-    void restoreSettings();
     bool mayEnd();
     void createMenus();
     void createPanes();
