@@ -55,8 +55,10 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
         return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
     }
     if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) {
-        if (m_window->isCropping() && !isReturnTaken())
+        if (m_window->isCropping() && !isReturnTaken()) {
             m_window->choosePanTool();
+            return true; // else the thumbnails would open the photo as well
+        }
     } else if (event.key() == Qt::Key_Escape && watched == m_window->mainWindow()) {
         return m_window->clearImageOnlyMode();
     }
