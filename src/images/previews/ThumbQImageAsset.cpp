@@ -76,11 +76,13 @@ QImage ThumbQImageAsset::decoded(const JpegSource::Choice &choice) const
     return image;
 }
 
-/// Of the tiles that the viewer uses, too.
+/// Of the tiles that the viewer uses, too. The coarse ones leave out pixels, so edges would be jagged: it takes the next finer ones, and
+/// reduces them.
 QImage ThumbQImageAsset::live(AutoUser &user)
 {
     const AssetPtr<TileStack> full = m_version->tileStack(0);
-    const AssetPtr<TileStack> stack = full ? m_version->tileStack(VersionThumbAsset::mipFor(full->size())) : nullptr;
+    const int mip = full ? VersionThumbAsset::mipFor(full->size()) : 0;
+    const AssetPtr<TileStack> stack = full ? m_version->tileStack(std::max(mip - 1, 0)) : nullptr;
     if (!stack)
         return {};
     const QSize size = stack->size();
@@ -108,5 +110,5 @@ QImage ThumbQImageAsset::live(AutoUser &user)
                                          reinterpret_cast<quint32 *>(image.scanLine(tile->y + y)) + tile->x, part.width());
         }
     }
-    return image;
+    return mip ? image.scaled((size / 2).expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation) : image;
 }
