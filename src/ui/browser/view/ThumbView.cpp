@@ -123,6 +123,7 @@ void ThumbView::assignPositions()
         bar->setPageStep(shown);
         bar->setSingleStep(cell / 3);
         bar->setRange(0, std::max(0, all - shown));
+        bar->setEnabled(all > shown); // else there is nothing to see of it
     };
     range(horizontalScrollBar(), m_mode == Mode::HorizontalStrip ? extent.width() : 0, page.width());
     range(verticalScrollBar(), m_mode == Mode::HorizontalStrip ? 0 : extent.height(), page.height());
