@@ -1802,6 +1802,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>Brush</source>
         <translation>Pinsel</translation>
     </message>
+    <message>
+        <source>To adjust the photo, choose another layer.</source>
+        <translation>Um das Foto zu bearbeiten, wählen Sie eine andere Ebene.</translation>
+    </message>
 </context>
 <context>
     <name>CSelectiveColorWidget</name>
@@ -5337,12 +5341,15 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <translation>Bild</translation>
     </message>
     <message>
-        <source>and %1 others...</source>
-        <translation>und %1 weitere...</translation>
-    </message>
-    <message>
         <source>Selection</source>
         <translation>Auswahl</translation>
+    </message>
+    <message numerus="yes">
+        <source>and %n others...</source>
+        <translation>
+            <numerusform>und %n weitere...</numerusform>
+            <numerusform>und %n weitere...</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -6423,10 +6430,6 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     <message>
         <source>Glintmark 2 is already running</source>
         <translation>Glintmark 2 läuft bereits</translation>
-    </message>
-    <message>
-        <source>Only one instance of Glintmark can run a time.</source>
-        <translation>Glintmark kann nur einmal gleichzeitig laufen.</translation>
     </message>
     <message>
         <source>Changes Not Saved</source>
@@ -8848,6 +8851,15 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <source>It can&apos;t be read.</source>
         <translation>Es kann nicht gelesen werden.</translation>
     </message>
+    <message>
+        <source>Only one instance of Glintmark can run at a time.</source>
+        <translation>Glintmark kann nur einmal gleichzeitig laufen.</translation>
+    </message>
+    <message>
+        <source>Landscape</source>
+        <comment>exposure program</comment>
+        <translation>Landschaft</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>
@@ -8890,13 +8902,19 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <source>Delete batch &apos;%1&apos;</source>
         <translation>Batch „%1“ löschen</translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 batch</source>
-        <translation>%1 Versionen an Batch %2 gesendet</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 batch</source>
+        <translation>
+            <numerusform>%n Version an Batch %1 gesendet</numerusform>
+            <numerusform>%n Versionen an Batch %1 gesendet</numerusform>
+        </translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 print batch</source>
-        <translation>%1 Versionen an Druck-Batch %2 gesendet</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 print batch</source>
+        <translation>
+            <numerusform>%n Version an Druck-Batch %1 gesendet</numerusform>
+            <numerusform>%n Versionen an Druck-Batch %1 gesendet</numerusform>
+        </translation>
     </message>
 </context>
 <context>

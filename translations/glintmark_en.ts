@@ -1,4 +1,31 @@
 <?xml version="1.0" encoding="utf-8"?>
 <!DOCTYPE TS>
 <TS version="2.1" language="en" sourcelanguage="en">
+<context>
+    <name>MultiImageView</name>
+    <message numerus="yes">
+        <source>and %n others...</source>
+        <translation>
+            <numerusform>and %n other...</numerusform>
+            <numerusform>and %n others...</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>QueueKind</name>
+    <message numerus="yes">
+        <source>%n versions sent to %1 batch</source>
+        <translation>
+            <numerusform>%n version sent to %1 batch</numerusform>
+            <numerusform>%n versions sent to %1 batch</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n versions sent to %1 print batch</source>
+        <translation>
+            <numerusform>%n version sent to %1 print batch</numerusform>
+            <numerusform>%n versions sent to %1 print batch</numerusform>
+        </translation>
+    </message>
+</context>
 </TS>

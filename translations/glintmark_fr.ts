@@ -1802,6 +1802,10 @@ Voulez-vous continuer sans eux ?</translation>
         <source>Brush</source>
         <translation>Pinceau</translation>
     </message>
+    <message>
+        <source>To adjust the photo, choose another layer.</source>
+        <translation>Pour régler la photo, choisissez un autre calque.</translation>
+    </message>
 </context>
 <context>
     <name>CSelectiveColorWidget</name>
@@ -5337,12 +5341,15 @@ Vérifiez les autorisations du fichier.</translation>
         <translation>Image</translation>
     </message>
     <message>
-        <source>and %1 others...</source>
-        <translation>et %1 autres...</translation>
-    </message>
-    <message>
         <source>Selection</source>
         <translation>Sélection</translation>
+    </message>
+    <message numerus="yes">
+        <source>and %n others...</source>
+        <translation>
+            <numerusform>et %n autre...</numerusform>
+            <numerusform>et %n autres...</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -6423,10 +6430,6 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Glintmark 2 is already running</source>
         <translation>Glintmark 2 est déjà en cours d’exécution</translation>
-    </message>
-    <message>
-        <source>Only one instance of Glintmark can run a time.</source>
-        <translation>Une seule instance de Glintmark peut être exécutée à la fois.</translation>
     </message>
     <message>
         <source>Changes Not Saved</source>
@@ -8848,6 +8851,15 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <source>It can&apos;t be read.</source>
         <translation>Elle ne peut pas être lue.</translation>
     </message>
+    <message>
+        <source>Only one instance of Glintmark can run at a time.</source>
+        <translation>Une seule instance de Glintmark peut être exécutée à la fois.</translation>
+    </message>
+    <message>
+        <source>Landscape</source>
+        <comment>exposure program</comment>
+        <translation>Paysage</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>
@@ -8890,13 +8902,19 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <source>Delete batch &apos;%1&apos;</source>
         <translation>Supprimer le lot « %1 »</translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 batch</source>
-        <translation>%1 versions envoyées au lot %2</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 batch</source>
+        <translation>
+            <numerusform>%n version envoyée au lot %1</numerusform>
+            <numerusform>%n versions envoyées au lot %1</numerusform>
+        </translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 print batch</source>
-        <translation>%1 versions envoyées au lot d’impression %2</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 print batch</source>
+        <translation>
+            <numerusform>%n version envoyée au lot d’impression %1</numerusform>
+            <numerusform>%n versions envoyées au lot d’impression %1</numerusform>
+        </translation>
     </message>
 </context>
 <context>

@@ -1802,6 +1802,10 @@ Continuare senza di essi?</translation>
         <source>Brush</source>
         <translation>Pennello</translation>
     </message>
+    <message>
+        <source>To adjust the photo, choose another layer.</source>
+        <translation>Per regolare la foto, scegliere un altro livello.</translation>
+    </message>
 </context>
 <context>
     <name>CSelectiveColorWidget</name>
@@ -5337,12 +5341,15 @@ Controllare le autorizzazioni del file.</translation>
         <translation>Immagine</translation>
     </message>
     <message>
-        <source>and %1 others...</source>
-        <translation>e altre %1...</translation>
-    </message>
-    <message>
         <source>Selection</source>
         <translation>Selezione</translation>
+    </message>
+    <message numerus="yes">
+        <source>and %n others...</source>
+        <translation>
+            <numerusform>e %n altra...</numerusform>
+            <numerusform>e %n altre...</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -6423,10 +6430,6 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     <message>
         <source>Glintmark 2 is already running</source>
         <translation>Glintmark 2 è già in esecuzione</translation>
-    </message>
-    <message>
-        <source>Only one instance of Glintmark can run a time.</source>
-        <translation>È possibile eseguire una sola istanza di Glintmark alla volta.</translation>
     </message>
     <message>
         <source>Changes Not Saved</source>
@@ -8848,6 +8851,15 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <source>It can&apos;t be read.</source>
         <translation>Impossibile leggerla.</translation>
     </message>
+    <message>
+        <source>Only one instance of Glintmark can run at a time.</source>
+        <translation>È possibile eseguire una sola istanza di Glintmark alla volta.</translation>
+    </message>
+    <message>
+        <source>Landscape</source>
+        <comment>exposure program</comment>
+        <translation>Paesaggio</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>
@@ -8890,13 +8902,19 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <source>Delete batch &apos;%1&apos;</source>
         <translation>Elimina batch ’%1’</translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 batch</source>
-        <translation>%1 versioni inviate al batch %2</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 batch</source>
+        <translation>
+            <numerusform>%n versione inviata al batch %1</numerusform>
+            <numerusform>%n versioni inviate al batch %1</numerusform>
+        </translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 print batch</source>
-        <translation>%1 versioni inviate al batch di stampa %2</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 print batch</source>
+        <translation>
+            <numerusform>%n versione inviata al batch di stampa %1</numerusform>
+            <numerusform>%n versioni inviate al batch di stampa %1</numerusform>
+        </translation>
     </message>
 </context>
 <context>

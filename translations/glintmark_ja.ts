@@ -1802,6 +1802,10 @@ Do you want to go on without them?</source>
         <source>Brush</source>
         <translation>ブラシ</translation>
     </message>
+    <message>
+        <source>To adjust the photo, choose another layer.</source>
+        <translation>写真を調整するには、別のレイヤーを選択してください。</translation>
+    </message>
 </context>
 <context>
     <name>CSelectiveColorWidget</name>
@@ -5337,12 +5341,14 @@ Please check the file permissions.</source>
         <translation>画像</translation>
     </message>
     <message>
-        <source>and %1 others...</source>
-        <translation>ほか%1件...</translation>
-    </message>
-    <message>
         <source>Selection</source>
         <translation>選択</translation>
+    </message>
+    <message numerus="yes">
+        <source>and %n others...</source>
+        <translation>
+            <numerusform>他%n枚...</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -6423,10 +6429,6 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     <message>
         <source>Glintmark 2 is already running</source>
         <translation>Glintmark 2はすでに起動しています</translation>
-    </message>
-    <message>
-        <source>Only one instance of Glintmark can run a time.</source>
-        <translation>Glintmarkを同時に複数起動することはできません。</translation>
     </message>
     <message>
         <source>Changes Not Saved</source>
@@ -8848,6 +8850,15 @@ Perhaps you do not have write access to %1?</source>
         <source>It can&apos;t be read.</source>
         <translation>読み込めません。</translation>
     </message>
+    <message>
+        <source>Only one instance of Glintmark can run at a time.</source>
+        <translation>Glintmarkを同時に複数起動することはできません。</translation>
+    </message>
+    <message>
+        <source>Landscape</source>
+        <comment>exposure program</comment>
+        <translation>風景</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>
@@ -8890,13 +8901,17 @@ Perhaps you do not have write access to %1?</source>
         <source>Delete batch &apos;%1&apos;</source>
         <translation>バッチ「%1」を削除</translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 batch</source>
-        <translation>%1個のバージョンをバッチ「%2」に送信しました</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 batch</source>
+        <translation>
+            <numerusform>%n個のバージョンをバッチ「%1」に送信しました</numerusform>
+        </translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 print batch</source>
-        <translation>%1個のバージョンを印刷バッチ「%2」に送信しました</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 print batch</source>
+        <translation>
+            <numerusform>%n個のバージョンを印刷バッチ「%1」に送信しました</numerusform>
+        </translation>
     </message>
 </context>
 <context>

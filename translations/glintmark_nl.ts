@@ -1802,6 +1802,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>Brush</source>
         <translation>Penseel</translation>
     </message>
+    <message>
+        <source>To adjust the photo, choose another layer.</source>
+        <translation>Kies een andere laag om de foto aan te passen.</translation>
+    </message>
 </context>
 <context>
     <name>CSelectiveColorWidget</name>
@@ -5337,12 +5341,15 @@ Controleer de bestandsrechten.</translation>
         <translation>Afbeelding</translation>
     </message>
     <message>
-        <source>and %1 others...</source>
-        <translation>en nog %1...</translation>
-    </message>
-    <message>
         <source>Selection</source>
         <translation>Selectie</translation>
+    </message>
+    <message numerus="yes">
+        <source>and %n others...</source>
+        <translation>
+            <numerusform>en %n andere...</numerusform>
+            <numerusform>en %n andere...</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -6423,10 +6430,6 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     <message>
         <source>Glintmark 2 is already running</source>
         <translation>Glintmark 2 is al gestart</translation>
-    </message>
-    <message>
-        <source>Only one instance of Glintmark can run a time.</source>
-        <translation>Glintmark kan maar één keer tegelijk worden uitgevoerd.</translation>
     </message>
     <message>
         <source>Changes Not Saved</source>
@@ -8848,6 +8851,15 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <source>It can&apos;t be read.</source>
         <translation>De foto kan niet worden gelezen.</translation>
     </message>
+    <message>
+        <source>Only one instance of Glintmark can run at a time.</source>
+        <translation>Glintmark kan maar één keer tegelijk worden uitgevoerd.</translation>
+    </message>
+    <message>
+        <source>Landscape</source>
+        <comment>exposure program</comment>
+        <translation>Landschap</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>
@@ -8890,13 +8902,19 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <source>Delete batch &apos;%1&apos;</source>
         <translation>Batch “%1” verwijderen</translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 batch</source>
-        <translation>%1 versies naar batch %2 gestuurd</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 batch</source>
+        <translation>
+            <numerusform>%n versie naar batch %1 gestuurd</numerusform>
+            <numerusform>%n versies naar batch %1 gestuurd</numerusform>
+        </translation>
     </message>
-    <message>
-        <source>%1 versions sent to %2 print batch</source>
-        <translation>%1 versies naar afdrukbatch %2 gestuurd</translation>
+    <message numerus="yes">
+        <source>%n versions sent to %1 print batch</source>
+        <translation>
+            <numerusform>%n versie naar afdrukbatch %1 gestuurd</numerusform>
+            <numerusform>%n versies naar afdrukbatch %1 gestuurd</numerusform>
+        </translation>
     </message>
 </context>
 <context>

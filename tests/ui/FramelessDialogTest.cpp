@@ -5,9 +5,14 @@
 #include "options/Tables.h"
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
+#include "ui/browser/view/ThumbView.h"
 #include "ui/frame/FramelessDialog.h"
+#include "ui/organize/UberPopupMenu.h"
+#include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/tools/SettingsWindow.h"
+#include "ui/window/ViewCommands.h"
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QAction>
@@ -195,6 +200,53 @@ private slots:
         QVERIFY(!tools->isVisible());
         window->hideAllTools();
         QVERIFY(tools->isVisible());
+    }
+
+    void menusOfOthersChooseViewsAndPanesByNumber()
+    {
+        Program program(m_user);
+        ZoltriMainWindow *const window = globals->mainWindow;
+        UberWindow *const organize = window->organizeWindow();
+        auto *const commands = window->findChild<ViewCommands *>();
+        const auto trigger = [&](const char *name, bool on, void (ViewCommands::*slot)(bool)) {
+            QAction action;
+            action.setObjectName(QLatin1String(name));
+            action.setCheckable(true);
+            action.setChecked(!on);
+            connect(&action, &QAction::triggered, commands, slot);
+            action.trigger();
+        };
+        trigger("2", true, &ViewCommands::doView);
+        QCOMPARE(organize->viewMode(), 2);
+        organize->setView(5);
+        trigger("2", true, &ViewCommands::doView);
+        QCOMPARE(organize->viewMode(), 6);
+        commands->newJWindow();
+        QCOMPARE(organize->viewMode(), 0);
+        commands->newUber();
+        QCOMPARE(organize->viewMode(), 1);
+        for (const bool on : {false, true}) {
+            trigger("1", on, &ViewCommands::doPanel);
+            QCOMPARE(organize->thumbView()->isVisible(), on);
+        }
+        auto *const menu = organize->findChild<ThumbZoomBar *>()->findChild<UberPopupMenu *>();
+        menu->doLayoutTo(2);
+        QCOMPARE(std::pair(organize->layoutNumber(), menu->priority()), std::pair(2, 0));
+        menu->doHide();
+        QVERIFY(!organize->thumbView()->isVisible());
+        menu->doShow(ViewModes::ThumbnailPane);
+        QVERIFY(organize->thumbView()->isVisible());
+
+        // Without its tools the window goes on
+        window->closeAllTools();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        QVERIFY(!window->findChild<SettingsWindow *>());
+        window->toggleVisible(0);
+        window->hideAllTools();
+        commands->toggleBothLeftRightPanel();
+        Desk::the().views.setViewMode(ViewModes::ThumbnailView);
+        commands->closeAs();
+        QVERIFY(!program.frame->isVisible());
     }
 
     void leavesFullScreenAfterARestart()

@@ -12,6 +12,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
+#include "ui/dialogs/help/HelpCommands.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
@@ -362,6 +363,14 @@ private slots:
         CheckForUpdate updates(m_window.get());
         updates.Check(true);
         QTRY_COMPARE(updates.dialog()->text(), shown);
+    }
+
+    void coursesAreInTheUsersLanguage()
+    {
+        QVERIFY(HelpCommands::learningCenter(0).isEmpty()); // nobody has named a server
+        globals->settings.setValue("Web/LearningService", "https://learn.example");
+        QCOMPARE(HelpCommands::learningCenter(Globals::langIDforName("ja")).toString(),
+                 "https://learn.example/redirect?_redirect=command&function=learn&app=Glintmark&version=x2&lang=JP");
     }
 };
 

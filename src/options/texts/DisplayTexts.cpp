@@ -19,7 +19,11 @@ namespace DisplayTexts {
 struct Word
 {
     int value;
-    const char *text;
+    struct
+    {
+        const char *text;
+        const char *meaning; ///< where English has one word for two
+    } name;
 };
 
 constexpr Word flash[] = {
@@ -87,7 +91,7 @@ constexpr Word exposureProgram[] = {
     {5, QT_TRANSLATE_NOOP("QObject", "Creative (Slow Speed)")},
     {6, QT_TRANSLATE_NOOP("QObject", "Action (High Speed)")},
     {7, QT_TRANSLATE_NOOP("QObject", "Portrait")},
-    {8, QT_TRANSLATE_NOOP("QObject", "Landscape")},
+    {8, QT_TRANSLATE_NOOP3("QObject", "Landscape", "exposure program")},
 };
 
 constexpr Word exposureMode[] = {
@@ -174,9 +178,9 @@ constexpr Word tintControl[] = {
     {1, QT_TRANSLATE_NOOP("QObject", "Tint Min")},
 };
 
-static QString translate(const char *text)
+static QString translate(const char *text, const char *meaning = nullptr)
 {
-    return *text ? QCoreApplication::translate("QObject", text) : QString();
+    return *text ? QCoreApplication::translate("QObject", text, meaning) : QString();
 }
 
 static QString number(const QVariant &value, const char *format, int digits = -1)
@@ -332,7 +336,7 @@ struct Rule
         if (!ok && missing == HasNoText)
             return QString();
         const Word *found = std::find_if(words, words + count, [&](const Word &word) { return word.value == number; });
-        return translate(found == words + count ? otherwise : found->text);
+        return found == words + count ? translate(otherwise) : translate(found->name.text, found->name.meaning);
     }
 
     QString (*function)(const QVariant &) = nullptr;

@@ -211,6 +211,8 @@ QString ActionTable::toolTip(int id)
     case ActionTable::GreyPointTool: return tr("Grey Point tool. Click the image to set the grey point.");
     case ActionTable::WhitePointTool: return tr("White Point tool. Click the image to set the White point.");
     case ActionTable::QuickImportSelected: return tr("Import selected files using the last import settings.");
+    case ActionTable::LearningCenter:
+        return tr("Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.");
     default: return {};
     }
 }

@@ -30,7 +30,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     , m_modes(new QButtonGroup(this))
     , m_tree(new QTreeView)
     , m_contextBox(new QGroupBox)
-    , m_help(new QLabel(tr("Add Adjust or Heal/Clone layer to start.")))
+    , m_help(new QLabel)
 {
     setObjectName(QStringLiteral("RegionManager"));
     auto *const tools = new QHBoxLayout;
@@ -194,7 +194,9 @@ void CRegionManagerView::updateControls()
     m_invert->setChecked(isInverted);
     m_invert->setIcon(drawnIcon(isInverted ? QStringLiteral("region-invert-on") : QStringLiteral("region-invert-off")));
     m_modes->button(CursorModes::BrushRegionMode)->setEnabled(isAdjustment && layer->enabled());
-    m_help->setVisible(m_manager->layerCount() <= 1);
+    const bool heals = layer && !isAdjustment; // there all tools are off, also when the photo is opened again
+    m_help->setText(heals ? tr("To adjust the photo, choose another layer.") : tr("Add Adjust or Heal/Clone layer to start."));
+    m_help->setVisible(heals || m_manager->layerCount() <= 1);
     updateContextBox();
 }
 

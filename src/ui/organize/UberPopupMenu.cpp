@@ -51,7 +51,32 @@ void UberPopupMenu::doDown() { moveTo(std::min(lastPlace, priority() + 1)); }
 void UberPopupMenu::doLast() { moveTo(lastPlace); }
 
 void UberPopupMenu::doView(int mode) { m_window->setView(m_window->viewMode() < ModeSettings::count / 2 ? mode : mode + ModeSettings::count / 2); }
+
+void UberPopupMenu::doLayout(int layout)
+{
+    m_window->setArrangement(layout, m_window->priorities());
+    m_window->redoLayout();
+}
+
+void UberPopupMenu::doLayoutTo(int layout)
+{
+    m_window->saveWidgetSizes();
+    doFirst();
+    doLayout(layout);
+    m_window->restoreWidgetSizes();
+}
+
+void UberPopupMenu::doSet() { m_window->saveView(); }
 void UberPopupMenu::doReset() { m_window->resetView(); }
+
+void UberPopupMenu::doShow(int pane)
+{
+    ViewModes &views = Desk::the().views;
+    if (pane >= ViewModes::ToolBoxPane && pane <= ViewModes::ToolsPane)
+        views.showPane(ViewModes::Pane(pane), !views.shows(ViewModes::Pane(pane)));
+}
+
+void UberPopupMenu::doHide() { Desk::the().views.showPane(ViewModes::Pane(m_pane), false); }
 
 /// Above each other, the picture is always above.
 void UberPopupMenu::updateMenu()

@@ -25,7 +25,15 @@ public slots:
     void doLast();
     /// An arrangement, in the orientation that the window has.
     void doView(int mode);
+    /// By the number that ModeSettings has for it; with To, the pane comes first as well.
+    void doLayout(int layout);
+    void doLayoutTo(int layout);
+    /// The mode keeps the panes as they stand.
+    void doSet();
     void doReset();
+    /// Or hides it, if it is shown.
+    void doShow(int pane);
+    void doHide();
 
 private:
     void updateMenu();

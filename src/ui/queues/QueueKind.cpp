@@ -91,7 +91,7 @@ public:
         if (entries.isEmpty())
             Commander::the()->showMessage(tr("No photos are selected."), 2, false);
         else if (batch->prompt(answers))
-            batch->send(entries, answers, [name = queue->name()](int sent) { saySent(sent, QueueKind::tr("%1 versions sent to %2 batch").arg(sent).arg(name)); });
+            batch->send(entries, answers, [name = queue->name()](int sent) { saySent(sent, QueueKind::tr("%n versions sent to %1 batch", nullptr, sent).arg(name)); });
     }
     void sendFolder(Queue *queue, const QString &folder, bool recurse) const override
     {
@@ -125,8 +125,10 @@ public:
     void activate(Queue *queue) const override { openDialog(queue); }
     void send(Queue *queue, const QList<HID> &entries) const override
     {
-        static_cast<PrintQueue *>(queue)->send(entries, [name = queue->name()](int sent) {
-            saySent(sent, QueueKind::tr("%1 versions sent to %2 print batch").arg(sent).arg(name));
+        auto *const print = static_cast<PrintQueue *>(queue);
+        print->send(entries, [name = print->name(), isBuiltIn = print->isBuiltIn()](int sent) {
+            saySent(sent, (isBuiltIn ? QueueKind::tr("%n versions sent to %1 batch", nullptr, sent)
+                                     : QueueKind::tr("%n versions sent to %1 print batch", nullptr, sent)).arg(name));
         });
     }
     void sendFolder(Queue *queue, const QString &folder, bool recurse) const override

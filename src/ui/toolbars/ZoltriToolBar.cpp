@@ -70,7 +70,6 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     m_zoom->setPageStep(1);
     m_zoom->setRange(-10, 6);
     m_zoom->setFocusPolicy(Qt::NoFocus);
-    m_zoom->setToolTip(tr("Zoom"));
     connect(m_zoom, &QSlider::valueChanged, this, &ZoltriToolBar::zoomChosen);
     m_zoomText->setMinimumWidth(40);
     m_zoomText->setStyleSheet(QStringLiteral("color: #929292;"));

@@ -323,7 +323,7 @@ void MultiImageView::drawForeground(QPainter *painter, const QRectF &)
     }
     if (const qsizetype others = othersCount()) {
         painter->setPen(Qt::white);
-        painter->drawText(rect().adjusted(0, 0, 0, -4), Qt::AlignHCenter | Qt::AlignBottom, tr("and %1 others...").arg(others));
+        painter->drawText(rect().adjusted(0, 0, 0, -4), Qt::AlignHCenter | Qt::AlignBottom, tr("and %n others...", nullptr, int(others)));
     }
 }
 

@@ -22,16 +22,24 @@
 
 #include <QStatusBar>
 
+static const QString statusBarKey = QStringLiteral("MainWindow/StatusBar");
+
+static void showLock(bool locked) { Desk::the().actions[ActionTable::LockZoom]->setIcon(quietIcon(locked ? QStringLiteral("lock") : QStringLiteral("unlock"))); }
+
 ViewCommands::ViewCommands(ZoltriMainWindow *window) : QObject(window), m_window(window)
 {
     connectPanes();
-    connectStatusBar();
     connectToolBars();
-    connectMagnifier();
-    connectZoom();
+    createMagnifier();
+    m_window->statusBar()->setVisible(globals->settings.value(statusBarKey, true).toBool());
     ActionTable &actions = Desk::the().actions;
-    actions.connect(RefreshFileSystem, this, &ViewCommands::refreshFolder);
+    actions.connect(ToggleStatusBar, this, &ViewCommands::toggleStatusBar);
+    actions.connect(ToggleBothPanels, this, &ViewCommands::toggleBothLeftRightPanel);
+    actions.connect(RefreshFileSystem, this, &ViewCommands::refreshFileSystem);
     actions.connect(RecentFiles, this, &ViewCommands::showOpenedFiles);
+    actions.connect(LockZoom, this, &ViewCommands::setLockedZoom);
+    actions.connect(MaintainZoom, this, &ViewCommands::toggleMaintainZoomWhenSwitchingImages);
+    showLock(actions[LockZoom]->isChecked());
 }
 
 void ViewCommands::connectPanes()
@@ -50,21 +58,6 @@ void ViewCommands::connectPanes()
         const ViewModes &views = Desk::the().views;
         if (views.shows(ViewModes::ThumbnailPane) && views.shows(ViewModes::ImagePane))
             m_window->organizeWindow()->toggleOrientation();
-    });
-    actions.connect(ToggleBothPanels, this, [] {
-        for (const int side : {ToggleLeftPanel, ToggleRightPanel})
-            Desk::the().actions[side]->trigger();
-    });
-}
-
-void ViewCommands::connectStatusBar()
-{
-    static const QString key = QStringLiteral("MainWindow/StatusBar");
-    QStatusBar *const bar = m_window->statusBar();
-    bar->setVisible(globals->settings.value(key, true).toBool());
-    Desk::the().actions.connect(ToggleStatusBar, this, [bar] {
-        bar->setVisible(bar->isHidden());
-        globals->settings.setValue(key, !bar->isHidden());
     });
 }
 
@@ -92,7 +85,7 @@ void ViewCommands::connectToolBars()
     group->addAction(actions[DockToolsPanel]);
 }
 
-void ViewCommands::connectMagnifier()
+void ViewCommands::createMagnifier()
 {
     const auto flags = [](const Preferences &preferences) {
         return CHudWidget::HudNoTitleBar | CHudWidget::HudFreeSize | (preferences.magRound ? CHudWidget::HudRound : 0u);
@@ -104,13 +97,8 @@ void ViewCommands::connectMagnifier()
             [this, flags](const Preferences &, const Preferences &now) { m_magnifier->setFlags(flags(now)); });
 
     ActionTable &actions = Desk::the().actions;
-    // Only one of them has its place beside the pointer
-    auto *const metadata = m_window->findChild<CExifHud *>();
     for (const auto id : {Magnifier, MagnifierMenu})
-        actions.connect(id, this, [this, metadata] {
-            metadata->switchOn(false);
-            m_magnifier->setVisible(!m_magnifier->isVisible());
-        });
+        actions.connect(id, this, &ViewCommands::toggleAntKillerView);
     actions.connect(ExifViewer, m_magnifier, &QWidget::hide);
     actions.connect(IncreaseMagnifierZoom, view, &CAntKillerView::increaseZoom);
     actions.connect(DecreaseMagnifierZoom, view, &CAntKillerView::decreaseZoom);
@@ -118,22 +106,38 @@ void ViewCommands::connectMagnifier()
     actions.connect(DecreaseMagnifierSize, view, &CAntKillerView::decreaseSize);
 }
 
-/// Whether pictures keep their place and zoom: side by side, and from one to the next.
-void ViewCommands::connectZoom()
+void ViewCommands::toggleStatusBar()
 {
-    QAction *const lock = Desk::the().actions[LockZoom];
-    const auto showLock = [lock](bool on) { lock->setIcon(quietIcon(on ? QStringLiteral("lock") : QStringLiteral("unlock"))); };
-    showLock(lock->isChecked());
-    Desk::the().actions.connect(LockZoom, this, [showLock](bool on) {
-        Preferences::change([on](Preferences &preferences) { preferences.lockZoom = on; });
-        showLock(on);
-    });
-    Desk::the().actions.connect(MaintainZoom, this, [] {
-        Preferences::change([](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = !preferences.maintainZoomWhenSwitchingImages; });
-    });
+    QStatusBar *const bar = m_window->statusBar();
+    bar->setVisible(bar->isHidden());
+    globals->settings.setValue(statusBarKey, !bar->isHidden());
 }
 
-void ViewCommands::refreshFolder()
+void ViewCommands::toggleBothLeftRightPanel()
+{
+    for (const int side : {ToggleLeftPanel, ToggleRightPanel})
+        Desk::the().actions[side]->trigger();
+}
+
+/// Only one of them has its place beside the pointer.
+void ViewCommands::toggleAntKillerView()
+{
+    m_window->findChild<CExifHud *>()->switchOn(false);
+    m_magnifier->setVisible(!m_magnifier->isVisible());
+}
+
+void ViewCommands::setLockedZoom(bool locked)
+{
+    Preferences::change([locked](Preferences &preferences) { preferences.lockZoom = locked; });
+    showLock(locked);
+}
+
+void ViewCommands::toggleMaintainZoomWhenSwitchingImages()
+{
+    Preferences::change([](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = !preferences.maintainZoomWhenSwitchingImages; });
+}
+
+void ViewCommands::refreshFileSystem()
 {
     DirectoryView *const folders = m_window->organizeWindow()->toolBox()->folderTree();
     folders->refresh();

@@ -18,6 +18,17 @@ public:
     explicit ViewCommands(ZoltriMainWindow *window);
 
 public slots:
+    void toggleStatusBar();
+    void toggleBothLeftRightPanel();
+    /// The magnifier.
+    void toggleAntKillerView();
+    void refreshFileSystem();
+    void showOpenedFiles();
+
+    // Whether pictures keep their place and zoom: side by side, and from one to the next
+    static void setLockedZoom(bool locked);
+    static void toggleMaintainZoomWhenSwitchingImages();
+
     // The organize window
     void newUber();
     /// With colour profiles read anew, and the first arrangement.
@@ -38,12 +49,8 @@ signals:
 private:
     using enum ActionTable::Actions;
     void connectPanes();
-    void connectStatusBar();
     void connectToolBars();
-    void connectMagnifier();
-    void connectZoom();
-    void refreshFolder();
-    void showOpenedFiles();
+    void createMagnifier();
 
     ZoltriMainWindow *const m_window;
     CHudWidget *m_magnifier = nullptr;
