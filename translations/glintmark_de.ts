@@ -567,6 +567,10 @@
         <source>Import selected files using the last import settings.</source>
         <translation>Ausgewählte Dateien mit den letzten Importeinstellungen importieren.</translation>
     </message>
+    <message>
+        <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
+        <translation>Kurse im Internet über die Arbeit mit RAW-Dateien und darüber, wie Sie mit Glintmark das Beste aus Ihren Bildern machen.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -4787,6 +4791,17 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>No web browser could be started to show %1</source>
         <translation>Es konnte kein Webbrowser gestartet werden, um %1 zu zeigen</translation>
+    </message>
+</context>
+<context>
+    <name>HelpCommands</name>
+    <message>
+        <source>Glintmark 2 Learning Center</source>
+        <translation>Glintmark 2 Lernzentrum</translation>
+    </message>
+    <message>
+        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <translation>Diese Kopie von Glintmark 2 kennt keinen Server mit einem Lernzentrum.</translation>
     </message>
 </context>
 <context>
@@ -10232,10 +10247,6 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>Image Zoom</source>
         <translation>Bildzoom</translation>
-    </message>
-    <message>
-        <source>Zoom</source>
-        <translation>Zoom</translation>
     </message>
     <message>
         <source>

@@ -567,6 +567,10 @@
         <source>Import selected files using the last import settings.</source>
         <translation>Importer les fichiers sélectionnés avec les derniers réglages d’importation.</translation>
     </message>
+    <message>
+        <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
+        <translation>Ressource en ligne pour apprendre à travailler avec les fichiers RAW et tirer le meilleur de vos images numériques avec Glintmark.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -4787,6 +4791,17 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <message>
         <source>No web browser could be started to show %1</source>
         <translation>Aucun navigateur Web n’a pu être démarré pour afficher %1</translation>
+    </message>
+</context>
+<context>
+    <name>HelpCommands</name>
+    <message>
+        <source>Glintmark 2 Learning Center</source>
+        <translation>Centre d’apprentissage Glintmark 2</translation>
+    </message>
+    <message>
+        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur avec un centre d’apprentissage.</translation>
     </message>
 </context>
 <context>
@@ -10232,10 +10247,6 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>Image Zoom</source>
         <translation>Zoom de l’image</translation>
-    </message>
-    <message>
-        <source>Zoom</source>
-        <translation>Zoom</translation>
     </message>
     <message>
         <source>

@@ -567,6 +567,10 @@
         <source>Import selected files using the last import settings.</source>
         <translation>Importa i file selezionati con le ultime impostazioni di importazione.</translation>
     </message>
+    <message>
+        <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
+        <translation>Risorsa online per imparare a lavorare con i file RAW e ottenere il meglio dalle immagini digitali con Glintmark.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -4787,6 +4791,17 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>No web browser could be started to show %1</source>
         <translation>Impossibile avviare un browser web per mostrare %1</translation>
+    </message>
+</context>
+<context>
+    <name>HelpCommands</name>
+    <message>
+        <source>Glintmark 2 Learning Center</source>
+        <translation>Centro di apprendimento Glintmark 2</translation>
+    </message>
+    <message>
+        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <translation>Questa copia di Glintmark 2 non conosce alcun server con un centro di apprendimento.</translation>
     </message>
 </context>
 <context>
@@ -10232,10 +10247,6 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>Image Zoom</source>
         <translation>Zoom immagine</translation>
-    </message>
-    <message>
-        <source>Zoom</source>
-        <translation>Zoom</translation>
     </message>
     <message>
         <source>

@@ -567,6 +567,10 @@
         <source>Import selected files using the last import settings.</source>
         <translation>前回の読み込み設定で、選択したファイルを読み込みます。</translation>
     </message>
+    <message>
+        <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
+        <translation>RAWワークフローと、Glintmarkでデジタル画像を最大限に活かす方法を学べるオンラインリソースです。</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -4787,6 +4791,17 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>No web browser could be started to show %1</source>
         <translation>%1を表示するWebブラウザーを起動できませんでした</translation>
+    </message>
+</context>
+<context>
+    <name>HelpCommands</name>
+    <message>
+        <source>Glintmark 2 Learning Center</source>
+        <translation>Glintmark 2 ラーニングセンター</translation>
+    </message>
+    <message>
+        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <translation>このGlintmark 2には、ラーニングセンターのサーバーが設定されていません。</translation>
     </message>
 </context>
 <context>
@@ -10229,10 +10244,6 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>Image Zoom</source>
         <translation>画像のズーム</translation>
-    </message>
-    <message>
-        <source>Zoom</source>
-        <translation>ズーム</translation>
     </message>
     <message>
         <source>

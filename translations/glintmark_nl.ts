@@ -567,6 +567,10 @@
         <source>Import selected files using the last import settings.</source>
         <translation>Geselecteerde bestanden importeren met de laatste importinstellingen.</translation>
     </message>
+    <message>
+        <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
+        <translation>Online bron om te leren werken met RAW-bestanden en met Glintmark het beste uit uw digitale foto’s te halen.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -4787,6 +4791,17 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>No web browser could be started to show %1</source>
         <translation>Er kon geen webbrowser worden gestart om %1 te tonen</translation>
+    </message>
+</context>
+<context>
+    <name>HelpCommands</name>
+    <message>
+        <source>Glintmark 2 Learning Center</source>
+        <translation>Glintmark 2 Leercentrum</translation>
+    </message>
+    <message>
+        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <translation>Dit exemplaar van Glintmark 2 kent geen server met een leercentrum.</translation>
     </message>
 </context>
 <context>
@@ -10232,10 +10247,6 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>Image Zoom</source>
         <translation>Afbeeldingszoom</translation>
-    </message>
-    <message>
-        <source>Zoom</source>
-        <translation>Zoomen</translation>
     </message>
     <message>
         <source>
