@@ -16,14 +16,16 @@ const char *const profilesDisplay[] = {
 
 namespace DisplayTexts {
 
+struct Phrase
+{
+    const char *text;
+    const char *meaning = nullptr; ///< where English has one word for two
+};
+
 struct Word
 {
     int value;
-    struct
-    {
-        const char *text;
-        const char *meaning; ///< where English has one word for two
-    } name;
+    Phrase name;
 };
 
 constexpr Word flash[] = {
