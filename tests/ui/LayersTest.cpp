@@ -161,6 +161,9 @@ void LayersTest::healingLimitsACircle()
 
     auto *const mode = panel.findChild<QComboBox *>();
     QVERIFY(mode);
+    QWheelEvent wheel({5, 5}, {5, 5}, {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(mode, &wheel); // scrolls the panel
+    QCOMPARE(mode->currentIndex(), int(ICloneRegion::Clone));
     emit mode->activated(ICloneRegion::Heal);
     QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);
     QCOMPARE(circle()->innerRadius(), 50);

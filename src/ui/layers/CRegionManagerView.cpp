@@ -7,6 +7,7 @@
 #include "ui/layers/context/ILayerContextView.h"
 #include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QButtonGroup>
 #include <QGroupBox>
@@ -211,8 +212,10 @@ void CRegionManagerView::updateContextBox()
             m_contextView->deleteLater(); // an edit in it may have led here
         }
         m_contextView = LayerContextViewFactory::createContexView(subject);
-        if (m_contextView)
+        if (m_contextView) {
+            new WheelScrolls(m_contextView);
             m_contextBox->layout()->addWidget(m_contextView);
+        }
     }
     m_contextBox->setVisible(m_contextView != nullptr);
     if (!m_contextView)
