@@ -322,6 +322,16 @@ void ToolsTest::toTheRightIsWarmer()
     QComboBox *const light = shown<QComboBox>("whitetype_combo");
     emit light->activated(light->findText("As Shot"));
     QTRY_COMPARE(field->value(), neutral);
+
+    // It can't get as cold as raw photos: the slider goes back to where that ends, also from the second try
+    int coldest = 0;
+    for (int i = 0; i < 2; ++i) {
+        press(slider);
+        slider->setSliderPosition(0);
+        release(slider);
+        QTRY_VERIFY(i ? slider->value() == coldest : slider->value() > 0);
+        coldest = slider->value();
+    }
 }
 
 void ToolsTest::aChosenLensIsCorrected()

@@ -74,6 +74,7 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     slider->setSingleStep(std::max(step, m_scale.way == SliderScale::Linear ? 1 : 5));
     slider->setPageStep(SliderScale::steps / 10);
     connect(slider, &QSlider::valueChanged, this, &NumberControl::moved);
+    connect(slider, &QSlider::sliderReleased, this, &NumberControl::showSoon);
 }
 
 void NumberControl::show()
@@ -116,7 +117,12 @@ void NumberControl::store(double value, bool isHeld)
 {
     m_value = m_field->value();
     edit({{options().first(), value / m_factor}}, m_field->cleanText(), isHeld);
+    if (!isHeld)
+        showSoon();
 }
+
+/// Not every value can be kept, and where nothing changes there is no news. After those that are on the way.
+void NumberControl::showSoon() { QMetaObject::invokeMethod(this, [this] { show(); }, Qt::QueuedConnection); }
 
 // Boxes
 

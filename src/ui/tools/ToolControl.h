@@ -59,6 +59,7 @@ private:
     void moved(int position);
     void typed(double value);
     void store(double value, bool isHeld);
+    void showSoon();
 
     QDoubleSpinBox *const m_field;
     QSlider *const m_slider; ///< or null
