@@ -223,10 +223,10 @@ void RecoverTest::resamples()
 
 void RecoverTest::convolves()
 {
-    const std::vector<complex> stretched = Convolution(1, 1, {1, 2, 3}, 3, 1).full({{2, -1}});
+    const std::vector<complex> stretched = Convolution(1, 1, {1, 2, 3}, 3, 1).convolutionByFFT({{2, -1}});
     for (int i = 0; i < 3; ++i)
         QVERIFY(near(stretched[i].real(), 2 * (i + 1)) && near(stretched[i].imag(), -(i + 1)));
-    const std::vector<complex> boxed = Convolution(5, 4, std::vector<float>(9, 1 / 9.0f), 3, 3).sameSize(std::vector<complex>(20, 9));
+    const std::vector<complex> boxed = Convolution(5, 4, std::vector<float>(9, 1 / 9.0f), 3, 3).imageConvolutionByFFT(std::vector<complex>(20, 9));
     QVERIFY(near(boxed[7].real(), 9) && near(boxed[0].real(), 4) && near(boxed[19].real(), 4));
 }
 

@@ -162,15 +162,15 @@ private slots:
         look.temperature = 0; // as for a white that no lamp has: below every slider
         look.coarseContrast = -30;
         look.mode = OptimizationOptions::CreativeDetail;
-        panel.setLook(look);
+        panel.setOptions(look);
         QCOMPARE(changed.size(), 0);
-        QVERIFY(panel.look() == look);
+        QVERIFY(panel.getExternalOptimizationParams() == look);
 
         panel.reset();
-        QVERIFY(!panel.look().enableWhiteBalance);
+        QVERIFY(!panel.getExternalOptimizationParams().enableWhiteBalance);
         panel.findChildren<QSlider *>()[1]->setValue(12); // tint
         QCOMPARE(changed.size(), 1);
-        QVERIFY(panel.look().enableWhiteBalance && panel.look().tint == 12);
+        QVERIFY(panel.getExternalOptimizationParams().enableWhiteBalance && panel.getExternalOptimizationParams().tint == 12);
     }
 
     void theWheelScrollsAndTurnsNothing()
@@ -200,9 +200,9 @@ private slots:
         for (int time = 1; time <= 2; ++time) {
             preset()->setSelected(true);
             QCOMPARE(changed.size(), time);
-            QVERIFY(panel.look().blackAndWhite);
+            QVERIFY(panel.getExternalOptimizationParams().blackAndWhite);
             panel.reset(); // for another merge: the same preset can be picked again
-            QVERIFY(!panel.look().blackAndWhite);
+            QVERIFY(!panel.getExternalOptimizationParams().blackAndWhite);
         }
     }
 
@@ -222,14 +222,14 @@ private slots:
         QVERIFY(mine);
         QTRY_VERIFY(!mine->icon().isNull());
         list->setCurrentItem(mine);
-        QCOMPARE(panel.look().coarseContrast, 33);
+        QCOMPARE(panel.getExternalOptimizationParams().coarseContrast, 33);
         for (auto *const action : panel.findChildren<QAction *>()) {
             if (action->text() == "Delete")
                 action->trigger();
         }
         QVERIFY(!QFile::exists(path));
         QVERIFY(list->findItems("Mine", Qt::MatchExactly).isEmpty());
-        QCOMPARE(panel.look().coarseContrast, 33);
+        QCOMPARE(panel.getExternalOptimizationParams().coarseContrast, 33);
     }
 };
 

@@ -158,7 +158,7 @@ struct Placement
 };
 
 /// Tries angles in the order in which they are likely; others must be clearly better than none.
-Placement findPlacement(const EdgePair &pair, const ProgressDelegate &delegate)
+Placement estimateOffset(const EdgePair &pair, const ProgressDelegate &delegate)
 {
     std::array<double, 11> angles = {0, 0.25, -0.25, 0.5, -0.5, 1, -1, 1.5, -1.5, 3, -3};
     constexpr std::array<float, 11> trust = {1, 0.985f, 0.985f, 0.975f, 0.975f, 0.95f, 0.95f, 1, 1, 1, 1};
@@ -223,7 +223,7 @@ std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &expos
         const BaseData<float> edges = edgesOf(exposures[std::size_t(i)], &quiet);
         if (i > 0) {
             const auto exposure = std::size_t(i);
-            AlignMatrix matrix = matrixOf(findPlacement(EdgePair(edges, previous), quiet), edges, width, height);
+            AlignMatrix matrix = matrixOf(estimateOffset(EdgePair(edges, previous), quiet), edges, width, height);
             if (matched.showsSomething(exposure - 1) && matched.showsSomething(exposure))
                 matrix = refinedAlignment(matched.pyramid(exposure - 1, exposure, &quiet), matched.pyramid(exposure, exposure - 1, &quiet), matrix, quiet);
             matrices.push_back(matrices.back() * matrix);

@@ -69,7 +69,7 @@ void fastBilaterFilter(const BaseData<float> &plane, float sigma, ProgressDelega
             const float z = (grid[i] - level) / sigma, weight = std::exp(-0.5f * z * z);
             weighted[i] = {weight, weight * grid[i]};
         }
-        weighted = blur.sameSize(weighted);
+        weighted = blur.imageConvolutionByFFT(weighted);
         levels[k].resize(gridSize);
         for (size_t i = 0; i < gridSize; ++i) {
             const float weight = weighted[i].real(), sum = weighted[i].imag();

@@ -80,12 +80,12 @@ Convolution::Convolution(int width, int height, const std::vector<float> &kernel
     CwFourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), m_spectrum.data());
 }
 
-std::vector<complex> Convolution::sameSize(const std::vector<complex> &picture) const
+std::vector<complex> Convolution::imageConvolutionByFFT(const std::vector<complex> &picture) const
 {
     return window(picture, m_kernelWidth / 2, m_kernelHeight / 2, m_width, m_height);
 }
 
-std::vector<complex> Convolution::full(const std::vector<complex> &picture) const
+std::vector<complex> Convolution::convolutionByFFT(const std::vector<complex> &picture) const
 {
     return window(picture, 0, 0, m_width + m_kernelWidth - 1, m_height + m_kernelHeight - 1);
 }

@@ -34,9 +34,9 @@ public:
     Convolution(int width, int height, const std::vector<float> &kernel, int kernelWidth, int kernelHeight);
 
     /// The picture's size; an odd kernel stays centred. Real and imaginary parts are two pictures of their own.
-    std::vector<complex> sameSize(const std::vector<complex> &picture) const;
+    std::vector<complex> imageConvolutionByFFT(const std::vector<complex> &picture) const;
     /// All that the kernel reaches: wider and higher by its size less 1.
-    std::vector<complex> full(const std::vector<complex> &picture) const;
+    std::vector<complex> convolutionByFFT(const std::vector<complex> &picture) const;
 
 private:
     std::vector<complex> window(const std::vector<complex> &picture, int left, int top, int width, int height) const;

@@ -46,7 +46,7 @@ void gaussianFilterByFFT(float *image, int width, int height, float sigmaX, floa
     int kernelWidth, kernelHeight;
     const std::vector<float> kernel = gaussianKernel(sigmaX, sigmaY, kernelWidth, kernelHeight);
     const std::vector<complex> blurred
-        = Convolution(width, height, kernel, kernelWidth, kernelHeight).sameSize({image, image + std::size_t(width) * height});
+        = Convolution(width, height, kernel, kernelWidth, kernelHeight).imageConvolutionByFFT({image, image + std::size_t(width) * height});
     std::transform(blurred.begin(), blurred.end(), image, [](complex value) { return value.real(); });
 }
 

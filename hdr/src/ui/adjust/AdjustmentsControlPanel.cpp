@@ -179,7 +179,7 @@ void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, i
     });
 }
 
-void AdjustmentsControlPanel::setLook(const Look &look)
+void AdjustmentsControlPanel::setOptions(const Look &look)
 {
     m_look = look;
     showLook();
@@ -189,7 +189,7 @@ void AdjustmentsControlPanel::reset()
 {
     m_dropper->setChecked(false);
     m_presets->resetFocus();
-    setLook(defaultLook());
+    setOptions(defaultLook());
 }
 
 void AdjustmentsControlPanel::showLook()

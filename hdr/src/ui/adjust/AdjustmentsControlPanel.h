@@ -21,8 +21,8 @@ class AdjustmentsControlPanel : public QWidget
 public:
     explicit AdjustmentsControlPanel(QWidget *parent = nullptr);
 
-    const ExternalOptimizationParams &look() const { return m_look; }
-    void setLook(const ExternalOptimizationParams &look);
+    const ExternalOptimizationParams &getExternalOptimizationParams() const { return m_look; }
+    void setOptions(const ExternalOptimizationParams &look);
     /// For another merge.
     void reset();
     PresetsAccordion *presets() const { return m_presets; }

@@ -136,7 +136,7 @@ void AdjustmentsNavigateItem::draw(const QSize &size)
     m_drawing.renew(
         [this, size] {
             m_drawsWhole = size == m_fullSize && size != viewSize();
-            return [map = m_map, size, look = m_panel->look(), toned = m_panel->showsResults()](DefaultProgressDelegate &task) {
+            return [map = m_map, size, look = m_panel->getExternalOptimizationParams(), toned = m_panel->showsResults()](DefaultProgressDelegate &task) {
                 Picture picture;
                 if (toned) {
                     picture.toned = ImageOptimizeEngine().optimize(map, size, look.toneOptions(), &task, false);
@@ -221,7 +221,7 @@ void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
     ProcessingDialog::run(
         m_line, itemWidget(),
         [this] {
-            return [map = m_map, size = m_fullSize, look = m_panel->look(), photo = m_photo](DefaultProgressDelegate &task) {
+            return [map = m_map, size = m_fullSize, look = m_panel->getExternalOptimizationParams(), photo = m_photo](DefaultProgressDelegate &task) {
                 SequenceProgressDelegateProxy steps(unsigned(stepsOf(look)), &task);
                 Toned toned{applyLook(map, size, look, true, &steps), look.blackAndWhite != 0};
                 toned.image.updateAttributesIgnoreSizeAndFormat(photo);

@@ -121,7 +121,7 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
 void PresetsAccordion::setMerge(const ComposedDataSet &merge)
 {
     m_merge = merge;
-    refresh();
+    refreshPresets();
 }
 
 void PresetsAccordion::resetFocus()
@@ -130,7 +130,7 @@ void PresetsAccordion::resetFocus()
 }
 
 /// Shows the presets that there are now.
-void PresetsAccordion::refresh()
+void PresetsAccordion::refreshPresets()
 {
     QStringList paths, names;
     for (const PresetFile &file : PresetFile::all()) {
@@ -220,7 +220,7 @@ void PresetsAccordion::savePreset()
                                [this, name](Outcome<void> saved) {
                                    if (!saved.orTell(this))
                                        return;
-                                   refresh();
+                                   refreshPresets();
                                    m_list->scrollToItem(item(PresetFile::userPath(name)));
                                });
     });
@@ -237,7 +237,7 @@ void PresetsAccordion::loadPreset()
                                [this, path](Outcome<ExternalOptimizationParams> preset) {
                                    if (preset.orTell(this) && !m_opened.contains(path)) {
                                        m_opened << path;
-                                       refresh();
+                                       refreshPresets();
                                    }
                                });
     });
@@ -249,7 +249,7 @@ void PresetsAccordion::deletePreset()
     const QString path = selectedPath();
     if (!m_opened.removeOne(path))
         removeFile(path);
-    refresh();
+    refreshPresets();
 }
 
 void PresetsAccordion::resetPresets()
@@ -264,7 +264,7 @@ void PresetsAccordion::resetPresets()
             if (file.isUsers)
                 removeFile(file.path);
         }
-        refresh();
+        refreshPresets();
     });
     box->open();
 }

@@ -26,7 +26,7 @@ signals:
     void picked(const ExternalOptimizationParams &look);
 
 private:
-    void refresh();
+    void refreshPresets();
     void draw();
     QListWidgetItem *item(const QString &path) const;
     QString selectedPath() const;

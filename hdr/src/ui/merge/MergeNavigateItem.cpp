@@ -68,7 +68,7 @@ void MergeNavigateItem::removeSelected()
     if (selected.isEmpty())
         return;
     for (auto row = selected.rbegin(); row != selected.rend(); ++row)
-        m_photos.remove(*row);
+        m_photos.removeSource(*row);
     onPhotosChanged();
     m_strip->activate(std::max(selected.first() - 1, 0));
 }
@@ -124,7 +124,7 @@ void MergeNavigateItem::align()
             m_line, itemWidget(),
             [phases = m_photos.sources(), method = m_panel->alignMethod(), crops = m_panel->isAutoCrop()] {
                 return [=](DefaultProgressDelegate &task) {
-                    const QList<HDRImage> aligned = ImageAlignEngine().align(SourcePhotos::imagesOf(phases, task), method, crops, &task);
+                    const QList<HDRImage> aligned = ImageAlignEngine().align(SourcePhotos::getHDRImages(phases, task), method, crops, &task);
                     SourcePhotos::park(phases, task); // for the way back
                     return aligned;
                 };
@@ -144,7 +144,7 @@ void MergeNavigateItem::autoBrush()
         ProcessingDialog::run(
             m_line, itemWidget(),
             [phases = m_photos.all()] {
-                return [=](DefaultProgressDelegate &task) { return ImageAutoBrushEngine().apply(SourcePhotos::imagesOf(phases, task), &task); };
+                return [=](DefaultProgressDelegate &task) { return ImageAutoBrushEngine().apply(SourcePhotos::getHDRImages(phases, task), &task); };
             },
             [this](Outcome<QList<HDREngine::BaseData<unsigned char>>> found) {
                 if (const auto *masks = found.orTell(itemWidget())) {
@@ -223,7 +223,7 @@ void MergeNavigateItem::showStack()
             masks << painted[photo].removeSection;
     }
     if (!phases.isEmpty())
-        showPicture([=](ProgressDelegate &task) { return PreviewStackImageEngine().stack(SourcePhotos::imagesOf(phases, task), masks, &task); });
+        showPicture([=](ProgressDelegate &task) { return PreviewStackImageEngine().stack(SourcePhotos::getHDRImages(phases, task), masks, &task); });
 }
 
 void MergeNavigateItem::forwardTransfer(std::function<void(std::any)> go)

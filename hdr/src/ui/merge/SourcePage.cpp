@@ -61,7 +61,7 @@ void SourcePage::load(const QStringList &paths, std::function<void()> ended)
     const auto loaded = [this](const QString &path, Outcome<LoadedPhoto> outcome) {
         LoadedPhoto *const photo = outcome.value();
         if (photo && m_photos.accepts(photo->image))
-            m_photos.insert(*photo);
+            m_photos.insertSource(*photo);
         else if (!outcome.isCancelled())
             m_failures << QFileInfo(path).fileName() + QStringLiteral(": ")
                     + (photo ? tr("Different size of image was detected!") : outcome.message());
@@ -84,7 +84,7 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
         m_line, itemWidget(),
         [=, phases = m_photos.all()] {
             return [=](DefaultProgressDelegate &task) {
-                ComposeEvent event{{}, SourcePhotos::imagesOf(phases, task), masks, options};
+                ComposeEvent event{{}, SourcePhotos::getHDRImages(phases, task), masks, options};
                 ComposeOptions small = options;
                 small.setComposeRect({QPoint(), phases[0]->fullSize.scaled(previewSize, Qt::KeepAspectRatio)});
                 event.preview = ImageComposeEngine().compose(event.images, masks, small, &task);

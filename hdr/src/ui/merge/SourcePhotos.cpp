@@ -43,7 +43,7 @@ bool SourcePhotos::accepts(const HDRImage &image) const
     return image.format() == first.format() && image.imageSize() == first.imageSize();
 }
 
-void SourcePhotos::insert(const LoadedPhoto &photo)
+void SourcePhotos::insertSource(const LoadedPhoto &photo)
 {
     const auto brighter = std::find_if(m_photos.begin(), m_photos.end(), [&](const Photo &other) {
         return other.source->attributes().brightnessMean() > photo.image.brightnessMean();
@@ -63,7 +63,7 @@ void SourcePhotos::replace(const QList<LoadedPhoto> &photos)
     endResetModel();
 }
 
-void SourcePhotos::remove(int index)
+void SourcePhotos::removeSource(int index)
 {
     beginRemoveRows({}, index, index);
     m_photos.removeAt(index);
@@ -95,7 +95,7 @@ void SourcePhotos::park(const QList<Phase> &phases, ProgressDelegate &task)
     }
 }
 
-QList<HDRImage> SourcePhotos::imagesOf(const QList<Phase> &phases, const ProgressDelegate &task)
+QList<HDRImage> SourcePhotos::getHDRImages(const QList<Phase> &phases, const ProgressDelegate &task)
 {
     QList<HDRImage> images;
     for (const Phase &phase : phases) {

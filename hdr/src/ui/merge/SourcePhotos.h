@@ -27,10 +27,10 @@ public:
     bool accepts(const HDRImage &image) const;
 
     /// Among the others by its brightness, the darkest first.
-    void insert(const LoadedPhoto &photo);
+    void insertSource(const LoadedPhoto &photo);
     /// In their order, instead of those that are there.
     void replace(const QList<LoadedPhoto> &photos);
-    void remove(int index);
+    void removeSource(int index);
 
     bool isAligned() const { return !m_photos.isEmpty() && m_photos[0].aligned; }
     void setAligned(const QList<HDRImage> &images);
@@ -41,7 +41,7 @@ public:
 
     /// Writes pixels into the scratch file, until somebody needs them: in a task.
     static void park(const QList<Phase> &phases, ProgressDelegate &task);
-    static QList<HDRImage> imagesOf(const QList<Phase> &phases, const ProgressDelegate &task);
+    static QList<HDRImage> getHDRImages(const QList<Phase> &phases, const ProgressDelegate &task);
 
 private:
     struct Photo
