@@ -1,3 +1,4 @@
+#include "Commands/selection/SelectionCommand.h"
 #include "Commands/undo/StepLine.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"
@@ -11,7 +12,7 @@ namespace {
 /// What steps change, in memory and on the disk. Each writes its name at the end, and finds it there when it is taken back.
 struct World
 {
-    QStringList memory, disk;
+    QStringList memory, disk, shown;
     std::atomic<bool> isInOrder{true};
     std::atomic<bool> refuses{true}; ///< now and then, the disk does
     QSemaphore writing, mayWrite{1'000'000};
@@ -38,6 +39,17 @@ private:
         m_world.change(m_world.memory, text(), forward);
         return true;
     }
+    World &m_world;
+};
+
+class TurnStep : public SelectionCommand
+{
+public:
+    TurnStep(const QString &name, World &world) : SelectionCommand(name), m_world(world) {}
+    bool redo() override { return m_world.change(m_world.shown, text(), true), true; }
+    bool undo() override { return m_world.change(m_world.shown, text(), false), true; }
+
+private:
     World &m_world;
 };
 
@@ -69,6 +81,7 @@ class StepLineTest : public QObject
 private slots:
     void allUndoneIsTheFirstState();
     void whatIsAskedForWaitsInLine();
+    void theUserTurnsToTheNextAtOnce();
     void cancelledStepsNeverWere();
 };
 
@@ -153,6 +166,29 @@ void StepLineTest::whatIsAskedForWaitsInLine()
     world.mayWrite.release(2);
     line.push(new SlowStep("second", world));
     QTRY_COMPARE(world.memory, (QStringList{"slow", "second", "third"}));
+}
+
+void StepLineTest::theUserTurnsToTheNextAtOnce()
+{
+    TaskRoom room;
+    World world;
+    world.refuses = false;
+    world.mayWrite.acquire(1'000'000);
+    StepLine line;
+    line.push(new SlowStep("rated", world));
+    for (const char *name : {"a", "b"})
+        line.push(new TurnStep(name, world));
+    QCOMPARE(world.shown, (QStringList{"a", "b"}));
+    line.undo();
+    line.push(new TurnStep("c", world)); // after what changes the view itself
+    QCOMPARE(world.shown, (QStringList{"a", "b"}));
+    world.mayWrite.release(10);
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.shown, (QStringList{"a", "c"}));
+    line.setIndex(0);
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.shown + world.disk, QStringList());
+    QVERIFY(world.isInOrder);
 }
 
 void StepLineTest::cancelledStepsNeverWere()

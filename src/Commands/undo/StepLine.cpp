@@ -2,6 +2,7 @@
 
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
+#include "Commands/selection/SelectionCommand.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
 
@@ -73,11 +74,40 @@ static bool isReady(BUndoCommand *step)
     return !dynamic_cast<const LongStep *>(step) && (!edit || std::ranges::all_of(edit->photos(), isLoaded));
 }
 
+namespace {
+
+/// A step that has been done before its turn comes.
+class DoneStep : public BCommand
+{
+public:
+    explicit DoneStep(std::unique_ptr<BUndoCommand> step) : BCommand(step->text()), m_step(std::move(step)) {}
+    bool redo() override { return std::exchange(m_isNew, false) || m_step->redo(); }
+    bool undo() override { return m_step->undo(); }
+
+private:
+    const std::unique_ptr<BUndoCommand> m_step;
+    bool m_isNew = true;
+};
+
+}
+
 bool StepLine::push(BUndoCommand *command)
 {
     if (!isBusy() && isReady(command))
         return BUndoStack::push(command);
-    add({Request::Push, std::unique_ptr<BUndoCommand>(command)});
+    std::unique_ptr<BUndoCommand> taken(command);
+    // Who turns to another photo while the last one is being rated means the new one with all that he does from then on
+    const auto selects = [](const Request &request) {
+        if (request.command)
+            return dynamic_cast<const SelectionCommand *>(request.command.get()) != nullptr;
+        return request.kind == Request::Clear || request.kind == Request::Undo || request.kind == Request::Redo;
+    };
+    if (dynamic_cast<SelectionCommand *>(command) && isReady(command) && m_current && !selects(*m_current) && std::ranges::none_of(m_line, selects)) {
+        if (!command->redo())
+            return false;
+        taken = std::make_unique<DoneStep>(std::move(taken));
+    }
+    add({Request::Push, std::move(taken)});
     return true;
 }
 
@@ -130,6 +160,7 @@ void StepLine::goOn()
             return;
         sendState();
         emit writing(nullptr); // who has waited for that may push the next step
+        m_hasWritten = isBusy(); // then others wait on
     }
 }
 

@@ -106,11 +106,19 @@ void RatingControls::rate(int stars)
     editPhotos(tr("Rating = %1 Star(s)").arg(stars), Options::rating, stars);
 }
 
+/// Of the photo that the user has turned to, which may yet have to be loaded.
+static int selectedLabel()
+{
+    const auto list = Desk::the().browser.list();
+    const auto place = list->places.constFind(Commander::the()->selection().hotness().hid);
+    return place == list->places.cend() ? valueOfPhoto(Options::label) : list->entries[size_t(*place)].label;
+}
+
 /// The one that the photo already has is taken away.
 void RatingControls::setLabel(int label)
 {
     const QString names[] = {tr("None"), tr("Red"), tr("Yellow"), tr("Green"), tr("Blue"), tr("Purple")};
-    if (label == valueOfPhoto(Options::label))
+    if (label == selectedLabel())
         label = 0;
     editPhotos(tr("Label = ") + names[label], Options::label, label);
 }
