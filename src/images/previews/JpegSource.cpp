@@ -33,10 +33,10 @@ TMReturnStatus JpegSource::run()
 
     Choice choice;
     choice.kind = wantsLive() ? Live : None;
-    constexpr Kind candidates[] = {Stored, Original};
-    for (; choice.kind == None && m_failed < int(std::size(candidates)); ++m_failed) {
-        const Kind kind = candidates[m_failed];
-        const AssetPtr<IoDataAsset> jpeg = kind == Stored ? stored() : original();
+    const Candidates candidates = choice.kind == None ? this->candidates() : Candidates();
+    for (; choice.kind == None && m_failed < int(candidates.size()); ++m_failed) {
+        const Kind kind = candidates[m_failed].first;
+        const AssetPtr<IoDataAsset> jpeg(candidates[m_failed].second);
         if (!isThere(jpeg, user))
             continue;
         const QSize size = JpegRenderer::readSize(jpeg);

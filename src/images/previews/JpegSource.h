@@ -42,8 +42,9 @@ public:
 
 protected:
     AssetPtr<VersionAsset> version() const;
-    virtual AssetPtr<IoDataAsset> stored() = 0;
-    virtual AssetPtr<IoDataAsset> original() = 0;
+    using Candidates = QList<std::pair<Kind, BaseAssetPtr>>;
+    /// Of IoDataAssets, the best first.
+    virtual Candidates candidates() const = 0;
     virtual bool wantsLive() { return false; }
     void resetLocked();
 

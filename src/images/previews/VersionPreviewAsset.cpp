@@ -10,9 +10,11 @@ static constexpr int previewSide = 1500;
 
 VersionPreviewAsset::VersionPreviewAsset(VersionAsset *version) : JpegSource(version, s_heavyAllocator, previewSide) {}
 
-AssetPtr<IoDataAsset> VersionPreviewAsset::stored() { return AssetPtr<IoDataAsset>(BaseAssetPtr(version()->previewJpeg())); }
-
-AssetPtr<IoDataAsset> VersionPreviewAsset::original()
+JpegSource::Candidates VersionPreviewAsset::candidates() const
 {
-    return AssetPtr<IoDataAsset>(BaseAssetPtr(version()->imageMaster()->originalPreviewAsset()));
+    const AssetPtr<ImageMasterAsset> master = version()->imageMaster();
+    Candidates candidates{{Stored, version()->previewJpeg()}, {Original, master->originalPreviewAsset()}};
+    if (!master->fileExists()) // on a disk that isn't there: the catalog still has small ones
+        candidates += Candidates{{Stored, version()->thumbJpeg()}, {Original, master->originalThumbAsset()}};
+    return candidates;
 }

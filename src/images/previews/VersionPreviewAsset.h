@@ -11,6 +11,5 @@ public:
     QString caption() override { return QStringLiteral("VersionPreview"); }
 
 protected:
-    AssetPtr<IoDataAsset> stored() override;
-    AssetPtr<IoDataAsset> original() override;
+    Candidates candidates() const override;
 };

@@ -6,11 +6,9 @@
 
 VersionThumbAsset::VersionThumbAsset(VersionAsset *version) : JpegSource(version, s_allocator, s_side) {}
 
-AssetPtr<IoDataAsset> VersionThumbAsset::stored() { return AssetPtr<IoDataAsset>(BaseAssetPtr(version()->thumbJpeg())); }
-
-AssetPtr<IoDataAsset> VersionThumbAsset::original()
+JpegSource::Candidates VersionThumbAsset::candidates() const
 {
-    return AssetPtr<IoDataAsset>(BaseAssetPtr(version()->imageMaster()->originalThumbAsset()));
+    return {{Stored, version()->thumbJpeg()}, {Original, version()->imageMaster()->originalThumbAsset()}};
 }
 
 bool VersionThumbAsset::wantsLive() { return version()->isHot() && version()->imageMaster()->fileExists(); }

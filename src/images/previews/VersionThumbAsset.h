@@ -19,7 +19,6 @@ public:
     static int mipFor(QSize size);
 
 protected:
-    AssetPtr<IoDataAsset> stored() override;
-    AssetPtr<IoDataAsset> original() override;
+    Candidates candidates() const override;
     bool wantsLive() override;
 };
