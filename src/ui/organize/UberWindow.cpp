@@ -7,9 +7,11 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
+#include "ui/browse/catalogs/DBDialog.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/CatalogChoice.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/organize/ContainerSelectionController.h"
 #include "ui/organize/LastSelection.h"
@@ -85,6 +87,7 @@ QWidget *UberWindow::createToolBoxPane()
     auto *const pane = new QWidget(this);
     m_toolBox = new QueueToolBox(pane);
     m_controller = new ContainerSelectionController(*m_toolBox, m_browsedFolder);
+    chooseCatalog = &DBDialog::chooseCatalog;
     connect(m_toolBox->dbView(), &DBView::menuAboutToShow, &ExportActions::addForContainer);
     connect(m_toolBox->folderTree(), &DirectoryView::menuAboutToShow, &ExportActions::addForFolder);
     QVBoxLayout *const column = tightColumn(pane);

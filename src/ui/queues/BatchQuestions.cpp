@@ -5,6 +5,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "ui/dialogs/CWarningDialog.h"
+#include "ui/dialogs/CatalogChoice.h"
 #include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
@@ -85,20 +86,14 @@ bool BatchQueue::prompt(Answers &answers)
     return promptForLibrary(false) || sayNotProcessed(tr("Please choose a library."), QStringLiteral("batchNoLibrary"));
 }
 
-static bool chooseCatalog(const BatchQueue &queue, CopyOutputFormat &copy)
+static bool askForCatalog(CopyOutputFormat &copy)
 {
-    QStringList names;
-    QList<DbSpec> catalogs;
-    for (const DbIndex index : DbManager::instance()->mountedCatalogs())
-        if (index != DbManager::s_tmpDb) {
-            catalogs += DbManager::instance()->spec(index);
-            names += catalogs.last().name;
-        }
-    const int chosen = UserPrompt::the().choose(queue.name(), BatchQueue::tr("Into which catalog shall the copies be imported?"),
-                                                names + QStringList(BatchQueue::tr("Cancel")));
-    if (chosen < 0 || chosen >= catalogs.size())
+    const DbIndex before = DbManager::indexOf(QUuid(copy.importSettings.libraryUuid));
+    const DbIndex chosen = chooseCatalog(BatchQueue::tr("Into which catalog shall the copies be imported?"), before);
+    if (!chosen)
         return false;
-    copy.importInto(catalogs[chosen].guid, catalogs[chosen].name);
+    const DbSpec catalog = DbManager::instance()->spec(chosen);
+    copy.importInto(catalog.guid, catalog.name);
     return true;
 }
 
@@ -109,7 +104,7 @@ bool BatchQueue::promptForLibrary(bool keep)
         if (!copy || !copy->enabled || !copy->importAfterCopy)
             continue;
         const bool isOpen = DbManager::indexOf(QUuid(copy->importSettings.libraryUuid)) != 0;
-        if ((copy->promptForLibrary || !isOpen) && !chooseCatalog(*this, *copy))
+        if ((copy->promptForLibrary || !isOpen) && !askForCatalog(*copy))
             return false;
         copy->promptForLibrary = copy->promptForLibrary && !keep;
     }

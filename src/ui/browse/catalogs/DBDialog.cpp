@@ -4,6 +4,7 @@
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 
+#include <QApplication>
 #include <QDialogButtonBox>
 #include <QPushButton>
 #include <QVBoxLayout>
@@ -33,4 +34,13 @@ DBDialog::DBDialog(QWidget *parent, Qt::WindowFlags flags) : QDialog(parent, fla
     rows->addWidget(buttons);
     connect(buttons, &QDialogButtonBox::accepted, this, &DBDialog::accept);
     connect(buttons, &QDialogButtonBox::rejected, this, &DBDialog::reject);
+}
+
+DbIndex DBDialog::chooseCatalog(const QString &title, DbIndex proposed)
+{
+    DBDialog dialog(QApplication::activeWindow());
+    dialog.setWindowTitle(title);
+    if (proposed)
+        dialog.view()->openToID({proposed, 1});
+    return dialog.exec() == Accepted ? dialog.view()->catalog() : 0;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/values/DbID.h"
+
 #include <QDialog>
 
 class DBView;
@@ -16,6 +18,8 @@ class DBDialog : public QDialog
 
 public:
     explicit DBDialog(QWidget *parent, Qt::WindowFlags flags = {});
+    /// Has the user choose just a catalog, see CatalogChoice.h.
+    static DbIndex chooseCatalog(const QString &title, DbIndex proposed);
 
     DBView *view() const { return m_view; }
 
