@@ -801,10 +801,6 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>In welchen Katalog sollen die Kopien importiert werden?</translation>
     </message>
     <message>
-        <source>Cancel</source>
-        <translation>Abbrechen</translation>
-    </message>
-    <message>
         <source>%1 s left</source>
         <translation>noch %1 s</translation>
     </message>
@@ -9848,6 +9844,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Der Filter blendet hier alle Fotos aus.</translation>
     </message>
 </context>
 <context>

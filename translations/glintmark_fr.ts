@@ -801,10 +801,6 @@ Voulez-vous continuer sans eux ?</translation>
         <translation>Dans quel catalogue importer les copies ?</translation>
     </message>
     <message>
-        <source>Cancel</source>
-        <translation>Annuler</translation>
-    </message>
-    <message>
         <source>%1 s left</source>
         <translation>%1 s restantes</translation>
     </message>
@@ -9848,6 +9844,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Le filtre masque toutes les photos ici.</translation>
     </message>
 </context>
 <context>

@@ -801,10 +801,6 @@ Continuare senza di essi?</translation>
         <translation>In quale catalogo importare le copie?</translation>
     </message>
     <message>
-        <source>Cancel</source>
-        <translation>Annulla</translation>
-    </message>
-    <message>
         <source>%1 s left</source>
         <translation>%1 s rimanenti</translation>
     </message>
@@ -9848,6 +9844,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Il filtro nasconde qui tutte le foto.</translation>
     </message>
 </context>
 <context>

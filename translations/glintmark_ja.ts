@@ -801,10 +801,6 @@ Do you want to go on without them?</source>
         <translation>コピーをどのカタログに読み込みますか?</translation>
     </message>
     <message>
-        <source>Cancel</source>
-        <translation>キャンセル</translation>
-    </message>
-    <message>
         <source>%1 s left</source>
         <translation>残り %1 秒</translation>
     </message>
@@ -9845,6 +9841,10 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>フィルターにより、ここの写真はすべて非表示になっています。</translation>
     </message>
 </context>
 <context>

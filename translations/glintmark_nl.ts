@@ -801,10 +801,6 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>In welke catalogus moeten de kopieën worden geïmporteerd?</translation>
     </message>
     <message>
-        <source>Cancel</source>
-        <translation>Annuleren</translation>
-    </message>
-    <message>
         <source>%1 s left</source>
         <translation>nog %1 s</translation>
     </message>
@@ -9848,6 +9844,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Het filter verbergt hier alle foto&apos;s.</translation>
     </message>
 </context>
 <context>

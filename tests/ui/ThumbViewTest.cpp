@@ -8,7 +8,23 @@
 #include "ui/open/LooseFilesAsset.h"
 
 #include <QDragEnterEvent>
+#include <QSemaphore>
+#include <QSignalSpy>
 #include <QSplitter>
+
+namespace {
+
+class SlowStep : public BCommand, public LongStep
+{
+public:
+    explicit SlowStep(QSemaphore &mayEnd) : m_mayEnd(mayEnd) {}
+    bool write(bool) override { return m_mayEnd.acquire(), true; }
+
+private:
+    QSemaphore &m_mayEnd;
+};
+
+}
 
 /// Photos as thumbnails: where they stand, how they look, and what clicks and keys do.
 class ThumbViewTest : public QObject
@@ -330,6 +346,22 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTRY_COMPARE(view.positions().count(), 4);
         QTRY_COMPARE(hot(), entry(1));
         QVERIFY(QFile::exists(files[1]));
+
+        // Who is held up turns to another photo all the same, and who grows impatient removes only one
+        QSignalSpy failed(Commander::the(), &Commander::stepFailed);
+        QSemaphore mayEnd;
+        Commander::the()->push(new SlowStep(mayEnd));
+        view.activateThumb(entry(2), {});
+        QCOMPARE(hot(), entry(2));
+        for (int press = 0; press < 3; ++press)
+            Desk::the().actions[ActionTable::RemoveVersion]->trigger();
+        mayEnd.release();
+        QTRY_COMPARE(view.positions().count(), 3);
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QCOMPARE(hot(), entry(3));
+        QTest::qWait(100);
+        QCOMPARE(view.positions().count(), 3);
+        QVERIFY(failed.isEmpty());
         Desk::the().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }

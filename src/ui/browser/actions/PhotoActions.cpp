@@ -58,8 +58,8 @@ void PhotoActions::connectAction(int id, const std::function<void()> &work)
     if (!Desk::the().actions[id])
         return; // a browser without a window
     Desk::the().actions.connect(ActionTable::Actions(id), this, [this, work] {
-        inTurn([this, work] {
-            if (!targets().isEmpty())
+        inTurn([this, work, photos = targetIds()] {
+            if (!m_isRemoving && !photos.isEmpty() && targetIds() == photos)
                 work();
         });
     });
@@ -72,8 +72,8 @@ void PhotoActions::inTurn(const std::function<void()> &work)
         return;
     }
     auto *const turn = new QObject(this);
-    connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const LongStep *step) mutable {
-        if (step || std::exchange(isDone, true))
+    connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const LongStep *) mutable {
+        if (Commander::the()->isBusy() || std::exchange(isDone, true)) // who waited too may have begun the next step
             return;
         turn->deleteLater();
         work();
@@ -190,7 +190,13 @@ void PhotoActions::removeVersions()
     for (const SelectionRecord &photo : targets())
         (photo.id.db == DbManager::s_tmpDb ? removal->browsed : removal->catalogued).photos += photo;
     removal->hot = Commander::the()->selection().hotness();
-    m_chores.run([removal] { removal->find(); }, [this, removal] { remove(*removal); });
+    m_isRemoving = true;
+    m_chores.run([removal] { removal->find(); }, [this, removal] {
+        if (remove(*removal))
+            inTurn([this] { m_isRemoving = false; });
+        else
+            m_isRemoving = false;
+    });
 }
 
 static QString countText(int masters, qsizetype photos)
@@ -201,7 +207,7 @@ static QString countText(int masters, qsizetype photos)
 }
 
 /// Each kind of photo is asked about by itself: only of browsed ones do the files always go.
-void PhotoActions::remove(Removal &removal)
+bool PhotoActions::remove(Removal &removal)
 {
     const QString title = tr("Confirm Removal of Master Versions"), trash = tr("Recycle Bin");
     if (Removal::Group &group = removal.browsed; group.masters) {
@@ -209,7 +215,7 @@ void PhotoActions::remove(Removal &removal)
             + tr("This will delete and move the selected Master Files to your computer's %1, and will remove all of the versions derived from "
                  "the selected master versions.").arg(trash);
         if (!CWarningDialog(title, QStringLiteral("removeFSMasters"), m_view.window(), text, tr("Delete Master Files"), QString()).runWarning())
-            return;
+            return false;
         group.removesFiles = true;
     }
     if (Removal::Group &group = removal.catalogued; group.masters) {
@@ -219,7 +225,7 @@ void PhotoActions::remove(Removal &removal)
             + tr("This will remove all of the versions derived from the master version, even if they are in a different folder.");
         if (!CDualWarningDialog(title, QStringLiteral("removeMasters"), choice, QStringLiteral("deleteFiles"), m_view.window(), text, tr("Remove Versions"))
                  .runWarning(group.removesFiles))
-            return;
+            return false;
     }
     std::vector<RemoveVersionCommand *> steps;
     for (const Removal::Group *const group : {&removal.browsed, &removal.catalogued}) {
@@ -236,6 +242,7 @@ void PhotoActions::remove(Removal &removal)
         Commander::the()->push(step);
     if (steps.size() > 1)
         Commander::the()->endMacro();
+    return true;
 }
 
 /// The master of the photo that is shown now, or else its neighbour.

@@ -9,21 +9,22 @@ class ThumbView;
 
 /// What the program's actions do with the selected photos: versions, stacks, whole sets of settings, sidecars, imports.
 ///
-/// An action begins when all steps before it are done, as one of them may still be selecting its photos.
+/// An action is for the photos that are selected as the user asks for it. It begins when all steps before it are done; if others are
+/// selected by then, as after a removal, it is dropped.
 class PhotoActions : public QObject
 {
     Q_OBJECT
 
 public:
     explicit PhotoActions(ThumbView &view);
-    /// Now, or after the steps that are being done.
-    void inTurn(const std::function<void()> &work);
 
 private:
     struct Removal;
     struct Merge;
 
     void connectAction(int id, const std::function<void()> &work);
+    /// Now, or after the steps that are being done.
+    void inTurn(const std::function<void()> &work);
 
     /// Those that the user sees selected. Where several photos are shown side by side, the active ones.
     SelectionList::Records targets() const;
@@ -35,7 +36,8 @@ private:
     void renameVersions();
     void stack();
     void removeVersions();
-    void remove(Removal &removal);
+    /// False if the user doesn't want to.
+    bool remove(Removal &removal);
     SelectionRecord nextAfter(const Removal &removal) const;
     void writeSidecars(bool ownFormat);
     void mergeMetadata();
@@ -45,4 +47,5 @@ private:
 
     ThumbView &m_view;
     CatalogChores m_chores;
+    bool m_isRemoving = false; ///< the selected photos: nothing else can be meant for them
 };

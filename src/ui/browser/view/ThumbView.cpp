@@ -322,6 +322,10 @@ void ThumbView::paintEvent(QPaintEvent *event)
 {
     QPainter painter(viewport());
     painter.fillRect(event->rect(), Qt::black);
+    if (m_glides.empty() && !m_layout->count() && Desk::the().browser.list()->total) {
+        painter.setPen(QColor(0x92, 0x92, 0x92));
+        painter.drawText(viewport()->rect().adjusted(16, 16, -16, -16), Qt::AlignCenter | Qt::TextWordWrap, tr("The filter hides all photos here."));
+    }
     painter.translate(-offset());
     if (!m_glides.empty()) {
         const double way = m_gliding.currentValue().toDouble();
@@ -480,7 +484,8 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const int row = isVisible() && m_mode == Mode::Grid ? m_layout->columns() : 1;
     const int lines = globals->settings.value(QStringLiteral("Preferences/General/ScrollLines"), 10).toInt();
     if (modifiers == Qt::AltModifier && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right)) {
-        m_actions.inTurn([this, direction = event->key() == Qt::Key_Left ? -1 : 1] { moveSelected(direction); });
+        if (!Commander::the()->isBusy()) // until then nobody sees from where they go on
+            moveSelected(event->key() == Qt::Key_Left ? -1 : 1);
         return;
     }
     constexpr int sizeStep = 15; // as a step of the wheel
