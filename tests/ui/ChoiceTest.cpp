@@ -89,7 +89,7 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         QCOMPARE(shown(), year);
 
-        // Two choices that wait in line
+        // Two choices while a step is being written
         struct LongOne : BCommand, LongStep
         {
             bool write(bool) override { return true; }
@@ -99,10 +99,13 @@ void ChoiceTest::choicesAreSteps()
         tree.setCurrentIndex(tree.dbModel()->findID(next));
         QTest::keyClicks(toolBox.searchWidget(), "cat");
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
-        QCOMPARE(shown(), year);
+        QCOMPARE(shown(), DbID());
         QTRY_VERIFY(!commander.isBusy());
         commander.undo();
         QCOMPARE(shown(), next);
+        commander.undo();
+        QCOMPARE(shown(), year);
+        commander.redo();
 
         // A catalog is closed, and opened again
         SelectionList &selection = commander.selection();
