@@ -102,6 +102,14 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     CatalogTables::instance().thumbTable.removeThumb(version->item().thumbID);
     version->invalidateThumb(VersionAsset::ThumbStored);
     QCOMPARE(choice(thumb).kind, JpegSource::Original);
+
+    // While a photo's disk is away, the small picture does for the large one
+    const AssetPtr<VersionAsset> away = versionOf("b.jpg");
+    QCOMPARE(choice(AssetPtr<JpegSource>(BaseAssetPtr(away->thumb()))).kind, JpegSource::Original);
+    QVERIFY(QFile::remove(m_photos->file("b.jpg")));
+    away->imageMaster()->fileExistsHint(false);
+    QTRY_VERIFY(!away->imageMaster()->fileExists());
+    QCOMPARE(choice(AssetPtr<JpegSource>(BaseAssetPtr(away->preview()))).kind, JpegSource::Original);
 }
 
 void VersionPicturesTest::lastEditIsStored()
