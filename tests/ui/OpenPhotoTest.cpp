@@ -95,7 +95,7 @@ void OpenPhotoTest::opensWhatItCan()
         QVERIFY2(first.refused.join(u'\n').contains(name), name);
 
     QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE ContainerInfo SET viewed = '2001-01-01 12:00:00.000'"));
-    const Opened again = open({"photo.jpg"});
+    const Opened again = open({"photo.jpg", "photo.jpg.xmp"}); // with its sidecar
     QCOMPARE(again.versions, first.versions.first(1));
     QVERIFY(again.refused.isEmpty());
     BSqlQuery cache(DbManager::s_tmpDb, false);

@@ -37,8 +37,10 @@ CFileOpener::~CFileOpener() = default;
 CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
 {
     Files sorted;
-    const auto take = [&sorted](const QString &file) {
+    const auto take = [&](const QString &file) {
         const QFileInfo info(file);
+        if (info.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && files.contains(file.chopped(4)))
+            return; // who takes all files of a folder takes the sidecars too
         if (!info.exists())
             sorted.refused += tr("%1: There is no such file.").arg(file);
         else if (!supportedImageExtension(info))
