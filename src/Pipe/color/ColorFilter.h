@@ -11,5 +11,6 @@ public:
 
 protected:
     std::optional<ColorKernels::Balance> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    bool placesMatter() const override { return false; }
     RowWork rows(const ColorKernels::Balance &, const AdjustmentInput &) const override;
 };

@@ -19,5 +19,6 @@ public:
 
 protected:
     std::optional<SelectiveColorShifts> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    bool placesMatter() const override { return false; }
     RowWork rows(const SelectiveColorShifts &, const AdjustmentInput &) const override;
 };

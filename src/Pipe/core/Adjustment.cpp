@@ -41,13 +41,13 @@ void AdjustmentFilter::runLayer(const ProcessingSettings &settings, const PipeSe
     const Made parameters = made(settings, photo, layer);
     if (!parameters)
         return;
-    std::unique_ptr<SourceWindow> around;
+    std::unique_ptr<const SourceRows> around;
     if (const int reach = reachFor(parameters.get(), tile)) {
         const BImage *const input = tile.mainLayerImage();
-        around = isLargeRadius(settings, photo) ? std::make_unique<SourceWindow>(tile, step, seenArea(tile, reach), SourceWindow::Mirrored)
-                                                : std::make_unique<SourceWindow>(tile, input ? *input : *tile.image(), reach);
+        around = isLargeRadius(settings, photo) ? std::make_unique<SourceRows>(tile, step, seenArea(tile, reach), SourceRows::Mirrored)
+                                                : std::make_unique<SourceRows>(tile, input ? *input : *tile.image(), reach);
     }
-    forRows(tile, layer, workFor(parameters.get(), {tile, photo, around.get()}));
+    forRows(tile, layer, workFor(parameters.get(), {tile, photo, around.get()}), placesMatter());
 }
 
 std::vector<CLKernelCall> AdjustmentFilter::kernels(const ProcessingSettings &settings, const PipeSettings &photo, const StackTile &tile) const

@@ -14,7 +14,7 @@ struct AdjustmentInput
 {
     const StackTile &tile;
     const PipeSettings &photo;
-    const SourceWindow *around; ///< the pixels that enter the step; null without a reach()
+    const SourceRows *around; ///< the pixels that enter the step; null without a reach()
 
     /// The one of that kind among assets(), which are valid by now. Throws BError if it isn't there.
     template<class Kind> AssetPtr<Kind> asset() const
@@ -46,6 +46,8 @@ protected:
     virtual QList<BaseAssetPtr> assetsFor(const void *parameters, const PipeSettings &photo) const = 0;
     virtual QList<BaseAssetPtr> findingsFor(const void *parameters, const StackTile &tile) const = 0;
     virtual int reachFor(const void *parameters, const StackTile &tile) const = 0;
+    /// False if rows() never looks where a pixel lies: then long calculations take less time.
+    virtual bool placesMatter() const { return true; }
     virtual RowWork workFor(const void *parameters, const AdjustmentInput &input) const = 0;
     virtual std::vector<CLKernelCall> kernelsFor(const void *parameters, const AdjustmentInput &input) const = 0;
 

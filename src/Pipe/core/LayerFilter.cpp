@@ -164,7 +164,7 @@ void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pi
     }
 }
 
-void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work) const
+void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work, bool placesMatter) const
 {
     const std::shared_ptr<BImage> held = tile.image();
     BImage &image = *held;
@@ -173,9 +173,11 @@ void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const Row
     const int rows = image.height + 2 * image.padLines;
     const int left = tile.x - image.pad, top = tile.y - image.padLines;
     if (layer->id == SettingsLayer::mainID) {
-        for (int y = 0; y < rows; ++y) {
+        // A row's last pixels are too few for the processor's vectors. Eight rows have no such rest, and fit its cache.
+        const int atOnce = placesMatter || stride != count ? 1 : 8;
+        for (int y = 0; y < rows; y += atOnce) {
             quint16 *row = image.data16 + y * stride;
-            work({row, row + plane, row + 2 * plane, count, left, top + y});
+            work({row, row + plane, row + 2 * plane, count * std::min(atOnce, rows - y), left, top + y});
         }
         return;
     }

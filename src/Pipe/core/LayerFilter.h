@@ -57,6 +57,7 @@ protected:
     /// The layers for which the filter changes something, from the lowest up.
     std::vector<const SettingsLayer *> layersToRun(const ProcessingSettings &, const PipeSettings &) const;
     /// Has the work done on each row of the tile: in place for the main layer; for any other on a copy, which is blended
-    /// into the tile at once. Rows that the layer doesn't touch are left out.
-    void forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work) const;
+    /// into the tile at once. Rows that the layer doesn't touch are left out. Several may come as a long one if it doesn't
+    /// matter where a pixel lies.
+    void forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work, bool placesMatter = true) const;
 };

@@ -4,8 +4,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <memory>
-#include <vector>
 
 static constexpr int s_piece = 512;
 
@@ -65,13 +63,13 @@ void DetailKernels::sharpen(quint16 *red, quint16 *green, quint16 *blue, int cou
         sharpenPiece(red + i, green + i, blue + i, std::min(count - i, s_piece), luma, i, sharpness);
 }
 
-// The wide blur is two running means of reach + 1 pixels, one after the other. Sums may overflow on the way, as only their
-// differences count; the last has to fit, so that with more than 256 pixels the lowest bits of the samples are left out.
+// Sums may overflow on the way, as only their differences count; the last has to fit, so that with more than 256 pixels the
+// lowest bits of the samples are left out.
 
-static int leftOutBits(int length)
+static int leftOutBits(int means)
 {
     int bits = 0;
-    while (length > 256 << bits / 2)
+    while (means > 256 << bits / 2)
         bits += 2;
     return bits;
 }
@@ -80,70 +78,76 @@ static int leftOutBits(int length)
 {
     return quint16(int(std::min(float(int(sum >> 1)) * weight + 0.5f, 65535.0f)));
 }
-static float weightOf(int length, int shift) { return float(2 << shift) / (float(length) * float(length)); }
 
-GLINTMARK_ROW_CLONES
-static void addRow(quint32 *sum, const quint16 *entering, const quint16 *leaving, int shift, quint32 *to, int length)
+DetailKernels::WideBlur::WideBlur(int count, int reach)
+    : m_count(count), m_length(count + 2 * reach), m_means(reach + 1), m_shift(leftOutBits(m_means))
+    , m_weight(float(2 << m_shift) / (float(m_means) * float(m_means)))
+    , m_samples(size_t(m_length) * size_t(m_means)), m_columns(size_t(m_length))
+    , m_sums(size_t(m_length)), m_sumsOfSums(size_t(m_length)), m_lastSums(m_samples.size()), m_before(size_t(m_length) + 1)
 {
-#pragma GCC ivdep
-    for (int i = 0; i < length; ++i)
-        to[i] = sum[i] += quint32(entering[i] >> shift) - quint32(leaving[i] >> shift);
 }
 
+/// Of each column: the samples of the last rows, and their sums in the last rows. What leaves makes place for what enters.
 GLINTMARK_ROW_CLONES
-static void addMeans(quint32 *sum, const quint32 *entering, const quint32 *leaving, float weight, quint16 *to, int length)
+static void addRow(const quint16 *entering, quint16 *samples, quint32 *lastSums, int length, int shift, float weight, quint32 *sums,
+                   quint32 *sumsOfSums, quint16 *means)
 {
 #pragma GCC ivdep
     for (int i = 0; i < length; ++i) {
-        const quint32 now = sum[i] + entering[i];
-        to[i] = mean(now, weight);
-        sum[i] = now - leaving[i];
+        const quint32 sum = sums[i] + quint32(entering[i] >> shift) - quint32(samples[i] >> shift);
+        const quint32 sumOfSums = sumsOfSums[i] + sum - lastSums[i];
+        samples[i] = entering[i];
+        lastSums[i] = sums[i] = sum;
+        sumsOfSums[i] = sumOfSums;
+        means[i] = mean(sumOfSums, weight);
     }
 }
 
-void DetailKernels::blurColumns(const quint16 *from, int length, int rows, int reach, quint16 *to)
+void DetailKernels::WideBlur::next(const quint16 *row, quint16 *blurred)
 {
-    const int means = reach + 1, shift = leftOutBits(means);
-    const float weight = weightOf(means, shift);
-    const std::vector<quint16> nothing(size_t(length), 0);
-    std::vector<quint32> sum(size_t(length), 0);
-    const auto first = std::make_unique_for_overwrite<quint32[]>(size_t(length) * size_t(rows + reach));
-    for (int y = 0; y < rows + 2 * reach; ++y) {
-        const quint16 *const leaving = y < means ? nothing.data() : from + qsizetype(y - means) * length;
-        addRow(sum.data(), from + qsizetype(y) * length, leaving, shift, first.get() + qsizetype(std::max(y - reach, 0)) * length, length);
-    }
-    std::fill(sum.begin(), sum.end(), 0);
-    for (int y = 0; y < reach; ++y) {
-        for (int i = 0; i < length; ++i)
-            sum[size_t(i)] += first[size_t(y) * size_t(length) + size_t(i)];
-    }
-    for (int y = 0; y < rows; ++y) {
-        const quint32 *const leaving = first.get() + qsizetype(y) * length;
-        addMeans(sum.data(), leaving + qsizetype(reach) * length, leaving, weight, to + qsizetype(y) * length, length);
-    }
+    const qsizetype place = qsizetype(m_row++ % m_means) * m_length;
+    addRow(row, m_samples.data() + place, m_lastSums.data() + place, m_length, m_shift, m_weight, m_sums.data(), m_sumsOfSums.data(),
+           m_columns.data());
+    if (m_row >= 2 * m_means - 1)
+        blurRow(m_columns.data(), blurred);
 }
 
-void DetailKernels::blurRow(const quint16 *from, int count, int reach, quint16 *to)
+/// The sum of all that stands before each place. It may take the values' own.
+template<class Value> static void addUp(const Value *values, int count, int shift, quint32 *before)
 {
-    const int means = reach + 1, shift = leftOutBits(means);
-    const float weight = weightOf(means, shift);
-    std::vector<quint32> first(size_t(count + reach));
     quint32 sum = 0;
-    for (int i = 0; i < reach; ++i)
-        sum += quint32(from[i] >> shift);
-    for (int i = 0; i < count + reach; ++i) {
-        sum += quint32(from[i + reach] >> shift);
-        first[size_t(i)] = sum;
-        sum -= quint32(from[i] >> shift);
-    }
-    sum = 0;
-    for (int i = 0; i < reach; ++i)
-        sum += first[size_t(i)];
     for (int i = 0; i < count; ++i) {
-        sum += first[size_t(i + reach)];
-        to[i] = mean(sum, weight);
-        sum -= first[size_t(i)];
+        const quint32 value = quint32(values[i] >> shift);
+        before[i] = sum;
+        sum += value;
     }
+    before[count] = sum;
+}
+
+GLINTMARK_ROW_CLONES
+static void sumsBetween(const quint32 *before, int means, int count, quint32 *sums)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i)
+        sums[i] = before[i + means] - before[i];
+}
+
+GLINTMARK_ROW_CLONES
+static void meansBetween(const quint32 *before, int means, int count, float weight, quint16 *to)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i)
+        to[i] = mean(before[i + means] - before[i], weight);
+}
+
+void DetailKernels::WideBlur::blurRow(const quint16 *from, quint16 *to)
+{
+    quint32 *const before = m_before.data();
+    const int sums = m_length - m_means + 1;
+    addUp(from, m_length, m_shift, before);
+    sumsBetween(before, m_means, sums, before);
+    addUp(before, sums, 0, before);
+    meansBetween(before, m_means, m_count, m_weight, to);
 }
 
 GLINTMARK_ROW_CLONES

@@ -1,7 +1,9 @@
 #include "Pipe/detail/NoiseProfile.h"
 
+#include "Pipe/core/LayerFilter.h"
 #include "Pipe/core/SourceWindow.h"
 #include "Pipe/core/TileStack.h"
+#include "core/parallel/ParallelLoop.h"
 
 #include <algorithm>
 #include <cmath>
@@ -51,38 +53,40 @@ void collect(const NoiseKernels::Plane &details, int level, const std::vector<bo
 std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
 {
     using namespace NoiseKernels;
-    std::vector<float> energies[3][levels];
-    for (const QRect &area : areas(input.stack, input.settings)) {
-        const SourceWindow source(input.stack, m_step, input.tiles, area);
+    const std::vector<QRect> areas = this->areas(input.stack, input.settings);
+    std::vector<std::array<std::array<std::vector<float>, levels>, 3>> energies(areas.size());
+    parallelItems(int(areas.size()), [&](int i) { // all tiles of the picture may be waiting
+        const QRect area = areas[size_t(i)];
         std::array<Plane, 3> planes{Plane(area.width(), area.height()), Plane(area.width(), area.height()), Plane(area.width(), area.height())};
         // Where a channel ends there is no noise, and so nothing to be learnt
         const int across = area.width() / block;
         std::vector<bool> isClipped(size_t(across + 1) * size_t(area.height() / block + 1));
-        for (int y = 0; y < area.height(); ++y) {
-            const quint16 *rgb[3];
-            for (int c = 0; c < 3; ++c) {
-                rgb[c] = source.at(c, area.left(), area.top() + y);
+        SourceRows(input.stack, m_step, input.tiles, area).forRows([&](const PixelRow &row) {
+            const int y = row.y - area.top();
+            for (const quint16 *const samples : row.channels()) {
                 for (int x = 0; x < across * block; ++x) {
-                    if (rgb[c][x] < 256 || rgb[c][x] > 65535 - 256)
+                    if (samples[x] < 256 || samples[x] > 65535 - 256)
                         isClipped[size_t(y / block * across + x / block)] = true;
                 }
             }
-            fromRgb(rgb[0], rgb[1], rgb[2], area.width(), planes[0].row(y), planes[1].row(y), planes[2].row(y));
-        }
+            fromRgb(row.red, row.green, row.blue, row.count, planes[0].row(y), planes[1].row(y), planes[2].row(y));
+        });
         Plane details(area.width(), area.height());
-        for (int c = 0; c < 3; ++c) {
+        for (size_t c = 0; c < 3; ++c) {
             for (int level = 0; level < levels && 2 * reachOf(level) + block < std::min(area.width(), area.height()); ++level) {
-                split(planes[size_t(c)], level, details);
-                collect(details, level, isClipped, energies[c][level]);
+                split(planes[c], level, details);
+                collect(details, level, isClipped, energies[size_t(i)][c][size_t(level)]);
             }
         }
-    }
+    });
 
     auto noise = std::make_shared<Levels>();
-    for (int c = 0; c < 3; ++c) {
+    for (size_t c = 0; c < 3; ++c) {
         float white = 0;
-        for (int level = 0; level < levels; ++level) {
-            std::vector<float> &found = energies[c][level];
+        for (size_t level = 0; level < levels; ++level) {
+            std::vector<float> found;
+            for (const auto &ofArea : energies)
+                found.insert(found.end(), ofArea[c][level].begin(), ofArea[c][level].end());
             float deviation = 0;
             if (!found.empty()) {
                 // The calmest blocks show noise alone, and by chance less than there is
@@ -93,7 +97,7 @@ std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
             if (level == 0)
                 white = deviation / whiteNoise[0];
             // Noise of raw photos is coarser than white noise, but whatever is much stronger is the picture's
-            (*noise)[size_t(c)][size_t(level)] = std::clamp(deviation, white * whiteNoise[level], 2.5f * white * whiteNoise[level]);
+            (*noise)[c][level] = std::clamp(deviation, white * whiteNoise[level], 2.5f * white * whiteNoise[level]);
         }
     }
     return noise;

@@ -18,6 +18,7 @@ public:
     QString caption() override { return QStringLiteral("Noise profile"); }
 
 protected:
+    bool readsSettings() const override { return false; }
     std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const override;
     std::shared_ptr<const void> find(const Input &input) const override;
 };

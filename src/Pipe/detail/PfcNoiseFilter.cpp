@@ -25,16 +25,15 @@ int PfcNoiseFilter::reach(const NoiseRemoval &, const StackTile &) const
 RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput &input) const
 {
     using namespace NoiseKernels;
-    const SourceWindow &around = *input.around;
-    const QRect area = around.area;
+    const QRect area = input.around->area;
     const int width = area.width(), height = area.height();
     const NoiseProfile::Levels noise = input.asset<NoiseProfile>()->noise();
 
     std::array<Plane, 3> planes{Plane(width, height), Plane(width, height), Plane(width, height)};
-    for (int y = 0; y < height; ++y) {
-        const auto row = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
-        fromRgb(row(0), row(1), row(2), width, planes[0].row(y), planes[1].row(y), planes[2].row(y));
-    }
+    input.around->forRows([&](const PixelRow &row) {
+        const int y = row.y - area.top();
+        fromRgb(row.red, row.green, row.blue, width, planes[0].row(y), planes[1].row(y), planes[2].row(y));
+    });
     const auto cleaned = std::make_shared<std::vector<Plane>>();
     for (size_t c = 0; c < 3; ++c) {
         float variances[levels];

@@ -10,14 +10,12 @@ std::optional<DetailKernels::Sharpness> SharpenFilter::parameters(const LayerOpt
 
 RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const AdjustmentInput &input) const
 {
-    // Of the whole window at once: each row is looked at five times
-    const SourceWindow &around = *input.around;
-    const QRect area = around.area;
+    // Of all that is around at once: each row is looked at five times
+    const QRect area = input.around->area;
     const std::shared_ptr<quint16[]> luma = std::make_shared_for_overwrite<quint16[]>(size_t(area.width()) * size_t(area.height()));
-    for (int y = 0; y < area.height(); ++y) {
-        const auto from = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
-        DetailKernels::luma(from(0), from(1), from(2), area.width(), luma.get() + qsizetype(y) * area.width());
-    }
+    input.around->forRows([&](const PixelRow &row) {
+        DetailKernels::luma(row.red, row.green, row.blue, row.count, luma.get() + qsizetype(row.y - area.top()) * row.count);
+    });
     return [=](const PixelRow &row) {
         const quint16 *rows[5];
         for (int i = 0; i < 5; ++i)

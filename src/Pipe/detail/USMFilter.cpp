@@ -26,18 +26,17 @@ RowWork USMFilter::rows(const LocalContrast &contrast, const AdjustmentInput &in
 {
     if (!input.around)
         return [](const PixelRow &) {};
-    const SourceWindow &around = *input.around;
-    const QRect area = around.area;
+    const QRect area = input.around->area;
     const int reach = this->reach(contrast, input.tile), count = area.width() - 2 * reach, rows = area.height() - 2 * reach;
-    const auto luminance = std::make_unique_for_overwrite<quint16[]>(size_t(area.width()) * size_t(area.height()));
-    for (int y = 0; y < area.height(); ++y) {
-        const auto from = [&](int channel) { return around.at(channel, area.left(), area.top() + y); };
-        DetailKernels::luminance(from(0), from(1), from(2), area.width(), luminance.get() + qsizetype(y) * area.width());
-    }
-    const auto blurred = std::make_shared_for_overwrite<quint16[]>(size_t(area.width()) * size_t(rows));
-    DetailKernels::blurColumns(luminance.get(), area.width(), rows, reach, blurred.get());
-    return [=, strength = contrast.strength, blur = std::vector<quint16>(size_t(count))](const PixelRow &row) mutable {
-        DetailKernels::blurRow(blurred.get() + qsizetype(row.y - area.top() - reach) * area.width(), count, reach, blur.data());
-        DetailKernels::spread(row.red, row.green, row.blue, row.count, blur.data(), strength);
+    const auto blurred = std::make_shared_for_overwrite<quint16[]>(size_t(count) * size_t(rows));
+    const int first = area.top() + reach;
+    DetailKernels::WideBlur blur(count, reach);
+    std::vector<quint16> luminance(size_t(area.width()));
+    input.around->forRows([&](const PixelRow &row) {
+        DetailKernels::luminance(row.red, row.green, row.blue, row.count, luminance.data());
+        blur.next(luminance.data(), blurred.get() + qsizetype(std::max(row.y - reach - first, 0)) * count);
+    });
+    return [=, strength = contrast.strength](const PixelRow &row) {
+        DetailKernels::spread(row.red, row.green, row.blue, row.count, blurred.get() + qsizetype(row.y - first) * count, strength);
     };
 }

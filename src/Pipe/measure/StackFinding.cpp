@@ -7,7 +7,7 @@
 
 StackFinding::StackFinding(const AssetPtr<TileStack> &stack, int step) : Asset(stack, Asset::s_allocator), m_step(step) {}
 
-BaseAssetPtr StackFinding::child(const AssetPtr<TileStack> &stack, int step, const char *kind, const std::function<StackFinding *()> &make)
+BaseAssetPtr StackFinding::child(const AssetPtr<TileStack> &stack, const char *kind, const std::function<StackFinding *()> &make)
 {
     const QString name = QLatin1String(kind);
     AssetPtr<StackFinding> finding;
@@ -20,10 +20,12 @@ BaseAssetPtr StackFinding::child(const AssetPtr<TileStack> &stack, int step, con
         }
     }
     const std::lock_guard list(*finding->waitList());
-    if (finding->m_found && finding->m_revision != stack->stepRevision(step))
+    if (finding->m_found && finding->m_revision != finding->revision(*stack))
         finding->m_found.reset();
     return finding;
 }
+
+int StackFinding::revision(const TileStack &stack) const { return stack.stepRevision(readsSettings() ? m_step : m_step - 1); }
 
 std::shared_ptr<const void> StackFinding::found() const
 {
@@ -64,7 +66,7 @@ TMReturnStatus StackFinding::run()
 {
     constexpr int urgency = 1000;
     const AssetPtr<TileStack> stack(parentAsset());
-    const int revision = stack->stepRevision(m_step);
+    const int revision = this->revision(*stack);
     const std::shared_ptr<const ProcessingSettings> settings = stack->processingSettings();
     if (m_tilesRevision != revision)
         dropTiles();
@@ -92,13 +94,13 @@ TMReturnStatus StackFinding::run()
         throw;
     } catch (const BError &) {
         dropTiles();
-        if (stack->stepRevision(m_step) == revision)
+        if (this->revision(*stack) == revision)
             throw;
     }
     dropTiles();
 
     std::unique_lock list(*waitList());
-    if (stack->stepRevision(m_step) != revision)
+    if (this->revision(*stack) != revision)
         return TMReturnStatus(TMReturnStatus::Requeue);
     m_found = std::move(found);
     m_revision = revision;

@@ -22,7 +22,7 @@ public:
     /// The one of that kind, up to date with the stack's settings. The kind's constructor takes stack and step.
     template<class Kind> static AssetPtr<Kind> of(const AssetPtr<TileStack> &stack, int step)
     {
-        return AssetPtr<Kind>(child(stack, step, typeid(Kind).name(), [&] { return new Kind(stack, step); }));
+        return AssetPtr<Kind>(child(stack, typeid(Kind).name(), [&] { return new Kind(stack, step); }));
     }
 
     bool valid() override { return m_found != nullptr; }
@@ -39,6 +39,8 @@ protected:
         const TileMapper &tiles; ///< of the step before, under the areas()
         AutoUser &user;          ///< for what is needed besides
     };
+    /// Whether it also follows from the step's own settings, and not from the picture alone.
+    virtual bool readsSettings() const { return true; }
     /// Which parts of the step's input are read.
     virtual std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const = 0;
     /// As few as need no pixel of each other: those that meet become one. Empty ones are left out.
@@ -52,11 +54,12 @@ protected:
     const int m_step;
 
 private:
-    static BaseAssetPtr child(const AssetPtr<TileStack> &stack, int step, const char *kind, const std::function<StackFinding *()> &make);
+    static BaseAssetPtr child(const AssetPtr<TileStack> &stack, const char *kind, const std::function<StackFinding *()> &make);
+    int revision(const TileStack &stack) const; ///< of what it is made from
     void dropTiles();
 
     // With the wait list locked
-    int m_revision = 0; ///< of the step, when it was found
+    int m_revision = 0; ///< when it was found
     std::shared_ptr<const void> m_found;
 
     // Of the run

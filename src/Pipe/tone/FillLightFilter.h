@@ -11,5 +11,6 @@ public:
 
 protected:
     std::optional<ToneKernels::FillLight> parameters(const LayerOptions &, const PipeSettings &photo) const override;
+    bool placesMatter() const override { return false; }
     RowWork rows(const ToneKernels::FillLight &, const AdjustmentInput &) const override;
 };

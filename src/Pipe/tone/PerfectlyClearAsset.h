@@ -22,6 +22,7 @@ public:
     QString caption() override { return QStringLiteral("Automatic correction"); }
 
 protected:
+    bool readsSettings() const override { return false; }
     std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const override;
     std::shared_ptr<const void> find(const Input &input) const override;
 };
