@@ -64,10 +64,17 @@ void MaskKernels::paint(float *values, const float *squares, int count, float ra
 GLINTMARK_ROW_CLONES
 void MaskKernels::circle(double x, double y, double stepX, double stepY, int count, double outer, double slope, unsigned short *values)
 {
+    // By way of larger numbers, of which fewer fill a vector: most lines are short
+    constexpr int piece = 256;
+    int mask[piece];
+    for (int done = 0; done < count; done += piece) {
+        const int now = std::min(piece, count - done);
 #pragma GCC ivdep
-    for (int i = 0; i < count; ++i) {
-        const double toX = x + i * stepX, toY = y + i * stepY;
-        const double inside = std::min(std::max((outer - std::sqrt(toX * toX + toY * toY)) * slope, 0.0), 1.0);
-        values[i] = static_cast<unsigned short>(int(65535 * inside * inside * (3 - 2 * inside) + 0.5)); // no edge where the feather begins or ends
+        for (int i = 0; i < now; ++i) {
+            const double toX = x + (done + i) * stepX, toY = y + (done + i) * stepY;
+            const double inside = std::min(std::max((outer - std::sqrt(toX * toX + toY * toY)) * slope, 0.0), 1.0);
+            mask[i] = int(65535 * inside * inside * (3 - 2 * inside) + 0.5); // no edge where the feather begins or ends
+        }
+        std::copy_n(mask, now, values + done);
     }
 }

@@ -31,9 +31,10 @@ void forPaddedRows(BImage *image, int width, int height, Work work)
         const int rows = (height > 0 ? std::min(height, stripe->height) : stripe->height) + 2 * stripe->padLines;
         const qsizetype plane = stripe->planeBytes / 2, step = stripe->rowBytes / 2;
         parallelRows(rows, rowsWorthAThread(qsizetype(stripe->rowBytes) * 3), [&](int first, int end) {
-            for (int y = first; y < end; ++y) {
+            const int atOnce = columns == step ? 8 : 1; // a row's last pixels are too few for the processor's vectors
+            for (int y = first; y < end; y += atOnce) {
                 quint16 *const row = stripe->data16 + y * step;
-                work(row, row + plane, row + 2 * plane, columns);
+                work(row, row + plane, row + 2 * plane, columns * std::min(atOnce, end - y));
             }
         });
     }

@@ -55,7 +55,8 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
 [[gnu::always_inline]] static inline float ramp(float t)
 {
     t = std::min(std::max(t, 0.0f), 1.0f);
-    return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
+    const float fromEnd = std::min(t, 1 - t), part = 2 * fromEnd * fromEnd;
+    return t < 0.5f ? part : 1 - part;
 }
 
 [[gnu::always_inline]] static inline float weight(const HueModel::Hsv &color, const ColorKernels::ColorRange &range)

@@ -31,9 +31,10 @@ template<Model model> [[gnu::always_inline]] inline Hsv fromRgb(Color c)
 {
     const float largest = std::max(std::max(c.red, c.green), c.blue), smallest = std::min(std::min(c.red, c.green), c.blue);
     const float range = largest - smallest, sum = largest + smallest;
-    const float divisor = range > 0 ? range : 1;
-    const float fromRed = (c.green - c.blue) / divisor, fromGreen = 2 + (c.blue - c.red) / divisor, fromBlue = 4 + (c.red - c.green) / divisor;
-    const float hue = c.red == largest ? fromRed : c.green == largest ? fromGreen : fromBlue;
+    // Chosen before the division, as there are few things that take longer
+    const bool isRed = c.red == largest, isGreen = c.green == largest;
+    const float apart = isRed ? c.green - c.blue : isGreen ? c.blue - c.red : c.red - c.green;
+    const float hue = (isRed ? 0.0f : isGreen ? 2.0f : 4.0f) + apart / (range > 0 ? range : 1);
     // The range that a pure colour of this brightness has
     const float pure = model == Value ? largest : sum <= 1 ? sum : 2 - sum;
     const float saturation = pure > 0 ? std::min(range / (pure > 0 ? pure : 1), 1.0f) : 0;

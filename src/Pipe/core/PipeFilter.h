@@ -56,6 +56,8 @@ public:
 
     /// What has to be valid before run(): tiles, tables, statistics. Asked once, perhaps before earlier steps have run.
     virtual QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const;
+    /// False if run() would leave the tile's image() as it is: then nobody makes a copy for it.
+    virtual bool changes(const StackTile &) const { return true; }
     /// Changes the tile's image(). Throws BError if it can't, or TMReturnStatus to be called again later.
     virtual void run(const ProcessingSettings &, const PipeSettings &, StackTile &) const {}
     /// The same for an OpenCL device: kernels that make the picture, each from that of the one before. None if only the

@@ -157,6 +157,8 @@ void StackTile::runStep()
     if (about.readsOthers) {
         if (pictures.shared)
             setImage(nullptr, true);
+    } else if (!filter->changes(*this)) {
+        return finishStep();
     } else if (pictures.shared) {
         setImage(BImage::createCopy(pictures.image.get()), true);
     }

@@ -22,43 +22,35 @@ void GeometryKernels::line(const Linear &toX, const Linear &toY, int x, int y, i
 }
 
 GLINTMARK_ROW_CLONES
-static void stretchRow(double *x, double *y, int count, double unit, double a, double b, double c, double d)
+static void stretchRow(const double *x, const double *y, int count, double unit, double a, double b, double c, double *to)
 {
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const double radius = std::sqrt(x[i] * x[i] + y[i] * y[i]) * unit;
-        const double factor = ((a * radius + b) * radius + c) * radius + d;
-        x[i] *= factor;
-        y[i] *= factor;
+        to[i] = ((a * radius + b) * radius + c) * radius;
     }
 }
 
-void GeometryKernels::stretch(Origins &places, int count, double unit, const double (&polynomial)[4])
+void GeometryKernels::stretch(Origins &places, int count, double unit, const double (&polynomial)[3])
 {
-    stretchRow(places.x.data(), places.y.data(), count, unit, polynomial[0], polynomial[1], polynomial[2], polynomial[3]);
-}
-
-void GeometryKernels::shift(Origins &places, int count, double x, double y)
-{
-    for (int i = 0; i < count; ++i) {
-        places.x[size_t(i)] += x;
-        places.y[size_t(i)] += y;
-    }
+    stretchRow(places.x.data(), places.y.data(), count, unit, polynomial[0], polynomial[1], polynomial[2], places.stretch.data());
 }
 
 /// Two samples beside each other. They are read as one, since reading is what takes the time.
 typedef quint32 __attribute__((aligned(2), may_alias)) SamplePair;
 
 GLINTMARK_ROW_CLONES
-static void samplePiece(const quint16 *source, int rowLength, const QRect &area, const double *x, const double *y, int count, quint16 *to)
+static void samplePiece(const quint16 *source, int rowLength, const QRect &area, const double *x, const double *y, const double *stretch,
+                        double factor, QPointF centre, int count, quint16 *to)
 {
     int upperAt[s_piece], lowerAt[s_piece];
     float right[s_piece], down[s_piece];
-    const double left = area.left(), top = area.top(), width = area.width() - 1, height = area.height() - 1;
+    const double left = centre.x() - area.left(), top = centre.y() - area.top(), width = area.width() - 1, height = area.height() - 1;
     const int lastLine = area.height() - 1;
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
-        const double column = std::min(std::max(x[i] - left, 0.0), width), line = std::min(std::max(y[i] - top, 0.0), height);
+        const double by = stretch[i] + factor;
+        const double column = std::min(std::max(x[i] * by + left, 0.0), width), line = std::min(std::max(y[i] * by + top, 0.0), height);
         const int atColumn = int(column), atLine = int(line);
         right[i] = float(column - atColumn); // 0 in the last column, so that what follows it doesn't count
         down[i] = float(line - atLine);
@@ -77,15 +69,17 @@ static void samplePiece(const quint16 *source, int rowLength, const QRect &area,
     }
 }
 
-void GeometryKernels::sample(const quint16 *source, int rowLength, const QRect &area, const Origins &places, int count, quint16 *to)
+void GeometryKernels::sample(const quint16 *source, int rowLength, const QRect &area, const Origins &places, double factor, QPointF centre,
+                             int count, quint16 *to)
 {
     for (int i = 0; i < count; i += s_piece)
-        samplePiece(source, rowLength, area, places.x.data() + i, places.y.data() + i, std::min(count - i, s_piece), to + i);
+        samplePiece(source, rowLength, area, places.x.data() + i, places.y.data() + i, places.stretch.data() + i, factor, centre,
+                    std::min(count - i, s_piece), to + i);
 }
 
 void GeometryKernels::fillOutside(const Origins &places, int count, QSize picture, quint16 value, quint16 *to)
 {
-    const auto isOutside = [](double at, int size) { return at < -0.5 || at >= size - 0.5; };
+    const auto isOutside = [](double at, int size) { return at < 0 || at >= size; };
     for (int i = 0; i < count; ++i) {
         if (isOutside(places.x[size_t(i)], picture.width()) || isOutside(places.y[size_t(i)], picture.height()))
             to[i] = value;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QPointF>
 #include <QRect>
 
 #include <vector>
@@ -7,13 +8,14 @@
 /// Loops over the pixels of a row that come from elsewhere.
 namespace GeometryKernels {
 
-/// Where each pixel comes from.
+/// Where each pixel comes from: places around a centre, and how much further from there a lens has moved them.
 struct Origins
 {
-    explicit Origins(size_t count) : x(count), y(count) {}
+    explicit Origins(size_t count) : x(count), y(count), stretch(count) {}
 
     std::vector<double> x;
     std::vector<double> y;
+    std::vector<double> stretch;
 };
 
 /// `byX` and `byY` times the middle of a pixel, plus `constant`.
@@ -23,12 +25,12 @@ struct Linear
 };
 /// The same places in whatever tile a pixel lies.
 void line(const Linear &toX, const Linear &toY, int x, int y, int count, Origins &to);
-/// Multiplies places by a polynomial of their distance from 0, with the highest power first.
-void stretch(Origins &places, int count, double unit, const double (&polynomial)[4]);
-void shift(Origins &places, int count, double x, double y);
+/// Sets the stretch to a polynomial of the distance, with the highest power first and none that is constant.
+void stretch(Origins &places, int count, double unit, const double (&polynomial)[3]);
 
-/// Mixes the four samples around each place. Beyond the area its edge goes on.
-void sample(const quint16 *source, int rowLength, const QRect &area, const Origins &places, int count, quint16 *to);
+/// Mixes the four samples around each place, which is stretched by `factor` more, around the centre. Beyond the area its edge
+/// goes on.
+void sample(const quint16 *source, int rowLength, const QRect &area, const Origins &places, double factor, QPointF centre, int count, quint16 *to);
 /// Where the nearest pixel isn't in a picture of that size.
 void fillOutside(const Origins &places, int count, QSize picture, quint16 value, quint16 *to);
 

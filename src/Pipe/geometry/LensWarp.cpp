@@ -64,10 +64,10 @@ std::optional<LensWarp> LensWarp::of(const TileStack &stack, int step)
     return of(LayerOptions(*stack.processingSettings()), stack.stepSize(correction - 1));
 }
 
-QPointF LensWarp::shot(QPointF corrected) const
+QPointF LensWarp::shot(QPointF corrected, int channel) const
 {
     const QPointF offset = corrected - centre;
-    return centre + offset * factor.at(std::sqrt(QPointF::dotProduct(offset, offset)) * unit, 1);
+    return centre + offset * factor.at(std::sqrt(QPointF::dotProduct(offset, offset)) * unit, channel);
 }
 
 QPointF LensWarp::corrected(QPointF shot) const

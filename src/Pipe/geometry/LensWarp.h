@@ -19,8 +19,8 @@ public:
     /// In the pictures of an editing stack's step; none before the lens is corrected.
     static std::optional<LensWarp> of(const TileStack &stack, int step);
 
-    /// Where a point of the corrected picture lies in the shot, and the other way round. In green, which stands for all.
-    QPointF shot(QPointF corrected) const;
+    /// Where a point of the corrected picture lies in the shot, and the other way round. Green stands for all.
+    QPointF shot(QPointF corrected, int channel = 1) const;
     QPointF corrected(QPointF shot) const;
 
     /// How much further from the centre a colour's point lies in the shot, by its distance there: 1 is half the shorter side.

@@ -8,6 +8,8 @@
 #include "Pipe/geometry/Rotation.h"
 #include "core/image/BImage.h"
 
+#include <QPolygonF>
+
 #include <cmath>
 #include <vector>
 
@@ -44,48 +46,40 @@ struct Way
 {
     Way(const ProcessingSettings &settings, const StackTile &tile, int step)
         : input(tile.stack()->stepSize(step - 1)), back(rotationTransform(angleOf(settings), input).inverted())
-        , lens(LensWarp::of(LayerOptions(settings), input))
+        , lens(LensWarp::of(LayerOptions(settings), input)), centre(lens ? lens->centre : QPointF())
     {
     }
 
-    /// Of a row's pixels, for one colour. The place of a pixel is that of its upper left corner.
-    void places(int x, int y, int count, int channel, Origins &to) const
+    /// Of a row's pixels, around the centre.
+    void places(int x, int y, int count, Origins &to) const
     {
-        const QPointF centre = lens ? lens->centre : QPointF();
         GeometryKernels::line({back.m11(), back.m21(), back.dx() - centre.x()}, {back.m12(), back.m22(), back.dy() - centre.y()}, x, y, count, to);
-        if (lens) {
-            const LensWarp::Factor &factor = lens->factor;
-            GeometryKernels::stretch(to, count, lens->unit, {factor.a, factor.b, factor.c, factor.d[size_t(channel)]});
-        }
-        GeometryKernels::shift(to, count, centre.x() - 0.5, centre.y() - 0.5);
+        if (lens)
+            GeometryKernels::stretch(to, count, lens->unit, {lens->factor.a, lens->factor.b, lens->factor.c});
     }
 
-    /// All that a tile needs: the places of some of its pixels, and what may lie between them.
+    /// All that a tile needs: the places of some of its points, and what may lie between them.
     QRect area(const StackTile &tile) const
     {
         constexpr int pieces = 8, between = 3;
-        const QRect area = SourceWindow::areaOf(tile);
-        Origins row(size_t(area.width()));
-        double left = input.width(), top = input.height(), right = 0, bottom = 0;
-        for (int piece = 0; piece <= pieces; ++piece) {
-            for (int channel = 0; channel < 3; ++channel) {
-                places(area.left(), area.top() + (area.height() - 1) * piece / pieces, area.width(), channel, row);
-                const auto [minX, maxX] = std::ranges::minmax(row.x);
-                const auto [minY, maxY] = std::ranges::minmax(row.y);
-                left = std::min(left, minX);
-                right = std::max(right, maxX);
-                top = std::min(top, minY);
-                bottom = std::max(bottom, maxY);
-            }
+        const QRectF area = SourceWindow::areaOf(tile);
+        QPolygonF places;
+        for (int i = 0; i < (pieces + 1) * (pieces + 1); ++i) {
+            const QPointF part(i % (pieces + 1) / double(pieces), i / (pieces + 1) / double(pieces));
+            const QPointF corrected = back.map(area.topLeft() + QPointF(part.x() * area.width(), part.y() * area.height()));
+            for (int channel = 0; channel < 3; ++channel)
+                places << (lens ? lens->shot(corrected, channel) : corrected);
         }
+        const QRectF bounds = places.boundingRect();
         const auto inside = [](double at, int size) { return int(std::clamp(at, 0.0, std::max(size - 1.0, 0.0))); };
-        return {QPoint(inside(left - between, input.width()), inside(top - between, input.height())),
-                QPoint(inside(right + between, input.width()), inside(bottom + between, input.height()))};
+        return {QPoint(inside(bounds.left() - between, input.width()), inside(bounds.top() - between, input.height())),
+                QPoint(inside(bounds.right() + between, input.width()), inside(bounds.bottom() + between, input.height()))};
     }
 
     const QSize input;
     const QTransform back;
     const std::optional<LensWarp> lens;
+    const QPointF centre; ///< of the lens
 };
 
 }
@@ -102,14 +96,14 @@ void SpatialDistortionFilter::run(const ProcessingSettings &settings, const Pipe
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
     const quint16 background = pipe.fileType == PipeSettings::CameraRaw ? 3507 : 32768;
     const QRect area = SourceWindow::areaOf(tile);
-    const bool sameForAll = !way.lens || (way.lens->factor.d[0] == way.lens->factor.d[1] && way.lens->factor.d[1] == way.lens->factor.d[2]);
+    const QPointF corner = way.centre - QPointF(0.5, 0.5); // the place of a pixel is that of its upper left corner
     Origins places(size_t(area.width()));
     for (int y = 0; y < area.height(); ++y) {
+        way.places(area.left(), area.top() + y, area.width(), places);
         for (int c = 0; c < 3; ++c) {
             quint16 *const row = image->data16 + c * (image->planeBytes / 2) + y * qsizetype(image->rowBytes / 2);
-            if (c == 0 || !sameForAll)
-                way.places(area.left(), area.top() + y, area.width(), c, places);
-            GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), source.area, places, area.width(), row);
+            GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), source.area, places,
+                                    way.lens ? way.lens->factor.d[size_t(c)] : 1, corner, area.width(), row);
             if (!way.lens) // a corrected picture goes on to its corners
                 GeometryKernels::fillOutside(places, area.width(), way.input, background, row);
         }

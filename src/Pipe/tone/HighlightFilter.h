@@ -13,6 +13,7 @@ class HighlightFilter : public Adjustment<HighlightRecovery>
 {
 public:
     QString name() const override { return QStringLiteral("Highlights"); }
+    bool changes(const StackTile &) const override;
 
 protected:
     std::optional<HighlightRecovery> parameters(const LayerOptions &, const PipeSettings &photo) const override;

@@ -8,13 +8,13 @@
 static constexpr float s_rawWhite = 16383;
 
 GLINTMARK_ROW_CLONES
-static bool anyAbove(const quint16 *red, const quint16 *green, const quint16 *blue, int count, quint16 limit)
+bool ToneKernels::isClipped(const quint16 *red, const quint16 *green, const quint16 *blue, int count)
 {
     quint16 largest = 0;
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i)
         largest = std::max(largest, std::max(red[i], std::max(green[i], blue[i])));
-    return largest > limit;
+    return largest > quint16(s_rawWhite);
 }
 
 GLINTMARK_ROW_CLONES
@@ -44,7 +44,7 @@ static void recover(quint16 *red, quint16 *green, quint16 *blue, int count, floa
 
 void ToneKernels::recoverHighlights(quint16 *red, quint16 *green, quint16 *blue, int count, float strength)
 {
-    if (anyAbove(red, green, blue, count, quint16(s_rawWhite)))
+    if (isClipped(red, green, blue, count))
         recover(red, green, blue, count, strength);
 }
 

@@ -5,7 +5,9 @@
 /// What the tone filters do to a row of red, green and blue, in place.
 namespace ToneKernels {
 
-/// Gives pixels with clipped channels back the brightness that the others still tell. Raw samples.
+/// Whether any of the raw samples lies beyond white.
+bool isClipped(const quint16 *red, const quint16 *green, const quint16 *blue, int count);
+/// Gives pixels with clipped channels back the brightness that the others still tell.
 void recoverHighlights(quint16 *red, quint16 *green, quint16 *blue, int count, float strength);
 
 struct FillLight
