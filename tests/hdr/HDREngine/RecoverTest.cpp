@@ -143,6 +143,7 @@ void RecoverTest::stopsAtTheFirstSaturatedExposure()
     QVERIFY(near(light[3], 2.3));  // just dark enough
     // An aligned exposure is black where it doesn't reach
     QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({100}, 1), exposure<uchar>({0}, 2), exposure<uchar>({0}, 4)})[0], 1));
+    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({0}, 0.5f), exposure<uchar>({100}, 1)})[0], 1));
 }
 
 void RecoverTest::ghostsAreReplaced()

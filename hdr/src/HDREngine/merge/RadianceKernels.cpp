@@ -25,11 +25,12 @@ template<typename T>
     for (int i = 0; i < count; ++i) {
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
         const bool saturated = ((level > 240) & (before >= level)) | ((before == 255) & (level > 230)) | (before == 256);
-        // Black, though a darker exposure isn't: an aligned one that doesn't reach this place
+        // Aligned exposures are black where they don't reach: that a darker one isn't black tells it, or a much brighter next one
         const bool missing = (samples[i] == 0) & (before > 8) & (before < 256);
+        const bool missedBefore = (before == 0) & (level > 64);
         const float weight = saturated | missing ? 0 : responses[i].weight;
-        sums.weights[i] += weight;
-        sums.logarithms[i] += weight * (responses[i].logarithm - logTime);
+        sums.weights[i] = (missedBefore ? 0 : sums.weights[i]) + weight;
+        sums.logarithms[i] = (missedBefore ? 0 : sums.logarithms[i]) + weight * (responses[i].logarithm - logTime);
         sums.before[i] = saturated ? 256 : missing ? before : level;
     }
 }
