@@ -2,12 +2,15 @@
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 #include "ui/tools/CloneBrushToolPanel.h"
 #include "ui/tools/CropTool.h"
+#include "ui/tools/PresetsToolWidget.h"
 #include "ui/view/HDRImageViewer.h"
 
 #include "support/TestMain.h"
 
 #include <QAbstractButton>
 #include <QAction>
+#include <QListWidget>
+#include <QMenu>
 #include <QSlider>
 
 /// Works on the page as a user does, with mouse and keys.
@@ -23,6 +26,7 @@ private slots:
     void edgesOfTheCropFrameAreGrabbed();
     void strokesAreOneStep();
     void continuousStrokesCoverEvenly();
+    void brushTipsArePickedByTheirPicture();
     void arrowKeysKeepTheirSlider();
     void framesFitThePicture_data();
     void framesFitThePicture();
@@ -173,6 +177,18 @@ void FineTunePageTest::continuousStrokesCoverEvenly()
         trigger("Undo");
         QTRY_VERIFY(!pivot().canUndo());
     }
+}
+
+void FineTunePageTest::brushTipsArePickedByTheirPicture()
+{
+    chooseTool("Clone Brush");
+    auto *const tips = m_window->findChild<BrushToolWidget *>();
+    auto *const list = tips->findChild<QListWidget *>();
+    qobject_cast<QMenu *>(tips->parentWidget())->popup(QPoint());
+    const int square = 9;
+    QTRY_VERIFY(list->count() > square && !list->item(square)->icon().isNull());
+    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualItemRect(list->item(square)).center());
+    QTRY_COMPARE(m_window->findChild<CloneBrushToolPanel *>()->options().shape.form, int(HDREngine::BrushShape::Rectangular));
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()

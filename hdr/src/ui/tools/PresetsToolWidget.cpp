@@ -166,6 +166,14 @@ void BrushToolWidget::setView(View view)
     list()->setViewMode(view == Text ? QListView::ListMode : QListView::IconMode);
     list()->setIconSize(view == Text ? QSize(0, 0) : view == LargeThumbnails ? QSize(64, 64) : QSize(32, 32));
     list()->setGridSize(view == Text ? QSize() : view == LargeThumbnails ? QSize(84, 92) : QSize(60, 54));
+    sizeItems();
+}
+
+void BrushToolWidget::sizeItems()
+{
+    for (int row = 0; row < list()->count(); ++row)
+        list()->item(row)->setSizeHint(list()->gridSize());
+    list()->doItemsLayout();
 }
 
 void BrushToolWidget::showEvent(QShowEvent *event)
@@ -176,6 +184,7 @@ void BrushToolWidget::showEvent(QShowEvent *event)
 
 void BrushToolWidget::draw()
 {
+    sizeItems();
     const QList<PresetFile> tips = files();
     m_drawing.cancel();
     RunnableTask::asyncFor(
@@ -192,7 +201,10 @@ void BrushToolWidget::draw()
                 if (item->data(pathRole) != tips[index].path)
                     continue;
                 const HDREngine::BrushShape shape = brushShapeOf(*tip);
-                item->setIcon(preview(*tip));
+                const QPixmap picture = preview(*tip);
+                QIcon icon(picture);
+                icon.addPixmap(picture, QIcon::Selected); // as white as the others
+                item->setIcon(icon);
                 item->setToolTip(tr("%1\nSize:%2,Hardness:%3,Step:%4\nDensity:%5,Thickness:%6,Rotation:%7\nShape:%8")
                                      .arg(item->text(), QString::number(shape.size), QString::number(shape.hardness), tip->text("BrushTip/Step"),
                                           tip->text("BrushTip/Density"), QString::number(shape.thickness), QString::number(shape.rotation),

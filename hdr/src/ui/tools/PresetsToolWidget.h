@@ -74,6 +74,8 @@ private:
     enum View { Text, LargeThumbnails, SmallThumbnails };
 
     void setView(View view);
+    /// All alike, or names of different lengths would stand out of line.
+    void sizeItems();
     void draw();
 
     QueueableTask m_drawing;
