@@ -43,13 +43,11 @@ QColor channelColor(int channel, bool isCurrent)
 CurvesWidget::CurvesWidget(QWidget *parent, const char *name, Qt::WindowFlags flags)
     : QWidget(parent, flags)
     , m_curves(OptionList(true))
-    , m_histImage(imageSide, imageSide, QImage::Format_ARGB32)
     , m_curveImage(imageSide, imageSide, QImage::Format_ARGB32)
     , m_curvesStep(Pipe::instance()->stepOf(QStringLiteral("Curves")) >= 0 ? Pipe::instance()->stepOf(QStringLiteral("Curves")) : Pipe::instance()->lastStep)
 {
     setObjectName(QLatin1String(name));
     setMouseTracking(true);
-    m_histImage.fill(0);
     connect(Commander::the(), &Commander::hotnessChanged, this, &CurvesWidget::hotnessChanged);
     connect(Commander::the(), &Commander::hotnessChangedAWhileAgo, this, &CurvesWidget::hotnessChangedAWhileAgo);
     connect(&Desk::the().photo, &EditedPhoto::changed, this, &CurvesWidget::settingsChanged);
@@ -186,6 +184,7 @@ void CurvesWidget::setType(CurvesType type)
     if (!m_edit)
         return;
     m_type = type;
+    m_grid = {};
     if (type != linear)
         globals->settings.setValue(QLatin1String(histogramTypeKey), type == before ? QStringLiteral("Before") : QStringLiteral("After"));
 }
@@ -238,7 +237,6 @@ void CurvesWidget::drawHistogram(QPainter &painter) const
         for (size_t bin = 0; bin < 256; ++bin)
             heights[channel][bin] = int(std::min(255.0, 255.0 * float(bins[bin] / double(top ? top : 1))));
     }
-    painter.setRenderHint(QPainter::Antialiasing, false);
     for (size_t bin = 0; bin < 256; ++bin) {
         for (int row = 1; row <= 255; ++row) {
             int reached = 0;
@@ -259,9 +257,14 @@ void CurvesWidget::drawHistogram(QPainter &painter) const
 
 void CurvesWidget::showHistogram()
 {
-    m_histImage.fill(0);
+    if (m_grid.isNull()) {
+        m_grid = QImage(imageSide, imageSide, QImage::Format_ARGB32);
+        m_grid.fill(0);
+        QPainter painter(&m_grid);
+        drawBG(painter);
+    }
+    m_histImage = m_grid;
     QPainter painter(&m_histImage);
-    drawBG(painter);
     drawHistogram(painter);
 }
 

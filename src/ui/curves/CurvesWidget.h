@@ -113,6 +113,7 @@ private:
     const BUndoCommand *m_stepBeforeDrag = nullptr;
     bool m_wasShown = false;
 
+    QImage m_grid; ///< of the type; drawn once, as Qt hands smooth lines to other threads and waits for these
     QImage m_histImage, m_curveImage;
     QImage m_histScaled, m_curveScaled;
     bool m_imagesDirty = true;

@@ -31,7 +31,8 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     , m_modes(new QButtonGroup(this))
     , m_tree(new QTreeView)
     , m_contextBox(new QGroupBox)
-    , m_help(new QLabel)
+    , m_healHint(new QLabel(tr("To adjust the photo, choose another layer.")))
+    , m_help(new QLabel(tr("Add Adjust or Heal/Clone layer to start.")))
 {
     setObjectName(QStringLiteral("RegionManager"));
     auto *const tools = new QHBoxLayout;
@@ -90,13 +91,16 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     m_contextBox->setLayout(new QVBoxLayout);
     m_contextBox->layout()->setContentsMargins(4, 4, 4, 4);
     m_contextBox->hide();
-    m_help->setAlignment(Qt::AlignCenter);
-    m_help->setWordWrap(true);
+    for (QLabel *const label : {m_healHint, m_help}) {
+        label->setAlignment(Qt::AlignCenter);
+        label->setWordWrap(true);
+    }
 
     auto *const layout = new QVBoxLayout(this);
     layout->setContentsMargins(5, 5, 5, 5);
     layout->addLayout(tools);
     layout->addLayout(modes);
+    layout->addWidget(m_healHint);
     layout->addWidget(m_tree, 1);
     layout->addWidget(m_contextBox);
     layout->addWidget(m_help);
@@ -195,9 +199,8 @@ void CRegionManagerView::updateControls()
     m_invert->setChecked(isInverted);
     m_invert->setIcon(drawnIcon(isInverted ? QStringLiteral("region-invert-on") : QStringLiteral("region-invert-off")));
     m_modes->button(CursorModes::BrushRegionMode)->setEnabled(isAdjustment && layer->enabled());
-    const bool heals = layer && !isAdjustment; // there all tools are off, also when the photo is opened again
-    m_help->setText(heals ? tr("To adjust the photo, choose another layer.") : tr("Add Adjust or Heal/Clone layer to start."));
-    m_help->setVisible(heals || m_manager->layerCount() <= 1);
+    m_healHint->setVisible(layer && !isAdjustment); // there all tools are off, also when the photo is opened again
+    m_help->setVisible(m_manager->layerCount() <= 1);
     updateContextBox();
 }
 

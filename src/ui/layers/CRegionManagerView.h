@@ -45,6 +45,7 @@ private:
     QTreeView *const m_tree;
     QGroupBox *const m_contextBox;
     ILayerContextView *m_contextView = nullptr;
+    QLabel *const m_healHint;
     QLabel *const m_help;
     CursorModes::cursorModes m_regionMode = CursorModes::CircleRegionMode; ///< the last one chosen
 };
