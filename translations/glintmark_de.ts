@@ -2612,6 +2612,70 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Farbmanagement</translation>
     </message>
     <message>
+        <source>In which the photo is edited and saved</source>
+        <translation>Darin wird das Foto bearbeitet und gespeichert</translation>
+    </message>
+    <message>
+        <source>Working Space</source>
+        <translation>Arbeitsfarbraum</translation>
+    </message>
+    <message>
+        <source>Adobe RGB (1998)</source>
+        <translation>Adobe RGB (1998)</translation>
+    </message>
+    <message>
+        <source>sRGB</source>
+        <translation>sRGB</translation>
+    </message>
+    <message>
+        <source>Pro Photo RGB</source>
+        <translation>Pro Photo RGB</translation>
+    </message>
+    <message>
+        <source>L-Star RGB</source>
+        <translation>L-Star RGB</translation>
+    </message>
+    <message>
+        <source>Apple RGB</source>
+        <translation>Apple RGB</translation>
+    </message>
+    <message>
+        <source>CIERGB</source>
+        <translation>CIERGB</translation>
+    </message>
+    <message>
+        <source>ColorMatch RGB</source>
+        <translation>ColorMatch RGB</translation>
+    </message>
+    <message>
+        <source>NTSC (1953)</source>
+        <translation>NTSC (1953)</translation>
+    </message>
+    <message>
+        <source>PAL/SECAM</source>
+        <translation>PAL/SECAM</translation>
+    </message>
+    <message>
+        <source>SMPTE-C</source>
+        <translation>SMPTE-C</translation>
+    </message>
+    <message>
+        <source>WideGamut RGB</source>
+        <translation>WideGamut RGB</translation>
+    </message>
+    <message>
+        <source>Bruce RGB</source>
+        <translation>Bruce RGB</translation>
+    </message>
+    <message>
+        <source>Ekta Space PS 5</source>
+        <translation>Ekta Space PS 5</translation>
+    </message>
+    <message>
+        <source>RIMM</source>
+        <translation>RIMM</translation>
+    </message>
+    <message>
         <source>ICC Profiled</source>
         <translation>ICC-Profil</translation>
     </message>

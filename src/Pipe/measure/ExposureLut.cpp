@@ -11,7 +11,7 @@
 namespace {
 
 constexpr double mostStops = 16;
-constexpr int strongestRecovery = 35; ///< in steps of the camera
+constexpr int strongestRecovery = 35;
 constexpr double unit = 16384;
 
 class Curve
@@ -44,7 +44,7 @@ ExposureLut::ExposureLut(const LayerOptions &options, const PipeSettings &pipe) 
     blackPoint = options.own(Options::blackPoint);
     if (!isRaw)
         return;
-    highlightRecovery = std::clamp(options.own(Options::highlightrecval), 0, 100);
+    highlightRecovery = std::clamp(options.own(Options::highlightrecval), 0, strongestRecovery);
     if (const CameraReader *const reader = pipe.cameraReader.get()) {
         knee = reader->highlightKnee;
         white = reader->highlightWhite;
@@ -81,9 +81,8 @@ ToneTableAsset::Samples ExposureLut::samples() const
         const auto bend = [&](double x, double y) {
             return Curve({{0, 0}, {knee / unit, knee / unit}, {x / unit, y / unit}});
         };
-        const double part = highlightRecovery / 100.0; // of both, so that the first per cent does no more than any other
-        const Curve roll = bend(white, white - stepSize * base * part);
-        const Curve recover = bend(white + stepSize * strongestRecovery * part, white);
+        const Curve roll = bend(white, white - stepSize * base);
+        const Curve recover = bend(white + stepSize * highlightRecovery, white);
         apply([&](int entry) { return sample(unit * recover(roll(entry / unit)) + 0.5); });
     }
     if (exposure != 0) {

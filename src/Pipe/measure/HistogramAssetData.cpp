@@ -95,49 +95,39 @@ void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
     total += quint32(size.width() * size.height());
 }
 
-/// Where so many per cent of the pixels have been met, in bins from the first one; within a bin they count as spread evenly.
+/// The bin at which more than so many per cent of the pixels have been met; -1 if none have to be.
 template<class Iterator>
-static double placeAfter(Iterator first, Iterator end, quint32 total, float percent)
+static int binAfter(Iterator first, Iterator end, quint32 total, float percent)
 {
     const auto skipped = quint32(double(float(total) * percent) * 0.01);
     quint64 sum = 0;
     for (Iterator bin = first; skipped && bin != end; ++bin) {
-        if (sum + *bin > skipped)
-            return double(bin - first) + double(skipped - sum) / *bin;
         sum += *bin;
+        if (sum > skipped)
+            return int(bin - first);
     }
-    return 0;
-}
-
-double HistogramAssetData::binsBelow(float percent) const
-{
-    return placeAfter(bins[Luminance].begin(), bins[Luminance].end(), total, percent);
-}
-
-double HistogramAssetData::binsAbove(float percent) const
-{
-    return placeAfter(bins[Luminance].rbegin(), bins[Luminance].rend(), total, percent);
+    return -1;
 }
 
 int HistogramAssetData::calculatedInLow(float percent) const
 {
-    return int(binsBelow(percent)) << (bits - 8);
+    const int bin = binAfter(bins[Luminance].begin(), bins[Luminance].end(), total, percent);
+    return bin < 0 ? 0 : bin << (bits - 8);
 }
 
 int HistogramAssetData::calculatedInHigh(float percent) const
 {
-    return ((256 - int(binsAbove(percent))) << (bits - 8)) - 1;
+    const int bin = binAfter(bins[Luminance].rbegin(), bins[Luminance].rend(), total, percent);
+    return ((bin < 0 ? 256 : 256 - bin) << (bits - 8)) - 1;
 }
 
 HistogramAssetData::Stretch HistogramAssetData::stretch(float lowPercent, float highPercent) const
 {
-    // A bin holds many shades of a dark picture: whole ones would make it jump.
-    const double width = 1 << (bits - 8);
-    double low = binsBelow(lowPercent) * width, high = (256 - binsAbove(highPercent)) * width - 1;
+    int low = calculatedInLow(lowPercent), high = calculatedInHigh(highPercent);
     if (!linear) {
         const quint16 *const decoded = Vuzuduza::sRgbLut().inverseLut.get();
-        low = decoded[int(low) << (16 - bits)] >> (16 - bits);
-        high = decoded[int(high) << (16 - bits)] >> (16 - bits);
+        low = decoded[low << (16 - bits)] >> (16 - bits);
+        high = decoded[high << (16 - bits)] >> (16 - bits);
     }
     return high > low ? Stretch{float(low), float((1 << bits) - 1) / float(high - low)} : Stretch();
 }

@@ -44,6 +44,4 @@ public:
 
 private:
     void add(size_t channel, quint32 value, int bin);
-    double binsBelow(float percent) const;
-    double binsAbove(float percent) const;
 };
