@@ -47,7 +47,7 @@ public:
 
     struct Sums
     {
-        std::array<std::array<double, freedoms>, freedoms> slopes = {};
+        std::array<std::array<double, freedoms>, freedoms> slopes = {}; ///< the upper triangle
         std::array<double, freedoms> differences = {};
         double loss = 0;
         double absolute = 0;
@@ -65,7 +65,7 @@ public:
                 compareRow(fit, float(1 / (usual * usual)), y, sums);
             const std::lock_guard guard(mutex);
             for (std::size_t i = 0; i < freedoms; ++i) {
-                for (std::size_t j = 0; j < freedoms; ++j)
+                for (std::size_t j = i; j < freedoms; ++j)
                     all.slopes[i][j] += sums.slopes[i][j];
                 all.differences[i] += sums.differences[i];
             }
@@ -81,8 +81,8 @@ public:
     {
         CGenMatrix slopes(freedoms, freedoms);
         for (std::size_t i = 0; i < freedoms; ++i) {
-            for (std::size_t j = 0; j < freedoms; ++j)
-                slopes(int(i), int(j)) = sums.slopes[i][j] * (i == j ? 1.001 : 1);
+            for (std::size_t j = i; j < freedoms; ++j)
+                slopes(int(i), int(j)) = slopes(int(j), int(i)) = sums.slopes[i][j] * (i == j ? 1.001 : 1);
         }
         const CGenMatrix move = slopes.getInverse() * CGenMatrix(freedoms, 1, {sums.differences.begin(), sums.differences.end()});
         const double half = halfWidth() * m_scale;
@@ -115,6 +115,10 @@ private:
         for (int x = 1; x < width - 1; ++x) {
             if (here[x] < 5 || here[x] > 250)
                 continue; // may be darker or brighter in truth
+            const float gx = (here[x + 1] - here[x - 1]) / 2;
+            const float gy = (below[x] - above[x]) / 2;
+            if (gx * gx + gy * gy < 9)
+                continue; // smooth places look the same next to themselves
             ++count;
             const HDRPoint<double> whole = mapPoint(fit.matrix, (x + 0.5) * m_scale - 0.5, (y + 0.5) * m_scale - 0.5);
             const float px = float((whole.x + 0.5) / m_scale - 0.5);
@@ -135,20 +139,18 @@ private:
             loss += 1 - share;
             absolute += std::abs(difference);
 
-            const float gx = (here[x + 1] - here[x - 1]) / 2;
-            const float gy = (below[x] - above[x]) / 2;
             const float u = float((x - (width - 1) / 2.0) / halfWidth());
             const float size = gx * u + gy * v;
             const std::array<float, freedoms> slope = {gx, gy, size, gy * u - gx * v, -size * u, -size * v, there / greys, 1};
             const float weight = share * share;
             for (std::size_t i = 0; i < freedoms; ++i) {
-                for (std::size_t j = 0; j < freedoms; ++j)
+                for (std::size_t j = i; j < freedoms; ++j)
                     slopes[i][j] += weight * slope[i] * slope[j];
                 differences[i] += weight * slope[i] * difference;
             }
         }
         for (std::size_t i = 0; i < freedoms; ++i) {
-            for (std::size_t j = 0; j < freedoms; ++j)
+            for (std::size_t j = i; j < freedoms; ++j)
                 sums.slopes[i][j] += slopes[i][j];
             sums.differences[i] += differences[i];
         }
