@@ -40,7 +40,7 @@ public:
 
 /// An undo stack whose steps may take their time: the GUI thread goes on, and what it asks for meanwhile waits in line, undo
 /// and redo too. All happens in the order in which it was asked for; a step that needs no time is done at once if nobody is
-/// in line.
+/// in line. What the user selects shows at once, unless a step before it selects something itself.
 ///
 /// push() is also true for a step that is yet to be done, and from then on it can be undone. stepFailed() says what couldn't be.
 class StepLine : public BUndoStack
