@@ -8927,7 +8927,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Es kann nicht gelesen werden.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run at a time.</source>
+        <source>Only one instance of Glintmark can run a time.</source>
         <translation>Glintmark kann nur einmal gleichzeitig laufen.</translation>
     </message>
     <message>

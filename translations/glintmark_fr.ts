@@ -8927,7 +8927,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Elle ne peut pas être lue.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run at a time.</source>
+        <source>Only one instance of Glintmark can run a time.</source>
         <translation>Une seule instance de Glintmark peut être exécutée à la fois.</translation>
     </message>
     <message>

@@ -8927,7 +8927,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Impossibile leggerla.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run at a time.</source>
+        <source>Only one instance of Glintmark can run a time.</source>
         <translation>È possibile eseguire una sola istanza di Glintmark alla volta.</translation>
     </message>
     <message>

@@ -8926,7 +8926,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>読み込めません。</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run at a time.</source>
+        <source>Only one instance of Glintmark can run a time.</source>
         <translation>Glintmarkを同時に複数起動することはできません。</translation>
     </message>
     <message>

@@ -8927,7 +8927,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>De foto kan niet worden gelezen.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run at a time.</source>
+        <source>Only one instance of Glintmark can run a time.</source>
         <translation>Glintmark kan maar één keer tegelijk worden uitgevoerd.</translation>
     </message>
     <message>

@@ -277,6 +277,6 @@ bool CameraReader::calcTemp(float red, float green, float blue, int *temperature
     if (temperatureOut)
         *temperatureOut = int(light.temperature + 0.1); // 5200 K in floats may come back as 5199.99
     if (tintOut)
-        *tintOut = int(std::lround(light.tint));
+        *tintOut = int(light.tint);
     return true;
 }

@@ -275,6 +275,16 @@ private slots:
         disconnect(PreferenceNotices::instance(), nullptr, this, nullptr);
     }
 
+    void changesReachTheDiskByThemselves()
+    {
+        UserGlobals user;
+        user.start();
+        for (const int number : {1, 2, 3}) {
+            globals->settings.setValue("number", number);
+            QTRY_VERIFY(contentOf(globals->settings.fileName()).contains("number=" + QByteArray::number(number) + '\n'));
+        }
+    }
+
     void aFullDiskLeavesTheStoreAsItWas()
     {
         UserGlobals user;

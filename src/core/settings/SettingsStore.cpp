@@ -1,5 +1,8 @@
 #include "core/settings/SettingsStore.h"
 
+#include "core/application/GuiThread.h"
+
+#include <QEvent>
 #include <QFileDevice>
 #include <QTemporaryDir>
 
@@ -72,3 +75,19 @@ QSettings::Format storeFormat()
 }
 
 SettingsStore::SettingsStore() : QSettings(QSettings().fileName(), storeFormat()) {}
+
+SettingsStore::~SettingsStore() { m_writer.waitForDone(); }
+
+bool SettingsStore::event(QEvent *event)
+{
+    if (event->type() != QEvent::UpdateRequest)
+        return QSettings::event(event);
+    m_writer.start([this, file = fileName()] {
+        QSettings(file, storeFormat()).sync(); // stores of one file share what isn't written yet
+        onGuiThread(this, [this] {
+            QEvent written(QEvent::UpdateRequest); // with nothing left to do, but for what has changed meanwhile
+            QSettings::event(&written);
+        });
+    });
+    return true;
+}
