@@ -676,6 +676,10 @@
 <context>
     <name>BatchControllerAsset</name>
     <message>
+        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <translation>Der Datenträger mit %1 ist voll. Der Batch pausiert, bis Sie dort Platz geschaffen haben und ihn fortsetzen.</translation>
+    </message>
+    <message>
         <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
         <translation>Batch %1 fertig: %2 Elemente in %3 Sekunden.  %4 Sekunden pro Bild.</translation>
     </message>
@@ -9010,12 +9014,20 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Einstellungen...</translation>
     </message>
     <message>
+        <source>Change the batch settings</source>
+        <translation>Die Einstellungen des Batches ändern</translation>
+    </message>
+    <message>
         <source>Process a folder (include subfolders)...</source>
         <translation>Ordner verarbeiten (mit Unterordnern)...</translation>
     </message>
     <message>
         <source>Process a folder (no subfolders)...</source>
         <translation>Ordner verarbeiten (ohne Unterordner)...</translation>
+    </message>
+    <message>
+        <source>Send every item in a folder and all its subfolders to this batch.</source>
+        <translation>Alle Elemente eines Ordners und seiner Unterordner an diesen Batch senden.</translation>
     </message>
     <message>
         <source>New...</source>

@@ -676,6 +676,10 @@
 <context>
     <name>BatchControllerAsset</name>
     <message>
+        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <translation>Le disque contenant %1 est plein. Le lot est en pause jusqu’à ce que vous y fassiez de la place et le repreniez.</translation>
+    </message>
+    <message>
         <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
         <translation>Lot %1 terminé : %2 éléments en %3 secondes. %4 secondes par image.</translation>
     </message>
@@ -9010,12 +9014,20 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Réglages...</translation>
     </message>
     <message>
+        <source>Change the batch settings</source>
+        <translation>Modifier les réglages du lot</translation>
+    </message>
+    <message>
         <source>Process a folder (include subfolders)...</source>
         <translation>Traiter un dossier (avec sous-dossiers)...</translation>
     </message>
     <message>
         <source>Process a folder (no subfolders)...</source>
         <translation>Traiter un dossier (sans sous-dossiers)...</translation>
+    </message>
+    <message>
+        <source>Send every item in a folder and all its subfolders to this batch.</source>
+        <translation>Envoyer à ce lot tous les éléments d’un dossier et de ses sous-dossiers.</translation>
     </message>
     <message>
         <source>New...</source>

@@ -676,6 +676,10 @@
 <context>
     <name>BatchControllerAsset</name>
     <message>
+        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <translation>Il disco che contiene %1 è pieno. Il batch resta in pausa finché non viene liberato spazio e non viene ripreso.</translation>
+    </message>
+    <message>
         <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
         <translation>Batch %1 completato: %2 elementi in %3 secondi.  %4 secondi per immagine.</translation>
     </message>
@@ -9010,12 +9014,20 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Impostazioni...</translation>
     </message>
     <message>
+        <source>Change the batch settings</source>
+        <translation>Modifica le impostazioni del batch</translation>
+    </message>
+    <message>
         <source>Process a folder (include subfolders)...</source>
         <translation>Elabora una cartella (con sottocartelle)...</translation>
     </message>
     <message>
         <source>Process a folder (no subfolders)...</source>
         <translation>Elabora una cartella (senza sottocartelle)...</translation>
+    </message>
+    <message>
+        <source>Send every item in a folder and all its subfolders to this batch.</source>
+        <translation>Invia a questo batch tutti gli elementi di una cartella e delle sue sottocartelle.</translation>
     </message>
     <message>
         <source>New...</source>

@@ -676,6 +676,10 @@
 <context>
     <name>BatchControllerAsset</name>
     <message>
+        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <translation>%1があるディスクがいっぱいです。空き容量を作って再開するまで、バッチを一時停止します。</translation>
+    </message>
+    <message>
         <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
         <translation>バッチ「%1」完了: %2項目、%3秒。1画像あたり%4秒。</translation>
     </message>
@@ -9007,12 +9011,20 @@ Perhaps you do not have write access to %1?</source>
         <translation>設定...</translation>
     </message>
     <message>
+        <source>Change the batch settings</source>
+        <translation>バッチの設定を変更します</translation>
+    </message>
+    <message>
         <source>Process a folder (include subfolders)...</source>
         <translation>フォルダーを処理(サブフォルダーを含む)...</translation>
     </message>
     <message>
         <source>Process a folder (no subfolders)...</source>
         <translation>フォルダーを処理(サブフォルダーを除く)...</translation>
+    </message>
+    <message>
+        <source>Send every item in a folder and all its subfolders to this batch.</source>
+        <translation>フォルダーとそのすべてのサブフォルダーにある項目をこのバッチに送ります。</translation>
     </message>
     <message>
         <source>New...</source>

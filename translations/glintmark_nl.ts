@@ -676,6 +676,10 @@
 <context>
     <name>BatchControllerAsset</name>
     <message>
+        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <translation>De schijf met %1 is vol. De batch is gepauzeerd tot u daar ruimte hebt gemaakt en de batch hervat.</translation>
+    </message>
+    <message>
         <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
         <translation>Batch %1 voltooid: %2 items in %3 seconden. %4 seconden per afbeelding.</translation>
     </message>
@@ -9010,12 +9014,20 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Instellingen...</translation>
     </message>
     <message>
+        <source>Change the batch settings</source>
+        <translation>De instellingen van de batch wijzigen</translation>
+    </message>
+    <message>
         <source>Process a folder (include subfolders)...</source>
         <translation>Map verwerken (met submappen)...</translation>
     </message>
     <message>
         <source>Process a folder (no subfolders)...</source>
         <translation>Map verwerken (zonder submappen)...</translation>
+    </message>
+    <message>
+        <source>Send every item in a folder and all its subfolders to this batch.</source>
+        <translation>Alle items van een map en de submappen ervan naar deze batch sturen.</translation>
     </message>
     <message>
         <source>New...</source>

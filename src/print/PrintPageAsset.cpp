@@ -68,7 +68,7 @@ void PrintPageAsset::prepare(Cell &cell, AutoUser &user)
         cell.version = new ProxyVersionAsset(version, m_format.presets);
     }
     const AssetPtr<ProxyVersionAsset> version = cell.version;
-    version->prepare(user);
+    version->pushSettings(user);
     const AssetPtr<TileStack> full = version->tileStack(0);
     if (!full || full->size().isEmpty())
         throw BError(QStringLiteral("No pictures of %1").arg(photo.name), BError::NoCameraReader);

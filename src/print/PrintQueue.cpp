@@ -265,9 +265,10 @@ void PrintQueue::giveBack(const QList<PrintItem> &items)
 {
     m_completed = std::max(0, m_completed + activeCount() - int(items.size())); // those of a whole document had been counted
     m_items.removeIf([](const PrintItem &item) { return item.state == PrintItem::Printing; });
+    const PrintItem::State state = hasCleared() ? PrintItem::ReadyToPrint : PrintItem::Batched; // later pages stay later ones
     for (qsizetype i = 0; i < items.size(); ++i) {
         m_items.insert(i, items[i]);
-        m_items[i].state = PrintItem::Batched;
+        m_items[i].state = state;
     }
     m_isPaused = true;
     report();

@@ -5,6 +5,7 @@
 #include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchJob.h"
 #include "core/files/SafeFile.h"
+#include "support/SmallDisk.h"
 
 #include <QImageReader>
 
@@ -25,6 +26,7 @@ private slots:
     void photosAreCopiedOnce();
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
+    void fullDisksPauseQueues();
     void importsFillQueues();
     void editedPhotosComeBack();
     void changesOfOthersAreTakenIn();
@@ -221,6 +223,37 @@ void BatchTest::queuesPauseAndCancel()
     QVERIFY(m_queues->finish(queue));
     QVERIFY(QDir(m_queues->out()).entryList(QDir::Files).size() < 12);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+/// What finds no room is made as soon as there is some.
+void BatchTest::fullDisksPauseQueues()
+{
+    SmallDisk disk(m_queues->out(), 16);
+    if (!disk.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    for (int i = 0; i < 6; ++i)
+        m_queues->addPhoto(QString("%1.jpg").arg(i), {600, 400});
+    m_queues->importPhotos();
+    auto *const tiff = new FileOutputFormat;
+    tiff->fileFormat = FileOutputFormat::Tiff8;
+    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, new CopyOutputFormat}) {
+        BatchQueue *const queue = m_queues->addQueue({output});
+        disk.fill();
+        m_queues->user().messages.clear();
+        queue->send(m_queues->entries(), {{}, queue->dstDir});
+        QVERIFY(QTest::qWaitFor([&] { return queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty(); }));
+        QCOMPARE(m_queues->user().messages.size(), 1);
+        QCOMPARE(queue->totalCount(), 6);
+        disk.makeRoom();
+        queue->setPaused(false);
+        QVERIFY(m_queues->finish(queue));
+        const QFileInfoList files = QDir(m_queues->out()).entryInfoList(QDir::Files);
+        QCOMPARE(files.size(), 6);
+        for (const QFileInfo &file : files) {
+            QCOMPARE(QImage(file.filePath()).size(), QSize(600, 400));
+            QFile::remove(file.filePath());
+        }
+    }
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.

@@ -14,6 +14,7 @@ private slots:
     void everyValueComesBack();
     void filesOfOthersStayAsTheyAre();
     void stepsFollowTheFiles();
+    void picturesFitTheirSizes();
 
 private:
     static QString write(const QString &name, const QByteArray &content)
@@ -101,6 +102,31 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(!hub.batchQueueNamed("c") && !QFileInfo::exists(BatchQueue::buildFilename("c")));
     QVERIFY(remove.undo() && copy.undo() && rename.undo());
     QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
+}
+
+void QueueFilesTest::picturesFitTheirSizes()
+{
+    static constexpr struct
+    {
+        int mode, width, height;
+        QSize picture;
+        bool turned;
+        double scale;
+    } cases[] = {
+        {FileOutputFormat::ResizeWidthHeight, 1024, 768, {4000, 3000}, false, 0.256},
+        {FileOutputFormat::ResizeWidthHeight, 1024, 768, {4000, 3000}, true, 0.192},
+        {FileOutputFormat::ResizeLongShort, 1024, 768, {4000, 3000}, true, 0.256},
+        {FileOutputFormat::ResizeLongShort, 800, -1, {3000, 4000}, false, 0.2}, // the long side
+        {FileOutputFormat::ResizeLongShort, 0, 600, {3000, 4000}, false, 0.2},
+        {FileOutputFormat::ResizeWidthHeight, 8000, -1, {4000, 3000}, false, 1},
+    };
+    for (const auto &known : cases) {
+        FileOutputFormat output;
+        output.scaleMode = known.mode;
+        output.width1 = known.width;
+        output.height1 = known.height;
+        QCOMPARE(output.scaleFor(known.picture, known.turned), known.scale);
+    }
 }
 
 GLINTMARK_TEST(QueueFilesTest)

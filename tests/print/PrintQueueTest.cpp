@@ -150,10 +150,16 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     QCOMPARE(queue->items()[0].state, PrintItem::Batched);
     QTRY_COMPARE(printed.size(), 1); // the page that was finished is kept
 
+    queue->queueItems({photo("c.jpg")});
+    queue->hitPrintButton();
+    QTRY_VERIFY(queue->isPaused());
+    QCOMPARE(queue->items().size(), 2);
+    QCOMPARE(queue->items()[0].state, queue->items()[1].state); // whoever resumes gets the pages in their order
+
     queue->format.profile = "missing.icc";
     queue->hitPrintButton();
     QTRY_VERIFY(queue->isPaused());
-    QCOMPARE(queue->items().size(), 1);
+    QCOMPARE(queue->items().size(), 2);
 }
 
 GLINTMARK_TEST(PrintQueueTest)

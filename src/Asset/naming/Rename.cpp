@@ -267,7 +267,7 @@ static QString shortened(const QString &name)
 QString Rename::generateFilename(const Photo &photo, const QString &format)
 {
     const QString name = shortened(BModulator().quoteForFileName(tokenize(photo, format)));
-    return name == u"." || name == u".." ? QStringLiteral("_") : name;
+    return name.startsWith(u'.') ? u'_' + name : name; // a photo without a title, say, isn't hidden
 }
 
 QString Rename::generateDirname(const Photo &photo, const QString &format)

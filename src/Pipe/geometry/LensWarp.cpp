@@ -11,7 +11,7 @@ LensWarp::LensWarp(const Factor &factor, QSize shot)
 {
 }
 
-void LensWarp::Factor::fillFrame(QSize picture)
+void LensWarp::Factor::calcResizeRadius(QSize picture)
 {
     const double sides[] = {double(picture.width()), double(picture.height())};
     const double corner = std::hypot(1, std::max(sides[0], sides[1]) / std::max(std::min(sides[0], sides[1]), 1.0));
@@ -43,7 +43,7 @@ std::optional<LensWarp> LensWarp::of(const LayerOptions &options, QSize shot)
         factor.c = coefficient(Options::warpc);
         isOn = factor.a != 0 || factor.b != 0 || factor.c != 0;
         if (options.own(Options::warpresize))
-            factor.fillFrame(shot);
+            factor.calcResizeRadius(shot);
         else
             factor.d.fill(1 - (factor.a + factor.b + factor.c));
     }

@@ -31,7 +31,7 @@ public:
 
         double at(double radius, int channel) const { return ((a * radius + b) * radius + c) * radius + d[size_t(channel)]; }
         /// Sets the constants so that the whole edge of the corrected picture lies in the shot, and just so.
-        void fillFrame(QSize picture);
+        void calcResizeRadius(QSize picture);
     };
 
     const Factor factor;

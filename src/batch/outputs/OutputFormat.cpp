@@ -181,7 +181,8 @@ double FileOutputFormat::scaleFor(QSize picture, bool turned) const
 {
     if (scaleMode == DoNotResize || picture.isEmpty())
         return 1;
-    if (scaleMode == ResizeWidthHeight && turned)
+    const bool isOneSideFree = width1 < 1 || height1 < 1;
+    if (scaleMode == ResizeWidthHeight ? turned : isOneSideFree && picture.height() > picture.width())
         picture.transpose();
     double scale = dontEnlarge || (width1 < 1 && height1 < 1) ? 1 : 1e9;
     if (width1 > 0)

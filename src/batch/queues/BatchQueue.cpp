@@ -271,6 +271,8 @@ void BatchQueue::queueItem(BatchItem *item)
         m_completed = 0;
         m_isCancelled = false;
         m_working.start();
+        m_resting.start();
+        m_rested = 0;
     }
     item->queue = this;
     m_waiting += item;
@@ -358,6 +360,10 @@ void BatchQueue::setPaused(bool paused)
     if (m_isPaused == paused)
         return;
     m_isPaused = paused;
+    if (paused)
+        m_resting.start();
+    else
+        m_rested += m_resting.elapsed();
     QSet<BatchJob *> jobs;
     for (const BatchItem *item : m_waiting + m_active)
         jobs += item->job.get();
@@ -396,6 +402,6 @@ QString BatchQueue::description() const
     const int atWork = remaining();
     if (atWork == 0 || m_isPaused || m_completed == 0 || !m_working.isValid())
         return m_isPaused && atWork > 0 ? tr("Paused") : QString();
-    const qint64 seconds = m_working.elapsed() / m_completed * atWork / 1000;
+    const qint64 seconds = (m_working.elapsed() - m_rested) / m_completed * atWork / 1000;
     return seconds < 90 ? tr("%1 s left").arg(seconds + 1) : tr("%1 min left").arg((seconds + 30) / 60);
 }

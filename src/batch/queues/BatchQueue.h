@@ -144,4 +144,6 @@ private:
     bool m_isPaused = false;
     bool m_isCancelled = false;
     QElapsedTimer m_working; ///< since the queue was last empty
+    QElapsedTimer m_resting; ///< since it paused
+    qint64 m_rested = 0;     ///< milliseconds of the former, in earlier pauses
 };

@@ -20,6 +20,7 @@
 #include "batch/work/ProxyVersionAsset.h"
 #include "catalog/connections/DbManager.h"
 #include "core/application/GuiThread.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/FreeName.h"
 #include "core/settings/Globals.h"
@@ -241,10 +242,11 @@ public:
     bool valid() override { return m_isDone; }
     TMReturnStatus run() override
     {
-        isComplete = PhotoCopy::make(m_photo, m_copy, m_removeOriginal);
+        bool diskWasFull = false;
+        isComplete = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull);
         std::unique_lock list(*waitList());
-        m_isDone = true;
-        return endRun(list);
+        m_isDone = !diskWasFull;
+        return endRun(list, diskWasFull ? OutputAsset::diskFull : 0);
     }
 
     std::atomic<bool> isComplete{false};
@@ -301,7 +303,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_proxyPresets = output.presets;
         m_proxy = new ProxyVersionAsset(inputs.version, output.presets);
     }
-    m_proxy->prepare(user);
+    m_proxy->pushSettings(user);
     const AssetPtr<TileStack> source = m_proxy->tileStack(output.mipQuality);
     if (!source)
         throw BError(QObject::tr("It can't be read."), BError::NoCameraReader);
@@ -353,8 +355,11 @@ void BatchAsset::tellAlmostDone()
 void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path)
 {
     if (output.getType() == OutputFormat::Gallery
-        && !createGallery(static_cast<const GalleryOutputFormat &>(output), path, AssetPtr<VersionAsset>(BaseAssetPtr(m_proxy)), m_order))
+        && !createGallery(static_cast<const GalleryOutputFormat &>(output), path, AssetPtr<VersionAsset>(BaseAssetPtr(m_proxy)), m_order)) {
+        if (isDiskFull(QFileInfo(path).path()))
+            throw endRun(this, OutputAsset::diskFull);
         m_hasFailed = true;
+    }
     if (!output.openExternal || output.externalViewer.isEmpty())
         return;
     QStringList arguments = QProcess::splitCommand(output.externalViewerArgs);

@@ -5,11 +5,13 @@
 #include "batch/queues/QueueHub.h"
 #include "batch/work/BatchAsset.h"
 #include "batch/work/BatchJob.h"
+#include "catalog/tables/AssetDB.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "images/output/OutputAsset.h"
 #include "tasks/Sole.h"
 
 static Sole<BatchControllerAsset> s_controller;
@@ -117,7 +119,8 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
     if (found == m_staged.end())
         return;
     if (found->asset->valid() || status != 0) {
-        retire(size_t(found - m_staged.begin()), status);
+        const auto position = size_t(found - m_staged.begin());
+        status == OutputAsset::diskFull ? postpone(position) : retire(position, status);
         startNext();
         sayIfDone();
     } else if (found->isActive) {
@@ -139,6 +142,27 @@ void BatchControllerAsset::retire(size_t position, int status)
     m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
     staged.item->paths = staged.asset->paths();
     staged.queue->removeItem(staged.item);
+    m_isInterrupted = staged.queue->totalCount() > 0;
+}
+
+/// The disk is full: the photo waits with all others of its queue until the user has made room.
+void BatchControllerAsset::postpone(size_t position)
+{
+    const Staged staged = m_staged[position];
+    m_staged.erase(m_staged.begin() + qptrdiff(position));
+    removeAsset(BaseAssetPtr(staged.asset));
+    const QStringList paths = staged.asset->paths();
+    staged.item->paths = staged.item->job ? paths : QStringList(); // else they are given back
+    const bool wasPaused = staged.queue->isPaused();
+    staged.queue->setPaused(true);
+    staged.queue->makeWaitingItem(staged.item);
+    m_isInterrupted = true;
+    if (wasPaused)
+        return;
+    const QString folder = QFileInfo(*std::ranges::find_if_not(paths, &QString::isEmpty)).path();
+    onGuiThread(this, [name = staged.queue->name(), folder] {
+        UserPrompt::the().warn(name, tr("The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.").arg(folder));
+    });
 }
 
 void BatchControllerAsset::sayIfDone()
@@ -154,7 +178,8 @@ void BatchControllerAsset::sayIfDone()
                           .arg(m_lastName).arg(count).arg(shown).arg(seconds / count, 0, 'g', 3);
     if (!failed.isEmpty())
         message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
-    Commander::the()->showMessage(message, 10, false);
+    if (!m_isInterrupted)
+        Commander::the()->showMessage(message, 10, false);
     if (failed.isEmpty())
         return;
     constexpr qsizetype named = 20;
@@ -173,7 +198,7 @@ void BatchControllerAsset::resumeJobs()
     if (jobs.empty())
         return;
     // A photo that brings the program down mustn't do so at every start
-    if (globals->lastRunCrashed && !UserPrompt::the().resumeAfterCrash()) {
+    if (AssetDB::s_removeImports) { // the user was asked before the catalogs were opened
         for (const BatchJob::Unfinished &job : jobs)
             job.job->noteCancelled(int(job.order.photos.size() - job.ended.size()));
         return;

@@ -52,6 +52,7 @@ private:
     void setPriorities();
     void assetAlmostDone(const BatchAsset *asset);
     void retire(size_t position, int status);
+    void postpone(size_t position);
     void sayIfDone();
 
     std::vector<Staged> m_staged; ///< the oldest first
@@ -66,4 +67,5 @@ private:
     QString m_lastName;
     int m_count = 0;
     QStringList m_failed;
+    bool m_isInterrupted = false; ///< its queue pauses with photos left
 };

@@ -32,8 +32,9 @@ QString PhotoCopy::freeName(const QString &photo, const QString &wanted)
     }
 }
 
-bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal)
+bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull)
 {
+    diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
         // Moved before a crash, which cut off only the note of it
         const bool isMoved = removeOriginal && QFileInfo(copy).size() > 0;
@@ -44,9 +45,9 @@ bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOrigi
     Companions files;
     const QList<Companion> companions = files.of(QFileInfo(photo));
     QStringList originals{photo};
-    bool isComplete = copyFileOver(photo, copy);
+    bool isComplete = copyFileOver(photo, copy, &diskWasFull);
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
-        isComplete = copyFileOver(companions[i].path, besideCopy(companions[i], copy));
+        isComplete = copyFileOver(companions[i].path, besideCopy(companions[i], copy), &diskWasFull);
         // What a JPEG of the same name needs too stays with it
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
             originals += companions[i].path;

@@ -27,14 +27,14 @@ ProxyVersionAsset::ProxyVersionAsset(const AssetPtr<VersionAsset> &version, cons
     setValid(true);
 }
 
-void ProxyVersionAsset::prepare(AutoUser &user)
+void ProxyVersionAsset::pushSettings(AutoUser &user)
 {
     const AssetPtr<SettingsAsset> settings = settingsAsset();
     settings->need(user);
-    if (m_isPrepared)
+    if (m_isPushed)
         return;
     Settings change(false);
     change.diff(settings->settings().get(), m_wanted.get());
     settings->showStoredChange(change);
-    m_isPrepared = true;
+    m_isPushed = true;
 }

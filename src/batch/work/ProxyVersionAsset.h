@@ -7,7 +7,7 @@
 ///
 ///     if (!m_proxy)
 ///         m_proxy = new ProxyVersionAsset(version, presets);
-///     m_proxy->prepare(user);
+///     m_proxy->pushSettings(user);
 class ProxyVersionAsset : public VersionAsset
 {
 public:
@@ -15,12 +15,12 @@ public:
     ProxyVersionAsset(const AssetPtr<VersionAsset> &version, const QStringList &presets);
 
     /// In a run, which it may park: afterwards the settings are there.
-    void prepare(AutoUser &user);
+    void pushSettings(AutoUser &user);
 
     /// A preset's file, by its path below the user's folder.
     static QString presetFile(const QString &preset);
 
 private:
     const std::shared_ptr<const Settings> m_wanted;
-    std::atomic<bool> m_isPrepared{false};
+    std::atomic<bool> m_isPushed{false};
 };

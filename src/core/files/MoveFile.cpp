@@ -60,10 +60,13 @@ static bool copyBeside(const QString &from, SafeFile &copy)
     return copy.problem().isEmpty();
 }
 
-bool copyFileOver(const QString &from, const QString &to)
+bool copyFileOver(const QString &from, const QString &to, bool *diskWasFull)
 {
     SafeFile copy(to);
-    return copyBeside(from, copy) && copy.commit();
+    const bool isCopied = copyBeside(from, copy) && copy.commit();
+    if (diskWasFull)
+        *diskWasFull = copy.diskWasFull();
+    return isCopied;
 }
 
 QString copyFileToFreeName(const QString &from, const QString &wanted, bool *diskWasFull)

@@ -13,7 +13,7 @@ bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWa
 void syncFolder(const QString &folder);
 
 /// Copies a file, with its time and permissions, safely over `to`.
-bool copyFileOver(const QString &from, const QString &to);
+bool copyFileOver(const QString &from, const QString &to, bool *diskWasFull = nullptr);
 
 /// Copies a file to the wanted name, which may have been reserved by uniqueName(), or to a free one like it when it is
 /// taken. Returns the name, or an empty text when the file could not be copied, and says whether the disk was full.

@@ -112,20 +112,20 @@ TMReturnStatus OutputAsset::run()
             m_isSetUp = true;
             if (!setupOutput(turned)) {
                 qWarning("OutputAsset::run() - setupOutput returned an error");
-                return finish(1);
+                return finish(diskWasFull() ? diskFull : 1);
             }
         }
         if (!writeStripe(m_stripes.front())) {
             if (stack->revision() != m_revision)
                 continue;
             qWarning("OutputAsset::run() - a row can't be written");
-            return finish(1);
+            return finish(diskWasFull() ? diskFull : 1);
         }
         releaseStripe(m_stripes.front());
         m_stripes.pop_front();
     }
     if (!cleanupOutput())
-        return finish(1);
+        return finish(diskWasFull() ? diskFull : 1);
     m_isSetUp = false;
     if (outputComplete)
         outputComplete();

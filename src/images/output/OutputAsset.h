@@ -5,6 +5,7 @@
 
 #include <QSize>
 
+#include <cerrno>
 #include <deque>
 #include <functional>
 
@@ -27,6 +28,9 @@ class TileStack;
 class OutputAsset : public Asset
 {
 public:
+    /// The error of a run that has found no room for its file.
+    static constexpr int diskFull = ENOSPC;
+
     explicit OutputAsset(const BaseAssetPtr &parent = {});
     ~OutputAsset() override;
 
@@ -68,6 +72,7 @@ protected:
     virtual void abandonOutput() = 0;
     /// The encoder writes the file itself.
     virtual bool doesOwnOutput() const { return false; }
+    virtual bool diskWasFull() const { return false; }
 
     /// Moves fileName to a free name, unless files may be overwritten.
     void chooseFileName();

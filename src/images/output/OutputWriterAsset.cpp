@@ -14,5 +14,5 @@ TMReturnStatus OutputWriterAsset::run()
     m_valid = file.open() && output->writeOutput(file) && file.commit();
     if (!m_valid)
         qWarning().noquote() << QStringLiteral("Unabled to write to file \"%1\": %2").arg(output->fileName, file.problem());
-    return endRun(this, m_valid ? 0 : 1);
+    return endRun(this, m_valid ? 0 : file.diskWasFull() ? OutputAsset::diskFull : 1);
 }

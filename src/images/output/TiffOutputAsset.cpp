@@ -71,11 +71,14 @@ bool TiffOutputAsset::cleanupOutput()
     closeStream();
     const TiffWriter tags = tagsOf(*m_metadata);
     const bool written = (tags.isEmpty() || tags.addTo(m_file.get())) && m_file->commit();
-    if (!written)
+    if (written)
+        m_file.reset();
+    else
         qWarning().noquote() << QStringLiteral("Couldn't write \"%1\": %2").arg(fileName, m_file->problem());
-    m_file.reset();
     return written;
 }
+
+bool TiffOutputAsset::diskWasFull() const { return m_file && m_file->diskWasFull(); }
 
 void TiffOutputAsset::abandonOutput()
 {

@@ -22,6 +22,7 @@ protected:
     bool cleanupOutput() override;
     void abandonOutput() override;
     bool doesOwnOutput() const override { return true; }
+    bool diskWasFull() const override;
 
 private:
     void closeStream();

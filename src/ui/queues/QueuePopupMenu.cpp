@@ -27,14 +27,16 @@ void QueuePopupMenu::popupFor(Queue *queue, const QPoint &position)
         });
     };
     if (queue) {
-        add(this, tr("Settings..."), [this](Queue *chosen) { m_kind.openDialog(chosen); });
+        add(this, tr("Settings..."), [this](Queue *chosen) { m_kind.openDialog(chosen); })->setStatusTip(tr("Change the batch settings"));
         const bool recurse = !(QApplication::keyboardModifiers() & Qt::ShiftModifier);
-        add(this, recurse ? tr("Process a folder (include subfolders)...") : tr("Process a folder (no subfolders)..."),
+        QAction *const sendFolder = add(this, recurse ? tr("Process a folder (include subfolders)...") : tr("Process a folder (no subfolders)..."),
             [this, recurse](Queue *chosen) {
                 const QPointer<Queue> queue = chosen;
                 if (const QString folder = askForSource(); !folder.isEmpty() && queue)
                     m_kind.sendFolder(queue, folder, recurse);
             });
+        if (recurse)
+            sendFolder->setStatusTip(tr("Send every item in a folder and all its subfolders to this batch."));
         if (auto *const batch = qobject_cast<BatchQueue *>(queue))
             addBatchEntries(batch);
         else
