@@ -64,6 +64,16 @@ private slots:
         QCOMPARE(renamed.size(), 0);
         QVERIFY(list.model()->setData(list.model()->index(0, QueueModel::NameColumn), "Net"));
         QCOMPARE(renamed.size(), 1);
+
+        // Progress doesn't take what is being typed
+        list.edit(list.model()->index(1, QueueModel::NameColumn));
+        auto *const line = list.findChild<QLineEdit *>();
+        QVERIFY(line && line->text() == "Prints");
+        line->selectAll();
+        line->insert("Pr");
+        busy->report();
+        QCOMPARE(line->text(), "Pr");
+
         hub.remove(web);
         QCOMPARE(list.model()->rowCount(), 1);
     }
@@ -74,7 +84,7 @@ private slots:
         QWidget parent;
         auto *const line = qobject_cast<QLineEdit *>(editors.createEditor(QMetaType::QString, &parent));
         QVERIFY(line);
-        const std::pair<const char *, bool> names[] = {{"Müller 8x10", true}, {"写真", true}, {" Web", false}, {"a/b", false}, {"", false}};
+        const std::pair<const char *, bool> names[] = {{"Müller 8x10", true}, {"Web (small) & co", true}, {"写真", true}, {" Web", false}, {"a/b", false}, {"", false}};
         for (const auto &[name, isGood] : names) {
             line->setText(QString::fromUtf8(name));
             QVERIFY2(line->hasAcceptableInput() == isGood, name);

@@ -84,13 +84,21 @@ QWidget *QueueTableViewEditorFactory::createEditor(int type, QWidget *parent) co
 {
     QWidget *const editor = defaultFactory()->createEditor(type, parent);
     if (auto *const line = qobject_cast<QLineEdit *>(editor)) {
-        static const QRegularExpression plainName(QStringLiteral("^[\\w\\p{M}.\\-]+[\\w\\p{M}\\s.\\-]*$"), QRegularExpression::UseUnicodePropertiesOption);
+        static const QRegularExpression plainName(QStringLiteral("^[^\\s/\\\\][^/\\\\]*$"));
         line->setValidator(new QRegularExpressionValidator(plainName, line));
     }
     return editor;
 }
 
 QueueTableViewDelegate::QueueTableViewDelegate(QObject *parent) : QStyledItemDelegate(parent) { setItemEditorFactory(&m_editors); }
+
+/// Only as it opens: the progress of a queue at work mustn't take what the user is typing.
+void QueueTableViewDelegate::setEditorData(QWidget *editor, const QModelIndex &index) const
+{
+    const auto *const line = qobject_cast<const QLineEdit *>(editor);
+    if (!line || (line->text().isEmpty() && !line->isModified()))
+        QStyledItemDelegate::setEditorData(editor, index);
+}
 
 QSize QueueTableViewDelegate::sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const
 {

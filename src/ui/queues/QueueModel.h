@@ -56,6 +56,7 @@ class QueueTableViewDelegate : public QStyledItemDelegate
 
 public:
     explicit QueueTableViewDelegate(QObject *parent);
+    void setEditorData(QWidget *editor, const QModelIndex &index) const override;
     QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override;
 
 private:
