@@ -27,6 +27,7 @@ private slots:
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
     void fullDisksPauseQueues();
+    void failuresSayWhy();
     void importsFillQueues();
     void editedPhotosComeBack();
     void changesOfOthersAreTakenIn();
@@ -254,6 +255,18 @@ void BatchTest::fullDisksPauseQueues()
             QFile::remove(file.filePath());
         }
     }
+}
+
+void BatchTest::failuresSayWhy()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->addPhoto("gone.jpg");
+    m_queues->importPhotos();
+    QVERIFY(QFile::remove(m_queues->file("gone.jpg")));
+    QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    QTRY_COMPARE(m_queues->user().messages.size(), 1);
+    QVERIFY2(m_queues->user().messages[0].endsWith("\n\ngone.jpg: It can't be read."), qPrintable(m_queues->user().messages[0]));
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.

@@ -76,6 +76,15 @@ void BatchAsset::end(bool hasFailed)
         m_job->noteEnd(m_number, hasFailed);
 }
 
+static QString noFileBeside(const QString &path) { return QObject::tr("No file can be made in %1.").arg(QFileInfo(path).path()); }
+
+QString BatchAsset::problem() const
+{
+    if (!m_problem.isEmpty())
+        return m_problem;
+    return m_output && m_output->hasWriteFailed() ? noFileBeside(m_output->fileName) : QObject::tr("It can't be read.");
+}
+
 bool BatchAsset::makes(const OutputFormat &output) const
 {
     return m_made != (output.getType() == OutputFormat::Copy ? MadeOutputs::NoCopies : MadeOutputs::OnlyCopies);
@@ -175,7 +184,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &path, con
         return path;
     const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
     if (!isNameReserved(free))
-        throw BError(QObject::tr("No file can be made in %1.").arg(QFileInfo(path).path()), BError::NoInput);
+        throw BError(noFileBeside(path), BError::NoInput);
     return free;
 }
 
@@ -358,6 +367,7 @@ void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &pat
         && !createGallery(static_cast<const GalleryOutputFormat &>(output), path, AssetPtr<VersionAsset>(BaseAssetPtr(m_proxy)), m_order)) {
         if (isDiskFull(QFileInfo(path).path()))
             throw endRun(this, OutputAsset::diskFull);
+        m_problem = noFileBeside(path);
         m_hasFailed = true;
     }
     if (!output.openExternal || output.externalViewer.isEmpty())

@@ -32,8 +32,8 @@ public:
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
     bool hasFailed() const { return m_hasFailed; }
-    /// Why, for the user; empty if that isn't known.
-    QString problem() const { return m_problem; }
+    /// Why, for the user.
+    QString problem() const;
     QString name() const { return m_name; }
     /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
     void end(bool hasFailed);

@@ -136,7 +136,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     const bool hasFailed = status != 0 || staged.asset->hasFailed();
     ++m_count;
     if (hasFailed)
-        m_failed += staged.asset->problem().isEmpty() ? staged.asset->name() : staged.asset->name() + QLatin1String(": ") + staged.asset->problem();
+        m_failed += staged.asset->name() + QLatin1String(": ") + staged.asset->problem();
     if (!staged.asset->valid())
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
     m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();

@@ -33,6 +33,7 @@ AssetPtr<TileStack> OutputAsset::image() const
 TMReturnStatus OutputAsset::finish(int error)
 {
     std::unique_lock list(*waitList());
+    m_hasWriteFailed = error != 0;
     if (!error) {
         m_valid = true;
         touch();

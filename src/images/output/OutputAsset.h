@@ -49,6 +49,9 @@ public:
     BString outputProfilePath;             ///< that of the pixels
     std::function<void()> outputComplete;  ///< called once the last row is encoded
 
+    /// Of a run that has failed: the picture was there, but not the file.
+    bool hasWriteFailed() const { return m_hasWriteFailed; }
+
     void setImage(const AssetPtr<TileStack> &stack);
     AssetPtr<TileStack> image() const;
 
@@ -95,7 +98,7 @@ private:
     bool writeStripe(const Stripe &stripe);
 
     AssetPtr<TileStack> m_image; // under the data lock
-    std::atomic<bool> m_valid{false};
+    std::atomic<bool> m_valid{false}, m_hasWriteFailed{false};
     AssetPtr<OutputWriterAsset> m_writer;
 
     // Of the picture that is being encoded
