@@ -242,7 +242,7 @@ void BatchTest::fullDisksPauseQueues()
         disk.fill();
         m_queues->user().messages.clear();
         queue->send(m_queues->entries(), {{}, queue->dstDir});
-        QVERIFY(QTest::qWaitFor([&] { return queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty(); }));
+        QVERIFY(TestSupport::waitFor([&] { return queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty(); }));
         QCOMPARE(m_queues->user().messages.size(), 1);
         QCOMPARE(queue->totalCount(), 6);
         disk.makeRoom();
