@@ -37,6 +37,8 @@ QStringList SoftProofingDataController::profileList()
     return profiles;
 }
 
+bool SoftProofingDataController::containsProfile(const QString &path) { return profileList().contains(QDir::cleanPath(path)); }
+
 bool SoftProofingDataController::save(const QStringList &profiles)
 {
     QList<QObject *> entries;
@@ -50,7 +52,7 @@ bool SoftProofingDataController::save(const QStringList &profiles)
     qDeleteAll(entries);
     if (!isSaved)
         qDebug("SoftProofingDataController::save - Error saving softProofing");
-    if (!profileList().contains(QDir::cleanPath(Preferences::current()->softProofingProfile)))
+    if (!containsProfile(Preferences::current()->softProofingProfile))
         Preferences::change([](Preferences &preferences) {
             preferences.softProofingProfile = {};
             preferences.useSoftProofing = false;

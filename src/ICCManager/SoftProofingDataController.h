@@ -19,6 +19,7 @@ class SoftProofingDataController
 public:
     /// Those that exist. As long as the user has no list, some that come with the program.
     static QStringList profileList();
+    static bool containsProfile(const QString &path);
     /// If the profile in use isn't among them, photos are shown without.
     static bool save(const QStringList &profiles);
 };

@@ -56,7 +56,7 @@ void NamedSetsTest::aDamagedFileIsKept()
     NamedSets sets(s_form);
     QCOMPARE(sets.list().size(), 0);
     sets.setList({{0, "New", {}, false, {}}});
-    sets.save();
+    sets.saveSets();
     QFile kept(m_user->file("user/locale/en/keywordSets-unreadable.xml"));
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), damaged);
@@ -68,7 +68,7 @@ void NamedSetsTest::whatCantBeReadIsKept()
     QVERIFY(QDir().mkpath(file() + "/inside"));
     NamedSets sets(s_form);
     sets.setList({{0, "New", {}, false, {}}});
-    sets.save();
+    sets.saveSets();
     QVERIFY(QFileInfo(file()).isFile());
     QVERIFY(QFileInfo(m_user->file("user/locale/en/keywordSets-unreadable.xml/inside")).isDir());
 }

@@ -10,6 +10,7 @@
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 
+#include <QDropEvent>
 #include <QMimeData>
 #include <QTextEdit>
 
@@ -43,7 +44,9 @@ private:
     static CKeyword *add(const QString &name, CKeyword *parent = nullptr)
     {
         CKeyword *const above = parent ? parent : keywords().getRoot();
-        keywords().add(std::make_unique<CKeyword>(name), above);
+        CKeywordsController::Keywords added;
+        added.push_back(std::make_unique<CKeyword>(name));
+        keywords().doAddKeywords(above, std::move(added));
         keywords().endChange();
         return above->child(above->childCount() - 1);
     }
@@ -142,13 +145,15 @@ void KeywordsTest::aKeywordNeverComesBelowItself()
 
 void KeywordsTest::manyKeywordsAreShownAtOnce()
 {
+    CKeywordsController::Keywords groups;
     for (int group = 0; group < 200; ++group) {
         auto parent = std::make_unique<CKeyword>(QStringLiteral("Group %1").arg(group));
         parent->isExpanded = group % 2;
         for (int i = 0; i < 100; ++i)
             parent->addChild(std::make_unique<CKeyword>(QStringLiteral("Keyword %1 of %2").arg(i).arg(group)));
-        keywords().add(std::move(parent), keywords().getRoot());
+        groups.push_back(std::move(parent));
     }
+    keywords().doAddKeywords(keywords().getRoot(), std::move(groups));
     keywords().endChange();
     Desk::destroy();
     // Processor time, as others may be busy meanwhile
@@ -231,6 +236,13 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     Commander::the()->undo();
     QTRY_COMPARE(stored(1), "");
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
+
+    QMimeData dragged; // from the manager's window, into the middle of a word
+    dragged.setData(CKeywordModel::mimeType(), ";Animals;Dogs");
+    QDropEvent drop({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+    QApplication::sendEvent(edit->viewport(), &drop);
+    QTRY_COMPARE(stored(1), "Animals;Dogs,");
+    QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
 }
 
 GLINTMARK_TEST(KeywordsTest)

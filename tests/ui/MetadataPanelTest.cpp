@@ -169,7 +169,7 @@ void MetadataPanelTest::theViewerFollowsItsSet()
     QVERIFY(model.setData(model.index(1, 0), "Tiny", Qt::EditRole));
     QCOMPARE(QString(Preferences::current()->exifToolIptcDataSet), "Tiny");
     QCOMPARE(shown(), 2);
-    model.remove({model.index(1, 0)});
+    model.removeSets({model.index(1, 0)});
     QCOMPARE(shown(), 1);
     Commander::the()->undo();
     QCOMPARE(shown(), 2);

@@ -35,19 +35,13 @@ bool CKeywordAddCmd::change()
 {
     if (std::ranges::any_of(m_absent, [this](const auto &keyword) { return m_parent->findChild(keyword->name); }))
         return false;
-    int row = m_row;
-    for (auto &keyword : std::exchange(m_absent, {})) {
+    for (const auto &keyword : m_absent)
         m_added += keyword.get();
-        keywords().add(std::move(keyword), m_parent, row < 0 ? -1 : row++);
-    }
+    keywords().doAddKeywords(m_parent, std::exchange(m_absent, {}), m_row);
     return true;
 }
 
-void CKeywordAddCmd::changeBack()
-{
-    for (CKeyword *const keyword : std::exchange(m_added, {}))
-        m_absent.push_back(keywords().take(keyword));
-}
+void CKeywordAddCmd::changeBack() { m_absent = keywords().doRemoveKeywords(std::exchange(m_added, {})); }
 
 // Move
 
@@ -75,11 +69,11 @@ bool CKeywordMoveCmd::change()
     for (CKeyword *const keyword : m_moved)
         if (keyword->parent() == m_parent) {
             m_before.prepend({keyword, m_parent, keyword->row()});
-            keywords().move(keyword, m_parent, -1); // out of the way of the others
+            keywords().doMoveKeyword(m_parent, keyword, -1); // out of the way of the others
         }
     for (CKeyword *const keyword : m_moved) {
         m_before.prepend({keyword, keyword->parent(), keyword->row()});
-        keywords().move(keyword, m_parent, m_row < 0 ? -1 : row++);
+        keywords().doMoveKeyword(m_parent, keyword, m_row < 0 ? -1 : row++);
     }
     return true;
 }
@@ -87,7 +81,7 @@ bool CKeywordMoveCmd::change()
 void CKeywordMoveCmd::changeBack()
 {
     for (const Place &before : std::as_const(m_before))
-        keywords().move(before.keyword, before.parent, before.row);
+        keywords().doMoveKeyword(before.parent, before.keyword, before.row);
 }
 
 // Remove
@@ -105,7 +99,7 @@ bool CKeywordRemoveCmd::change()
     for (CKeyword *const keyword : std::as_const(m_chosen)) {
         CKeyword *const parent = keyword->parent();
         const int row = keyword->row();
-        m_removed.push_back({keywords().take(keyword), parent, row});
+        m_removed.push_back({parent, row, keywords().doRemoveKeywords({keyword})});
     }
     return !m_chosen.isEmpty();
 }
@@ -113,5 +107,5 @@ bool CKeywordRemoveCmd::change()
 void CKeywordRemoveCmd::changeBack()
 {
     for (; !m_removed.empty(); m_removed.pop_back())
-        keywords().add(std::move(m_removed.back().keyword), m_removed.back().parent, m_removed.back().row);
+        keywords().doAddKeywords(m_removed.back().parent, std::move(m_removed.back().keyword), m_removed.back().row);
 }

@@ -44,7 +44,7 @@ protected:
 private:
     CKeyword *const m_parent;
     const int m_row;
-    std::vector<std::unique_ptr<CKeyword>> m_absent; ///< while they aren't there
+    CKeywordsController::Keywords m_absent; ///< while they aren't there
     QList<CKeyword *> m_added;
 };
 
@@ -86,9 +86,9 @@ protected:
 private:
     struct Removed
     {
-        std::unique_ptr<CKeyword> keyword;
         CKeyword *parent;
         int row;
+        CKeywordsController::Keywords keyword; ///< just one
     };
     QList<CKeyword *> m_chosen; ///< none below another
     std::vector<Removed> m_removed;

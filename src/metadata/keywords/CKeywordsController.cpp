@@ -8,10 +8,9 @@
 
 CKeywordsController::CKeywordsController()
     : m_root(std::make_unique<CKeyword>())
-    , m_sets({"keywordSets.xml", "CKeywordSet", "keywordList", true})
     , m_file(QStringLiteral("keywords.xml"), [this] { return snapshot(); })
 {
-    if (!m_file.read([this](QXmlStreamReader &xml) { read(xml); }))
+    if (!m_file.read([this](QXmlStreamReader &xml) { loadKeywords(xml); }))
         m_root = std::make_unique<CKeyword>();
     m_root->isPrivate = true;
 }
@@ -32,61 +31,49 @@ void CKeywordsController::endChange()
     emit changed();
 }
 
-/// In all sets, also for what stands below. Without a new path it leaves them.
-void CKeywordsController::followPath(const QString &before, const QString &now)
+/// Unless there is another one of that name.
+void CKeywordsController::postKeywordPathChanged(const QString &before, const QString &now)
 {
-    if (findKeyword(before))
-        return; // another one of that name
-    NamedSets::List sets = m_sets.list();
-    bool isOther = false;
-    for (NamedSet &set : sets) {
-        QStringList entries;
-        for (const QString &path : std::as_const(set.entries)) {
-            const bool isMeant = path.startsWith(before) && (path.size() == before.size() || path[before.size()] == u';');
-            isOther = isOther || isMeant;
-            if (!isMeant)
-                entries += path;
-            else if (!now.isEmpty())
-                entries += now + path.mid(before.size());
-        }
-        if (isOther) {
-            entries.removeDuplicates();
-            set.entries = entries;
-        }
-    }
-    if (isOther)
-        m_sets.setList(sets);
+    if (!findKeyword(before))
+        m_sets.updateKeywordPath(before, now);
 }
 
-void CKeywordsController::add(std::unique_ptr<CKeyword> keyword, CKeyword *parent, int row)
+void CKeywordsController::doAddKeywords(CKeyword *parent, Keywords keywords, int row)
 {
-    const int place = row < 0 ? parent->childCount() : qMin(row, parent->childCount());
-    emit aboutToAdd(parent, place);
-    parent->addChild(std::move(keyword), place);
+    int place = row < 0 ? parent->childCount() : qMin(row, parent->childCount());
+    emit aboutToAdd(parent, place, place + int(keywords.size()) - 1);
+    for (auto &keyword : keywords)
+        parent->addChild(std::move(keyword), place++);
     emit added();
 }
 
 std::unique_ptr<CKeyword> CKeywordsController::take(CKeyword *keyword)
 {
-    const QString path = keyword->path();
     emit aboutToRemove(keyword);
     std::unique_ptr<CKeyword> taken = keyword->parent()->takeChild(keyword->row());
     emit removed();
-    followPath(path, {});
     return taken;
 }
 
-void CKeywordsController::move(CKeyword *keyword, CKeyword *parent, int row)
+CKeywordsController::Keywords CKeywordsController::doRemoveKeywords(const QList<CKeyword *> &keywords)
+{
+    Keywords taken;
+    for (CKeyword *const keyword : keywords) {
+        const QString path = keyword->path();
+        taken.push_back(take(keyword));
+        if (!findKeyword(path)) // another one of that name
+            m_sets.keywordDeleted(path);
+    }
+    return taken;
+}
+
+void CKeywordsController::doMoveKeyword(CKeyword *parent, CKeyword *keyword, int row)
 {
     const QString before = keyword->path();
-    emit aboutToRemove(keyword);
-    std::unique_ptr<CKeyword> taken = keyword->parent()->takeChild(keyword->row());
-    emit removed();
-    const int place = row < 0 ? parent->childCount() : qMin(row, parent->childCount());
-    emit aboutToAdd(parent, place);
-    parent->addChild(std::move(taken), place);
-    emit added();
-    followPath(before, keyword->path());
+    Keywords taken;
+    taken.push_back(take(keyword));
+    doAddKeywords(parent, std::move(taken), row);
+    postKeywordPathChanged(before, keyword->path());
 }
 
 void CKeywordsController::setItemName(CKeyword *keyword, const QString &name)
@@ -94,7 +81,7 @@ void CKeywordsController::setItemName(CKeyword *keyword, const QString &name)
     const QString before = keyword->path();
     keyword->name = name;
     emit keywordChanged(keyword);
-    followPath(before, keyword->path());
+    postKeywordPathChanged(before, keyword->path());
 }
 
 void CKeywordsController::setItemPrivate(CKeyword *keyword, bool isPrivate)
@@ -117,7 +104,7 @@ void CKeywordsController::setExpanded(CKeyword *keyword, bool isExpanded)
 
 // The file: a "CKeyword" with its attributes for each keyword, inside that of its parent. The outermost is the root.
 
-bool CKeywordsController::read(QXmlStreamReader &xml)
+bool CKeywordsController::loadKeywords(QXmlStreamReader &xml)
 {
     constexpr int deepest = 500; // deeper ones would end the program as it goes down there
     const QLatin1String element("CKeyword");

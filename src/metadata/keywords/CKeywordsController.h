@@ -1,7 +1,7 @@
 #pragma once
 
 #include "metadata/keywords/CKeyword.h"
-#include "metadata/sets/NamedSets.h"
+#include "metadata/keywords/CKeywordSetsController.h"
 
 /// The keywords that the user has arranged for himself, and the sets that he has made of them. Both have a file for each language.
 /// What he changes are steps of the undo stack (see Commands/keywords); these call the functions below.
@@ -12,17 +12,19 @@ public:
     CKeywordsController();
 
     CKeyword *getRoot() const { return m_root.get(); }
-    NamedSets &sets() { return m_sets; }
+    CKeywordSetsController &sets() { return m_sets; }
     CKeyword *findKeyword(const QString &path) const { return m_root->find(path); }
 
     /// As a keyword can be stored with photos: a "," would part it, a "-" before it take it away. Empty if nothing is left.
     static QString usableName(const QString &name);
 
-    void add(std::unique_ptr<CKeyword> keyword, CKeyword *parent, int row = -1);
-    /// Sets lose it, with all below.
-    std::unique_ptr<CKeyword> take(CKeyword *keyword);
+    using Keywords = std::vector<std::unique_ptr<CKeyword>>;
+    /// From that row on, or at the end for -1.
+    void doAddKeywords(CKeyword *parent, Keywords keywords, int row = -1);
+    /// Sets lose them, with all below. From now on they belong to the caller.
+    Keywords doRemoveKeywords(const QList<CKeyword *> &keywords);
     /// The row counts once it has left its old place. Sets follow.
-    void move(CKeyword *keyword, CKeyword *parent, int row);
+    void doMoveKeyword(CKeyword *parent, CKeyword *keyword, int row);
     void setItemName(CKeyword *keyword, const QString &name);
     void setItemPrivate(CKeyword *keyword, bool isPrivate);
     void setItemHotkey(CKeyword *keyword, const QKeySequence &key);
@@ -32,12 +34,12 @@ public:
     void setExpanded(CKeyword *keyword, bool isExpanded);
 
     /// To the keywords' file, or as the same document to another one.
-    void save() { m_file.flush(); }
+    void saveKeywords() { m_file.flush(); }
     bool saveKeywords(const QString &path, QString *problem = nullptr) const;
 
 signals:
     // For models
-    void aboutToAdd(CKeyword *parent, int row);
+    void aboutToAdd(CKeyword *parent, int first, int last);
     void added();
     void aboutToRemove(CKeyword *keyword);
     void removed();
@@ -46,11 +48,12 @@ signals:
     void changed();
 
 private:
-    bool read(QXmlStreamReader &xml);
+    std::unique_ptr<CKeyword> take(CKeyword *keyword);
+    bool loadKeywords(QXmlStreamReader &xml);
     UserFile::Writer snapshot() const;
-    void followPath(const QString &before, const QString &now);
+    void postKeywordPathChanged(const QString &before, const QString &now);
 
     std::unique_ptr<CKeyword> m_root;
-    NamedSets m_sets;
+    CKeywordSetsController m_sets;
     UserFile m_file; ///< goes first: it writes what the others hold
 };

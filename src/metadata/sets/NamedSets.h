@@ -43,7 +43,7 @@ public:
     void setList(List list);
     /// In the manager's window. No step.
     void setExpanded(int id, bool isExpanded);
-    void save() { m_file.flush(); }
+    void saveSets() { m_file.flush(); }
 
 signals:
     void changed();

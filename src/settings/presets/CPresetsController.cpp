@@ -29,7 +29,7 @@ CPresetsController::CPresetsController() { checkAndCreate(presetsHome()); }
 
 // The tree
 
-static void readPresetFolder(CPresetsItem &folder)
+static void loadPresetsItem(CPresetsItem &folder)
 {
     const QDir dir(folder.path());
     for (const QFileInfo &file : dir.entryInfoList({QStringLiteral("*.xmp")}, QDir::Files | QDir::AllDirs | QDir::NoDotAndDotDot, QDir::Name)) {
@@ -37,7 +37,7 @@ static void readPresetFolder(CPresetsItem &folder)
             continue; // there is one level of folders
         folder.children.push_back(std::make_unique<CPresetsItem>(file.isDir() ? file.fileName() : file.completeBaseName(), &folder, file.isDir()));
         if (file.isDir())
-            readPresetFolder(*folder.children.back());
+            loadPresetsItem(*folder.children.back());
     }
     std::ranges::stable_sort(folder.children, [](const auto &a, const auto &b) {
         return a->isFolder != b->isFolder ? a->isFolder : a->name.compare(b->name, Qt::CaseInsensitive) < 0;
@@ -93,7 +93,7 @@ void CPresetsController::followFiles(const QStringList &from, const QStringList 
 void CPresetsController::loadPresets()
 {
     m_root = std::make_unique<CPresetsItem>(QStringLiteral("Presets"), nullptr, true);
-    readPresetFolder(*m_root);
+    loadPresetsItem(*m_root);
     if (!globals->settings.childGroups().contains(QLatin1String("Presets")) && !m_root->children.empty()) {
         CPresetsItem &first = *m_root->children.front();
         for (const auto &preset : first.children)

@@ -5,7 +5,7 @@
 #include "Commands/Commander.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
-#include "core/settings/Preferences.h"
+#include "core/settings/PreferenceNotices.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
@@ -46,6 +46,26 @@ QVariant DSModel::headerData(int section, Qt::Orientation orientation, int role)
 
 static const QString centreKey = QStringLiteral("DevelSettings/processCenter");
 
+/// Steps of the raw decoder, which the preferences switch as well. They hold for the whole program, as long as it runs.
+static QWidget *makeSteps()
+{
+    const auto text = [](const char *source) { return QCoreApplication::translate("DevelPrefs", source); };
+    auto *const group = new QGroupBox(text("Raw Processing"));
+    auto *const row = new QHBoxLayout(group);
+    const std::pair<const char *, bool Preferences::*> steps[] = {
+        {"Black Subtraction", &Preferences::blackSubtraction}, {"Input Scalling", &Preferences::inputScaling}, {"Apply Gains", &Preferences::applyGains}};
+    for (const auto &[name, step] : steps) {
+        auto *const box = new QCheckBox(text(name));
+        box->setChecked((*Preferences::current()).*step);
+        QObject::connect(box, &QCheckBox::clicked, box, [step](bool on) { Preferences::change([=](Preferences &preferences) { preferences.*step = on; }); });
+        QObject::connect(PreferenceNotices::instance(), &PreferenceNotices::changed, box,
+                         [=](const Preferences &, const Preferences &now) { box->setChecked(now.*step); });
+        row->addWidget(box);
+    }
+    row->addStretch();
+    return group;
+}
+
 DevelStats::DevelStats(QWidget *parent)
     : QWidget(parent)
     , m_model(new DSModel(this))
@@ -79,11 +99,12 @@ DevelStats::DevelStats(QWidget *parent)
 
     auto *const grid = new QGridLayout(this);
     grid->addWidget(table, 0, 0, 1, 4);
-    grid->addWidget(seriesBox, 1, 0, 1, 4);
-    grid->addWidget(m_onlyCentre, 2, 0);
-    grid->addWidget(m_iso, 2, 1);
-    grid->addWidget(m_calculate, 2, 2);
-    grid->addWidget(m_calculateSeries, 2, 3);
+    grid->addWidget(makeSteps(), 1, 0, 1, 4);
+    grid->addWidget(seriesBox, 2, 0, 1, 4);
+    grid->addWidget(m_onlyCentre, 3, 0);
+    grid->addWidget(m_iso, 3, 1);
+    grid->addWidget(m_calculate, 3, 2);
+    grid->addWidget(m_calculateSeries, 3, 3);
     grid->setColumnStretch(1, 1);
 }
 

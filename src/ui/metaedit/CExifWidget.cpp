@@ -115,6 +115,13 @@ void CExifWidget::showPhoto(const AssetPtr<LoadedMetadata> &photo)
 
 // What it shows of it
 
+void CExifWidget::setFloating(bool isFloating)
+{
+    m_isFloating = isFloating;
+    if (isFloating)
+        m_grid->setContentsMargins(8, 0, 8, 6); // nothing else keeps texts off the panel's edge
+}
+
 void CExifWidget::setExifProperties(const QStringList &properties)
 {
     if (properties == m_properties)

@@ -23,7 +23,7 @@ public:
 
     void setExifProperties(const QStringList &properties);
     /// For a panel that nobody can reach with the pointer: texts are only shown. To be set before the fields.
-    void setFloating(bool isFloating) { m_isFloating = isFloating; }
+    void setFloating(bool isFloating);
     /// Whether it also shows photos under the pointer.
     void setUpdateOnMouseOver(bool on);
 

@@ -11,7 +11,7 @@
 #include <QScopedValueRollback>
 #include <QVBoxLayout>
 
-void CSettingsHistoryModel::update()
+void CSettingsHistoryModel::createHistoryItems()
 {
     QStringList steps;
     int current = 0;
@@ -88,7 +88,7 @@ void CSettingsHistoryWidget::update()
     if (!isVisible())
         return;
     const QScopedValueRollback updating(m_isUpdating, true);
-    m_model->update();
+    m_model->createHistoryItems();
     m_list->setCurrentIndex(m_model->currentItem());
     m_list->scrollTo(m_model->currentItem());
 }

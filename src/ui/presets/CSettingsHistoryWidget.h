@@ -14,7 +14,7 @@ public:
     using QAbstractListModel::QAbstractListModel;
 
     /// Looks at the photo again.
-    void update();
+    void createHistoryItems();
     /// Where it stands now.
     QModelIndex currentItem() const { return index(m_current); }
 

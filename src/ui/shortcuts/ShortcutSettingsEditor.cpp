@@ -39,6 +39,8 @@ CShortcutWidget::CShortcutWidget(QWidget *parent)
     : QWidget(parent)
     , m_edit(new ShortcutSettingsEditor(this))
 {
+    m_edit->setFrame(false);
+    m_edit->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Ignored); // rows are lower than other fields
     auto *const line = new QHBoxLayout(this);
     line->setContentsMargins(0, 0, 0, 0);
     line->setSpacing(1);

@@ -100,7 +100,8 @@ void SettingsForm::bind(QWidget *widget)
     } else if (TextControl::isFor(*widget) && !option.isEmpty()) {
         m_controls += new TextControl({option}, widget, m_receiver);
     } else if (name.endsWith(QLatin1String("_widget")) && !option.isEmpty()) {
-        m_widgetOptions += option;
+        if (!(ToolEdits::findOption(option)->flags & OptionIsMetadata)) // which no default could replace
+            m_widgetOptions += option;
     }
     if (m_controls.size() > known)
         if (auto *const label = sibling.operator()<QLabel>("_label"))

@@ -3,6 +3,8 @@
 #include "options/table/WhiteType.h"
 #include "options/texts/BModulator.h"
 
+#include <QLocale>
+
 #include <algorithm>
 
 Qt::CheckState CSettingsItem::isEnabled() const
@@ -48,8 +50,12 @@ static QString shownValue(const OptionDefinition &option, const QVariant &value)
 {
     if (value.typeId() == QMetaType::Bool)
         return value.toBool() ? CSettingsTreeController::tr("On") : CSettingsTreeController::tr("Off");
-    const QString text = BModulator().displayString(value, option.name);
-    return text.isNull() ? value.toString() : text;
+    const QString text = BModulator().displayString(value, option.name), plain = value.toString();
+    if (!text.isNull() && text != plain)
+        return text;
+    QLocale locale;
+    locale.setNumberOptions(QLocale::OmitGroupSeparator); // as the tools show it
+    return value.typeId() == QMetaType::Double ? locale.toString(value.toDouble(), 'g', QLocale::FloatingPointShortest) : plain;
 }
 
 void CSettingsTreeController::setSettings(const Settings &settings, const Settings *reference)

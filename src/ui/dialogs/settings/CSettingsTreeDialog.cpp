@@ -158,7 +158,10 @@ void CSettingsTreeDialog::viewOnlyMode(const Settings &settings)
         m_name->setReadOnly(true);
     m_model->setReadOnly(true);
     m_controller->setSettings(settings, nullptr);
-    m_tabs->widget(0)->setEnabled(false);
+    QWidget *const groups = m_tabs->widget(0); // not disabled: then a group of which a part is chosen would look like one that isn't
+    groups->setAttribute(Qt::WA_TransparentForMouseEvents);
+    for (QWidget *const box : groups->findChildren<QWidget *>())
+        box->setFocusPolicy(Qt::NoFocus);
     expandEnabledGroups();
     enableButtons();
 }

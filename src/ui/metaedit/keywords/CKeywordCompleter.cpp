@@ -102,7 +102,7 @@ void CKeywordCompleter::offer()
         return;
     }
     m_offered.setStringList(keywords);
-    QRect place = m_edit->cursorRect();
+    QRect place = m_edit->cursorRect().translated(m_edit->viewport()->pos());
     place.setWidth(qMax(220, m_edit->width() / 2));
     complete(place);
 }

@@ -24,7 +24,7 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     addButton(buttons, QStringLiteral("addButton"), tr("Add Keyword"), [=] { keywords->addKeyword(chosen()); });
     addButton(buttons, QStringLiteral("addChildButton"), tr("Add Child Keyword"), [=] { keywords->addChildKeyword(chosen()); });
     addRemoval(buttons, m_keywords, tr("Delete Keyword"), [=, this] { keywords->removeKeywords(m_keywords->selectionModel()->selectedRows()); });
-    connect(keywords, &CKeywordModel::keywordAdded, this, nameIn(m_keywords));
+    connect(keywords, &CKeywordModel::keywordAdded, this, [this](const QModelIndex &keyword) { beginEdit(m_keywords, keyword); });
     QTreeView *const sets = addSets(manager.keywords().sets(), *manager.setModel(), tr("Add Set"), tr("Remove Set"));
     for (QTreeView *const tree : {m_keywords, sets}) {
         tree->setItemDelegateForColumn(1, new ShortcutSettingsDelegate(tree));
@@ -38,23 +38,26 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     connect(exporting, &QPushButton::clicked, this, &CKeywordManagerWidget::exportKeywords);
     layout()->addWidget(exporting);
     layout()->setAlignment(exporting, Qt::AlignLeft);
-    restoreExpanded();
+    expandKeywords();
 }
 
-void CKeywordManagerWidget::expand(const CKeyword &keyword)
+void CKeywordManagerWidget::expandKeyword(const CKeyword &keyword)
 {
     if (keyword.isExpanded)
         m_keywords->expand(m_manager.keywordModel()->createModelIndex(&keyword));
     for (int row = 0; row < keyword.childCount(); ++row)
-        expand(*keyword.child(row));
+        expandKeyword(*keyword.child(row));
 }
 
 /// From then on, what the user opens and closes is noted.
-void CKeywordManagerWidget::restoreExpanded()
+void CKeywordManagerWidget::expandKeywords()
 {
-    expand(*m_manager.keywords().getRoot());
+    expandKeyword(*m_manager.keywords().getRoot());
     CKeywordModel *const model = m_manager.keywordModel();
-    connect(model, &QAbstractItemModel::rowsInserted, this, [=, this](const QModelIndex &parent, int row) { expand(*model->keyword(parent)->child(row)); });
+    connect(model, &QAbstractItemModel::rowsInserted, this, [=, this](const QModelIndex &parent, int first, int last) {
+        for (int row = first; row <= last; ++row)
+            expandKeyword(*model->keyword(parent)->child(row));
+    });
     const auto note = [this](bool isExpanded) {
         return [=, this](const QModelIndex &index) { m_manager.keywords().setExpanded(m_manager.keywordModel()->keyword(index), isExpanded); };
     };

@@ -16,8 +16,8 @@ public:
 
 private:
     /// With those below it, as far as the user had opened them.
-    void expand(const CKeyword &keyword);
-    void restoreExpanded();
+    void expandKeyword(const CKeyword &keyword);
+    void expandKeywords();
 
     CKeywordManager &m_manager;
     QTreeView *const m_keywords;

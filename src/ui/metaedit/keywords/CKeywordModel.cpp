@@ -12,7 +12,7 @@ CKeywordModel::CKeywordModel(CKeywordsController &keywords, QObject *parent)
     : QAbstractItemModel(parent)
     , m_keywords(keywords)
 {
-    connect(&keywords, &CKeywordsController::aboutToAdd, this, [this](CKeyword *parent, int row) { beginInsertRows(createModelIndex(parent), row, row); });
+    connect(&keywords, &CKeywordsController::aboutToAdd, this, [this](CKeyword *parent, int first, int last) { beginInsertRows(createModelIndex(parent), first, last); });
     connect(&keywords, &CKeywordsController::added, this, [this] { endInsertRows(); });
     connect(&keywords, &CKeywordsController::aboutToRemove, this, [this](CKeyword *keyword) {
         beginRemoveRows(createModelIndex(keyword->parent()), keyword->row(), keyword->row());
@@ -54,7 +54,7 @@ QModelIndex CKeywordModel::index(int row, int column, const QModelIndex &parent)
 
 // What the user does
 
-void CKeywordModel::add(CKeyword *parent)
+void CKeywordModel::pushAddKeyword(CKeyword *parent)
 {
     const QString name = tr("New Keyword");
     CKeyword added(name);
@@ -74,7 +74,7 @@ void CKeywordModel::removeKeywords(const QModelIndexList &chosen)
         Commander::the()->push(new CKeywordRemoveCmd(m_keywords, removed));
 }
 
-bool CKeywordModel::rename(CKeyword *keyword, const QString &typed)
+bool CKeywordModel::setKeywordName(CKeyword *keyword, const QString &typed)
 {
     const QString name = CKeywordsController::usableName(typed);
     if (name.isEmpty() || name == keyword->name)
@@ -86,21 +86,26 @@ bool CKeywordModel::rename(CKeyword *keyword, const QString &typed)
     return Commander::the()->push(new CKeywordNameCmd(m_keywords, tr("rename keyword"), keyword, name));
 }
 
+bool CKeywordModel::setKeywordPrivate(CKeyword *keyword, bool isPrivate)
+{
+    return isPrivate != keyword->isPrivate && Commander::the()->push(new CKeywordPrivateCmd(m_keywords, tr("keyword private state"), keyword, isPrivate));
+}
+
+bool CKeywordModel::setKeywordHotkey(CKeyword *keyword, const QKeySequence &key)
+{
+    return key != keyword->shortcut && KeywordShortcuts::makeFree(key)
+        && Commander::the()->push(new CKeywordHotkeyCmd(m_keywords, tr("keyword shortcut"), keyword, key));
+}
+
 bool CKeywordModel::setData(const QModelIndex &index, const QVariant &value, int role)
 {
     if (!index.isValid())
         return false;
-    CKeyword *const changed = keyword(index);
     if (role == Qt::CheckStateRole && index.column() == Private)
-        return value.toBool() != changed->isPrivate
-            && Commander::the()->push(new CKeywordPrivateCmd(m_keywords, tr("keyword private state"), changed, value.toBool()));
-    if (role != Qt::EditRole)
-        return false;
-    if (index.column() == Name)
-        return rename(changed, value.toString());
-    const QKeySequence key = UserFile::storedKey(value.toString());
-    return index.column() == Shortcut && key != changed->shortcut && KeywordShortcuts::makeFree(key)
-        && Commander::the()->push(new CKeywordHotkeyCmd(m_keywords, tr("keyword shortcut"), changed, key));
+        return setKeywordPrivate(keyword(index), value.toBool());
+    if (role == Qt::EditRole && index.column() == Name)
+        return setKeywordName(keyword(index), value.toString());
+    return role == Qt::EditRole && index.column() == Shortcut && setKeywordHotkey(keyword(index), UserFile::storedKey(value.toString()));
 }
 
 // As a tree

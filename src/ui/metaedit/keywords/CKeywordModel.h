@@ -20,8 +20,8 @@ public:
     QModelIndex createModelIndex(const CKeyword *keyword) const;
 
     /// Beside the keyword, or below it. Emits keywordAdded().
-    void addKeyword(const QModelIndex &beside) { add(keyword(beside)->parent() ? keyword(beside)->parent() : m_keywords.getRoot()); }
-    void addChildKeyword(const QModelIndex &parent) { add(keyword(parent)); }
+    void addKeyword(const QModelIndex &beside) { pushAddKeyword(keyword(beside)->parent() ? keyword(beside)->parent() : m_keywords.getRoot()); }
+    void addChildKeyword(const QModelIndex &parent) { pushAddKeyword(keyword(parent)); }
     void removeKeywords(const QModelIndexList &chosen);
 
     QModelIndex index(int row, int column, const QModelIndex &parent = {}) const override;
@@ -43,8 +43,10 @@ signals:
     void keywordAdded(const QModelIndex &keyword);
 
 private:
-    void add(CKeyword *parent);
-    bool rename(CKeyword *keyword, const QString &name);
+    void pushAddKeyword(CKeyword *parent);
+    bool setKeywordName(CKeyword *keyword, const QString &typed);
+    bool setKeywordPrivate(CKeyword *keyword, bool isPrivate);
+    bool setKeywordHotkey(CKeyword *keyword, const QKeySequence &key);
     void countSets();
 
     CKeywordsController &m_keywords;

@@ -52,7 +52,7 @@ bool CKeywordSetModel::setData(const QModelIndex &index, const QVariant &value, 
         const QKeySequence key = UserFile::storedKey(value.toString());
         if (key == item(index)->shortcut || !KeywordShortcuts::makeFree(key))
             return false;
-        setShortcut(item(index)->set, key);
+        setHotkey(item(index)->set, key);
         return true;
     }
     return NamedSetModel::setData(index, value, role);

@@ -33,7 +33,7 @@ CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     m_tree->setHeaderHidden(true);
     m_tree->header()->setStretchLastSection(false);
     m_tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
-    m_tree->setColumnWidth(1, 60);
+    m_tree->header()->setSectionResizeMode(1, QHeaderView::ResizeToContents);
     auto *const manage = new QPushButton(tr("Manage..."), this);
 
     auto *const all = new QVBoxLayout(this);

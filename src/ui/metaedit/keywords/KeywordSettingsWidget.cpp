@@ -9,8 +9,12 @@
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
 #include "ui/metaedit/keywords/CKeywordManager.h"
+#include "ui/metaedit/keywords/CKeywordModel.h"
+#include "ui/metaedit/sets/NamedSetModel.h"
 
+#include <QDropEvent>
 #include <QKeyEvent>
+#include <QMimeData>
 #include <QScrollBar>
 #include <QTextEdit>
 #include <QVBoxLayout>
@@ -25,6 +29,7 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     m_edit->setTabChangesFocus(true);
     m_edit->setEnabled(false);
     m_edit->installEventFilter(this);
+    m_edit->viewport()->installEventFilter(this);
     if (field == QLatin1String("keywordlist")) {
         m_edit->setPlaceholderText(tr("Keywords, with \",\" between them"));
         new CKeywordCompleter(CKeywordManager::the().keywords(), m_edit);
@@ -179,8 +184,24 @@ void KeywordSettingsWidget::forceClearFocus()
     m_edit->clearFocus();
 }
 
+/// Keywords from the manager's window: wherever they are dropped, the photos have them at once.
+bool KeywordSettingsWidget::takeDragged(QDropEvent &event)
+{
+    const QStringList paths = NamedSetModel::pathsIn(event.mimeData()->data(CKeywordModel::mimeType()));
+    if (paths.isEmpty() || m_edit->isReadOnly())
+        return false;
+    event.setDropAction(Qt::CopyAction);
+    event.accept();
+    if (event.type() == QEvent::Drop)
+        addKeyword(paths.join(u','));
+    return true;
+}
+
 bool KeywordSettingsWidget::eventFilter(QObject *watched, QEvent *event)
 {
+    const bool isDragged = event->type() == QEvent::DragEnter || event->type() == QEvent::DragMove || event->type() == QEvent::Drop;
+    if (watched == m_edit->viewport())
+        return isDragged && takeDragged(static_cast<QDropEvent &>(*event));
     if (watched == m_edit && event->type() == QEvent::KeyPress) {
         const int key = static_cast<QKeyEvent *>(event)->key();
         if (key == Qt::Key_Return || key == Qt::Key_Enter) {

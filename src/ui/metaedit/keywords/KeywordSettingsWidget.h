@@ -6,6 +6,7 @@
 #include <QTimer>
 #include <QWidget>
 
+class QDropEvent;
 class QTextEdit;
 class VersionAsset;
 
@@ -35,6 +36,7 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
+    bool takeDragged(QDropEvent &event);
     struct Keywords
     {
         QMap<QString, int> counts; ///< how many photos have each

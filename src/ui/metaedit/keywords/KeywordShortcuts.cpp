@@ -14,9 +14,9 @@ KeywordShortcuts::KeywordShortcuts(CKeywordsController &keywords, QObject *paren
     : QObject(parent)
     , m_keywords(keywords)
 {
-    connect(&keywords, &CKeywordsController::changed, this, &KeywordShortcuts::follow);
-    connect(&keywords.sets(), &NamedSets::changed, this, &KeywordShortcuts::follow);
-    follow();
+    connect(&keywords, &CKeywordsController::changed, this, &KeywordShortcuts::registerActions);
+    connect(&keywords.sets(), &NamedSets::changed, this, &KeywordShortcuts::registerActions);
+    registerActions();
     addKind(QStringLiteral("Keyword"), false);
     addKind(QStringLiteral("Keyword Set"), true);
 }
@@ -60,7 +60,7 @@ void KeywordShortcuts::collect(const CKeyword &keyword, QList<Key> &keys)
         collect(*keyword.child(row), keys);
 }
 
-void KeywordShortcuts::follow()
+void KeywordShortcuts::registerActions()
 {
     QList<Key> keys;
     collect(*m_keywords.getRoot(), keys);

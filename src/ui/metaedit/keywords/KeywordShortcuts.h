@@ -27,7 +27,7 @@ private:
         bool operator==(const Key &) const = default;
     };
     static void collect(const CKeyword &keyword, QList<Key> &keys);
-    void follow();
+    void registerActions();
     void addKind(const QString &kind, bool isSet);
     void takeKey(const QString &name, bool isSet);
 

@@ -76,7 +76,7 @@ void NamedSetModel::addSet()
         emit setAdded(indexOfSet(m_sets.list().last().id));
 }
 
-void NamedSetModel::remove(const QModelIndexList &selected)
+void NamedSetModel::removeSets(const QModelIndexList &selected)
 {
     QSet<int> gone;
     QHash<int, QSet<QString>> entries;
@@ -120,7 +120,7 @@ void NamedSetModel::addEntries(int id, const QStringList &paths, int row)
     });
 }
 
-void NamedSetModel::setShortcut(int id, const QKeySequence &key)
+void NamedSetModel::setHotkey(int id, const QKeySequence &key)
 {
     push(SetShortcut, 1, [=](Sets &sets) {
         const auto set = findSet(sets, id);

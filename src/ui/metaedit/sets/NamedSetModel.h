@@ -30,9 +30,9 @@ public:
     /// Emits setAdded().
     void addSet();
     /// Sets and entries.
-    void remove(const QModelIndexList &selected);
+    void removeSets(const QModelIndexList &selected);
     void addEntries(int set, const QStringList &paths, int row = -1);
-    void setShortcut(int set, const QKeySequence &key);
+    void setHotkey(int set, const QKeySequence &key);
 
     QVariant data(const QModelIndex &index, int role) const override;
     bool setData(const QModelIndex &index, const QVariant &value, int role) override;

@@ -71,12 +71,10 @@ void SetManagerWindow::addRemoval(QBoxLayout *row, QTreeView *tree, const QStrin
     connect(key, &QShortcut::activated, this, work);
 }
 
-std::function<void(const QModelIndex &)> SetManagerWindow::nameIn(QTreeView *tree)
+void SetManagerWindow::beginEdit(QTreeView *tree, const QModelIndex &added)
 {
-    return [tree](const QModelIndex &added) {
-        tree->setCurrentIndex(added);
-        tree->edit(added);
-    };
+    tree->setCurrentIndex(added);
+    tree->edit(added);
 }
 
 QTreeView *SetManagerWindow::addSets(NamedSets &sets, NamedSetModel &model, const QString &addTip, const QString &removeTip)
@@ -84,8 +82,8 @@ QTreeView *SetManagerWindow::addSets(NamedSets &sets, NamedSetModel &model, cons
     QTreeView *const tree = makeTree(&model);
     QBoxLayout *const buttons = addPane(tree);
     addButton(buttons, QStringLiteral("addButton"), addTip, [&model] { model.addSet(); });
-    addRemoval(buttons, tree, removeTip, [&model, tree] { model.remove(tree->selectionModel()->selectedRows()); });
-    connect(&model, &NamedSetModel::setAdded, tree, nameIn(tree));
+    addRemoval(buttons, tree, removeTip, [&model, tree] { model.removeSets(tree->selectionModel()->selectedRows()); });
+    connect(&model, &NamedSetModel::setAdded, tree, [tree](const QModelIndex &set) { beginEdit(tree, set); });
     for (const NamedSet &set : sets.list())
         tree->setExpanded(model.indexOfSet(set.id), set.isExpanded);
     connect(&model, &QAbstractItemModel::rowsInserted, tree, [tree](const QModelIndex &set) { tree->expand(set); }); // the user sees what he has dropped

@@ -25,7 +25,7 @@ protected:
     void addRemoval(QBoxLayout *row, QTreeView *tree, const QString &toolTip, const std::function<void()> &work);
     QTreeView *addSets(NamedSets &sets, NamedSetModel &model, const QString &addTip, const QString &removeTip);
     /// Has the user name what has just been added.
-    static std::function<void(const QModelIndex &)> nameIn(QTreeView *tree);
+    static void beginEdit(QTreeView *tree, const QModelIndex &added);
 
     void hideEvent(QHideEvent *event) override;
 

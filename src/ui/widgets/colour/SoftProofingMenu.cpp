@@ -31,6 +31,16 @@ void SoftProofingMenu::fill()
     }
 }
 
+void SoftProofingMenu::toggleSoftProofing(bool on)
+{
+    const QString first = SoftProofingDataController::profileList().value(0);
+    Preferences::change([&](Preferences &preferences) {
+        preferences.useSoftProofing = on;
+        if (on && preferences.softProofingProfile.isEmpty())
+            preferences.softProofingProfile = first;
+    });
+}
+
 void SoftProofingMenu::connectAction(QObject *owner)
 {
     ActionTable &actions = Desk::the().actions;
@@ -38,14 +48,7 @@ void SoftProofingMenu::connectAction(QObject *owner)
     if (!action)
         return;
     action->setChecked(Preferences::current()->useSoftProofing);
-    actions.connect(ActionTable::ToggleSoftProofing, owner, [](bool on) {
-        const QString first = SoftProofingDataController::profileList().value(0);
-        Preferences::change([&](Preferences &preferences) {
-            preferences.useSoftProofing = on;
-            if (on && preferences.softProofingProfile.isEmpty())
-                preferences.softProofingProfile = first;
-        });
-    });
+    actions.connect(ActionTable::ToggleSoftProofing, owner, &SoftProofingMenu::toggleSoftProofing);
     QObject::connect(PreferenceNotices::instance(), &PreferenceNotices::changed, owner, [action](const Preferences &before, const Preferences &now) {
         action->setChecked(now.useSoftProofing);
         if (now.useSoftProofing != before.useSoftProofing || (now.useSoftProofing && now.softProofingProfile != before.softProofingProfile))

@@ -13,6 +13,9 @@ public:
     /// Has the window's action switch soft proofing on and off, and photos shown anew.
     static void connectAction(QObject *owner);
 
+    /// With the profile that was used last, or else the first of the user's.
+    static void toggleSoftProofing(bool on);
+
 private:
     void fill();
 };
