@@ -239,9 +239,12 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
 
     QMimeData dragged; // from the manager's window, into the middle of a word
     dragged.setData(CKeywordModel::mimeType(), ";Animals;Dogs");
-    QDropEvent drop({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
-    QApplication::sendEvent(edit->viewport(), &drop);
-    QTRY_COMPARE(stored(1), "Animals;Dogs,");
+    QDragEnterEvent entered({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+    QApplication::sendEvent(edit->viewport(), &entered);
+    QDropEvent dropped({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+    QApplication::sendEvent(edit->viewport(), &dropped);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(stored(1), "Animals;Dogs,");
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
 }
 

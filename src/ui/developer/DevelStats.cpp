@@ -73,6 +73,7 @@ DevelStats::DevelStats(QWidget *parent)
     auto *const table = new QTableView;
     table->setModel(m_model);
     table->setCornerButtonEnabled(false);
+    table->setStyleSheet(QStringLiteral("QTableCornerButton::section { background: black; }")); // like the headers
     table->setMinimumSize(500, 210);
 
     auto *const seriesBox = new QGroupBox(tr("Series"));

@@ -39,8 +39,6 @@ CShortcutWidget::CShortcutWidget(QWidget *parent)
     : QWidget(parent)
     , m_edit(new ShortcutSettingsEditor(this))
 {
-    m_edit->setFrame(false);
-    m_edit->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Ignored); // rows are lower than other fields
     auto *const line = new QHBoxLayout(this);
     line->setContentsMargins(0, 0, 0, 0);
     line->setSpacing(1);
@@ -56,7 +54,8 @@ CShortcutWidget::CShortcutWidget(QWidget *parent)
     connect(addButton(QIcon(globals->systemHome + QLatin1String("/images/floatAccept.png")), tr("Accept")), &CIconButton::clicked, this, &CShortcutWidget::accepted);
     connect(addButton(drawnIcon(QStringLiteral("floatClose")), tr("No shortcut")), &CIconButton::clicked, this, &CShortcutWidget::clear);
     setAttribute(Qt::WA_StyledBackground);
-    setStyleSheet(QStringLiteral("CShortcutWidget { background: #292929; }")); // or the cell shows through
+    // Else the cell would show through, and the text be cut: rows are lower than other fields
+    setStyleSheet(QStringLiteral("CShortcutWidget { background: #292929; } QLineEdit { min-height: 0px; border: none; }"));
     setFocusPolicy(Qt::StrongFocus);
     setFocusProxy(m_edit);
 }

@@ -26,9 +26,10 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     addRemoval(buttons, m_keywords, tr("Delete Keyword"), [=, this] { keywords->removeKeywords(m_keywords->selectionModel()->selectedRows()); });
     connect(keywords, &CKeywordModel::keywordAdded, this, [this](const QModelIndex &keyword) { beginEdit(m_keywords, keyword); });
     QTreeView *const sets = addSets(manager.keywords().sets(), *manager.setModel(), tr("Add Set"), tr("Remove Set"));
+    const QString longKey = QKeySequence(QStringLiteral("Ctrl+Alt+Shift+W")).toString(QKeySequence::NativeText);
     for (QTreeView *const tree : {m_keywords, sets}) {
         tree->setItemDelegateForColumn(1, new ShortcutSettingsDelegate(tree));
-        tree->setColumnWidth(1, 85);
+        tree->setColumnWidth(1, fontMetrics().horizontalAdvance(longKey) + 12);
     }
     m_keywords->hideColumn(CKeywordModel::Private);
     m_keywords->setColumnWidth(CKeywordModel::Sets, 60);
