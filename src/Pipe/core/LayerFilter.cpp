@@ -164,6 +164,19 @@ void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pi
     }
 }
 
+/// Where the mask of a row begins and how long it is, in pieces that fill the processor's vectors.
+static std::pair<int, int> maskedPart(const quint16 *mask, int count)
+{
+    constexpr int piece = 32;
+    const auto isEmpty = [&](int first) { return !LayerKernels::hasMask(mask + first, std::min(piece, count - first)); };
+    int first = 0, last = (count - 1) / piece * piece;
+    while (first < last && isEmpty(first))
+        first += piece;
+    while (first < last && isEmpty(last))
+        last -= piece;
+    return {first, std::min(last + piece, count) - first};
+}
+
 void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const RowWork &work, bool placesMatter) const
 {
     const std::shared_ptr<BImage> held = tile.image();
@@ -191,11 +204,12 @@ void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const Row
         const quint16 *mask = alpha->data16 + y * qsizetype(alpha->rowBytes / 2);
         if (!LayerKernels::hasMask(mask, count))
             continue;
+        const auto [first, part] = maskedPart(mask, count);
         for (int c = 0; c < 3; ++c)
-            std::copy_n(source.data16 + y * qsizetype(source.rowBytes / 2) + c * (source.planeBytes / 2), count, copy.data() + c * count);
-        work({copy.data(), copy.data() + count, copy.data() + 2 * count, count, left, top + y});
+            std::copy_n(source.data16 + y * qsizetype(source.rowBytes / 2) + c * (source.planeBytes / 2) + first, part, copy.data() + c * part);
+        work({copy.data(), copy.data() + part, copy.data() + 2 * part, part, left + first, top + y});
         for (int c = 0; c < 3; ++c)
-            LayerKernels::blend(image.data16 + y * stride + c * plane, copy.data() + c * count, mask, count);
+            LayerKernels::blend(image.data16 + y * stride + c * plane + first, copy.data() + c * part, mask + first, part);
     }
 }
 

@@ -101,17 +101,18 @@ void SourceRows::forRows(const std::function<void(const PixelRow &)> &look) cons
     }
 }
 
-std::shared_ptr<const BImage> SourceWindow::readAll() const
+std::shared_ptr<const quint16[]> SourceWindow::readAll() const
 {
-    const auto pixels = std::make_shared<BImage>(1, area.width(), area.height(), 3, 2, true, 0);
+    // From the heap, which gives a thread the memory that it has just used, and that is still in its cache
+    const qsizetype width = area.width(), plane = width * area.height();
+    const std::shared_ptr<quint16[]> pixels = std::make_shared_for_overwrite<quint16[]>(size_t(3 * plane + width + 1));
+    std::fill_n(pixels.get() + 3 * plane, width + 1, quint16(0));
     for (int y = 0; y < area.height(); ++y)
-        read(area.top() + y, pixels->data16 + y * qsizetype(pixels->rowBytes / 2), pixels->planeBytes / 2);
+        read(area.top() + y, pixels.get() + y * width, plane);
     return pixels;
 }
 
 const quint16 *SourceWindow::at(int channel, int x, int y) const
 {
-    return m_pixels->data16 + channel * (m_pixels->planeBytes / 2) + (y - area.top()) * qsizetype(m_pixels->rowBytes / 2) + x - area.left();
+    return m_pixels.get() + (qsizetype(channel) * area.height() + y - area.top()) * area.width() + x - area.left();
 }
-
-int SourceWindow::rowLength() const { return m_pixels->rowBytes / 2; }

@@ -65,10 +65,10 @@ public:
 
     /// Of a pixel in the area; those behind it in the row follow.
     const quint16 *at(int channel, int x, int y) const;
-    int rowLength() const; ///< from one row to the next, in samples
+    int rowLength() const { return area.width(); } ///< from one row to the next, in samples
 
 private:
-    std::shared_ptr<const BImage> readAll() const;
+    std::shared_ptr<const quint16[]> readAll() const;
 
-    const std::shared_ptr<const BImage> m_pixels;
+    const std::shared_ptr<const quint16[]> m_pixels; ///< one channel after the other, and one row more that may be read
 };

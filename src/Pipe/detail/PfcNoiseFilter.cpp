@@ -44,8 +44,8 @@ RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput 
         cleaned->emplace_back(width - 2 * cleanMargin, height - 2 * cleanMargin);
         clean(planes[c], variances, cleaned->back());
     }
-    return [cleaned, top = area.top() + cleanMargin](const PixelRow &row) {
-        const auto from = [&](size_t channel) { return std::as_const((*cleaned)[channel]).row(row.y - top); };
+    return [cleaned, corner = area.topLeft() + QPoint(cleanMargin, cleanMargin)](const PixelRow &row) {
+        const auto from = [&](size_t channel) { return std::as_const((*cleaned)[channel]).row(row.y - corner.y()) + row.x - corner.x(); };
         toRgb(from(0), from(1), from(2), row.count, row.red, row.green, row.blue);
     };
 }

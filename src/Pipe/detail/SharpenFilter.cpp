@@ -19,7 +19,7 @@ RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const Adj
     return [=](const PixelRow &row) {
         const quint16 *rows[5];
         for (int i = 0; i < 5; ++i)
-            rows[i] = luma.get() + qsizetype(row.y - 2 + i - area.top()) * area.width();
+            rows[i] = luma.get() + qsizetype(row.y - 2 + i - area.top()) * area.width() + row.x - 2 - area.left();
         DetailKernels::sharpen(row.red, row.green, row.blue, row.count, rows, sharpness);
     };
 }

@@ -97,13 +97,16 @@ void SpatialDistortionFilter::run(const ProcessingSettings &settings, const Pipe
     const quint16 background = pipe.fileType == PipeSettings::CameraRaw ? 3507 : 32768;
     const QRect area = SourceWindow::areaOf(tile);
     const QPointF corner = way.centre - QPointF(0.5, 0.5); // the place of a pixel is that of its upper left corner
+    const auto factor = [&](int channel) { return way.lens ? way.lens->factor.d[size_t(channel)] : 1; };
     Origins places(size_t(area.width()));
+    GeometryKernels::Spots spots(size_t(area.width()));
     for (int y = 0; y < area.height(); ++y) {
         way.places(area.left(), area.top() + y, area.width(), places);
         for (int c = 0; c < 3; ++c) {
+            if (c == 0 || factor(c) != factor(c - 1))
+                GeometryKernels::locate(places, factor(c), corner, source.area, source.rowLength(), area.width(), spots);
             quint16 *const row = image->data16 + c * (image->planeBytes / 2) + y * qsizetype(image->rowBytes / 2);
-            GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), source.area, places,
-                                    way.lens ? way.lens->factor.d[size_t(c)] : 1, corner, area.width(), row);
+            GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), spots, area.width(), row);
             if (!way.lens) // a corrected picture goes on to its corners
                 GeometryKernels::fillOutside(places, area.width(), way.input, background, row);
         }
