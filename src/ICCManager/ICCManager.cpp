@@ -49,6 +49,7 @@ void ICCManager::cleanUp()
 {
     m_profiles.clear();
     m_transforms.clear();
+    m_monitor = {};
 }
 
 bool ICCManager::ProfileKey::operator==(const ProfileKey &other) const
