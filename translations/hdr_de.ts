@@ -1522,6 +1522,10 @@ kann nicht gelesen werden</translation>
         <source>not processed</source>
         <translation>nicht verarbeitet</translation>
     </message>
+    <message>
+        <source>The file is damaged: a part of the picture is missing.</source>
+        <translation>Die Datei ist beschädigt: Ein Teil des Bildes fehlt.</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -1522,6 +1522,10 @@ ne peut pas être lu</translation>
         <source>not processed</source>
         <translation>non traité</translation>
     </message>
+    <message>
+        <source>The file is damaged: a part of the picture is missing.</source>
+        <translation>Le fichier est endommagé : une partie de l’image manque.</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

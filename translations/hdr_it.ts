@@ -1522,6 +1522,10 @@ non è leggibile</translation>
         <source>not processed</source>
         <translation>non elaborato</translation>
     </message>
+    <message>
+        <source>The file is damaged: a part of the picture is missing.</source>
+        <translation>Il file è danneggiato: manca una parte dell’immagine.</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

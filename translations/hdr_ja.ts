@@ -1522,6 +1522,10 @@ can&apos;t be read</source>
         <source>not processed</source>
         <translation>未処理</translation>
     </message>
+    <message>
+        <source>The file is damaged: a part of the picture is missing.</source>
+        <translation>ファイルが壊れています。画像の一部が欠けています。</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

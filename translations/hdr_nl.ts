@@ -1522,6 +1522,10 @@ kan niet worden gelezen</translation>
         <source>not processed</source>
         <translation>niet verwerkt</translation>
     </message>
+    <message>
+        <source>The file is damaged: a part of the picture is missing.</source>
+        <translation>Het bestand is beschadigd: een deel van de afbeelding ontbreekt.</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

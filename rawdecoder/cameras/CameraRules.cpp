@@ -346,12 +346,14 @@ void minolta(RawScan &scan)
 void pentax(RawScan &scan)
 {
     Identity &id = scan.id;
-    if (id.model == "*ist D")
+    if (id.model == "*ist D") {
         id.raw_loader = Loader::Unpacked;
-    else if (id.model == "*ist DS")
+        id.data_error = -1;
+    } else if (id.model == "*ist DS") {
         id.height -= 2;
-    else if (id.width == id.raw_width && id.height == id.raw_height)
+    } else if (id.width == id.raw_width && id.height == id.raw_height) {
         takeStatedArea(scan);
+    }
 }
 
 void samsung(RawScan &scan)

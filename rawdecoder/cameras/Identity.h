@@ -193,6 +193,8 @@ struct Identity
     std::uint32_t loader_flags = 0;
     bool ff_stuffing = false;
     bool zero_pixels_bad = false;
+    /// Damaged places counted before the data is read; below 0 where a camera's files always seem to have some.
+    int data_error = 0;
     bool mixed_green = false;
     int kodak_bpp = 0;
     std::array<int, 3> slice_widths = {};

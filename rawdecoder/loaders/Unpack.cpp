@@ -3,6 +3,7 @@
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/loaders/corrections/Corrections.h"
 
+#include <algorithm>
 #include <numeric>
 
 namespace rawdecoder {
@@ -205,7 +206,7 @@ RawFrame unpack(const ByteSource &source, Identity id, Work &work, int threads)
         remove_zeroes(job);
     setLevels(frame, id);
     describe(frame, id);
-    frame.dataErrors = work.dataErrors();
+    frame.dataErrors = std::max(0, id.data_error + work.dataErrors());
     return frame;
 }
 

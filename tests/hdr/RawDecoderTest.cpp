@@ -1,4 +1,5 @@
 #include "EngineAdapt/CCameraRawObj.h"
+#include "EngineAdapt/HDRImageReader.h"
 #include "support/TestMain.h"
 
 #include <QFile>
@@ -349,6 +350,19 @@ private slots:
         image.failAtRow = 10;
         QCOMPARE(other->GetDecodedImage(callbacks), int(RAW_OK));
         QVERIFY(image.samples[9 * 48 * 3] != 0 && image.samples[10 * 48 * 3] == 0);
+    }
+
+    void tellsOfFilesThatEndEarly()
+    {
+        const QString path = m_folder.filePath("short.dng");
+        QFile file(path);
+        QVERIFY(file.open(QIODevice::WriteOnly));
+        file.write(tinyDng().file(QList<quint16>(72 * 28, 5000)));
+        file.close();
+        const HDRImage image = HDRImageReader().read(path);
+        QCOMPARE(image.imageSize(), QSize(72, 56));
+        QVERIFY(!image.damage().isEmpty());
+        QVERIFY(HDRImageReader().read(m_dng).damage().isEmpty());
     }
 
     void reportsEachStageAndStopsAtIt()

@@ -94,6 +94,7 @@ public:
             attributes.exif.transltedExposureTime *= factor;
         }
         attributes.filePath = m_path;
+        attributes.isDamaged = m_decoder->GetDataErrorCount() > 0;
         attributes.exif.brightnessMean = m_decoder->GetMeanBrightness();
         return image;
     }

@@ -67,6 +67,8 @@ QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &de
             const QString path = group[first + index]->getFilePath();
             try {
                 places[first + index] = HDRImageReader().read(path, &cancel);
+                if (const QString damage = places[first + index].damage(); !damage.isEmpty())
+                    throw IOException(damage); // nobody looks at the merge before it is saved
             } catch (const CancellationException &) {
                 throw;
             } catch (const HDRException &exception) {

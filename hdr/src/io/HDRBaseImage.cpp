@@ -61,6 +61,11 @@ const HDRBaseImageAttributes &HDRBaseImage::attributes() const
     return m_attributes ? *m_attributes : none;
 }
 
+QString HDRBaseImage::damage() const
+{
+    return attributes().isDamaged ? QObject::tr("The file is damaged: a part of the picture is missing.") : QString();
+}
+
 HDRBaseImageAttributes &HDRBaseImage::ownAttributes()
 {
     if (!m_attributes || m_attributes.use_count() > 1)

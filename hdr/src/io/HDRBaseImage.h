@@ -36,6 +36,7 @@ struct ExifInfo
 struct HDRBaseImageAttributes
 {
     bool hasExposure = false;
+    bool isDamaged = false; ///< what the file lacks is wrong in the picture
     ExifInfo exif;
     int format = HDRFormatNone;
     int width = -1;
@@ -63,6 +64,9 @@ public:
     /// Whether it has 16 bits a sample.
     bool isHDRImage() const { return format() == HDRFormatRGB161616; }
     QString getFilePath() const { return attributes().filePath; }
+
+    /// What to tell the user of a damaged file; else empty.
+    QString damage() const;
 
     bool hasExposure() const { return attributes().hasExposure; }
     QString getISO() const { return attributes().exif.iso; }

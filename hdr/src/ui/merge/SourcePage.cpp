@@ -60,11 +60,12 @@ void SourcePage::load(const QStringList &paths, std::function<void()> ended)
     m_failures.clear();
     const auto loaded = [this](const QString &path, Outcome<LoadedPhoto> outcome) {
         LoadedPhoto *const photo = outcome.value();
-        if (photo && m_photos.accepts(photo->image))
+        const bool accepted = photo && m_photos.accepts(photo->image);
+        if (accepted)
             m_photos.insertSource(*photo);
-        else if (!outcome.isCancelled())
-            m_failures << QFileInfo(path).fileName() + QStringLiteral(": ")
-                    + (photo ? tr("Different size of image was detected!") : outcome.message());
+        const QString problem = accepted ? photo->image.damage() : photo ? tr("Different size of image was detected!") : outcome.message();
+        if (!problem.isEmpty() && !outcome.isCancelled())
+            m_failures << QFileInfo(path).fileName() + QStringLiteral(": ") + problem;
     };
     ProcessingDialog::run(
         m_line, itemWidget(),
