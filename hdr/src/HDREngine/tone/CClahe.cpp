@@ -44,7 +44,7 @@ void clipHistogram(Histogram &histogram, double limit)
 }
 
 template<typename T>
-CClahe<T>::CClahe(const BaseData<const T> &source, int blocks, int strength, ProgressDelegate *delegate)
+CClahe<T>::CClahe(const BaseData<const T> &source, int blocks, double strength, ProgressDelegate *delegate)
     : m_source(source), m_lightness(BaseData<T>::unset(source.width(), source.height(), 1))
     , m_blocksX(std::clamp(blocks, 1, source.width())), m_blocksY(std::clamp(blocks, 1, source.height()))
     , m_blockWidth(source.width() / m_blocksX), m_blockHeight(source.height() / m_blocksY)
@@ -55,7 +55,7 @@ CClahe<T>::CClahe(const BaseData<const T> &source, int blocks, int strength, Pro
         for (int y = first; y < end; ++y)
             tables.fromRGB.transform(source.row(y), m_lightness.row(y), source.width(), 3, 1);
     });
-    buildMappings((std::clamp(strength, 0, 100) - 1) * 0.075f + 1.1);
+    buildMappings(float((std::clamp(strength, 0.0, 100.0) - 1) * 0.075) + 1.1);
 }
 
 template<typename T>

@@ -16,7 +16,7 @@ class CClahe
 {
 public:
     /// `blocks` on each side, as far as there are pixels for them; a strength from 0 to 100.
-    CClahe(const BaseData<const T> &source, int blocks, int strength, ProgressDelegate *delegate);
+    CClahe(const BaseData<const T> &source, int blocks, double strength, ProgressDelegate *delegate);
 
     /// The source may be written over.
     void ProcessImage(const BaseData<T> &result) const;

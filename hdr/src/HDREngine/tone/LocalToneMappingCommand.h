@@ -21,7 +21,7 @@ struct LocalToneMappingCommand : BaseCommand<T>
             std::copy_n(this->source.data(), this->source.size(), this->result.data());
         } else {
             CancelOnlyDelegate quiet(this->event);
-            CClahe<T>(this->source, blockCount, int(std::lround(strength)), &quiet).ProcessImage(this->result);
+            CClahe<T>(this->source, blockCount, strength, &quiet).ProcessImage(this->result);
         }
         return true;
     }
