@@ -130,7 +130,7 @@ int CMask08::seed(int x, int y, unsigned char inside, unsigned char outside)
         return true;
     });
     m_samples = std::move(filled);
-    return count;
+    return inside == outside ? int(m_samples.size()) : count;
 }
 
 void CMask08::removeHoles(unsigned char value)
