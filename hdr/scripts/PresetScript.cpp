@@ -46,6 +46,10 @@ class App:
     def Do(self, Environment, command, parameters=None, document=None):
         if not isinstance(Environment, dict):
             raise TypeError('Environment dictionary not given')
+        if not isinstance(Environment.get('__callbackkey__'), int):
+            raise TypeError('Invalid callback key given.')
+        if parameters is not None and not isinstance(parameters, dict):
+            raise TypeError('command parameters must be specified as a dictionary or a (dictionary, integer) tuple')
 
 modules['OxrApp'] = types.ModuleType('OxrApp')
 modules['OxrApp'].App = App()
