@@ -91,7 +91,7 @@ HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewIm
     return {image, preview};
 }
 
-HDRPreviewImage toPreview(const HDRPreviewImage &preview, const QRectF &part, const QSize &size)
+HDRPreviewImage ReSample(const HDRPreviewImage &preview, const QRectF &part, const QSize &size)
 {
     const QImage from = preview.toQImage().convertToFormat(QImage::Format_RGB888);
     const QRectF area = part & QRectF(from.rect());

@@ -170,7 +170,7 @@ private slots:
         QImage steps(4, 2, QImage::Format_RGB888);
         for (int i = 0; i < 8; ++i)
             steps.setPixel(i % 4, i / 4, qRgb(i % 4 * 40, 0, 0));
-        const HDRPreviewImage mean = toPreview(HDRPreviewImage({}, steps), QRectF(0.5, 0, 2, 2), {1, 1}); // from pixel to pixel
+        const HDRPreviewImage mean = ReSample(HDRPreviewImage({}, steps), QRectF(0.5, 0, 2, 2), {1, 1}); // from pixel to pixel
         QVERIFY(std::abs(qRed(mean.colorAt(0, 0)) - 40) <= 1);
         QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 40}).size(), QSize(40, 1));
         QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {40, 40}).size(), QSize(20, 40));

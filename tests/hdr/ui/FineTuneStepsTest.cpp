@@ -173,7 +173,7 @@ void FineTuneStepsTest::sameAdjustmentReplacesItself()
     page.wait();
     page.controller.undo();
     page.wait();
-    QCOMPARE(std::get<WhiteBalanceOptions>(page.pivot.latest(warm)), WhiteBalanceOptions());
+    QCOMPARE(std::get<WhiteBalanceOptions>(page.pivot.findLastestUndoCommand(warm)), WhiteBalanceOptions());
     for (Page *both : {&direct, &page}) {
         both->controller.queue(tinted);
         both->wait();

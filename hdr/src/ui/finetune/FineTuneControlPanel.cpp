@@ -259,7 +259,7 @@ void FineTuneControlPanel::onhideAllWidget()
 void FineTuneControlPanel::reset()
 {
     for (AdjustmentSection *section : std::as_const(m_sections))
-        showAdjustment(m_pivot.latest(section->options()));
+        showAdjustment(m_pivot.findLastestUndoCommand(section->options()));
     openSection(m_sections.first());
 }
 

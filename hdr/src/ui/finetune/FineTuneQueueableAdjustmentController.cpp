@@ -37,7 +37,7 @@ FineTuned *FineTuneQueueableAdjustmentController::madeOrReverted(Outcome<FineTun
     if (result.isCancelled())
         m_line.cancel(); // what waits was meant for the picture that doesn't come
     if (isAdjustment(options))
-        emit adjustmentChanged(m_pivot.latest(options));
+        emit adjustmentChanged(m_pivot.findLastestUndoCommand(options));
     return nullptr;
 }
 
@@ -115,7 +115,7 @@ void FineTuneQueueableAdjustmentController::redo()
 void FineTuneQueueableAdjustmentController::tellStep(const FineTuneOptions &options, bool undone)
 {
     if (isAdjustment(options))
-        emit adjustmentChanged(m_pivot.latest(options));
+        emit adjustmentChanged(m_pivot.findLastestUndoCommand(options));
     else
         emit toolStepChanged(options, undone);
     parkDistantPixels();

@@ -16,7 +16,7 @@ void UndoHDRImageScenePivot::start(const HDRImage &image)
     emit sceneImageChanged();
 }
 
-FineTuneOptions UndoHDRImageScenePivot::latest(const FineTuneOptions &kind) const
+FineTuneOptions UndoHDRImageScenePivot::findLastestUndoCommand(const FineTuneOptions &kind) const
 {
     for (std::size_t i = m_done; i > 0; --i) {
         if (m_steps[i - 1].options.index() == kind.index())

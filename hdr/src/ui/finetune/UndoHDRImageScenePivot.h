@@ -28,7 +28,7 @@ public:
     const FineTuneOptions &peekUndoCommand() const { return m_steps[m_done - 1].options; }
     const FineTuneOptions &peekRedoCommand() const { return m_steps[m_done].options; }
     /// The options with which this kind of step was last done, or its defaults.
-    FineTuneOptions latest(const FineTuneOptions &kind) const;
+    FineTuneOptions findLastestUndoCommand(const FineTuneOptions &kind) const;
 
     /// What a step with these options starts from. It may be parked.
     std::shared_ptr<const PhaseImage> peekImage(const FineTuneOptions &options) const;
