@@ -320,7 +320,7 @@ void PipePromisesTest::renderersDeliver()
     QCOMPARE(askFor(source, 5, 1, 0), 0);
     QCOMPARE(Bench::wait(stack->tileAt(1, 1)), 0);
     QCOMPARE(Bench::valueOf(stack->tileAt(1, 1)), 5);
-    source->doPurge();
+    QTRY_VERIFY((source->doPurge(), !source->valid())); // the last run may still be letting go of it
     stack->versionSettingsChanged(1);
     QCOMPARE(askFor(stack->tileAt(1, 1), 6, 2, 0), 0);
     QCOMPARE(Bench::valueOf(stack->tileAt(1, 1)), 6);
