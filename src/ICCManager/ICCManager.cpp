@@ -9,7 +9,7 @@
 #include "core/values/BError.h"
 
 #include <QDebug>
-#include <QFile>
+#include <QFileInfo>
 
 #include <lcms2_plugin.h>
 
@@ -88,9 +88,11 @@ QSharedPointer<ICCProfile> ICCManager::getProfile(const BString &name, const QBy
     return m_profiles.get({name, data ? *data : QByteArray()}, [&]() -> QSharedPointer<ICCProfile> {
         QByteArray bytes = data ? *data : QByteArray();
         if (bytes.isEmpty()) {
+            // The name may come from somebody's sidecar: a device would never end, and a film not soon
+            constexpr qint64 largest = 100 << 20;
             QFile file(pathOf(name));
-            if (file.open(QIODevice::ReadOnly))
-                bytes = file.readAll();
+            if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly))
+                bytes = file.read(largest);
             else
                 qWarning().noquote() << "Couldn't open profile" << file.fileName();
         }

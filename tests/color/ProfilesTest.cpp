@@ -116,6 +116,7 @@ private slots:
         QCOMPARE(colors.getProfile("srgb.icm", &adobe), first);
         QVERIFY(colors.getProfile("srgb.icm")->data() != adobe);
         QVERIFY(colors.getProfile(room.file("missing.icc")).isNull());
+        QVERIFY(colors.getProfile("/dev/zero").isNull()); // it has no end
         const QByteArray noProfile("no profile at all");
         QVERIFY(colors.getProfile("broken", &noProfile).isNull());
         QVERIFY(ICCManager::validOutputProfile(colors.pathOf("srgb.icm")));
