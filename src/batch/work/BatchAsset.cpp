@@ -320,7 +320,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         user.use(decoder); // or it starts again for each stripe, when many photos are at work
     if (!m_output) {
         const SettingsLayer *layer = m_proxy->settingsAsset()->settings()->mainLayer();
-        const int rotation = layer && layer->options ? layer->options->get(Options::autorotate) : 0;
+        const int rotation = layer && layer->options ? layer->options->get(Options::autorotate) & 3 : 0;
         const bool isManaged = !layer || !layer->options || layer->options->get(Options::colormode) != 0;
         auto *extra = new PostImageExtraPipeSettings;
         extra->scale = output.scaleFor(source->size(), rotation % 2);
