@@ -25,7 +25,7 @@ kernel void highlights_Planar(PICTURES, float strength)
     const float saturation = largest > 0 ? min(range / largest, 1.0f) : 0;
     const float newRange = brightness * (saturation > 0.001f ? saturation : 0);
     const float3 shares = (float3)(part(fabs(hue - 3) - 1), part(2 - fabs(hue - 2)), part(2 - fabs(hue - 4)));
-    const float3 wanted = min((brightness - newRange + newRange * shares) * WHITE, (float3)(65535));
+    const float3 wanted = trunc(min((brightness - newRange + newRange * shares) * WHITE, (float3)(65535)));
 
     const float3 result = given + min((over.x + over.y + over.z) * WHITE / FULL_EXCESS, 1.0f) * (wanted - given);
     global ushort *pixel = to + place(made);

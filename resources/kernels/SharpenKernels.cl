@@ -31,7 +31,7 @@ kernel void rgbSharpen_Planar(PICTURES, float amount, int threshold, int mip)
     const float detail = (lumas[place(old)] - around * 0.01f) * amount, size = fabs(detail);
     const float full = threshold, none = threshold / 2;
     const float kept = size >= full ? detail : size < none ? 0 : (size - none) * detail * (none > 0 ? 1 / none : 0);
-    int added = (int)(kept + copysign(0.5f, kept)) >> mip;
+    int added = convert_int_rte(clamp(kept, -2097152.0f, 2097152.0f)) >> mip;
     added += mip ? added >> 1 : 0; // reduced pictures have lost part of their detail
     for (int c = 0; c < 3; ++c)
         to[place(made) + c * made.plane] = convert_ushort_sat(from[place(old) + c * old.plane] + added);

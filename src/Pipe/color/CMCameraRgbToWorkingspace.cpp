@@ -26,7 +26,7 @@ bool convertsColors(const ProcessingSettings &settings)
 bool isLinear(const ICCProfile &profile)
 {
     const SZuravParam *const space = profile.isMatrixOnly() && !profile.isErimm() ? profile.rgbToXyzParam() : nullptr;
-    return space && space->gamma >= 0.9f && space->gamma <= 1.1f;
+    return space && space->gamma >= 0.9 && space->gamma <= 1.1;
 }
 
 /// A matrix and a curve, or a profile that is more than that.

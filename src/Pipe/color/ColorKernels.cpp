@@ -62,7 +62,8 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
 [[gnu::always_inline]] static inline float weight(const HueModel::Hsv &color, const ColorKernels::ColorRange &range)
 {
     const float apart = std::abs(color.hue - range.hue);
-    const float outside = std::min(apart, 6 - apart) - range.window;
+    // The soft edge falls by whole degrees
+    const float outside = float(int((std::min(apart, 6 - apart) - range.window) * 60 + 0.001f)) / 60;
     return ramp(color.saturation / range.saturationFalloff) * ramp(color.brightness / range.lightnessFalloff) * (1 - ramp(outside / range.softEdge));
 }
 

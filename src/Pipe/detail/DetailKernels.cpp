@@ -3,6 +3,7 @@
 #include "core/image/RowClones.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 
 static constexpr int s_piece = 512;
@@ -29,6 +30,13 @@ void DetailKernels::luminance(const quint16 *red, const quint16 *green, const qu
         to[i] = quint16(int(luminanceOf(red[i], green[i], blue[i]) + 0.5f));
 }
 
+/// Of two equally near numbers the even one. Beyond two million it makes no difference: no sample is left as it was.
+[[gnu::always_inline]] static inline int nearest(float value)
+{
+    constexpr float most = 1 << 21, noFractions = 12582912; // 1.5 times 2^23: what is added to it stands in its lowest bits
+    return std::bit_cast<int>(std::min(std::max(value, -most), most) + noFractions) - std::bit_cast<int>(noFractions);
+}
+
 GLINTMARK_ROW_CLONES
 static void sharpenPiece(quint16 *red, quint16 *green, quint16 *blue, int count, const quint16 *const luma[5], int first,
                          const DetailKernels::Sharpness &sharpness)
@@ -48,7 +56,7 @@ static void sharpenPiece(quint16 *red, quint16 *green, quint16 *blue, int count,
         const int around = columns[i] + columns[i + 4] + 2 * (columns[i + 1] + columns[i + 3]) + 4 * columns[i + 2];
         const float detail = (float(own[i + 2]) - float(around) * 0.01f) * amount, size = std::abs(detail);
         const float kept = size >= full ? detail : size < none ? 0 : (size - none) * detail * slope;
-        int added = int(kept + std::copysign(0.5f, kept)) >> mip;
+        int added = nearest(kept) >> mip;
         added += mip ? added >> 1 : 0; // reduced pictures have lost part of their detail
         const auto moved = [added](quint16 value) { return quint16(std::min(std::max(value + added, 0), 65535)); };
         red[i] = moved(red[i]);

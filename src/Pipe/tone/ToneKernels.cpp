@@ -33,7 +33,7 @@ static void recover(quint16 *red, quint16 *green, quint16 *blue, int count, floa
         const HueModel::Color to = HueModel::toRgb<HueModel::Value>(color);
         const float part = std::min(excess / fullExcess, 1.0f);
         const auto moved = [&](quint16 old, float value) {
-            const float wanted = std::min(value * s_rawWhite, 65535.0f);
+            const float wanted = float(int(std::min(value * s_rawWhite, 65535.0f)));
             return quint16(int(old + part * (wanted - old)));
         };
         red[i] = moved(red[i], to.red);
