@@ -70,6 +70,7 @@ void AdjustmentsTest::changesPixels()
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {1000, 1000, 2000}, {1771, 1771, 3543}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {5000, 5000, 5000}, {6987, 6987, 6987}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, -2); }, {0, 0, 1}, {0, 0, 0}},
+        {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); o.set(Options::fillrange, 1e300); }, {5000, 0, 9}, {10000, 0, 18}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::sat, -100); }, {60000, 30000, 10000}, {60000, 60000, 60000}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::hue, 60); }, {65535, 0, 65535}, {65535, 0, 0}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::vibe, 100); }, {40000, 20000, 20000}, {40000, 12000, 12000}},
@@ -86,6 +87,8 @@ void AdjustmentsTest::changesPixels()
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 0, 5000}, {60000, 55000, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 5000, 0}, {55000, 60000, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {0, 60000, 5000}, {0, 60000, 5000}},
+        // 35.5 degrees, half way down the soft edge
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(10)); }, {65535, 38775, 0}, {65535, 44236, 0}},
     };
     for (const auto &test : cases) {
         Bench bench(test.filter, test.camera, plain(test.before));
@@ -108,7 +111,7 @@ void AdjustmentsTest::selectiveColorsAreAText()
     QCOMPARE(read.entries[1], data.entries[1]);
     QCOMPARE(read.entries[6].softEdge, 12.5); // the first free one
     QVERIFY(qAbs(read.entries[6].degrees - 30.1176) < 0.001);
-    for (const char *const damaged : {"", "Version = 2\nDeg = 60 ; Hue = 10 ; ", "Version = 1\nwords", "Version = 1\nDeg = 60 ; Hue = much ; "})
+    for (const char *const damaged : {"", "Version = 2\nDeg = 60 ; Hue = 10 ; ", "Version = 1\nwords", "Version = 1\nDeg = 60 ; Hue = much ; ", "Version = 1\nDeg = 60 ; Hue = nan ; "})
         QVERIFY(!CSelectiveColorData(damaged).entries[1].isActive());
 }
 

@@ -67,7 +67,11 @@ void CSelectiveColorData::setData(const QString &text)
     for (const QString &line : lines.mid(1)) {
         // Values are told by their place: "Deg = 60 ; Hue = 10 ; …"
         const QStringList words = line.split(u' ', Qt::SkipEmptyParts);
-        const auto value = [&](int field) { return words.value(2 + 4 * field).toDouble(); };
+        const auto value = [&](int field) {
+            constexpr double most = 1e6; // whatever a damaged file says
+            const double number = words.value(2 + 4 * field).toDouble();
+            return qIsFinite(number) ? std::clamp(number, -most, most) : 0;
+        };
         const int index = words.isEmpty() ? -1 : dataIndexForHue(value(0));
         if (index < 0)
             return;

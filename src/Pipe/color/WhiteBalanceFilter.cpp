@@ -28,6 +28,13 @@ Vector3 colorOf(LightColor light, const CameraReader &reader)
     return color;
 }
 
+/// Lights that nobody has seen make no picture.
+std::optional<WhiteBalanceGains> usable(const WhiteBalanceGains &gains)
+{
+    const auto isGain = [](float gain) { return gain > 0 && qIsFinite(gain); };
+    return isGain(gains.red) && isGain(gains.blue) ? std::optional(gains) : std::nullopt;
+}
+
 }
 
 std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptions &options, const PipeSettings &photo) const
@@ -45,7 +52,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
             return {};
         // Clicking stores the light that the picture lacks.
         const Vector3 white = colorOf(light, *reader);
-        return WhiteBalanceGains{float(white[0] / white[1]), float(white[2] / white[1])};
+        return usable({float(white[0] / white[1]), float(white[2] / white[1])});
     }
 
     Multipliers camera, wanted;
@@ -73,8 +80,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
         }
     }
     const float green = wanted.green / camera.green;
-    const WhiteBalanceGains gains{wanted.red / camera.red / green, wanted.blue / camera.blue / green};
-    return gains.red > 0 && gains.blue > 0 && qIsFinite(gains.red) && qIsFinite(gains.blue) ? std::optional(gains) : std::nullopt;
+    return usable({wanted.red / camera.red / green, wanted.blue / camera.blue / green});
 }
 
 RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &) const

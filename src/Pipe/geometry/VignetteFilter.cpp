@@ -20,7 +20,7 @@ std::shared_ptr<const ToneKernels::Falloff> VignetteFilter::falloff(const Vignet
     const auto falloff = std::make_shared<ToneKernels::Falloff>();
     falloff->scale = float(4 / (width * width + height * height));
     for (int i = 0; i < int(std::size(falloff->factors)); ++i) {
-        const double factor = std::max(1 + vignette.amount * std::pow(double(i) / ToneKernels::Falloff::steps, vignette.exponent), 0.0);
+        const double factor = std::clamp(1 + vignette.amount * std::pow(double(i) / ToneKernels::Falloff::steps, vignette.exponent), 0.0, 65535.0);
         falloff->factors[i] = float(factor * factor);
     }
     return falloff;

@@ -8,7 +8,8 @@ std::optional<AutoLevels> AutoLevelFilter::parameters(const LayerOptions &option
 {
     if (!options.ofMainLayer() || !photo.version || !options.get(Options::autolevel))
         return {};
-    return AutoLevels{float(options.get(Options::shadowval)), float(options.get(Options::highlightval))};
+    const auto percent = [&](const Option<double> &option) { return float(std::clamp(options.get(option), 0.0, 100.0)); };
+    return AutoLevels{percent(Options::shadowval), percent(Options::highlightval)};
 }
 
 QList<BaseAssetPtr> AutoLevelFilter::assets(const AutoLevels &, const PipeSettings &photo) const

@@ -6,7 +6,8 @@
 
 std::optional<float> EqualizerFilter::parameters(const LayerOptions &options, const PipeSettings &) const
 {
-    const double stops = options.own(Options::rawExposure);
+    constexpr double most = 16;
+    const double stops = std::clamp(options.own(Options::rawExposure), -most, most);
     return options.ofMainLayer() && options.own(Options::enableRawExposure) && stops != 0 ? std::optional(float(std::exp2(stops))) : std::nullopt;
 }
 
