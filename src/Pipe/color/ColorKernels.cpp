@@ -14,7 +14,8 @@ static constexpr float s_white = 65535;
 }
 [[gnu::always_inline]] static inline quint16 sample(float value)
 {
-    return quint16(int(std::min(std::max(value, 0.0f), 1.0f) * s_white + 0.5f));
+    constexpr float lost = 0.05f; // by calculating with floats; the fraction is cut off
+    return quint16(int(std::min(std::max(value, 0.0f), 1.0f) * s_white + lost));
 }
 
 template<HueModel::Model model>
