@@ -123,8 +123,15 @@ void Scheduler::offer(TMResource *resource)
         sleeper->hasSlot = true;
         sleeper->condition.notify_one();
     }
+    if (resource->m_queue.empty())
+        return;
     // One worker at a time: when it has begun it offers what is left to the next. With small tasks this saves most wake-ups.
-    if (resource->m_queue.empty() || resource->m_running >= resource->m_slots || resource->m_workerOnItsWay)
+    if (TMThread *const coming = resource->m_workerOnItsWay) {
+        if (!m_toWake.contains(coming))
+            m_toWake.append(coming); // who was to wake it may have lost the processor meanwhile, and this work may be urgent
+        return;
+    }
+    if (resource->m_running >= resource->m_slots)
         return;
     TMThread *worker = nullptr;
     if (!m_idle.empty()) {
@@ -136,7 +143,7 @@ void Scheduler::offer(TMResource *resource)
     }
     worker->resource = resource;
     ++resource->m_running;
-    resource->m_workerOnItsWay = true;
+    resource->m_workerOnItsWay = worker;
     if (worker->thread.joinable()) {
         m_toWake.append(worker);
         return;
@@ -147,7 +154,7 @@ void Scheduler::offer(TMResource *resource)
         qWarning("No more threads: %s", error.what());
         m_workers.pop_back();
         --resource->m_running;
-        resource->m_workerOnItsWay = false;
+        resource->m_workerOnItsWay = nullptr;
     }
 }
 
@@ -169,7 +176,7 @@ void Scheduler::serve(TMThread *me, Hold &hold)
         TMResource *resource = std::exchange(me->resource, nullptr);
         if (!resource)
             return;
-        resource->m_workerOnItsWay = false;
+        resource->m_workerOnItsWay = nullptr;
         while (!m_ending) {
             const bool isWanted = !resource->m_halted && nextToReturn(resource) != resource->m_returning.end();
             if (isWanted || resource->m_running > resource->m_slots) {
@@ -657,7 +664,7 @@ void Scheduler::shutDown()
             for (TMResource *resource : m_resources) {
                 resource->m_halted = false;
                 resource->m_running = 0;
-                resource->m_workerOnItsWay = false;
+                resource->m_workerOnItsWay = nullptr;
                 if ((task = take(resource)))
                     break;
             }

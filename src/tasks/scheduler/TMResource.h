@@ -5,6 +5,7 @@
 #include <QString>
 
 class TMResource;
+struct TMThread;
 
 /// Runs a resource's tasks by TMMangler::processTasks() instead of worker threads.
 class TMResourceDispatcher
@@ -40,7 +41,7 @@ private:
     int m_running = 0;
     int m_asleep = 0;
     bool m_halted = false;
-    bool m_workerOnItsWay = false;
+    TMThread *m_workerOnItsWay = nullptr; // woken, but not there yet
     bool m_toDispatch = false;
     std::vector<Sleeper *> m_returning; // woken inside a task, waiting for a free slot
 };
