@@ -245,7 +245,12 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     QFile::remove(m_photos->file("7.jpg")); // one that can't be done holds up no other
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
     QVERIFY(queue.addVersions(versions, false));
-    PreviewManager::instance()->init();
+    PreviewManager *const previews = PreviewManager::instance();
+    emit WorkieHub::instance()->doPauseJob(previews->workieId, true);
+    previews->init();
+    QTRY_COMPARE(previews->remaining(), 12);
+    QVERIFY(!QTest::qWaitFor([previews] { return previews->completed() > 0; }, 200));
+    emit WorkieHub::instance()->doPauseJob(previews->workieId, false);
     QTRY_COMPARE(queue.count(), 0);
     int stored = 0;
     for (const DbID &version : versions)

@@ -15,6 +15,16 @@ void PreviewManager::destroy() { s_previewManager.destroy(); }
 PreviewManager::PreviewManager() : QueueRunner(2 * ResourceManager::cpu()->maxConcurrent(), 200)
 {
     setBasePriority(Priority::Previews);
+    connect(WorkieHub::instance(), &WorkieHub::doPauseJob, this, [this](int id, bool paused) {
+        if (id == workieId)
+            setPaused(paused);
+    });
+}
+
+void PreviewManager::setPaused(bool paused)
+{
+    m_isPaused = paused;
+    itemAdded();
 }
 
 WorkQueue &PreviewManager::queue() const { return CatalogTables::instance().importPreviewTable; }

@@ -18,6 +18,11 @@ public:
     void init() override;
     void doPreviewAdded() { itemAdded(); }
 
+    bool isPausable() const override { return true; }
+    bool isPaused() const override { return m_isPaused; }
+    /// Pictures that are being made are finished all the same.
+    void setPaused(bool paused);
+
 public slots:
     void itemAdded() override;
 
@@ -30,4 +35,5 @@ private:
     PreviewManager();
 
     std::atomic<bool> m_isOn{false};
+    bool m_isPaused = false;
 };

@@ -63,7 +63,7 @@ void QueueRunner::refill()
 void QueueRunner::startNext()
 {
     // Those that only wait hold no others up; but each may have a file open, so behind a slow disk they mustn't pile up
-    while (m_running.size() - m_waiting.size() < m_atOnce && m_waiting.size() < m_batch && !m_taken.isEmpty()) {
+    while (!isPaused() && m_running.size() - m_waiting.size() < m_atOnce && m_waiting.size() < m_batch && !m_taken.isEmpty()) {
         const DbID entry = m_taken.takeFirst();
         const BaseAssetPtr worker = makeWorker(entry);
         m_running.insert(worker, entry);
