@@ -9271,6 +9271,13 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
 </context>
 <context>
+    <name>ReloadMetadataCommand</name>
+    <message>
+        <source>Reload Metadata</source>
+        <translation>Metadaten neu laden</translation>
+    </message>
+</context>
+<context>
     <name>RemoveVersionCommand</name>
     <message>
         <source>Remove version</source>

@@ -9271,6 +9271,13 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
 </context>
 <context>
+    <name>ReloadMetadataCommand</name>
+    <message>
+        <source>Reload Metadata</source>
+        <translation>Recharger les métadonnées</translation>
+    </message>
+</context>
+<context>
     <name>RemoveVersionCommand</name>
     <message>
         <source>Remove version</source>

@@ -9271,6 +9271,13 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
 </context>
 <context>
+    <name>ReloadMetadataCommand</name>
+    <message>
+        <source>Reload Metadata</source>
+        <translation>Ricarica metadati</translation>
+    </message>
+</context>
+<context>
     <name>RemoveVersionCommand</name>
     <message>
         <source>Remove version</source>

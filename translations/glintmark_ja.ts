@@ -9268,6 +9268,13 @@ Perhaps you do not have write access to %1?</source>
     </message>
 </context>
 <context>
+    <name>ReloadMetadataCommand</name>
+    <message>
+        <source>Reload Metadata</source>
+        <translation>メタデータを再読み込み</translation>
+    </message>
+</context>
+<context>
     <name>RemoveVersionCommand</name>
     <message>
         <source>Remove version</source>

@@ -9271,6 +9271,13 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
 </context>
 <context>
+    <name>ReloadMetadataCommand</name>
+    <message>
+        <source>Reload Metadata</source>
+        <translation>Metadata opnieuw laden</translation>
+    </message>
+</context>
+<context>
     <name>RemoveVersionCommand</name>
     <message>
         <source>Remove version</source>

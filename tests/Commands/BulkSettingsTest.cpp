@@ -1,13 +1,16 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/version/VersionRows.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/CHistoryCommand.h"
+#include "Commands/settings/ReloadMetadataCommand.h"
 #include "Commands/settings/SettingsChangedCmd.h"
-#include "Commands/settings/SettingsGroupCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
+#include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"
+#include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -46,6 +49,7 @@ private slots:
     void thePhotosHistoryIsWalked();
     void lensesAreCorrectedForEachPhoto();
     void pastedSettingsAreNoMetadata();
+    void whatOtherProgramsWriteComesIn();
 
 private:
     static Commander &stack() { return *Commander::the(); }
@@ -378,6 +382,35 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     wait();
     for (const int photo : {1, 2})
         QCOMPARE(value(photo, "exposureval") + ' ' + value(photo, "City"), "1.5 Rome");
+}
+
+void BulkSettingsTest::whatOtherProgramsWriteComesIn()
+{
+    set({0, 1}, "City", "Paris");
+    set({0, 1}, "Headline", "Old");
+    set({0, 1}, "keywordlist", "here,both");
+    set({0, 1}, "rating", "3");
+    OptionList written(true);
+    written.setOption("City", "Rome");
+    written.setOption("keywordlist", "both,there");
+    registerXMP();
+    XmpPacket packet;
+    written.encodeStandardXMP(packet);
+    packet.set(schemaUri("xap"), "Rating", "0"); // as cameras write it
+    QVERIFY(SidecarFiles::save(m_catalog->file("a.xmp"), packet.serialize(), nullptr));
+
+    const auto state = [this](int photo) {
+        QStringList keywords = shown(photo, "keywordlist").split(u',');
+        keywords.sort();
+        return value(photo, "City") + ' ' + value(photo, "Headline") + ' ' + value(photo, "rating") + ' ' + keywords.join(u',');
+    };
+    stack().push(new ReloadMetadataCommand({m_photos[0]->dbId(), m_photos[1]->dbId()}));
+    wait();
+    QCOMPARE(state(0), "Rome Old 3 both,there");
+    QCOMPARE(state(1), "Paris Old 3 both,here");
+    stack().undo();
+    wait();
+    QCOMPARE(state(0), "Paris Old 3 both,here");
 }
 
 GLINTMARK_TEST(BulkSettingsTest)

@@ -22,7 +22,7 @@ bool SettingsGroupCommand::write(bool forward)
         if (!plan(groups))
             return false;
         for (const Group &group : groups)
-            m_groups.push_back(std::make_unique<BulkSettingsChangedCmd>(group.versions, &group.change, group.text));
+            m_groups.push_back(std::make_unique<BulkSettingsChangedCmd>(group.versions, &group.change, group.text, group.clearNames));
         m_isPlanned = true;
     }
     size_t written = 0;

@@ -17,6 +17,7 @@ protected:
         QList<DbID> versions;
         Settings change{false};
         QString text; ///< in the photos' own histories
+        QString clearNames = {}; ///< see BulkSettingsChangedCmd
     };
     SettingsGroupCommand(const QString &text, const QList<DbID> &versions) : BCommand(text), m_versions(versions) {}
     /// On a worker. Edits that waited in memory are in the catalogs by now. False if the step can't be done.

@@ -5,7 +5,7 @@
 #include "Asset/import/PhotoRefresh.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
-#include "Commands/settings/SettingsGroupCommand.h"
+#include "Commands/settings/ReloadMetadataCommand.h"
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
 #include "Commands/versions/RenameVersionCommand.h"
@@ -304,6 +304,7 @@ struct PhotoActions::Merge
 {
     QList<DbID> masters;
     qsizetype next = 0;
+    QList<DbID> versions; ///< whose files could be read
     QStringList problems;
     QPointer<QProgressDialog> box;
     QPointer<QProgressBar> bar;
@@ -327,6 +328,8 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
 {
     if (merge->isCancelled || merge->next == merge->masters.size()) {
         delete merge->box;
+        if (!merge->versions.isEmpty())
+            Commander::the()->push(new ReloadMetadataCommand(merge->versions));
         if (!merge->problems.isEmpty())
             UserPrompt::the().warn(tr("Merge External Metadata"), merge->problems.join(u'\n'));
         return;
@@ -338,7 +341,9 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
     }
     m_chores.run([merge] {
         const DbID master = merge->masters[merge->next];
-        if (const QString problem = refreshPhoto(master); !problem.isEmpty())
+        if (const QString problem = refreshPhoto(master); problem.isEmpty())
+            merge->versions += CatalogTables::instance().versionTable.versionsForMaster(master);
+        else
             merge->problems += fileOf(master) + QLatin1String(": ") + problem;
     }, [this, merge] {
         ++merge->next;
