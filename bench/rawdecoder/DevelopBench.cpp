@@ -54,7 +54,7 @@ static RawFrame photograph(std::uint32_t pattern)
         frame.xtrans[i / 6][i % 6] = std::uint8_t(xtrans[i] - '0');
     frame.white = 16383;
     frame.cameraMultipliers = {2, 1, 1.5, 0};
-    frame.rgbFromCamera = cameraColour({{{.7, -.1, -.1}, {-.4, 1.2, .2}, {-.1, .2, .6}}}, 3).srgbFromCamera;
+    frame.rgbFromCamera = cam_xyz_coeff({{{.7, -.1, -.1}, {-.4, 1.2, .2}, {-.1, .2, .6}}}, 3).srgbFromCamera;
     unsigned seed = 1;
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
@@ -82,9 +82,9 @@ static void demosaicing(benchmark::State &state, std::uint32_t pattern, bool qua
     const ColourPattern colours = ColourPattern::of(frame);
     const int threads = int(state.range(0));
     measure(state, [&] {
-        const Picture picture = !quality ? demosaicBilinear(mosaic.planes[0], colours, 3, threads)
-            : pattern == 9 ? demosaicByGradients(mosaic.planes[0], colours, 3, threads)
-                           : demosaicByHomogeneity(mosaic.planes[0], colours, frame.rgbFromCamera, threads);
+        const Picture picture = !quality ? lin_interpolate(mosaic.planes[0], colours, 3, threads)
+            : pattern == 9 ? vng_interpolate(mosaic.planes[0], colours, 3, threads)
+                           : ahd_interpolate(mosaic.planes[0], colours, frame.rgbFromCamera, threads);
         benchmark::DoNotOptimize(picture.planes[0].row(0));
     });
 }

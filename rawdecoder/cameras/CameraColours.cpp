@@ -65,7 +65,7 @@ void adobe_coeff(RawScan &scan, std::string_view make, std::string_view model)
     Identity &id = scan.id;
     const int colors = std::clamp(id.colors, 1, 4);
     id.camera_from_xyz = camera->cameraFromXyz();
-    const CameraColour colour = cameraColour(id.camera_from_xyz, colors);
+    const CameraColour colour = cam_xyz_coeff(id.camera_from_xyz, colors);
     id.rgb_from_camera = colour.srgbFromCamera;
     id.daylight_multipliers = colour.daylightMultipliers;
     id.use_raw_color = false;

@@ -15,7 +15,7 @@ bool nikon_e995(const ByteSource &source)
 
 bool canon_has_lowbits(const ByteSource &source)
 {
-    // Coded data follows each 0xFF by a 0; the bare low bits do not.
+    // In coded data 0x00 follows every 0xFF; the bare low bits know no such rule.
     const Bytes start = source.bytes(0, 16384);
     bool lowBits = true;
     for (std::size_t i = 540; i + 1 < start.size(); ++i)

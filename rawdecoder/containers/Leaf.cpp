@@ -45,7 +45,7 @@ struct PacketParser
             for (auto &row : matrix)
                 for (float &value : row)
                     value = name[0] == 'i' ? scan.in.getFloat() : float(number());
-            id.embedded_matrix = srgbFromRommMatrix(matrix);
+            id.embedded_matrix = romm_coeff(matrix);
         } else if (name == "CaptProf_number_of_planes") {
             planes = integer();
         } else if (name == "CaptProf_raw_data_rotation") {

@@ -36,7 +36,7 @@ void parse_phase_one(RawScan &scan, std::uint64_t base)
             for (auto &row : matrix)
                 for (float &value : row)
                     value = in.getFloat();
-            id.embedded_matrix = srgbFromRommMatrix(matrix);
+            id.embedded_matrix = romm_coeff(matrix);
             break;
         }
         case 0x107:

@@ -209,6 +209,7 @@ void parse_redcine(RawScan &scan)
         id.data_offset = in.get4();
         return;
     }
+    std::fprintf(stderr, "%s: Tail is missing, parsing from head...\n", scan.source.path().c_str());
     in.seek(0);
     while (!in.atEnd() && scan.budget.takeEntry()) {
         const std::uint64_t start = in.position();

@@ -849,7 +849,7 @@ private:
                 for (int k = 0; k < 3; ++k)
                     for (int j = 0; j < colors; ++j)
                         cameraFromXyz[c][k] += m_calibration[c][j] * m_matrix[j][k] * m_whitePoint[k];
-            const CameraColour colour = cameraColour(cameraFromXyz, colors);
+            const CameraColour colour = cam_xyz_coeff(cameraFromXyz, colors);
             id.camera_from_xyz = cameraFromXyz;
             id.embedded_matrix = colour.srgbFromCamera;
             id.daylight_multipliers = colour.daylightMultipliers;

@@ -179,7 +179,7 @@ static void scaleRow(const std::uint16_t *in, int stride, const float *black, co
     }
 }
 
-Picture scaled(const RawFrame &frame, Picture picture, const Levels &levels, const std::array<float, 4> &multipliers, int threads)
+Picture scale_colors(const RawFrame &frame, Picture picture, const Levels &levels, const std::array<float, 4> &multipliers, int threads)
 {
     const RawFrame::Area &area = frame.active;
     const int samples = frame.samplesPerPixel;

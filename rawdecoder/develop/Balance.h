@@ -57,6 +57,6 @@ Picture activeArea(const RawFrame &frame, int threads);
 
 /// Subtracts black and multiplies, so that the white level of a colour with multiplier 1 becomes 65535. Samples of 0 are
 /// missing ones and stay 0. `picture` is the active area, or empty to read it from the frame.
-Picture scaled(const RawFrame &frame, Picture picture, const Levels &levels, const std::array<float, 4> &multipliers, int threads);
+Picture scale_colors(const RawFrame &frame, Picture picture, const Levels &levels, const std::array<float, 4> &multipliers, int threads);
 
 }

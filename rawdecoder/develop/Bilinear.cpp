@@ -60,7 +60,7 @@ void NeighbourMeans::row(const Plane &mosaic, int y, std::uint16_t *const *out) 
     }
 }
 
-void fillBorder(Picture &picture, const Plane &mosaic, const ColourPattern &pattern, int border, int threads)
+void border_interpolate(Picture &picture, const Plane &mosaic, const ColourPattern &pattern, int border, int threads)
 {
     const int width = mosaic.width;
     const int height = mosaic.height;
@@ -104,7 +104,7 @@ void fillBorder(Picture &picture, const Plane &mosaic, const ColourPattern &patt
     }, threads);
 }
 
-Picture demosaicBilinear(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
+Picture lin_interpolate(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
 {
     Picture picture(mosaic.width, mosaic.height, colours);
     const NeighbourMeans means(pattern, colours);
@@ -116,7 +116,7 @@ Picture demosaicBilinear(const Plane &mosaic, const ColourPattern &pattern, int 
             means.row(mosaic, y, out);
         }
     }, threads);
-    fillBorder(picture, mosaic, pattern, 1, threads);
+    border_interpolate(picture, mosaic, pattern, 1, threads);
     return picture;
 }
 

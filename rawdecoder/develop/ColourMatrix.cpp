@@ -2,7 +2,7 @@
 
 namespace rawdecoder {
 
-CameraRows pseudoInverse(const CameraRows &in, int colours)
+CameraRows pseudoinverse(const CameraRows &in, int colours)
 {
     double work[3][6] = {};
     for (int i = 0; i < 3; ++i) {
@@ -32,7 +32,7 @@ CameraRows pseudoInverse(const CameraRows &in, int colours)
     return out;
 }
 
-CameraColour cameraColour(const CameraRows &cameraFromXyz, int colours)
+CameraColour cam_xyz_coeff(const CameraRows &cameraFromXyz, int colours)
 {
     CameraRows cameraFromSrgb{};
     CameraColour result;
@@ -47,14 +47,14 @@ CameraColour cameraColour(const CameraRows &cameraFromXyz, int colours)
             value /= sum;
         result.daylightMultipliers[i] = float(1 / sum);
     }
-    const CameraRows inverse = pseudoInverse(cameraFromSrgb, colours);
+    const CameraRows inverse = pseudoinverse(cameraFromSrgb, colours);
     for (int i = 0; i < 3; ++i)
         for (int j = 0; j < colours; ++j)
             result.srgbFromCamera[i][j] = float(inverse[j][i]);
     return result;
 }
 
-std::array<std::array<float, 4>, 3> srgbFromRommMatrix(const std::array<std::array<float, 3>, 3> &rommFromCamera)
+std::array<std::array<float, 4>, 3> romm_coeff(const std::array<std::array<float, 3>, 3> &rommFromCamera)
 {
     static constexpr float srgbFromRomm[3][3] = {{2.034193f, -0.727420f, -0.306766f},
                                                  {-0.228811f, 1.231729f, -0.002922f},

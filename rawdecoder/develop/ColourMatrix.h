@@ -15,7 +15,7 @@ inline constexpr Matrix3x3 xyzFromSrgb = {{{0.412453, 0.357580, 0.180423},
                                            {0.019334, 0.119193, 0.950227}}};
 
 /// The rows that turn `in` (its first `colours` rows) back: in times the inverse of (in transposed times in).
-CameraRows pseudoInverse(const CameraRows &in, int colours);
+CameraRows pseudoinverse(const CameraRows &in, int colours);
 
 struct CameraColour
 {
@@ -26,9 +26,9 @@ struct CameraColour
 };
 
 /// From the matrix that turns XYZ into the camera's colours, as the makers publish it. White stays white.
-CameraColour cameraColour(const CameraRows &cameraFromXyz, int colours);
+CameraColour cam_xyz_coeff(const CameraRows &cameraFromXyz, int colours);
 
 /// The same from a matrix that turns the camera's colours into ROMM RGB: its columns are the camera's three colours.
-std::array<std::array<float, 4>, 3> srgbFromRommMatrix(const std::array<std::array<float, 3>, 3> &rommFromCamera);
+std::array<std::array<float, 4>, 3> romm_coeff(const std::array<std::array<float, 3>, 3> &rommFromCamera);
 
 }

@@ -145,7 +145,7 @@ static void evenOutGreens(Plane &mosaic, const RawFrame &frame, const Levels &le
     }, threads);
 }
 
-void denoise(Picture &picture, const RawFrame &frame, Levels &levels, const std::array<float, 4> &multipliers, float threshold, int threads)
+void wavelet_denoise(Picture &picture, const RawFrame &frame, Levels &levels, const std::array<float, 4> &multipliers, float threshold, int threads)
 {
     const bool bayer = frame.pattern != 0 && ColourPattern::of(frame).isBayer();
     if (frame.pattern != 0 && !bayer)

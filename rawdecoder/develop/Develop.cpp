@@ -72,11 +72,11 @@ static Picture demosaic(const RawFrame &frame, Picture mosaic, const DevelopSett
 
     Picture picture;
     if (settings.demosaicing == DevelopSettings::Demosaicing::Fast)
-        picture = demosaicBilinear(plane, pattern, colours, threads);
+        picture = lin_interpolate(plane, pattern, colours, threads);
     else if (colours == 3 && pattern.isBayer())
-        picture = demosaicByHomogeneity(plane, pattern, frame.rgbFromCamera, threads);
+        picture = ahd_interpolate(plane, pattern, frame.rgbFromCamera, threads);
     else
-        picture = demosaicByGradients(plane, pattern, colours, threads);
+        picture = vng_interpolate(plane, pattern, colours, threads);
     if (apart || (frame.mixedGreen && colours == 4))
         mixGreens(picture, threads);
     return picture;
@@ -106,10 +106,10 @@ Developed develop(const RawFrame &frame, const DevelopSettings &settings, const 
         raw = activeArea(frame, threads);
     result.balance = chooseBalance(frame, raw, levels, settings.balance, threads);
     if (settings.noiseThreshold > 0)
-        denoise(raw, frame, levels, result.balance.multipliers, settings.noiseThreshold, threads);
+        wavelet_denoise(raw, frame, levels, result.balance.multipliers, settings.noiseThreshold, threads);
     normalise(result.balance, colours, settings.highlights != 0);
     result.range = levels.white - levels.lowestBlack();
-    raw = scaled(frame, std::move(raw), levels, result.balance.multipliers, threads);
+    raw = scale_colors(frame, std::move(raw), levels, result.balance.multipliers, threads);
     report(Stage::Scale);
     report(Stage::Prepare);
 
@@ -120,16 +120,16 @@ Developed develop(const RawFrame &frame, const DevelopSettings &settings, const 
 
     const bool halved = mosaic && settings.halfSize;
     if (settings.highlights == 2)
-        blendHighlights(result.picture, result.balance.multipliers, threads);
+        blend_highlights(result.picture, result.balance.multipliers, threads);
     else if (settings.highlights > 2 && result.picture.colours() > 1)
-        rebuildHighlights(result.picture, result.balance.multipliers, settings.highlights, halved ? 2 : 4, threads);
+        recover_highlights(result.picture, result.balance.multipliers, settings.highlights, halved ? 2 : 4, threads);
 
     if (frame.diagonalWidth)
-        result.picture = turnUpright(result.picture, cornerRow(frame.diagonalWidth, halved), threads);
+        result.picture = fuji_rotate(result.picture, cornerRow(frame.diagonalWidth, halved), threads);
     result.srgbFromCamera = frame.rgbFromCamera;
     if (frame.pixelAspect != 1 && !frame.diagonalWidth) {
-        convertToSrgb(result, threads);
-        result.picture = squarePixels(result.picture, frame.pixelAspect, threads);
+        convert_to_rgb(result, threads);
+        result.picture = stretch(result.picture, frame.pixelAspect, threads);
     }
     if (result.picture.width() <= 0 || result.picture.height() <= 0)
         throw RawError(Result::BadData, "no pixels");
@@ -169,7 +169,7 @@ static void convertRow(const float (&matrix)[3][4], const std::uint16_t *const (
     }
 }
 
-void convertToSrgb(Developed &developed, int threads)
+void convert_to_rgb(Developed &developed, int threads)
 {
     Picture &picture = developed.picture;
     if (picture.colours() >= 3) {
@@ -196,7 +196,7 @@ bool needsDevelopedFrame(const RawFrame &frame) { return frame.diagonalWidth || 
 RawFrame developedFrame(const RawFrame &frame)
 {
     Developed developed = develop(frame);
-    convertToSrgb(developed);
+    convert_to_rgb(developed);
     const Picture &picture = developed.picture;
 
     RawFrame result;
@@ -224,7 +224,7 @@ RawFrame developedFrame(const RawFrame &frame)
     CameraRows srgb{};
     for (int i = 0; i < 3; ++i)
         srgb[i] = xyzFromSrgb[i];
-    const CameraRows transposedInverse = pseudoInverse(srgb, 3);
+    const CameraRows transposedInverse = pseudoinverse(srgb, 3);
     result.cameraFromXyz.emplace();
     for (int i = 0; i < 3; ++i) {
         for (int j = 0; j < 3; ++j)

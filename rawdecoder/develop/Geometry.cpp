@@ -9,7 +9,7 @@
 
 namespace rawdecoder {
 
-Picture turnUpright(const Picture &picture, int cornerRow, int threads)
+Picture fuji_rotate(const Picture &picture, int cornerRow, int threads)
 {
     const double step = std::sqrt(0.5);
     const int wide = int(cornerRow / step);
@@ -40,7 +40,7 @@ Picture turnUpright(const Picture &picture, int cornerRow, int threads)
     return result;
 }
 
-Picture squarePixels(const Picture &picture, double pixelAspect, int threads)
+Picture stretch(const Picture &picture, double pixelAspect, int threads)
 {
     const int width = picture.width();
     const int height = picture.height();

@@ -158,12 +158,12 @@ static void gradientPixels(const GradientRow &table, const std::uint16_t *mosaic
     }
 }
 
-Picture demosaicByGradients(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
+Picture vng_interpolate(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
 {
     const int width = mosaic.width;
     const int height = mosaic.height;
     if (width < 5 || height < 5)
-        return demosaicBilinear(mosaic, pattern, colours, threads);
+        return lin_interpolate(mosaic, pattern, colours, threads);
 
     Picture picture(width, height, colours);
     const NeighbourMeans means(pattern, colours);
@@ -201,7 +201,7 @@ Picture demosaicByGradients(const Plane &mosaic, const ColourPattern &pattern, i
             }
         }
     }, threads);
-    fillBorder(picture, mosaic, pattern, 1, threads);
+    border_interpolate(picture, mosaic, pattern, 1, threads);
     return picture;
 }
 

@@ -10,7 +10,7 @@
 
 namespace rawdecoder {
 
-void blendHighlights(Picture &picture, const std::array<float, 4> &multipliers, int threads)
+void blend_highlights(Picture &picture, const std::array<float, 4> &multipliers, int threads)
 {
     // Lightness first, then what differs between the colours.
     static constexpr float forward[2][4][4] = {{{1, 1, 1}, {1.732051f, -1.732051f, 0}, {-1, -1, 2}},
@@ -135,7 +135,7 @@ private:
 
 }
 
-void rebuildHighlights(Picture &picture, const std::array<float, 4> &multipliers, int strength, int blockSide, int threads)
+void recover_highlights(Picture &picture, const std::array<float, 4> &multipliers, int strength, int blockSide, int threads)
 {
     const float grow = std::exp2(float(4 - strength));
     const int colours = picture.colours();

@@ -100,7 +100,7 @@ void interpolateOthers(const std::uint16_t *mosaic, std::ptrdiff_t down, int gre
 }
 
 RAWDECODER_FAST
-void convertToLab(const XyzMatrix &matrix, const std::uint16_t *red, const std::uint16_t *green, const std::uint16_t *blue, int count,
+void cielab(const XyzMatrix &matrix, const std::uint16_t *red, const std::uint16_t *green, const std::uint16_t *blue, int count,
                   std::int16_t *__restrict l, std::int16_t *__restrict a, std::int16_t *__restrict b)
 {
     for (int x = 1; x < count - 1; ++x) {
@@ -187,7 +187,7 @@ void developTile(const Plane &mosaic, const ColourPattern &pattern, const XyzMat
             auto &lab = tile.lab[d];
             interpolateOthers(mosaic.row(firstRow + y) + firstColumn, mosaic.width, green, count, colour[1][y],
                               colour[ofRow][y], colour[2 - ofRow][y]);
-            convertToLab(matrix, colour[0][y], colour[1][y], colour[2][y], count, lab[0][y], lab[1][y], lab[2][y]);
+            cielab(matrix, colour[0][y], colour[1][y], colour[2][y], count, lab[0][y], lab[1][y], lab[2][y]);
         }
     }
 
@@ -211,11 +211,11 @@ void developTile(const Plane &mosaic, const ColourPattern &pattern, const XyzMat
 
 }
 
-Picture demosaicByHomogeneity(const Plane &mosaic, const ColourPattern &pattern,
+Picture ahd_interpolate(const Plane &mosaic, const ColourPattern &pattern,
                               const std::array<std::array<float, 4>, 3> &srgbFromCamera, int threads)
 {
     Picture picture(mosaic.width, mosaic.height, 3);
-    fillBorder(picture, mosaic, pattern, border, threads);
+    border_interpolate(picture, mosaic, pattern, border, threads);
     const int right = mosaic.width - border;
     const int bottom = mosaic.height - border;
     if (right <= border || bottom <= border)

@@ -31,7 +31,7 @@ std::vector<std::uint16_t> wholeCurve(const Identity &id)
     return curve;
 }
 
-void readShorts(const std::uint8_t *bytes, ByteOrder order, std::uint16_t *target, std::size_t count)
+void read_shorts(const std::uint8_t *bytes, ByteOrder order, std::uint16_t *target, std::size_t count)
 {
     std::memcpy(target, bytes, count * 2);
     if (order != (std::endian::native == std::endian::little ? ByteOrder::Little : ByteOrder::Big)) {

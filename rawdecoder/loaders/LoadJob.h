@@ -91,6 +91,6 @@ inline std::uint16_t clipTo16(int value)
 }
 
 /// Copies words of 16 bits in the given order.
-void readShorts(const std::uint8_t *bytes, ByteOrder order, std::uint16_t *target, std::size_t count);
+void read_shorts(const std::uint8_t *bytes, ByteOrder order, std::uint16_t *target, std::size_t count);
 
 }

@@ -134,7 +134,7 @@ bool MosaicTiles::demosaicXTrans(const XTransPattern &pattern, QPoint origin, BI
     }
     constexpr int threads = 1; // tiles are the pipeline's units of work
     const rawdecoder::Picture picture =
-        rawdecoder::demosaicByGradients(mosaic, rawdecoder::ColourPattern::of(layout), 3, threads);
+        rawdecoder::vng_interpolate(mosaic, rawdecoder::ColourPattern::of(layout), 3, threads);
 
     for (int plane = 0; plane < 3; ++plane) {
         const rawdecoder::Plane &from = picture.planes[size_t(plane)];

@@ -57,7 +57,7 @@ private slots:
         frame.black = {512, 520, 520, 528};
         frame.white = 16383;
         frame.cameraMultipliers = {2, 1, 1.25, 0};
-        frame.rgbFromCamera = cameraColour({{{.7, -.1, -.1}, {-.4, 1.2, .2}, {-.1, .2, .6}}}, 3).srgbFromCamera;
+        frame.rgbFromCamera = cam_xyz_coeff({{{.7, -.1, -.1}, {-.4, 1.2, .2}, {-.1, .2, .6}}}, 3).srgbFromCamera;
 
         for (const Demosaicing method : {Demosaicing::Fast, Demosaicing::Quality}) {
             const Developed developed = develop(frame, {.demosaicing = method});
@@ -280,7 +280,7 @@ private slots:
         QVERIFY(!needsDevelopedFrame(plain));
         QCOMPARE(plain.active.width, developed.picture.width());
         QCOMPARE(int(develop(plain).picture.planes[2].row(20)[20]), 20000);
-        const CameraColour colour = cameraColour(*plain.cameraFromXyz, 3);
+        const CameraColour colour = cam_xyz_coeff(*plain.cameraFromXyz, 3);
         for (int i = 0; i < 3; ++i) {
             for (int j = 0; j < 3; ++j)
                 QVERIFY(std::abs(colour.srgbFromCamera[i][j] - (i == j)) < 1e-3f);

@@ -417,7 +417,7 @@ void CCameraRawObj::SetChannelModifier(const double *modifier)
         for (int j = 0; j < 3; ++j)
             cameraRows[colour][j] = m_rgbFromCamera[j][colour];
     }
-    const rawdecoder::CameraRows inverse = rawdecoder::pseudoInverse(cameraRows, m_colors);
+    const rawdecoder::CameraRows inverse = rawdecoder::pseudoinverse(cameraRows, m_colors);
     std::array<double, 4> multipliers{};
     for (int colour = 0; colour < m_colors; ++colour) {
         double sum = 0;

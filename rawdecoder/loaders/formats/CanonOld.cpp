@@ -1,25 +1,11 @@
 // Canon's first cameras: CRW files with codes of their own, and two kinds of packed 10-bit samples.
+#include "rawdecoder/cameras/ModelProbes.h"
 #include "rawdecoder/loaders/HuffmanTable.h"
 #include "rawdecoder/loaders/Loaders.h"
 
 namespace rawdecoder {
 
 namespace {
-
-/// Some CRW files keep the two low bits of each sample before the coded data. Those without have the coded data there,
-/// in which 0x00 follows every 0xFF.
-bool canon_has_lowbits(Bytes start)
-{
-    bool result = true;
-    for (std::size_t at = 540; at + 1 < start.size(); ++at) {
-        if (start[at] == 0xFF) {
-            if (start[at + 1] != 0)
-                return true;
-            result = false;
-        }
-    }
-    return result;
-}
 
 using CrwBits = BitReader<BitOrder::StuffedBytes>;
 
@@ -49,7 +35,7 @@ void canon_load_raw(LoadJob &job)
 {
     const Identity &id = job.id;
     const auto tables = crw_init_tables(unsigned(id.compression));
-    const bool lowBits = canon_has_lowbits(job.source.bytes(0, 16384));
+    const bool lowBits = canon_has_lowbits(job.source);
     const int width = id.raw_width;
     const std::uint64_t frameSize = std::uint64_t(id.raw_height) * width;
     CrwBits bits(job.source.bytes(540 + (lowBits ? frameSize / 4 : 0)));

@@ -140,7 +140,7 @@ void packed_dng_load_raw(LoadJob &job)
             job.work.pollAtRow(row);
             const std::uint8_t *const bytes = piece.bytes.data() + row * length;
             if (packing.bits == 16)
-                readShorts(bytes, id.byte_order, line.data(), samples);
+                read_shorts(bytes, id.byte_order, line.data(), samples);
             else
                 unpackBits(piece.bytes, row * length * 8, packing, line.data(), samples);
             adobe_copy_pixel(job, piece.top + row, piece.left, line.data(), piece.width, stored);

@@ -13,7 +13,7 @@ void phase_one_load_raw(LoadJob &job)
     const std::uint16_t mask = id.phase_one.format == 1 ? 0x5555 : 0x1354;
     const std::size_t pairsEnd = std::size_t(id.raw_width) * id.raw_height / 2 * 2;
     job.eachStoredRow(id.raw_height, std::size_t(id.raw_width) * 2, [&](int row, const std::uint8_t *bytes) {
-        readShorts(bytes, id.byte_order, job.row(row), id.raw_width);
+        read_shorts(bytes, id.byte_order, job.row(row), id.raw_width);
     });
     if (id.phase_one.format == 0)
         return;
@@ -172,9 +172,9 @@ void leaf_hdr_load_raw(LoadJob &job)
                 continue;
             ++wholeRows;
             if (mosaic) {
-                readShorts(data.data(), id.byte_order, job.row(row), id.raw_width);
+                read_shorts(data.data(), id.byte_order, job.row(row), id.raw_width);
             } else {
-                readShorts(data.data(), id.byte_order, line.data(), id.raw_width);
+                read_shorts(data.data(), id.byte_order, line.data(), id.raw_width);
                 for (int column = 0; column < id.raw_width; ++column)
                     job.pixel(row, column)[plane] = line[column];
             }
@@ -205,7 +205,7 @@ void sinar_4shot_load_raw(LoadJob &job)
             const int row = stored - id.top_margin - (shot >> 1 & 1);
             if (row < 0 || row >= job.frame.height)
                 continue;
-            readShorts(data.data() + stored * rowBytes, id.byte_order, line.data(), id.raw_width);
+            read_shorts(data.data() + stored * rowBytes, id.byte_order, line.data(), id.raw_width);
             for (int storedColumn = 0; storedColumn < id.raw_width; ++storedColumn) {
                 const int column = storedColumn - id.left_margin - (shot & 1);
                 const int color = patternColor(id.cfa_pattern, stored, storedColumn);
@@ -221,7 +221,7 @@ void imacon_full_load_raw(LoadJob &job)
 {
     const int width = job.frame.width;
     job.eachStoredRow(job.frame.height, std::size_t(width) * 6, [&](int row, const std::uint8_t *bytes) {
-        readShorts(bytes, job.id.byte_order, job.row(row), std::size_t(width) * 3);
+        read_shorts(bytes, job.id.byte_order, job.row(row), std::size_t(width) * 3);
     });
 }
 

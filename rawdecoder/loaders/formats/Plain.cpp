@@ -16,7 +16,7 @@ void unpacked_load_raw(LoadJob &job)
     const int right = std::clamp(id.left_margin + id.width, left, id.raw_width);
     job.eachStoredRow(id.raw_height, std::size_t(id.raw_width) * 2, [&](int row, const std::uint8_t *bytes) {
         std::uint16_t *const samples = job.row(row);
-        readShorts(bytes, id.byte_order, samples, id.raw_width);
+        read_shorts(bytes, id.byte_order, samples, id.raw_width);
         if (shift != 0) {
             for (int column = 0; column < id.raw_width; ++column)
                 samples[column] = std::uint16_t(samples[column] >> shift);

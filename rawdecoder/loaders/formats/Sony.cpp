@@ -30,7 +30,7 @@ void sony_load_raw(LoadJob &job)
         std::copy_n(data.begin() + row * rowBytes, rowBytes, bytes.begin());
         cipher.sony_decrypt(bytes.data(), bytes.size() / 4);
         std::uint16_t *const samples = job.row(row);
-        readShorts(bytes.data(), ByteOrder::Big, samples, id.raw_width);
+        read_shorts(bytes.data(), ByteOrder::Big, samples, id.raw_width);
         if (std::any_of(samples, samples + id.raw_width, [](std::uint16_t sample) { return sample >= 16384; }))
             job.damaged();
     }
