@@ -32,26 +32,26 @@ private:
 void ToolPresetTest::presetsReadBack()
 {
     ToolPreset brush(ToolPreset::CloneBrush);
-    const QStringList lines = brush.script({}).split('\n');
+    const QStringList lines = brush.generatePresetScript({}).split('\n');
     QCOMPARE(lines[11], QStringLiteral("def Preset_CloneBrush():"));
     QCOMPARE(lines[44], QString(12, ' ') + "}, ");
 
     brush.set("BrushTip/Size", 77);
     brush.set("Aligned", false);
     const QString path = m_folder.filePath("a.DaxScript");
-    brush.save(path, {QStringLiteral("J\u00f6rg O'Neil \\"), {}, {}});
+    brush.saveParamsToFile(path, {QStringLiteral("J\u00f6rg O'Neil \\"), {}, {}});
     ToolPreset loaded(ToolPreset::CloneBrush);
-    loaded.load(path);
+    loaded.loadParamsFromFile(path);
     QCOMPARE(loaded.number("BrushTip/Size"), 77);
     QVERIFY(!loaded.isTrue("Aligned"));
     QVERIFY(loaded.isTrue("SampleMerged"));
-    QCOMPARE(loaded.script({}), brush.script({}));
+    QCOMPARE(loaded.generatePresetScript({}), brush.generatePresetScript({}));
 
     ToolPreset straighten(ToolPreset::Straighten);
     straighten.set("GuidelineCenter", QStringLiteral("(0.25,0.75)"));
-    straighten.save(path, {});
+    straighten.saveParamsToFile(path, {});
     ToolPreset again(ToolPreset::Straighten);
-    again.load(path);
+    again.loadParamsFromFile(path);
     QCOMPARE(again.text("GuidelineCenter"), QStringLiteral("(0.25,0.75)"));
 }
 
@@ -59,8 +59,8 @@ void ToolPresetTest::scriptsCompute()
 {
     ToolPreset brush(ToolPreset::CloneBrush);
     brush.set("BrushTip/Hardness", 12);
-    brush.load(write("from OxrApp import *\nimport math\ndef Preset_CloneBrush():\n"
-                     "    return {'BrushTip': {'Size': int(math.sqrt(81)), 'Step': math.inf, 'Shape': 5, 'Unknown': 1}, 'Aligned': False}\n \n"));
+    brush.loadParamsFromFile(write("from OxrApp import *\nimport math\ndef Preset_CloneBrush():\n"
+                                      "    return {'BrushTip': {'Size': int(math.sqrt(81)), 'Step': math.inf, 'Shape': 5, 'Unknown': 1}, 'Aligned': False}\n \n"));
     QCOMPARE(brush.number("BrushTip/Size"), 9);
     QCOMPARE(brush.number("BrushTip/Hardness"), 12);
     QCOMPARE(brush.number("BrushTip/Step"), 10);
@@ -98,16 +98,16 @@ void ToolPresetTest::providedPresetsLoad()
 {
     int count = 0;
     for (const auto tool : {ToolPreset::CloneBrush, ToolPreset::Crop, ToolPreset::Straighten}) {
-        for (const PresetFile &file : ToolPreset::files(tool)) {
+        for (const PresetFile &file : ToolPreset::FilterFiles(tool)) {
             if (!file.isUsers) {
-                ToolPreset(tool).load(file.path);
+                ToolPreset(tool).loadParamsFromFile(file.path);
                 ++count;
             }
         }
     }
     QVERIFY(count >= 10);
     for (const PresetFile &file : ToolPreset::brushTips())
-        ToolPreset(ToolPreset::CloneBrush).load(file.path);
+        ToolPreset(ToolPreset::CloneBrush).loadParamsFromFile(file.path);
 }
 
 GLINTMARK_TEST(ToolPresetTest)

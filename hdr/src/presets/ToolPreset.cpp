@@ -228,7 +228,7 @@ QString ToolPreset::dictionary(const QString &prefix, int level) const
     return u'{' + line + entries.join(QLatin1String(", ") + line) + line + u'}';
 }
 
-QString ToolPreset::script(const Author &author) const
+QString ToolPreset::generatePresetScript(const Author &author) const
 {
     const std::pair<const char *, QString> properties[] = {{"Author", author.name},
                                                            {"Copyright", author.copyright},
@@ -242,19 +242,19 @@ QString ToolPreset::script(const Author &author) const
         + QStringLiteral("}\n\ndef ") + methodOf(m_tool) + QStringLiteral("():\n    return ") + dictionary({}, 1) + QStringLiteral("\n\n");
 }
 
-void ToolPreset::save(const QString &path, const Author &author) const
+void ToolPreset::saveParamsToFile(const QString &path, const Author &author) const
 {
     QString problem;
-    if (!SafeFile::write(path, script(author).toUtf8(), &problem))
+    if (!SafeFile::write(path, generatePresetScript(author).toUtf8(), &problem))
         throw IOException(problem);
 }
 
-void ToolPreset::load(const QString &path, const ProgressDelegate *delegate)
+void ToolPreset::loadParamsFromFile(const QString &path, const ProgressDelegate *delegate)
 {
     take(runPresetMethod(path, methodOf(m_tool), delegate), {});
 }
 
-QList<PresetFile> ToolPreset::files(Tool tool)
+QList<PresetFile> ToolPreset::FilterFiles(Tool tool)
 {
     return filesIn("Presets", methodOf(tool));
 }
@@ -274,7 +274,7 @@ QString ToolPreset::nameOf(const PresetFile &file)
     return name;
 }
 
-QString ToolPreset::userPath(Tool tool, const QString &name)
+QString ToolPreset::makeAbsolutePath(Tool tool, const QString &name)
 {
     return newPath("Presets", methodOf(tool), name);
 }

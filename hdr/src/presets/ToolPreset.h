@@ -36,19 +36,19 @@ public:
         QString copyright;
         QString description;
     };
-    QString script(const Author &author) const;
+    QString generatePresetScript(const Author &author) const;
     /// Throws an IOException; the old file stays then.
-    void save(const QString &path, const Author &author) const;
+    void saveParamsToFile(const QString &path, const Author &author) const;
     /// Takes the values that the script gives; the others stay. Runs it: call this in a task. Throws an IOException.
-    void load(const QString &path, const ProgressDelegate *delegate = nullptr);
+    void loadParamsFromFile(const QString &path, const ProgressDelegate *delegate = nullptr);
 
     /// Those that come with the program, then the user's.
-    static QList<PresetFile> files(Tool tool);
+    static QList<PresetFile> FilterFiles(Tool tool);
     static QList<PresetFile> brushTips();
     /// What the user calls it.
     static QString nameOf(const PresetFile &file);
     /// Where to save one; makes the folder. Throws an InvalidArgumentException for a name that can't be a file's.
-    static QString userPath(Tool tool, const QString &name);
+    static QString makeAbsolutePath(Tool tool, const QString &name);
     static QString userBrushTipPath(const QString &name);
 
 private:

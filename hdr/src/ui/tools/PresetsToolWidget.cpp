@@ -101,7 +101,7 @@ void PresetsToolWidget::pick(const QString &path)
     m_line.renew(
         [this, path] {
             return [preset = m_current(), path](DefaultProgressDelegate &task) mutable {
-                preset.load(path, &task);
+                preset.loadParamsFromFile(path, &task);
                 return preset;
             };
         },
@@ -127,7 +127,7 @@ void PresetsToolWidget::save()
     connect(dialog, &SavePresetDialog::wanted, this, [this, preset, dialog](const QString &name, const ToolPreset::Author &author) {
         auto written = Outcome<QString>::of([&] {
             const QString path = pathFor(name);
-            preset.save(path, author);
+            preset.saveParamsToFile(path, author);
             return path;
         });
         if (written.orTell(dialog)) {
@@ -191,7 +191,7 @@ void BrushToolWidget::draw()
         m_drawing, int(tips.size()),
         [tips](int index, ProgressDelegate &task) {
             ToolPreset tip(ToolPreset::CloneBrush);
-            tip.load(tips[index].path, &task);
+            tip.loadParamsFromFile(tips[index].path, &task);
             return tip;
         },
         [this, tips](int index, Outcome<ToolPreset> result) {

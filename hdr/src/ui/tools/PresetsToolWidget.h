@@ -39,8 +39,8 @@ signals:
     void saved();
 
 protected:
-    virtual QList<PresetFile> files() const { return ToolPreset::files(m_tool); }
-    virtual QString pathFor(const QString &name) const { return ToolPreset::userPath(m_tool, name); }
+    virtual QList<PresetFile> files() const { return ToolPreset::FilterFiles(m_tool); }
+    virtual QString pathFor(const QString &name) const { return ToolPreset::makeAbsolutePath(m_tool, name); }
     virtual QPixmap preview(const ToolPreset &) const;
 
     QListWidget *list() const { return m_list; }
