@@ -60,7 +60,7 @@ void ToolPresetTest::scriptsCompute()
     ToolPreset brush(ToolPreset::CloneBrush);
     brush.set("BrushTip/Hardness", 12);
     brush.loadParamsFromFile(write("from OxrApp import *\nimport math\ndef Preset_CloneBrush():\n"
-                                      "    return {'BrushTip': {'Size': int(math.sqrt(81)), 'Step': math.inf, 'Shape': 5, 'Unknown': 1}, 'Aligned': False}\n \n"));
+                                   "    return {'BrushTip': {'Size': int(math.sqrt(81)), 'Step': math.inf, 'Shape': 5, 'Unknown': 1}, 'Aligned': False}\n \n"));
     QCOMPARE(brush.number("BrushTip/Size"), 9);
     QCOMPARE(brush.number("BrushTip/Hardness"), 12);
     QCOMPARE(brush.number("BrushTip/Step"), 10);
