@@ -2373,6 +2373,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Error Deleting files</source>
         <translation>Fehler beim Löschen von Dateien</translation>
     </message>
+    <message>
+        <source>Error undo Deleting files</source>
+        <translation>Fehler beim Rückgängigmachen des Löschens von Dateien</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPathRemapDialog</name>

@@ -2373,6 +2373,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <source>Error Deleting files</source>
         <translation>Erreur lors de la suppression des fichiers</translation>
     </message>
+    <message>
+        <source>Error undo Deleting files</source>
+        <translation>Erreur lors de l’annulation de la suppression des fichiers</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPathRemapDialog</name>

@@ -2373,6 +2373,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>Error Deleting files</source>
         <translation>Errore nell’eliminazione dei file</translation>
     </message>
+    <message>
+        <source>Error undo Deleting files</source>
+        <translation>Errore nell’annullamento dell’eliminazione dei file</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPathRemapDialog</name>

@@ -2373,6 +2373,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>Error Deleting files</source>
         <translation>ファイルの削除エラー</translation>
     </message>
+    <message>
+        <source>Error undo Deleting files</source>
+        <translation>ファイルの削除の取り消しエラー</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPathRemapDialog</name>

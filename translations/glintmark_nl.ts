@@ -2373,6 +2373,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>Error Deleting files</source>
         <translation>Fout bij verwijderen van bestanden</translation>
     </message>
+    <message>
+        <source>Error undo Deleting files</source>
+        <translation>Fout bij het ongedaan maken van het verwijderen van bestanden</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPathRemapDialog</name>

@@ -4,6 +4,7 @@
 #include "Asset/import/FolderImportAsset.h"
 #include "Commands/catalog/BUndoData.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/Companions.h"
 #include "core/files/SafeFile.h"
 
 #include <QImage>
@@ -81,7 +82,8 @@ private:
         const MasterFileTableItem file = tables.masterFileTable.getItem(row.masterID);
         const QString folder = tables.pathTable.getNameRecursive(file.path.id) + '/';
         BUndoData change(catalog);
-        change.files = FileMoves::planFor(folder + file.filename, folder + name);
+        Companions beside;
+        change.files = FileMoves::planFor(beside, folder + file.filename, folder + name);
         MasterFileTableItem renamed = file;
         renamed.filename = name;
         change.change<MasterFileTableItem>(file, renamed);

@@ -39,6 +39,7 @@ private slots:
     void anInterruptedRenameIsFinished();
     void stacksKeepAtLeastTwo();
     void filesGoWithTheirPhotos();
+    void othersWorkThereToo();
     void versionsComeAndGo();
     void filesAreNamedWithTheirVersions();
     void closedStacksGoAsAWhole();
@@ -318,6 +319,50 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     };
     QVERIFY(!push(new Cancelled(photo)));
     QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(photo + ".new"));
+}
+
+/// What others do between a step and its undo loses no photo.
+void CatalogCommandsTest::othersWorkThereToo()
+{
+    const SelectionList::Records all = entries();
+    const QString folder = pathOf(m_folders[0])->folder(), there = pathOf(m_folders[1])->folder();
+
+    // The disk to which a photo has gone is away
+    const QStringList before = state();
+    select({all[0]});
+    QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], true)));
+    QVERIFY(QDir().rename(there, there + ".away") && undo() && QDir().rename(there + ".away", there));
+    QVERIFY(allFilesAreThere());
+    QVERIFY(redo() && allFilesAreThere() && undo() && allFilesAreThere());
+    QCOMPARE(changes(before), QStringList());
+
+    // The name of a removed photo is taken
+    QFile::remove(folder + "/0.wav");
+    select({all[0]});
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
+    const int removed = stack().index();
+    SafeFile::write(folder + "/0.jpg", "of another one");
+    QVERIFY(undo() && stack().index() == removed && entries().size() == all.size() - 1);
+    QFile stranger(folder + "/0.jpg");
+    QVERIFY(stranger.open(QIODevice::ReadOnly) && stranger.readAll() == "of another one" && stranger.remove());
+    QVERIFY(undo() && stack().index() == removed - 1 && allFilesAreThere());
+    QCOMPARE(entries(), all);
+
+    // An import puts photos into a new folder
+    auto *const made = new DBNewFolderCommand(m_folders[1], "new");
+    QVERIFY(push(made));
+    const int count = stack().index();
+    BUndoData import(catalog);
+    ContainerChildItem entry;
+    entry.hid = all[1].hid;
+    CatalogTables::instance().containerTable.getItemByHid(entry);
+    ContainerChildItem moved = entry;
+    moved.id = made->folder();
+    import.change<ContainerChildItem>(entry, moved);
+    QVERIFY(import.redo() && undo());
+    QCOMPARE(stack().index(), count);
+    QCOMPARE(entries(made->folder()).size(), 1);
+    QVERIFY(import.undo() && undo() && stack().index() == count - 1);
 }
 
 void CatalogCommandsTest::versionsComeAndGo()

@@ -1,4 +1,5 @@
 #include "core/application/UserPrompt.h"
+#include "core/files/Companions.h"
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
@@ -203,7 +204,8 @@ private slots:
             put(path("from/") + name, name);
         put(path("to/img_42.xmp"), "theirs");
         const QStringList before = names("from"), after{"IMG_421.CR2", "other.xmp"};
-        const auto plan = FileMoves::planForAll(path("from/IMG_42.CR2"), path("to"));
+        Companions beside;
+        const auto plan = FileMoves::planForAll(beside, path("from/IMG_42.CR2"), path("to"));
         {
             FileMoves moves;
             QVERIFY(moves.addNewNames(plan));
@@ -231,13 +233,62 @@ private slots:
         QCOMPARE(names("to"), QStringList("img_42.xmp"));
     }
 
+    void filesAreWrittenAndDeletedWhileTheyMove()
+    {
+        for (const char *name : {"1.jpg", "1.xmp", "2.jpg"})
+            put(path("old/") + name, name);
+        const auto move = [this](const char *name) { return FileMoves::Move{path("old/") + name, path("new/") + name}; };
+        QVERIFY(QDir().mkpath(path("new")));
+        {
+            FileMoves moves;
+            QVERIFY(moves.addNewNames({move("1.jpg"), move("1.xmp")}));
+            QFile::remove(path("old/1.xmp")); // as programs do that write a file safely
+            put(path("old/1.xmp"), "newer");
+            QFile sidecar(path("old/1.xmp"));
+            QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(3), QFile::FileModificationTime));
+            sidecar.close();
+            moves.removeOldNames();
+            QCOMPARE(contentOf(path("new/1.xmp")), "newer");
+            QCOMPARE(names("old"), QStringList("2.jpg"));
+        }
+        {
+            FileMoves moves;
+            QVERIFY(moves.addNewNames({move("2.jpg")}));
+            QFile::remove(path("old/2.jpg"));
+        }
+        QCOMPARE(names("old"), QStringList("2.jpg")); // the step failed, and this was the last one
+    }
+
+    void allOrNothingMovesToAnotherDisk()
+    {
+        const SmallFolder disk;
+        if (!disk.isReal())
+            QSKIP("May not mount a second disk");
+        put(path("card/1.cr2"), "raw");
+        put(path("card/2.cr2"), QByteArray(3 << 20, 'r')); // has no room there
+        const auto moves = [&](const char *name, bool back) {
+            return back ? FileMoves::Move{disk.file(name), path("card/") + name} : FileMoves::Move{path("card/") + name, disk.file(name)};
+        };
+        FileMoves files;
+        QVERIFY(!files.addNewNames({moves("1.cr2", false), moves("2.cr2", false)}));
+        QVERIFY(!QFileInfo::exists(disk.file("1.cr2")));
+        QVERIFY(files.addNewNames({moves("1.cr2", false)}));
+        files.removeOldNames();
+        QCOMPARE(names("card"), QStringList("2.cr2"));
+        const QByteArray place = QFileInfo(disk.file("1.cr2")).path().toLocal8Bit();
+        QCOMPARE(::mount(nullptr, place, nullptr, MS_REMOUNT | MS_RDONLY, nullptr), 0);
+        QVERIFY(!files.addNewNames({moves("1.cr2", true)})); // it could only be copied from there
+        QCOMPARE(names("card"), QStringList("2.cr2"));
+    }
+
     void aPairSharesItsSidecar()
     {
         for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.WAV"})
             put(path("pair/") + name, name);
         const auto rename = [this](const char *from, const char *to) {
             FileMoves moves;
-            QVERIFY(moves.addNewNames(FileMoves::planFor(path("pair/") + from, path("pair/") + to)));
+            Companions beside;
+            QVERIFY(moves.addNewNames(FileMoves::planFor(beside, path("pair/") + from, path("pair/") + to)));
             moves.removeOldNames();
         };
         rename("a.CR2", "b.CR2");

@@ -223,6 +223,9 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait() && !QFile::exists(m_photos->file("old")) && !CatalogTables::instance().containerInfoTable.getItem(row));
     commander.undo();
     QVERIFY(wait() && QFile::exists(m_photos->file("old")) && CatalogTables::instance().containerInfoTable.getItem(row));
+    QVERIFY(QDir().rmdir(m_photos->file("old"))); // others were faster
+    commander.redo();
+    QVERIFY(wait() && !commander.canRedo());
 }
 
 GLINTMARK_TEST(FolderTreesTest)

@@ -25,44 +25,80 @@
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 
+#include <QDir>
 #include <QFileInfo>
+#include <QScopeGuard>
 
 #include <ranges>
 
-// --- Rows. Each kind can be stored, where it may have been marked as removed, and marked so.
+// --- Rows. Each kind can be stored, where it may have been marked as removed, and marked so. `before` is none for one that comes or
+// comes back.
 
 static CatalogTables &catalogTables() { return CatalogTables::instance(); }
 
-static bool store(const ContainerChildItem &row, bool) { return catalogTables().containerTable.updateChildItem(row); }
+template <class Row> using Before = std::optional<Row>;
+
+static bool store(const ContainerChildItem &row, const Before<ContainerChildItem> &) { return catalogTables().containerTable.updateChildItem(row); }
 static bool remove(const ContainerChildItem &row) { return catalogTables().containerTable.removeHID(row.hid); }
 
-static bool store(ContainerItem row, bool) { return catalogTables().containerInfoTable.updateItem(row); }
-static bool remove(const ContainerItem &row) { return catalogTables().containerInfoTable.removeID(row.id); }
+static bool store(ContainerItem row, const Before<ContainerItem> &) { return catalogTables().containerInfoTable.updateItem(row); }
+static bool remove(const ContainerItem &row)
+{
+    ContainerItem shown; // an import may have put photos there, which is no step
+    shown.id = row.id;
+    catalogTables().containerTable.getItem(shown);
+    return shown.childItemMap().isEmpty() && catalogTables().containerInfoTable.removeID(row.id);
+}
 
-static bool store(MasterFileTableItem row, bool) { return catalogTables().masterFileTable.updateItem(row); }
+static bool store(MasterFileTableItem row, const Before<MasterFileTableItem> &before)
+{
+    MasterFileTable &files = catalogTables().masterFileTable;
+    const MasterFileTableItem now = before ? files.getItem(row.id) : MasterFileTableItem();
+    if (!now.id.isValid())
+        return files.updateItem(row);
+    const QFileInfo photo(DbManager::instance()->expandFilesystemPath(row.id.db, catalogTables().pathTable.getNameRecursive(row.path.id)) + u'/' + row.filename);
+    if (!photo.exists() && !photo.isSymLink())
+        return true; // it hasn't come along: most likely its disk is away
+    row.fileDate = now.fileDate;
+    row.xmpDate = now.xmpDate;
+    return files.updateItem(row);
+}
 static bool remove(const MasterFileTableItem &row) { return catalogTables().masterFileTable.removeID(row.id); }
 
-template <class Table, class Row> static bool storeByID(Table &table, Row row, bool isBack)
+static bool store(MasterTableItem row, const Before<MasterTableItem> &before)
 {
-    return (!isBack || table.unRemoveID(row.id)) && table.updateItem(row);
+    MasterTable &masters = catalogTables().masterTable;
+    MasterTableItem now = before ? masters.getItem(row.id) : MasterTableItem();
+    if (!now.id.isValid())
+        return masters.unRemoveID(row.id) && masters.updateItem(row);
+    now.reference = row.reference;
+    return masters.updateItem(now);
 }
-static bool store(const MasterTableItem &row, bool isBack) { return storeByID(catalogTables().masterTable, row, isBack); }
 static bool remove(const MasterTableItem &row) { return catalogTables().masterTable.removeID(row.id); }
 
-static bool store(const VersionTableItem &row, bool isBack) { return storeByID(catalogTables().versionTable, row, isBack); }
+static bool store(VersionTableItem row, const Before<VersionTableItem> &before)
+{
+    VersionTable &versions = catalogTables().versionTable;
+    if (!before)
+        return versions.unRemoveID(row.id);
+    const BString name = row.name;
+    versions.getItem(row);
+    row.name = name;
+    return versions.updateItem(row);
+}
 static bool remove(const VersionTableItem &row) { return catalogTables().versionTable.removeID(row.id); }
 
-static bool store(const MetaTableItem &node, bool isBack) { return !isBack || catalogTables().metaDataTable.setRemoved(node.id, false); }
+static bool store(const MetaTableItem &node, const Before<MetaTableItem> &before) { return before || catalogTables().metaDataTable.setRemoved(node.id, false); }
 static bool remove(const MetaTableItem &node) { return catalogTables().metaDataTable.setRemoved(node.id, true); }
 
-static bool store(const BrowseTableItem &row, bool isBack)
+static bool store(const BrowseTableItem &row, const Before<BrowseTableItem> &before)
 {
     BrowseTable &table = catalogTables().browseTable;
-    return (!isBack || table.setRemoved(row.hid, false)) && table.moveItem(row, row.id, row.value, true);
+    return (before || table.setRemoved(row.hid, false)) && table.moveItem(row, row.id, row.value, true);
 }
 static bool remove(const BrowseTableItem &row) { return catalogTables().browseTable.setRemoved(row.hid, true); }
 
-static bool store(PathTableItem row, bool) { return catalogTables().pathTable.updateItem(row); }
+static bool store(PathTableItem row, const Before<PathTableItem> &) { return catalogTables().pathTable.updateItem(row); }
 static bool remove(const PathTableItem &) { return true; } // a name without a folder harms nobody, and may be needed again
 
 /// Calls `each` with the old and the new state of all rows, in the order of writing.
@@ -76,7 +112,7 @@ template <class Changes, class Each> static bool walk(const Changes &changes, bo
 
 bool BUndoData::writeRows(bool forward) const
 {
-    return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, !from) : !from || remove(*from); });
+    return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); });
 }
 
 // --- What is in memory follows
@@ -151,9 +187,10 @@ static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr
 bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std::optional<MasterFileTableItem> &to)
 {
     const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr;
-    if (!master || (master->fileName() == to->filename && master->path() == to->path.id))
+    const MasterFileTableItem row = master ? catalogTables().masterFileTable.getItem(to->id) : MasterFileTableItem();
+    if (!row.id.isValid() || (master->fileName() == row.filename && master->path() == row.path.id))
         return true;
-    master->rekey(to->filename, to->path.id);
+    master->rekey(row.filename, row.path.id);
     if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
         reader->runInline(); // it knows the file by its path
     master->sendAssetChanged();
@@ -192,7 +229,7 @@ bool Followers::operator()(const std::optional<MasterTableItem> &, const std::op
 
 bool Followers::operator()(const std::optional<VersionTableItem> &from, const std::optional<VersionTableItem> &to)
 {
-    const VersionTableItem &row = to ? *to : *from;
+    VersionTableItem row = to ? *to : *from;
     if (from && to && from->name != to->name)
         m_renamed += row.id;
     if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.masterID))
@@ -200,7 +237,7 @@ bool Followers::operator()(const std::optional<VersionTableItem> &from, const st
     const AssetPtr<VersionAsset> version{VersionAllocator::instance()->livingAsset(row.id)};
     if (!version)
         return true;
-    if (from && to)
+    if (from && to && catalogTables().versionTable.getItem(row))
         version->setItem(row);
     else
         version->setValid(false);
@@ -254,11 +291,44 @@ void BUndoData::tell(bool forward) const
 
 // --- All together
 
+/// Those that are in their places.
 void BUndoData::moveToTrash()
 {
-    m_trashed.clear();
-    if (!removedFiles.isEmpty() && !zoltri::moveToTrash(removedFiles, m_trashed))
-        qWarning() << "Not all of these could go to the trash:" << removedFiles;
+    m_trashed.resize(removedFiles.size());
+    m_hasLeftFiles = false;
+    for (qsizetype i = 0; i < removedFiles.size(); ++i) {
+        QStringList trashed;
+        if (!m_trashed[i].isEmpty() || !QFileInfo::exists(removedFiles[i]))
+            continue;
+        if (!zoltri::moveToTrash({removedFiles[i]}, trashed)) {
+            qWarning().noquote() << "This couldn't go to the trash:" << removedFiles[i];
+            m_hasLeftFiles = true;
+        }
+        m_trashed[i] = trashed.value(0);
+    }
+}
+
+/// False when a photo has to stay there, as its name has been taken or its disk is full. Who has emptied the trash still gets his
+/// edits back.
+bool BUndoData::takeFromTrash()
+{
+    bool isDone = true;
+    m_hasLeftFiles = false;
+    for (qsizetype i = 0; i < m_trashed.size(); ++i) {
+        const QString &file = removedFiles[i];
+        if (m_trashed[i].isEmpty())
+            continue;
+        const bool isThere = QFileInfo::exists(m_trashed[i]);
+        if (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {m_trashed[i]})) {
+            m_trashed[i].clear();
+            continue;
+        }
+        qWarning().noquote() << "This didn't come back from the trash:" << file;
+        const bool isPhoto = isImageFileName(file);
+        m_hasLeftFiles |= isPhoto;
+        isDone &= !isPhoto || !isThere;
+    }
+    return isDone;
 }
 
 /// Sidecars that have been written since the plan was made go along.
@@ -269,10 +339,11 @@ static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
         leaving += move.from;
         taken += move.to;
     }
+    Companions beside;
     for (const FileMoves::Move &photo : QList(plan)) {
         if (photo.isCopy || !isImageFileName(photo.from))
             continue;
-        for (const FileMoves::Move &move : FileMoves::planFor(photo.from, photo.to, leaving))
+        for (const FileMoves::Move &move : FileMoves::planFor(beside, photo.from, photo.to, leaving))
             if (!leaving.contains(move.from) && !taken.contains(move.to) && !QFileInfo::exists(move.to)) {
                 leaving += move.from;
                 taken += move.to;
@@ -305,36 +376,33 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
     FileMoves moves;
-    if (!moves.addNewNames(withNewCompanions(forward ? files : FileMoves::reversed(files)), goesOn))
+    const QList<FileMoves::Move> plan = withNewCompanions(forward ? files : FileMoves::reversed(files));
+    if (!moves.addNewNames(plan, goesOn))
         return false;
-    const bool isRestored = !forward && !m_trashed.isEmpty();
-    if (isRestored && !zoltri::removeFromTrash(removedFiles, m_trashed)) // who has emptied it still gets his edits back
-        qWarning() << "Not all of these came back from the trash:" << removedFiles;
+    QScopeGuard trashAgain([this] { moveToTrash(); });
+    if (forward)
+        trashAgain.dismiss();
+    else if (!takeFromTrash())
+        return false;
     FolderRename renamed;
-    bool isWritten = false;
     try {
         BSqlQuery query(catalog, true);
         query.connection->transaction(true);
         if (fill)
             m_changes.clear();
-        isWritten = (!fill || fill()) && writeRows(forward)
+        const bool isWritten = (!fill || fill()) && writeRows(forward)
             && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         isWritten ? query.commit() : query.rollback();
+        if (!isWritten)
+            return false;
     } catch (const BError &error) { // the catalog has gone, or its disk is full
         error.printMessage();
-        isWritten = false;
-    } catch (...) {
-        if (isRestored)
-            moveToTrash();
-        throw;
-    }
-    if (!isWritten) {
-        if (isRestored)
-            moveToTrash();
         return false;
     }
+    trashAgain.dismiss();
     renamed.keep();
     tell(forward);
+    moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // large files take their time, in which edits have been written
     moves.removeOldNames(); // by now nobody looks there
     if (forward) {
         moveToTrash();

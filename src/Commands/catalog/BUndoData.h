@@ -17,7 +17,8 @@
 ///         return m_change.write(forward);
 ///     }
 ///
-/// What stands there already stays: so a step may begin anew, and a new row is noted as it was made.
+/// What stands there already stays: so a step may begin anew, and a new row is noted as it was made. Of a row that stays, only what
+/// the step changes is written: the rest may be newer than the step.
 class BUndoData
 {
 public:
@@ -36,8 +37,8 @@ public:
     /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
     bool redo() { return write(true); }
-    /// Some of the removed files couldn't go to the trash.
-    bool hasLeftFiles() const { return m_trashed.contains(QString()); }
+    /// Some of the removed files couldn't go to the trash, or aren't there any more to come back.
+    bool hasLeftFiles() const { return m_hasLeftFiles; }
     bool undo() { return write(false); }
 
     DbIndex catalog;
@@ -63,7 +64,9 @@ private:
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
     void moveToTrash();
+    bool takeFromTrash();
 
     std::vector<AnyChange> m_changes;
-    QStringList m_trashed; ///< where the removed files are now
+    QStringList m_trashed; ///< where the removed files are now; empty for one that isn't in the trash
+    bool m_hasLeftFiles = false;
 };

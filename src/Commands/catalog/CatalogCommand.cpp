@@ -52,6 +52,6 @@ bool CatalogCommand::write(bool forward)
 
 void CatalogCommand::tell(bool forward)
 {
-    if (forward && std::ranges::any_of(m_parts, [](const Part &part) { return part.change.hasLeftFiles(); }))
-        UserPrompt::the().warn(text(), tr("Error Deleting files"));
+    if (std::ranges::any_of(m_parts, [](const Part &part) { return part.change.hasLeftFiles(); }))
+        UserPrompt::the().warn(text(), forward ? tr("Error Deleting files") : tr("Error undo Deleting files"));
 }

@@ -4,6 +4,7 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/catalog/EntryMoves.h"
+#include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
 
 #include <QDir>
@@ -19,13 +20,20 @@ CopyMoveDBCommand::CopyMoveDBCommand(const SelectionList &selection, const DbID 
     add(target.db, [this](BUndoData &change) { return changeEntries(change); }, [this](BUndoData &change) { return planFiles(change); });
 }
 
-AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container) const
+AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container) const { return VersionAsset::folderOf(container); }
+
+/// The previews of all versions lie beside the entry that stands for the master, in the catalog's own folders, wherever the photo is.
+static void planPreviews(const DbID &master, const AssetPtr<PathAsset> &from, const AssetPtr<PathAsset> &to, QList<FileMoves::Move> &plan)
 {
-    ContainerItem row;
-    for (row.id = container; CatalogTables::instance().containerInfoTable.getItem(row); row.id = row.parentID)
-        if (row.pathID.isValid())
-            return PathAllocator::instance()->findAsset(row.pathID);
-    return {};
+    const VersionTable &versions = CatalogTables::instance().versionTable;
+    for (const DbID &id : from && to ? versions.versionsForMaster(master) : QList<DbID>()) {
+        VersionTableItem version;
+        version.id = id;
+        versions.getItem(version);
+        const QString preview = VersionAsset::previewFile(*from, version.uuid), there = VersionAsset::previewFile(*to, version.uuid);
+        if (QFileInfo::exists(preview) && !QFileInfo::exists(there) && QDir().mkpath(QFileInfo(there).path()))
+            plan += FileMoves::Move{preview, there};
+    }
 }
 
 bool CopyMoveDBCommand::planFiles(BUndoData &change)
@@ -34,51 +42,42 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     if (!m_isMove)
         return true;
     const CatalogTables &tables = CatalogTables::instance();
-    const AssetPtr<PathAsset> target = folderOf(m_target);
+    const AssetPtr<PathAsset> target = folderOf(m_target), previews = VersionAsset::folderOf(m_target);
     if (!target || !QDir().mkpath(target->folder()))
         return false;
     QSet<QString> leaving, taken;
+    Companions beside;
     for (const HID &hid : m_selected) {
         ContainerChildItem entry;
         entry.hid = hid;
         tables.containerTable.getItemByHid(entry);
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
-        if (entry.type != ContainerChildItem::Version || !movesFileOf(master) || master.masterVersionHID != hid)
+        if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
             continue;
+        planPreviews(master.id, VersionAsset::folderOf(entry.id), previews, change.files);
         const MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
         const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(file.path.id);
-        if (!source || source->dbId() == target->dbId())
+        if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
             continue;
         const QString photo = QFileInfo(source->folder() + u'/' + file.filename).absoluteFilePath();
-        if (QFileInfo::exists(photo) && !leaving.contains(photo)) {
-            for (const FileMoves::Move &move : FileMoves::planForAll(photo, target->folder(), taken)) {
-                if (leaving.contains(move.from))
-                    continue;
-                leaving += move.from;
-                taken += move.to;
-                change.files += move;
-                MasterFileTableItem moved; // a raw file's JPEG may be a photo of its own
-                moved.filename = QFileInfo(move.from).fileName();
-                moved.path.id = source->dbId();
-                if (!isImageFileName(moved.filename) || tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
-                    continue;
-                const MasterFileTableItem before = tables.masterFileTable.getItem(moved.id);
-                MasterFileTableItem after = before;
-                after.setPathID(target->dbId(), true);
-                after.filename = QFileInfo(move.to).fileName();
-                m_files.emplace_back(before, after);
-            }
-        }
-        VersionTableItem version;
-        version.id = entry.childID;
-        if (tables.versionTable.getItem(version) && leaving.contains(photo)) {
-            // Previews lie in the catalog's own folders, wherever the photo is
-            const AssetPtr<PathAsset> from = CopyMoveDBCommand::folderOf(entry.id), to = CopyMoveDBCommand::folderOf(m_target);
-            if (!from || !to)
-                return false;
-            const QString preview = VersionAsset::previewFile(*from, version.uuid), there = VersionAsset::previewFile(*to, version.uuid);
-            if (QFileInfo::exists(preview) && !QFileInfo::exists(there) && QDir().mkpath(QFileInfo(there).path()))
-                change.files += FileMoves::Move{preview, there};
+        if (!QFileInfo::exists(photo) || leaving.contains(photo))
+            continue;
+        for (const FileMoves::Move &move : FileMoves::planForAll(beside, photo, target->folder(), taken)) {
+            if (leaving.contains(move.from))
+                continue;
+            leaving += move.from;
+            taken += move.to;
+            change.files += move;
+            MasterFileTableItem moved; // a raw file's JPEG may be a photo of its own
+            moved.filename = QFileInfo(move.from).fileName();
+            moved.path.id = source->dbId();
+            if (!isImageFileName(moved.filename) || tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
+                continue;
+            const MasterFileTableItem before = tables.masterFileTable.getItem(moved.id);
+            MasterFileTableItem after = before;
+            after.setPathID(target->dbId(), true);
+            after.filename = QFileInfo(move.to).fileName();
+            m_files.emplace_back(before, after);
         }
     }
     return true;

@@ -57,7 +57,7 @@ std::optional<HID> EntryMoves::add(ContainerChildItem entry, const DbID &contain
 bool EntryMoves::move(const HID &hid, const DbID &container, std::optional<unsigned> userOrder)
 {
     const ContainerChildItem before = entry(hid);
-    if (!before.id.isValid() || !this->container(container).id.isValid())
+    if (!before.id.isValid() || hid.db != container.db || !this->container(container).id.isValid())
         return false;
     if (before.id == container)
         return true;

@@ -7,6 +7,7 @@
 #include "Commands/versions/VersionCommand.h"
 #include "Commands/versions/VersionCopies.h"
 #include "catalog/connections/DbManager.h"
+#include "core/files/Companions.h"
 #include "core/values/BUuid.h"
 
 #include <QDir>
@@ -98,6 +99,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
     if (!target || !QDir().mkpath(target->folder()))
         return false;
     QSet<QString> taken;
+    Companions beside;
     for (const HID &hid : m_selected) {
         ContainerChildItem entry;
         entry.hid = hid;
@@ -113,7 +115,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
         for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
             if (number > 0)
                 file.filename = QStringLiteral("%1(%2).%3").arg(photo.completeBaseName()).arg(number).arg(photo.suffix());
-            plan = FileMoves::planFor(photo.filePath(), target->folder() + u'/' + file.filename);
+            plan = FileMoves::planFor(beside, photo.filePath(), target->folder() + u'/' + file.filename);
         }
         for (FileMoves::Move &move : plan) {
             move.isCopy = true;

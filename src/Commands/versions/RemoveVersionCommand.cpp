@@ -95,7 +95,8 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
                 change.change<BrowseTableItem>(place, {});
         }
         change.change<VersionTableItem>(version, {});
-        if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(tables.masterFileTable.getItem(version.masterID).path.id)})
+        const HID master = tables.masterTable.getItem(version.masterID).masterVersionHID;
+        if (const AssetPtr<PathAsset> folder = VersionAsset::folderOf(leaving.value(master, entries.entry(master)).id))
             if (const QString preview = VersionAsset::previewFile(*folder, version.uuid); QFileInfo::exists(preview))
                 change.removedFiles += preview;
     }

@@ -6,6 +6,7 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "core/files/Companions.h"
 #include "core/files/FreeName.h"
 #include "core/settings/Globals.h"
 #include "settings/store/SettingsAsset.h"
@@ -88,6 +89,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
         photos.push_back({&named, row, folder->folder() + u'/'});
         leaving += folder->folder() + u'/' + row.filename;
     }
+    Companions beside;
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
         if (!QFileInfo::exists(photo)) {
@@ -102,7 +104,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
         for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
             if (number > 0)
                 named->name = numberedName(wanted, number);
-            plan = FileMoves::planFor(photo, folder + named->name, leaving);
+            plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
         }
         for (FileMoves::Move &move : plan) {
             move.isCopy |= sources.contains(move.from); // a sidecar of two photos

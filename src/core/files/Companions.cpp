@@ -23,13 +23,29 @@ void Companions::list(const QString &folder)
     m_folder = folder;
     m_files.clear();
     m_photos.clear();
+    m_names.clear();
     // The folder says how the endings are written: ".thm" and ".THM" may be one file
     for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden)) {
         if (isCompanion(file.fileName()))
             m_files.insert(file.completeBaseName(), file.filePath());
         else if (isImageFileName(file.fileName()))
             m_photos.insert(file.completeBaseName(), file.filePath());
+        if (!file.fileName().startsWith(u'.'))
+            m_names.emplace_back(file.fileName().toCaseFolded(), file.absoluteFilePath());
     }
+    std::ranges::sort(m_names);
+}
+
+QStringList Companions::namesakes(const QFileInfo &photo)
+{
+    list(photo.path());
+    const QString start = photo.completeBaseName().toCaseFolded() + u'.', name = photo.fileName().toCaseFolded();
+    QStringList found;
+    if (!name.startsWith(start) && photo.exists()) // it has no extension
+        found += photo.absoluteFilePath();
+    for (auto file = std::ranges::lower_bound(m_names, start, {}, &std::pair<QString, QString>::first); file != m_names.end() && file->first.startsWith(start); ++file)
+        found += file->second;
+    return found;
 }
 
 QList<Companion> Companions::of(const QFileInfo &photo)

@@ -5,6 +5,8 @@
 #include <QSet>
 #include <QString>
 
+#include <vector>
+
 class QFileInfo;
 
 /// A sidecar, thumbnail or sound note that goes with a photo. Its name begins like that of the photo: with all of it
@@ -26,6 +28,9 @@ public:
     QList<Companion> of(const QFileInfo &photo);
     /// Whether another photo lies there whose name differs only in the extension. Those that leave with this one don't count.
     bool areSharedBy(const QFileInfo &photo, const QSet<QString> &leaving = {});
+    /// Whatever has the same name before the extension, or the photo's full name before a further one: the JPEG of a raw file too, and
+    /// the photo itself when it exists. Absolute paths by name.
+    QStringList namesakes(const QFileInfo &photo);
 
     /// By its ending.
     static bool isCompanion(const QString &fileName);
@@ -35,4 +40,5 @@ private:
 
     QString m_folder;
     QMultiHash<QString, QString> m_files, m_photos; ///< by the name before the last dot
+    std::vector<std::pair<QString, QString>> m_names; ///< of all files, without regard to case and in that order, with their paths
 };

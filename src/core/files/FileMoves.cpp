@@ -12,24 +12,9 @@
 
 #include <sys/stat.h>
 
-QStringList FileMoves::companionsOf(const QString &photo)
+QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken)
 {
-    const QFileInfo info(photo);
-    const QString base = info.completeBaseName() + QLatin1Char('.');
-    const QString full = info.fileName() + QLatin1Char('.');
-    QStringList companions;
-    const auto files = info.absoluteDir().entryInfoList(QDir::Files, QDir::Name | QDir::IgnoreCase);
-    for (const QFileInfo &file : files) {
-        if (file.fileName().startsWith(base, Qt::CaseInsensitive) || file.fileName().startsWith(full, Qt::CaseInsensitive)
-            || file.fileName() == info.fileName())
-            companions += file.absoluteFilePath();
-    }
-    return companions;
-}
-
-QList<FileMoves::Move> FileMoves::planForAll(const QString &photo, const QString &folder, const QSet<QString> &taken)
-{
-    const QStringList companions = companionsOf(photo);
+    const QStringList companions = beside.namesakes(QFileInfo(photo));
     for (int number = 0;; ++number) {
         const QString mark = number ? QLatin1Char('(') + QString::number(number) + QLatin1Char(')') : QString();
         QList<Move> plan;
@@ -47,10 +32,9 @@ QList<FileMoves::Move> FileMoves::planForAll(const QString &photo, const QString
     }
 }
 
-QList<FileMoves::Move> FileMoves::planFor(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
+QList<FileMoves::Move> FileMoves::planFor(Companions &beside, const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
 {
     const QFileInfo source(photo), target(newPhoto);
-    Companions beside;
     const bool areShared = beside.areSharedBy(source, leaving);
     QList<Move> plan{{photo, newPhoto}};
     for (const Companion &companion : beside.of(source))
@@ -66,6 +50,8 @@ QList<FileMoves::Move> FileMoves::reversed(const QList<Move> &done)
             back.prepend({move.to, move.from});
     return back;
 }
+
+static bool isThere(const QFileInfo &file) { return file.exists() || file.isSymLink(); }
 
 /// To some disks IMG.cr2 and IMG.CR2 are one name.
 static bool isSameName(const QString &from, const QString &to)
@@ -91,15 +77,16 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
             return false;
         }
         const QFileInfo source(move.from);
-        if (!source.exists() && !source.isSymLink())
+        if (!isThere(source))
             continue;
         const bool isRenamed = isSameName(move.from, move.to);
-        if (!(isRenamed ? renameOnly(move.from, move.to) : addFile(move.from, move.to, !move.isCopy))) {
+        const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // not from a locked card
+        if (!mayLeave || !(isRenamed ? renameOnly(move.from, move.to) : addFile(move.from, move.to, !move.isCopy))) {
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
             removeNewNames(before);
             return false;
         }
-        m_begun += {move, isRenamed};
+        m_begun += {move, isRenamed, source.lastModified()};
         folders += QFileInfo(move.to).path();
     }
     for (const QString &folder : std::as_const(folders))
@@ -109,18 +96,22 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
 
 void FileMoves::removeOldNames()
 {
-    for (const auto &[move, isRenamed] : std::exchange(m_begun, {})) {
-        if (!move.isCopy && !isRenamed && !QFile::remove(move.from))
-            qWarning().noquote() << "The old name stays:" << move.from;
+    for (const auto &[move, isRenamed, written] : std::exchange(m_begun, {})) {
         m_done += move;
+        const QFileInfo old(move.from);
+        if (move.isCopy || isRenamed || !isThere(old))
+            continue;
+        const bool isNewer = old.lastModified() != written && old.lastModified() > QFileInfo(move.to).lastModified();
+        if ((isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
+            qWarning().noquote() << "The old name stays:" << move.from;
     }
 }
 
 void FileMoves::removeNewNames(qsizetype kept)
 {
     while (m_begun.size() > kept) {
-        const auto [move, isRenamed] = m_begun.takeLast();
-        if (isRenamed)
+        const auto [move, isRenamed, written] = m_begun.takeLast();
+        if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // or others have deleted it there: this is the last
             renameOnly(move.to, move.from);
         else
             QFile::remove(move.to);

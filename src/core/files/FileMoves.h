@@ -1,11 +1,14 @@
 #pragma once
 
+#include <QDateTime>
 #include <QList>
 #include <QSet>
 #include <QString>
 #include <QStringList>
 
 #include <functional>
+
+class Companions;
 
 /// Moves files in two steps, with the commit of a catalog in between: so each of its rows points to a file, wherever the program
 /// ends. At worst a file then keeps its other name too.
@@ -29,22 +32,21 @@ public:
     ~FileMoves() { removeNewNames(0); }
     Q_DISABLE_COPY_MOVE(FileMoves)
 
-    /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied.
-    static QList<Move> planFor(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
+    /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied. Pass the same
+    /// companions for all photos, as they list a folder only once.
+    static QList<Move> planFor(Companions &beside, const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
     /// The way back. Copies aren't in it: they are for the trash.
     static QList<Move> reversed(const QList<Move> &done);
 
-    /// Whatever in its folder has the same name before the extension, or the photo's full name before a further one: the JPEG
-    /// of a raw file too. Absolute paths by name, the photo itself among them when it exists.
-    static QStringList companionsOf(const QString &photo);
-    /// Where all these go in a folder. When any of their names is taken there, all of them get the same number:
+    /// Where a photo goes in a folder with all its namesakes. When any of their names is taken there, all of them get the same number:
     /// "IMG_0042(1).CR2", "IMG_0042(1).XMP". Paths in `taken` are so too.
-    static QList<Move> planForAll(const QString &photo, const QString &folder, const QSet<QString> &taken = {});
+    static QList<Move> planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken = {});
 
     /// Is told before each file how many of them are done. A false ends the work as a failure does.
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
     /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
+    /// Who has written a file meanwhile did so under its old name: that goes along.
     void removeOldNames();
     /// What removeOldNames() has finished.
     const QList<Move> &done() const { return m_done; }
@@ -56,6 +58,7 @@ private:
     {
         Move move;
         bool isRenamed; ///< at once, as its disk takes both names for one
+        QDateTime written; ///< when it got the new name
     };
     QList<Begun> m_begun;
     QList<Move> m_done;

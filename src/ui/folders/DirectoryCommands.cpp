@@ -111,7 +111,7 @@ bool DirViewRemoveEmptyFolderCommand::write(bool forward)
         return false;
     if (!CatalogCommand::write(forward))
         return false;
-    if (forward ? QDir().rmdir(m_path) : QDir().mkdir(m_path))
+    if (QFileInfo(m_path).isDir() != forward || (forward ? QDir().rmdir(m_path) : QDir().mkdir(m_path))) // or others have done it
         return true;
     CatalogCommand::write(!forward);
     return false;
