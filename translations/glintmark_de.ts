@@ -1533,6 +1533,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>Show in My Favorites presets Menu</source>
         <translation>Im Vorgabenmenü „Meine Favoriten“ zeigen</translation>
     </message>
+    <message>
+        <source>To make a preset, edit a photo. Then click + in the Presets panel.</source>
+        <translation>Um eine Vorgabe zu erstellen, bearbeiten Sie ein Foto. Klicken Sie dann im Bereich „Vorgaben“ auf +.</translation>
+    </message>
 </context>
 <context>
     <name>CPresetsMoveCmd</name>

@@ -1533,6 +1533,10 @@ Voulez-vous continuer sans eux ?</translation>
         <source>Show in My Favorites presets Menu</source>
         <translation>Afficher dans le menu de préréglages Mes favoris</translation>
     </message>
+    <message>
+        <source>To make a preset, edit a photo. Then click + in the Presets panel.</source>
+        <translation>Pour créer un préréglage, modifiez une photo. Cliquez ensuite sur + dans le panneau Préréglages.</translation>
+    </message>
 </context>
 <context>
     <name>CPresetsMoveCmd</name>

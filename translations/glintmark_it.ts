@@ -1533,6 +1533,10 @@ Continuare senza di essi?</translation>
         <source>Show in My Favorites presets Menu</source>
         <translation>Mostra nel menu dei preset Preferiti</translation>
     </message>
+    <message>
+        <source>To make a preset, edit a photo. Then click + in the Presets panel.</source>
+        <translation>Per creare un preset, modificare una foto. Poi fare clic su + nel pannello Preset.</translation>
+    </message>
 </context>
 <context>
     <name>CPresetsMoveCmd</name>

@@ -1533,6 +1533,10 @@ Do you want to go on without them?</source>
         <source>Show in My Favorites presets Menu</source>
         <translation>お気に入りプリセットメニューに表示</translation>
     </message>
+    <message>
+        <source>To make a preset, edit a photo. Then click + in the Presets panel.</source>
+        <translation>プリセットを作成するには、写真を編集します。次に、「プリセット」パネルの + をクリックします。</translation>
+    </message>
 </context>
 <context>
     <name>CPresetsMoveCmd</name>

@@ -1533,6 +1533,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>Show in My Favorites presets Menu</source>
         <translation>Tonen in voorinstellingenmenu Mijn favorieten</translation>
     </message>
+    <message>
+        <source>To make a preset, edit a photo. Then click + in the Presets panel.</source>
+        <translation>Bewerk een foto om een voorinstelling te maken. Klik daarna op + in het paneel Voorinstellingen.</translation>
+    </message>
 </context>
 <context>
     <name>CPresetsMoveCmd</name>

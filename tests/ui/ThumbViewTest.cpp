@@ -178,16 +178,16 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         };
         const auto selected = [&] {
             QString text;
-            for (const SelectionRecord &record : view.screenOrder(selection.selectedList()))
+            for (const SelectionRecord &record : selection.selectedList())
                 text += QString::number(view.positions().position(record.hid));
             return text + u'!' + QString::number(view.positions().position(selection.hotness().hid));
         };
-        click(1);
-        QCOMPARE(selected(), "1!1");
-        click(4, Qt::ShiftModifier);
-        QCOMPARE(selected(), "1234!4");
+        click(4);
+        QCOMPARE(selected(), "4!4");
+        click(1, Qt::ShiftModifier);
+        QCOMPARE(selected(), "1234!1");
         click(2, Qt::ControlModifier);
-        QCOMPARE(selected(), "134!4");
+        QCOMPARE(selected(), "134!1");
         click(3);
         QCOMPARE(selected(), "134!3");
         click(6);

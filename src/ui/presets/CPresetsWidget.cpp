@@ -7,6 +7,7 @@
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
+#include "ui/widgets/EmptyHint.h"
 
 #include <QBoxLayout>
 #include <QComboBox>
@@ -40,6 +41,7 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     m_tree->header()->setStretchLastSection(false);
     m_tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     m_tree->header()->resizeSection(1, 50);
+    showWhileEmpty(m_tree, CPresetsDataModel::hint());
 
     auto *const column = new QVBoxLayout(this);
     column->setContentsMargins(0, 0, 0, 0);

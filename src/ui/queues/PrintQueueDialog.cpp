@@ -25,6 +25,8 @@
 #include <QTreeWidget>
 #include <QUrl>
 
+#include <algorithm>
+
 // --- What a queue opens
 
 void PrintQueue::runDialog()
@@ -90,6 +92,25 @@ PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQu
     connect(queue, &PrintQueue::pagesChanged, this, &PrintQueueDialog::followPhotos);
     connect(queue, &QObject::destroyed, this, [this] { delete this; });
     followPhotos();
+}
+
+/// Each kind of pages has a form of its own; the fields of all stand in one line.
+void PrintQueueDialog::showEvent(QShowEvent *event)
+{
+    QList<QWidget *> labels;
+    int width = 0;
+    for (const QFormLayout *const form : findChildren<QFormLayout *>()) {
+        for (int row = 0; row < form->rowCount(); ++row) {
+            const QLayoutItem *const label = form->itemAt(row, QFormLayout::LabelRole);
+            if (!label || !label->widget())
+                continue;
+            labels += label->widget();
+            width = std::max(width, label->sizeHint().width());
+        }
+    }
+    for (QWidget *const label : std::as_const(labels))
+        label->setMinimumWidth(width);
+    QDialog::showEvent(event);
 }
 
 QWidget *PrintQueueDialog::createPreview()

@@ -23,6 +23,7 @@ public:
 
 protected:
     void done(int result) override;
+    void showEvent(QShowEvent *event) override;
     void dragEnterEvent(QDragEnterEvent *event) override;
     void dropEvent(QDropEvent *event) override;
 

@@ -7,11 +7,11 @@
 #include "ui/queues/QueueModel.h"
 #include "ui/queues/QueuePopupMenu.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/widgets/EmptyHint.h"
 
 #include <QContextMenuEvent>
 #include <QDropEvent>
 #include <QHeaderView>
-#include <QPainter>
 
 QueueTableView::QueueTableView(const QueueKind &kind, QWidget *parent)
     : QTableView(parent), m_kind(kind), m_model(new QueueModel(kind, this)), m_popupMenu(new QueuePopupMenu(kind, this))
@@ -32,6 +32,7 @@ QueueTableView::QueueTableView(const QueueKind &kind, QWidget *parent)
     horizontalHeader()->hide();
     horizontalHeader()->setSectionResizeMode(QueueModel::HotkeyColumn, QHeaderView::ResizeToContents);
     horizontalHeader()->setStretchLastSection(true);
+    showWhileEmpty(this, tr("To make a queue, click here with the right mouse button. Then drop photos on it."));
 
     connect(m_model, &QueueModel::renameItem, this, [this](Queue *queue, const QString &name) { m_kind.rename(queue, name); });
     connect(this, &QTableView::activated, this, [this](const QModelIndex &index) {
@@ -64,17 +65,6 @@ void QueueTableView::select(const Queue *queue, bool isRemembered)
     if (row >= 0)
         scrollTo(m_model->index(row, 0));
     m_isRemembering = wasRemembering;
-}
-
-void QueueTableView::paintEvent(QPaintEvent *event)
-{
-    QTableView::paintEvent(event);
-    if (m_model->rowCount())
-        return;
-    QPainter painter(viewport());
-    painter.setPen(QColor(0x92, 0x92, 0x92));
-    painter.drawText(viewport()->rect().adjusted(8, 4, -8, -4), int(Qt::AlignLeft | Qt::AlignTop) | Qt::TextWordWrap,
-                     tr("To make a queue, click here with the right mouse button. Then drop photos on it."));
 }
 
 void QueueTableView::contextMenuEvent(QContextMenuEvent *event)

@@ -8,9 +8,11 @@
 #include <QDialogButtonBox>
 #include <QEvent>
 #include <QFileDialog>
+#include <QHeaderView>
 #include <QMessageBox>
 #include <QScreen>
 #include <QScrollBar>
+#include <QTreeView>
 
 #include <algorithm>
 
@@ -47,6 +49,8 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
         if (auto *const files = qobject_cast<QFileDialog *>(watched)) {
             files->setProperty("hasRoom", true);
             files->resize(files->size().expandedTo({780, 520}));
+            if (const auto *const details = files->findChild<QTreeView *>())
+                details->header()->setStretchLastSection(true); // its dates
         }
     }
     if (event->type() == QEvent::Show && watched->inherits("QComboBoxPrivateContainer"))

@@ -2,8 +2,12 @@
 
 #include "core/settings/Preferences.h"
 #include "ui/style/DummyPaletteEditingWidget.h"
+#include "ui/style/Icons.h"
 
+#include <QDockWidget>
 #include <QFile>
+#include <QPainter>
+#include <QStyleOption>
 #include <QWidget>
 
 namespace GlintmarkStyle {
@@ -21,9 +25,30 @@ Style *Style::makePlatformStyle()
 int Style::styleHint(StyleHint hint, const QStyleOption *option, const QWidget *widget,
                      QStyleHintReturn *returnData) const
 {
-    if (hint == SH_EtchDisabledText || hint == SH_DitherDisabledText)
+    if (hint == SH_EtchDisabledText || hint == SH_DitherDisabledText || hint == SH_DockWidget_ButtonsHaveFrame)
         return 0;
     return QProxyStyle::styleHint(hint, option, widget, returnData);
+}
+
+QIcon Style::standardIcon(StandardPixmap icon, const QStyleOption *option, const QWidget *widget) const
+{
+    if (qobject_cast<const QDockWidget *>(widget) && icon == SP_TitleBarCloseButton)
+        return quietIcon(QStringLiteral("close16"));
+    if (qobject_cast<const QDockWidget *>(widget) && icon == SP_TitleBarNormalButton)
+        return quietIcon(QStringLiteral("windows-restore"));
+    return QProxyStyle::standardIcon(icon, option, widget);
+}
+
+/// What has the focus matters to who uses the keyboard. Fusion would show it at all times, and as a button.
+void Style::drawPrimitive(PrimitiveElement element, const QStyleOption *option, QPainter *painter, const QWidget *widget) const
+{
+    if (element != PE_FrameFocusRect) {
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+    } else if (option->state & State_KeyboardFocusChange) {
+        painter->setPen(QColor(0xB8, 0xB8, 0xB8));
+        painter->setBrush(Qt::NoBrush);
+        painter->drawRect(option->rect.adjusted(0, 0, -1, -1));
+    }
 }
 
 QString Style::styleSheet()

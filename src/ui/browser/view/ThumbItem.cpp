@@ -73,6 +73,14 @@ static void drawText(QPainter &painter, const QRect &place, Qt::Alignment alignm
     painter.drawText(place, int(alignment) | Qt::TextDontClip, text);
 }
 
+static void setFontSize(QPainter &painter, int pixels)
+{
+    QFont font = painter.font();
+    font.setPixelSize(pixels);
+    font.setBold(true);
+    painter.setFont(font);
+}
+
 void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
 {
     const QRect image = imageArea();
@@ -92,17 +100,17 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
     painter.setPen(QPen(isSelected ? QColor(Qt::white) : QColor(0x27, 0x27, 0x27), 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
     painter.drawRect(image.adjusted(-1, -1, 1, 1));
 
-    if (isHovered) {
-        const auto shade = [&](const QRect &area, int top, int bottom) {
-            QLinearGradient fade(area.topLeft(), area.bottomLeft());
-            fade.setColorAt(0, QColor(0, 0, 0, top));
-            fade.setColorAt(0.5, QColor(0, 0, 0, 100));
-            fade.setColorAt(1, QColor(0, 0, 0, bottom));
-            painter.fillRect(area, fade);
-        };
+    const auto shade = [&](const QRect &area, int top, int bottom) {
+        QLinearGradient fade(area.topLeft(), area.bottomLeft());
+        fade.setColorAt(0, QColor(0, 0, 0, top));
+        fade.setColorAt(0.5, QColor(0, 0, 0, 100));
+        fade.setColorAt(1, QColor(0, 0, 0, bottom));
+        painter.fillRect(area, fade);
+    };
+    if (isHovered)
         shade(layout.topShade(), 180, 20);
+    if (isHovered || showsName) // else white names would be lost on snow
         shade(layout.bottomShade(), 20, 180);
-    }
     paintStars(painter, controller, layout);
     int place = 0;
     for (const Flag &flag : flags())
@@ -114,6 +122,7 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
     if (stackCount) {
         const QRect badge = layout.stackBadge();
         draw("stack-show", badge);
+        setFontSize(painter, std::clamp(layout.unit, 10, 16));
         drawText(painter, badge.translated(badge.width() + 2, 0), Qt::AlignVCenter, QString::number(stackCount));
     }
 }
@@ -126,10 +135,7 @@ void ThumbItem::paintStars(QPainter &painter, ThumbController &controller, const
         for (int star = 1; star <= 5; ++star)
             painter.drawPixmap(layout.star(star).topLeft(), controller.badge(star <= std::max<int>(entry.rating, pointed) ? "star_on" : "star_off", layout.unit, ratio));
     } else if (entry.rating) {
-        QFont font = painter.font();
-        font.setPixelSize(layout.unit);
-        font.setBold(true);
-        painter.setFont(font);
+        setFontSize(painter, layout.unit);
         drawText(painter, layout.star(1), Qt::AlignRight | Qt::AlignVCenter, QString::number(entry.rating));
         painter.drawPixmap(layout.star(2).topLeft(), controller.badge("star_on", layout.unit, ratio));
     }
@@ -139,10 +145,7 @@ void ThumbItem::paintName(QPainter &painter, const ImageLayout &layout) const
 {
     if (!picture)
         return;
-    QFont font = painter.font();
-    font.setPixelSize(std::clamp(layout.unit, 10, 16));
-    font.setBold(true);
-    painter.setFont(font);
-    const QRect bar = layout.nameBar().adjusted(3, 0, -layout.unit - 3, 0); // beside the master's badge
-    drawText(painter, bar, Qt::AlignLeft | Qt::AlignVCenter, painter.fontMetrics().elidedText(picture->name, Qt::ElideMiddle, bar.width()));
+    setFontSize(painter, std::clamp(layout.unit, 10, 16));
+    const QRect bar = layout.nameBar().adjusted(3, 0, -layout.unit - 3, -1); // beside the master's badge, with its shadow within the picture
+    drawText(painter, bar, Qt::AlignLeft | Qt::AlignBottom, painter.fontMetrics().elidedText(picture->name, Qt::ElideMiddle, bar.width()));
 }

@@ -373,6 +373,12 @@ DbID ThumbView::hoveredStack() const
 
 // Selecting
 
+/// Photos are numbered, printed and shown in the order in which they were selected, so a range follows the screen, also where it began elsewhere.
+static void addInTurn(SelectionList &list, const FilterEntry &photo)
+{
+    list.addItem(list.contains(photo.hid) ? list.record(photo.hid) : ThumbView::recordOf(photo));
+}
+
 void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
 {
     const SelectionList &now = selection();
@@ -393,8 +399,8 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
                 const FilterEntry *const photo = layout->entry(i);
                 if (photo && isRemoved)
                     list.removeItem(photo->hid);
-                else if (photo && !list.contains(photo->hid))
-                    list.addItem(recordOf(*photo));
+                else if (photo)
+                    addInTurn(list, *photo);
             }
             list.setHot(entry, !isRemoved);
         } else if (isToggled && wasSelected) {
@@ -421,8 +427,7 @@ void ThumbView::selectAll()
                 continue;
             if (!first.isValid())
                 first = photo->hid;
-            if (!list.contains(photo->hid))
-                list.addItem(recordOf(*photo));
+            addInTurn(list, *photo);
         }
         list.setLastTouched({});
         if (!hot.isValid() && first.isValid())

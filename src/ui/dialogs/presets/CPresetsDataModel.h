@@ -15,6 +15,8 @@ public:
     CPresetsController &controller() const { return *m_presets; }
     /// Null for the root.
     static CPresetsItem *itemAt(const QModelIndex &index) { return static_cast<CPresetsItem *>(index.internalPointer()); }
+    /// For a view that has none to show.
+    static QString hint() { return tr("To make a preset, edit a photo. Then click + in the Presets panel."); }
     QModelIndex createModelIndex(const CPresetsItem *item) const;
 
     /// Whether the user may rename, move and mark them. Folders can be selected only then.

@@ -3,6 +3,7 @@
 #include "core/settings/Preferences.h"
 #include "ui/dialogs/presets/CPresetsDataModel.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/EmptyHint.h"
 
 #include <QBoxLayout>
 #include <QDialog>
@@ -20,6 +21,7 @@ SimplePresetsView::SimplePresetsView(QWidget *parent) : QTreeView(parent)
     setHeaderHidden(true);
     hideColumn(1);
     expandAll();
+    showWhileEmpty(this, CPresetsDataModel::hint());
 }
 
 CPresetsItem *SimplePresetsView::selectedItem() const

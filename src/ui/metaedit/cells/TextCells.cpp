@@ -105,6 +105,7 @@ CMultiLinePropertyCell::CMultiLinePropertyCell(const QString &property, QWidget 
     , m_edit(static_cast<PropertyCellMultiLineWidget *>(valueWidget()))
 {
     propertyWidget()->setAlignment(Qt::AlignRight | Qt::AlignTop);
+    propertyWidget()->setContentsMargins(0, 8, 0, 0); // beside the first line
     connect(m_edit, &PropertyCellMultiLineWidget::editingFinished, this, &CMultiLinePropertyCell::finish);
     enableSuggestions();
 }
