@@ -35,7 +35,7 @@ QIcon Style::standardIcon(StandardPixmap icon, const QStyleOption *option, const
     if (qobject_cast<const QDockWidget *>(widget) && icon == SP_TitleBarCloseButton)
         return quietIcon(QStringLiteral("close16"));
     if (qobject_cast<const QDockWidget *>(widget) && icon == SP_TitleBarNormalButton)
-        return quietIcon(QStringLiteral("windows-restore"));
+        return quietIcon(QStringLiteral(":/images/windows-restore"));
     return QProxyStyle::standardIcon(icon, option, widget);
 }
 
