@@ -655,6 +655,21 @@
     </message>
 </context>
 <context>
+    <name>BUndoData</name>
+    <message>
+        <source>Unable to move or rename file.</source>
+        <translation>Die Datei kann nicht verschoben oder umbenannt werden.</translation>
+    </message>
+    <message>
+        <source>Cannot Rename or Move the following file:
+From: %1
+  To: %2</source>
+        <translation>Die folgende Datei kann nicht umbenannt oder verschoben werden:
+Von: %1
+Nach: %2</translation>
+    </message>
+</context>
+<context>
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>

@@ -655,6 +655,21 @@
     </message>
 </context>
 <context>
+    <name>BUndoData</name>
+    <message>
+        <source>Unable to move or rename file.</source>
+        <translation>Impossible de déplacer ou de renommer le fichier.</translation>
+    </message>
+    <message>
+        <source>Cannot Rename or Move the following file:
+From: %1
+  To: %2</source>
+        <translation>Impossible de renommer ou de déplacer le fichier suivant :
+De : %1
+Vers : %2</translation>
+    </message>
+</context>
+<context>
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>

@@ -655,6 +655,21 @@
     </message>
 </context>
 <context>
+    <name>BUndoData</name>
+    <message>
+        <source>Unable to move or rename file.</source>
+        <translation>Impossibile spostare o rinominare il file.</translation>
+    </message>
+    <message>
+        <source>Cannot Rename or Move the following file:
+From: %1
+  To: %2</source>
+        <translation>Impossibile rinominare o spostare il seguente file:
+Da: %1
+A: %2</translation>
+    </message>
+</context>
+<context>
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>

@@ -655,6 +655,21 @@
     </message>
 </context>
 <context>
+    <name>BUndoData</name>
+    <message>
+        <source>Unable to move or rename file.</source>
+        <translation>ファイルを移動または名前変更できません。</translation>
+    </message>
+    <message>
+        <source>Cannot Rename or Move the following file:
+From: %1
+  To: %2</source>
+        <translation>次のファイルの名前変更または移動ができません:
+元: %1
+先: %2</translation>
+    </message>
+</context>
+<context>
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>

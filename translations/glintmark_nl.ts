@@ -655,6 +655,21 @@
     </message>
 </context>
 <context>
+    <name>BUndoData</name>
+    <message>
+        <source>Unable to move or rename file.</source>
+        <translation>Het bestand kan niet worden verplaatst of hernoemd.</translation>
+    </message>
+    <message>
+        <source>Cannot Rename or Move the following file:
+From: %1
+  To: %2</source>
+        <translation>Het volgende bestand kan niet worden hernoemd of verplaatst:
+Van: %1
+Naar: %2</translation>
+    </message>
+</context>
+<context>
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>

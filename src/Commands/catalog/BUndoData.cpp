@@ -17,6 +17,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
 #include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/Trash.h"
@@ -25,6 +26,7 @@
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QFileInfo>
 #include <QScopeGuard>
@@ -291,6 +293,14 @@ void BUndoData::tell(bool forward) const
 
 // --- All together
 
+static void tellOfFailure(const QString &from, const QString &to)
+{
+    onGuiThread(AssetHub::instance(), [from, to] {
+        UserPrompt::the().warn(QCoreApplication::translate("BUndoData", "Unable to move or rename file."),
+                               QCoreApplication::translate("BUndoData", "Cannot Rename or Move the following file:\nFrom: %1\n  To: %2").arg(from, to));
+    });
+}
+
 /// Those that are in their places.
 void BUndoData::moveToTrash()
 {
@@ -326,7 +336,8 @@ bool BUndoData::takeFromTrash()
         qWarning().noquote() << "This didn't come back from the trash:" << file;
         const bool isPhoto = isImageFileName(file);
         m_hasLeftFiles |= isPhoto;
-        isDone &= !isPhoto || !isThere;
+        if (isPhoto && isThere && std::exchange(isDone, false))
+            tellOfFailure(m_trashed[i], file);
     }
     return isDone;
 }
@@ -377,8 +388,11 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
 {
     FileMoves moves;
     const QList<FileMoves::Move> plan = withNewCompanions(forward ? files : FileMoves::reversed(files));
-    if (!moves.addNewNames(plan, goesOn))
+    if (!moves.addNewNames(plan, goesOn)) {
+        if (moves.failed())
+            tellOfFailure(moves.failed()->from, moves.failed()->to);
         return false;
+    }
     QScopeGuard trashAgain([this] { moveToTrash(); });
     if (forward)
         trashAgain.dismiss();

@@ -69,6 +69,7 @@ static bool renameOnly(const QString &from, const QString &to)
 bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
 {
     const qsizetype before = m_begun.size();
+    m_failed.reset();
     qsizetype done = 0;
     QSet<QString> folders;
     for (const Move &move : plan) {
@@ -83,6 +84,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
         const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // not from a locked card
         if (!mayLeave || !(isRenamed ? renameOnly(move.from, move.to) : addFile(move.from, move.to, !move.isCopy))) {
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
+            m_failed = move;
             removeNewNames(before);
             return false;
         }

@@ -7,6 +7,7 @@
 #include <QStringList>
 
 #include <functional>
+#include <optional>
 
 class Companions;
 
@@ -46,6 +47,8 @@ public:
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
     /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
+    /// The one that has failed, if that was why.
+    const std::optional<Move> &failed() const { return m_failed; }
     /// Who has written a file meanwhile did so under its old name: that goes along.
     void removeOldNames();
     /// What removeOldNames() has finished.
@@ -62,4 +65,5 @@ private:
     };
     QList<Begun> m_begun;
     QList<Move> m_done;
+    std::optional<Move> m_failed;
 };
