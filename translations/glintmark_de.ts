@@ -971,6 +971,10 @@ Möchten Sie ohne sie fortfahren?</translation>
 <context>
     <name>BrushContextView</name>
     <message>
+        <source>Color</source>
+        <translation>Farbe</translation>
+    </message>
+    <message>
         <source>Size</source>
         <translation>Größe</translation>
     </message>
@@ -4358,7 +4362,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Ja</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Ja, alle</translation>
     </message>
     <message>
@@ -4366,7 +4370,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Nein</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>Nein, keine</translation>
     </message>
     <message>

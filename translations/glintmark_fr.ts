@@ -971,6 +971,10 @@ Voulez-vous continuer sans eux ?</translation>
 <context>
     <name>BrushContextView</name>
     <message>
+        <source>Color</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
         <source>Size</source>
         <translation>Taille</translation>
     </message>
@@ -4358,7 +4362,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Oui</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Oui pour tout</translation>
     </message>
     <message>
@@ -4366,7 +4370,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Non</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>Non pour tout</translation>
     </message>
     <message>

@@ -971,6 +971,10 @@ Continuare senza di essi?</translation>
 <context>
     <name>BrushContextView</name>
     <message>
+        <source>Color</source>
+        <translation>Colore</translation>
+    </message>
+    <message>
         <source>Size</source>
         <translation>Dimensione</translation>
     </message>
@@ -4358,7 +4362,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Sì</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Sì a tutti</translation>
     </message>
     <message>
@@ -4366,7 +4370,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>No</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>No a tutti</translation>
     </message>
     <message>

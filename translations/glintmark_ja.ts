@@ -971,6 +971,10 @@ Do you want to go on without them?</source>
 <context>
     <name>BrushContextView</name>
     <message>
+        <source>Color</source>
+        <translation>カラー</translation>
+    </message>
+    <message>
         <source>Size</source>
         <translation>サイズ</translation>
     </message>
@@ -4358,7 +4362,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>はい</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>すべてはい</translation>
     </message>
     <message>
@@ -4366,7 +4370,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>いいえ</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>すべていいえ</translation>
     </message>
     <message>

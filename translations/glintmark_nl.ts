@@ -971,6 +971,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
 <context>
     <name>BrushContextView</name>
     <message>
+        <source>Color</source>
+        <translation>Kleur</translation>
+    </message>
+    <message>
         <source>Size</source>
         <translation>Grootte</translation>
     </message>
@@ -4358,7 +4362,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Ja</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Ja op alles</translation>
     </message>
     <message>
@@ -4366,7 +4370,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Nee</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>Nee op alles</translation>
     </message>
     <message>

@@ -623,7 +623,7 @@ Rechtsklicken, um die Quelle zu wählen.
         <translation>Ja</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Ja, alle</translation>
     </message>
     <message>
@@ -631,7 +631,7 @@ Rechtsklicken, um die Quelle zu wählen.
         <translation>Nein</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>Nein, keine</translation>
     </message>
     <message>

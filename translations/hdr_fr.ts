@@ -623,7 +623,7 @@ Cliquez avec le bouton droit pour choisir la source.
         <translation>Oui</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Oui pour tout</translation>
     </message>
     <message>
@@ -631,7 +631,7 @@ Cliquez avec le bouton droit pour choisir la source.
         <translation>Non</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>Non pour tout</translation>
     </message>
     <message>

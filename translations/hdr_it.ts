@@ -623,7 +623,7 @@ Fare clic destro per selezionare l’origine.
         <translation>Sì</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Sì a tutti</translation>
     </message>
     <message>
@@ -631,7 +631,7 @@ Fare clic destro per selezionare l’origine.
         <translation>No</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>No a tutti</translation>
     </message>
     <message>

@@ -623,7 +623,7 @@ Right-click to select source.
         <translation>はい</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>すべてはい</translation>
     </message>
     <message>
@@ -631,7 +631,7 @@ Right-click to select source.
         <translation>いいえ</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>すべていいえ</translation>
     </message>
     <message>

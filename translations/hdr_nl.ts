@@ -623,7 +623,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
         <translation>Ja</translation>
     </message>
     <message>
-        <source>Yes to All</source>
+        <source>Yes to all</source>
         <translation>Ja op alles</translation>
     </message>
     <message>
@@ -631,7 +631,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
         <translation>Nee</translation>
     </message>
     <message>
-        <source>No to All</source>
+        <source>No to all</source>
         <translation>Nee op alles</translation>
     </message>
     <message>

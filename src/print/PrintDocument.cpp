@@ -33,7 +33,7 @@ bool PrintDocument::fail(const QString &reason)
 
 bool PrintDocument::begin()
 {
-    const QString creator = QStringLiteral("Glintmark Pro ") + QCoreApplication::applicationVersion();
+    const QString creator = QStringLiteral("Glintmark 2 ") + QCoreApplication::applicationVersion();
     if (m_target.file.isEmpty()) {
         auto printer = std::make_unique<QPrinter>(QPrinter::HighResolution);
         if (!m_target.printer.isEmpty())

@@ -173,7 +173,7 @@ private slots:
         put(path("ask/a.jpg"));
         struct : UserPrompt
         {
-            QStringList replies{"No", "Yes to All"};
+            QStringList replies{"No", "Yes to all"};
             int choose(const QString &, const QString &, const QStringList &answers, const QString &) override
             {
                 return int(answers.indexOf(replies.takeFirst()));
@@ -187,8 +187,8 @@ private slots:
         QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
         QVERIFY(checkDestination(target, CopyRename, state, nullptr));
         QCOMPARE(target, path("ask/a_1.jpg"));
-        // "No to All" is about files that are there
-        user.replies = {"No to All"};
+        // "No to all" is about files that are there
+        user.replies = {"No to all"};
         QString other = path("ask/b.jpg");
         QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
         QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));

@@ -7,6 +7,7 @@
 #include "ui/crop/CropToolWidget.h"
 #include "ui/crop/StraightenTool.h"
 
+#include <QComboBox>
 #include <QLineF>
 
 /// Crops and straightened horizons.
@@ -87,10 +88,31 @@ void CropTest::theToolsEditThePhoto()
     QCOMPARE(value(Options::croptop), 0.125);
     QCOMPARE(value(Options::cropdpi), 120.0);
 
-    CropEdits::reshape({"", 2, 3, 1, true}, true, "Upright");
+    CropEdits::reshape({"", 2, 3, 0, true}, true, "Upright");
     QTRY_COMPARE(CropEdits::rect(), QRectF(160, 40, 240, 360));
     CropEdits::fit();
     QTRY_COMPARE(CropEdits::rect(), QRectF(233, 0, 533, 800));
+    CropEdits::choose({"", 800, 800, 1, false});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
+
+    // A ratio comes back from pixels; where there was none, its unit is 300 of them
+    auto *const units = panel.findChildren<QComboBox *>().last();
+    const auto choose = [units](int place) {
+        units->setCurrentIndex(place);
+        emit units->activated(place);
+    };
+    QTRY_COMPARE(units->currentIndex(), 1);
+    choose(0);
+    QTRY_COMPARE(value(Options::cropwidth), 800 / 300.0);
+    CropEdits::choose({"", 4, 3, 300, true});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(0, 25, 1000, 750));
+    QTest::qWait(20); // the panel follows
+    choose(1);
+    QTRY_COMPARE(value(Options::cropwidth), 1000.0);
+    QTest::qWait(20);
+    choose(0);
+    QTRY_COMPARE(value(Options::cropwidth), 4.0);
+    QCOMPARE(CropEdits::rect(), QRectF(0, 25, 1000, 750));
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
 

@@ -180,17 +180,17 @@ void LayersTest::aDragIsOneStep()
     QTRY_COMPARE(manager().layerCount(), 2);
     auto *const opacity = panel.findChild<NumberSlider *>()->slider();
     const int steps = Commander::the()->index();
-    for (const int percent : {70, 30}) {
+    for (const int thousandths : {705, 300}) {
         opacity->setSliderDown(true);
         for (const int part : {3, 2, 1, 0})
-            opacity->setSliderPosition(percent + part);
+            opacity->setSliderPosition(thousandths + part);
         opacity->setSliderDown(false);
     }
     const auto held = [] { return manager().currentLayer()->options->held(Options::layerOpacity); };
     QTRY_COMPARE(held(), 0.3);
     QCOMPARE(Commander::the()->index(), steps + 2);
     Commander::the()->undo();
-    QTRY_COMPARE(held(), 0.7);
+    QTRY_COMPARE(held(), 0.705);
 }
 
 GLINTMARK_TEST(LayersTest)

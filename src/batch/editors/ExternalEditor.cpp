@@ -103,5 +103,5 @@ void ExternalEditor::openHDR(const QString &hdrMode, const QStringList &files)
     QStringList arguments = hdrMode.isEmpty() ? QStringList() : QStringList(hdrMode);
     arguments += files + QStringList{QStringLiteral("-lang"), Globals::nameForHDRLanguage(globals->language).toUpper()};
     if (!QFileInfo::exists(program) || !launch(program, arguments))
-        UserPrompt::the().warn(QStringLiteral("Glintmark"), tr("Unable to launch Glintmark HDR. Please verify that it is installed and try again."));
+        UserPrompt::the().warn(QStringLiteral("Glintmark 2"), tr("Unable to launch Glintmark HDR. Please verify that it is installed and try again."));
 }

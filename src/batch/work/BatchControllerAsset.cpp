@@ -139,7 +139,8 @@ void BatchControllerAsset::retire(size_t position, int status)
         m_failed += staged.asset->name() + QLatin1String(": ") + staged.asset->problem();
     if (!staged.asset->valid())
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
-    m_lastName = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
+    const QString queue = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
+    m_lastName = staged.item->jobName.isEmpty() ? queue : staged.item->jobName;
     staged.item->paths = staged.asset->paths();
     staged.queue->removeItem(staged.item);
     m_isInterrupted = staged.queue->totalCount() > 0;
@@ -179,7 +180,7 @@ void BatchControllerAsset::sayIfDone()
     if (!failed.isEmpty())
         message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
     if (!m_isInterrupted)
-        Commander::the()->showMessage(message, 10, false);
+        Commander::the()->showMessage(message, 10, !failed.isEmpty());
     if (failed.isEmpty())
         return;
     constexpr qsizetype named = 20;

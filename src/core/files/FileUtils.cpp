@@ -31,9 +31,9 @@ bool removeTree(const QString &path, bool logged)
 
 CopyState askToReplace(const QString &path)
 {
-    constexpr CopyState states[] = {CopyState::Yes, CopyState::YesAll, CopyState::No, CopyState::NoAll, CopyState::Cancel};
-    const QStringList answers{QCoreApplication::translate("FileUtils", "Yes"), QCoreApplication::translate("FileUtils", "Yes to All"),
-                              QCoreApplication::translate("FileUtils", "No"), QCoreApplication::translate("FileUtils", "No to All"),
+    constexpr CopyState states[] = {CopyState::Yes, CopyState::No, CopyState::YesAll, CopyState::NoAll, CopyState::Cancel};
+    const QStringList answers{QCoreApplication::translate("FileUtils", "Yes"), QCoreApplication::translate("FileUtils", "No"),
+                              QCoreApplication::translate("FileUtils", "Yes to all"), QCoreApplication::translate("FileUtils", "No to all"),
                               QCoreApplication::translate("FileUtils", "Cancel")};
     return states[UserPrompt::the().choose(
         QCoreApplication::translate("FileUtils", "Replace File"),

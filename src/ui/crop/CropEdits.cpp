@@ -130,6 +130,7 @@ void CropEdits::fit()
     if (!now)
         return;
     CropSettings shape = shapeOf(*now);
+    shape.name = QStringLiteral("Fitted Crop");
     if (ratio() == 0) {
         shape.width = picture().width();
         shape.height = picture().height();
@@ -151,7 +152,7 @@ void CropEdits::choose(const CropSettings &preset)
     CropSettings shape = preset;
     if (shape.aspect)
         shape.dpi = float(largestScale({shape.width, shape.height}));
-    if (shape.dpi > 0)
+    if (!shape.aspect || shape.dpi > 0)
         put(shape, {}, true, QObject::tr("Select crop size"));
     else
         Commander::the()->showMessage(QObject::tr("Select size couldn't calculate the dpi. Do you have an image selected?"), 5, true);
@@ -162,7 +163,7 @@ void CropEdits::reshape(const CropSettings &wanted, bool isLocked, const QString
     CropSettings shape = wanted;
     const QSizeF picture = CropEdits::picture();
     const QRectF now = rect().isEmpty() ? QRectF(QPointF(), picture) : rect();
-    if (shape.aspect) // its longer side stays
+    if (shape.aspect && shape.dpi <= 0)
         shape.dpi = float(std::min({std::max(now.width(), now.height()) / std::max(shape.width, shape.height), picture.width() / shape.width,
                                     picture.height() / shape.height}));
     const QSizeF size = QSizeF(shape.width, shape.height) * (shape.aspect ? shape.dpi : 1);

@@ -26,7 +26,7 @@ void setRect(const QRectF &rect);
 /// Makes it as large as its shape allows, in the middle of the photo. If the shape isn't locked, it is the photo's.
 void fit();
 void choose(const CropSettings &preset);
-/// Gives the crop another shape where it is.
+/// Gives the crop another shape where it is. Without pixels for each unit of a ratio, its longer side stays.
 void reshape(const CropSettings &shape, bool isLocked, const QString &text);
 /// Other options of the crop.
 bool post(const QString &text, const std::function<void(OptionList &)> &change);

@@ -71,8 +71,10 @@ CropFrame CropFrame::enlarged(double by, double ratio) const
 {
     const QRectF start = rect.width() < 1 || rect.height() < 1 ? QRectF(QPointF(), picture) : rect;
     QSizeF size = start.size() + QSizeF(by, by);
-    if (ratio > 0)
+    if (ratio > 1)
         size.setHeight(size.width() / ratio);
+    else if (ratio > 0)
+        size.setWidth(size.height() * ratio);
     if (size.width() < 1 || size.height() < 1)
         return *this;
     if (const double excess = std::max(size.width() / picture.width(), size.height() / picture.height()); excess > 1)

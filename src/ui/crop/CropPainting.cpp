@@ -51,7 +51,7 @@ void CroppingItem::drawGrid(QPainter &painter) const
     const QRectF &crop = m_frame.rect;
     const int sections = std::clamp(Preferences::current()->cropGridSize, 1, 10);
     QList<QLineF> lines;
-    for (int i = 1; i < sections; ++i) {
+    for (int i = 0; i <= sections; ++i) {
         const double x = crop.left() + crop.width() * i / sections, y = crop.top() + crop.height() * i / sections;
         lines << QLineF(x, crop.top(), x, crop.bottom()) << QLineF(crop.left(), y, crop.right(), y);
     }

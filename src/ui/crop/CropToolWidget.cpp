@@ -81,17 +81,18 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(save, &QToolButton::clicked, this, &CropToolWidget::saveCropPreset);
     connect(swap, &QToolButton::clicked, this, &CropToolWidget::swapDimensions);
     connect(m_width, &QDoubleSpinBox::valueChanged, this, [this](double width) {
-        const double ratio = m_units->currentIndex() == Pixels ? CropEdits::ratio() : 0;
-        setSize({width, ratio > 0 ? width / ratio : m_height->value()}, m_units->currentIndex(), tr("Set crop width"));
+        const double ratio = keptRatio();
+        setSize({width, ratio > 0 ? width / ratio : m_height->value()}, tr("Set crop width"));
     });
     connect(m_height, &QDoubleSpinBox::valueChanged, this, [this](double height) {
-        const double ratio = m_units->currentIndex() == Pixels ? CropEdits::ratio() : 0;
-        setSize({ratio > 0 ? height * ratio : m_width->value(), height}, m_units->currentIndex(), tr("Set crop height"));
+        const double ratio = keptRatio();
+        setSize({ratio > 0 ? height * ratio : m_width->value(), height}, tr("Set crop height"));
     });
     connect(m_units, &QComboBox::activated, this, &CropToolWidget::unitsChanged);
     connect(m_lock, &QToolButton::clicked, this, &CropToolWidget::setLockAspect);
     connect(done, &QPushButton::clicked, this, [] { Desk::the().cursor.setCursorMode(CursorModes::PanMode); });
     connect(&Desk::the().photo, &EditedPhoto::changed, this, &CropToolWidget::showCrop);
+    connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, [this] { m_aspect = {}; });
     connect(&CropPresets::the(), &CropPresets::saved, this, &CropToolWidget::reloadSettings);
     reloadSettings();
 }
@@ -114,7 +115,7 @@ int CropToolWidget::presetFor(const OptionList &options) const
     now.height = options.get(Options::cropheight);
     now.aspect = options.get(Options::cropstyle) == 0;
     named.fromString(options.get(Options::cropmenuitem));
-    const auto isSame = [&](const CropSettings &preset) { return preset.aspect == now.aspect && CropSettings::settingsCompatible(now, preset); };
+    const auto isSame = [&](const CropSettings &preset) { return CropSettings::settingsCompatible(now, preset); };
     auto found = std::ranges::find_if(m_presets, [&](const CropSettings &preset) { return preset.name == named.name && isSame(preset); });
     if (found == m_presets.end())
         found = std::ranges::find_if(m_presets, isSame);
@@ -149,41 +150,62 @@ void CropToolWidget::enableCrop(bool on)
 
 void CropToolWidget::selectSize(int index)
 {
-    Edits::beginStep();
-    if (index > 0)
-        CropEdits::choose(m_presets[index - 1]);
-    else
+    if (index == 0) {
         setLockAspect(false); // of any shape
+        return;
+    }
+    m_aspect = {};
+    m_dpi = s_usualDpi;
+    Edits::beginStep();
+    CropEdits::choose(m_presets[index - 1]);
 }
 
-void CropToolWidget::setSize(QSizeF size, int units, const QString &text)
+/// Of a size in pixels that is typed: the other side follows. One that isn't kept is forgotten.
+double CropToolWidget::keptRatio()
 {
-    const bool isLocked = units == Aspect || CropEdits::ratio() > 0;
-    CropEdits::reshape({tr("Custom"), size.width(), size.height(), 1, units == Aspect}, isLocked, text);
+    const double ratio = m_units->currentIndex() == Pixels ? CropEdits::ratio() : 0;
+    if (ratio == 0)
+        m_aspect = {};
+    return ratio;
+}
+
+void CropToolWidget::setSize(QSizeF size, const QString &text, float dpi, const QString &name)
+{
+    const bool isRatio = m_units->currentIndex() == Aspect;
+    CropEdits::reshape({name, size.width(), size.height(), isRatio ? dpi : 1, isRatio}, isRatio || CropEdits::ratio() > 0, text);
 }
 
 void CropToolWidget::swapDimensions()
 {
     Edits::beginStep();
     m_aspect.transpose();
-    setSize({m_height->value(), m_width->value()}, m_units->currentIndex(), tr("Swap Crop Dimensions"));
+    setSize({m_height->value(), m_width->value()}, tr("Swap Crop Dimensions"), 0, m_preset->currentText());
 }
 
-/// The crop stays as it is.
+void CropToolWidget::rememberAspect(QSizeF crop)
+{
+    m_aspect = {m_width->value(), m_height->value()};
+    m_dpi = float(crop.width() / m_aspect.width());
+}
+
+/// Whoever comes back from pixels gets the ratio that he had, as large as it fits into the crop.
 void CropToolWidget::unitsChanged(int units)
 {
     const QSizeF shown(m_width->value(), m_height->value()), crop = CropEdits::rect().size();
-    const double ratio = shown.width() / shown.height();
-    QSizeF size = shown;
-    if (units == Pixels) {
-        m_aspect = shown;
-        size = crop.isEmpty() ? QSizeF(CropEdits::picture()) : crop;
-    } else {
-        const bool isKnown = !m_aspect.isEmpty() && std::abs(m_aspect.width() / m_aspect.height() - ratio) < 0.01;
-        size = isKnown ? m_aspect : QSizeF(ratio, 1);
-    }
+    const QString text = tr("Adjust Crop Units");
+    const std::shared_ptr<const OptionList> now = CropEdits::options();
+    if (!now || units == (now->get(Options::cropstyle) == 0 ? Aspect : Pixels))
+        return;
     Edits::beginStep();
-    setSize(size, units, tr("Adjust Crop Units"));
+    if (units == Pixels) {
+        const QSizeF pixels = crop.isEmpty() ? QSizeF(CropEdits::picture()) : crop;
+        rememberAspect(pixels);
+        setSize(pixels, text);
+    } else if (m_aspect.width() >= 1 && m_aspect.height() >= 1) {
+        setSize(m_aspect, text, float(std::min(shown.width() / m_aspect.width(), shown.height() / m_aspect.height())));
+    } else {
+        setSize(shown / double(m_dpi), text, m_dpi);
+    }
 }
 
 /// A ratio that isn't kept is none: then the crop goes over to pixels.
@@ -191,10 +213,12 @@ void CropToolWidget::setLockAspect(bool lock)
 {
     const QSizeF crop = CropEdits::rect().size();
     Edits::beginStep();
-    if (!lock && m_units->currentIndex() == Aspect && !crop.isEmpty())
+    if (!lock && m_units->currentIndex() == Aspect && !crop.isEmpty()) {
+        rememberAspect(crop);
         CropEdits::reshape({tr("Custom"), crop.width(), crop.height(), 1, false}, false, tr("Lock/Unlock Aspect"));
-    else
+    } else {
         CropEdits::post(tr("Lock/Unlock Aspect"), [lock](OptionList &options) { options.set(Options::croplocked, lock); });
+    }
 }
 
 void CropToolWidget::saveCropPreset()

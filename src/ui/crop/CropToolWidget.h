@@ -29,14 +29,21 @@ private:
     int presetFor(const OptionList &options) const;
     void enableCrop(bool on);
     void selectSize(int index);
-    void setSize(QSizeF size, int units, const QString &text);
+    /// In the units chosen. Without pixels for each unit of a ratio, the crop's longer side stays.
+    void setSize(QSizeF size, const QString &text, float dpi = 0, const QString &name = tr("Custom"));
+    double keptRatio();
+    void rememberAspect(QSizeF crop);
     void swapDimensions();
     void unitsChanged(int units);
     void setLockAspect(bool lock);
     void saveCropPreset();
 
     QList<CropSettings> m_presets; ///< as in the list, after "Custom"
-    QSizeF m_aspect;               ///< what it was before the user went over to pixels
+    // What the ratio was before the user went over to pixels, if it still matters, and its unit
+    QSizeF m_aspect;
+    float m_dpi = s_usualDpi;
+    static constexpr float s_usualDpi = 300;
+
     QCheckBox *const m_enable;
     QComboBox *const m_preset;
     QDoubleSpinBox *const m_width;

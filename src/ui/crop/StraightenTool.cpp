@@ -57,7 +57,7 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     const bool isMirrored = options->get(Options::bMirrorOn);
     const double angle = newAngle(isMirrored ? QLineF(0, 0, -line.dx(), line.dy()) : line, options->get(Options::rotateangle));
     Edits::beginStep();
-    Edits::mainLayer(tr("Straighten angle %1").arg(angle, 0, 'f', 2), [angle](OptionList &change) {
+    Edits::mainLayer(tr("Straighten angle %1").arg(angle), [angle](OptionList &change) {
         change.set(Options::hasSettings, true);
         change.set(Options::rotateangle, angle);
     });

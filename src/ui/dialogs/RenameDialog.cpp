@@ -92,7 +92,12 @@ RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     resize(400, sizeHint().height());
 }
 
-QString RenameDialog::format() const { return m_format->text().simplified(); }
+/// A photo keeps its own extension.
+QString RenameDialog::format() const
+{
+    static const QRegularExpression newExtension(QStringLiteral(R"(\[([<>]?)ext\]$)"), QRegularExpression::CaseInsensitiveOption);
+    return m_format->text().simplified().replace(newExtension, QStringLiteral("[\\1oext]"));
+}
 bool RenameDialog::renamesDerived() const { return m_derived->isChecked(); }
 int RenameDialog::start() const { return m_start->value(); }
 QString RenameDialog::jobName() const { return m_jobName->currentText(); }

@@ -34,6 +34,12 @@ CRegionManager::CRegionManager(QObject *parent) : QObject(parent), m_settings(De
 
 void CRegionManager::addView(CRegionManagerView *view) { connect(this, &CRegionManager::changed, view, &CRegionManagerView::updateControls); }
 
+const SettingsLayer *CRegionManager::currentLayer() const
+{
+    const SettingsLayer *const layer = m_settings ? m_settings->layerByID(m_settings->curLayer) : nullptr;
+    return layer || !m_settings ? layer : m_settings->mainLayer();
+}
+
 const SettingsRegion *CRegionManager::currentRegion() const
 {
     const SettingsLayer *const layer = currentLayer();
@@ -96,6 +102,7 @@ bool CRegionManager::postRegionChange(const SettingsLayer *layer, const RegionPt
     SettingsLayer change = changeOf(*layer);
     change.regionsByID[region->id] = region;
     change.curRegion = region->id;
+    change.keepsEnabled = false;
     return postLayerChange(change, text);
 }
 

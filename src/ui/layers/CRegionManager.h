@@ -36,7 +36,8 @@ public:
     static constexpr int mostLayers = 11;
 
     // Null while no photo is being edited.
-    const SettingsLayer *currentLayer() const { return m_settings ? m_settings->layerByID(m_settings->curLayer) : nullptr; }
+    /// The main layer if the settings name one that isn't there.
+    const SettingsLayer *currentLayer() const;
     const SettingsRegion *currentRegion() const;
 
     int layerCount() const { return m_settings ? int(m_settings->layersByID.size()) : 0; }
@@ -72,7 +73,7 @@ public:
 
     /// The layer holds what is to be changed, as in any change of settings.
     bool postLayerChange(const SettingsLayer &change, const QString &text);
-    /// Puts a region in the place of the one with its ID, and makes it the current one.
+    /// Puts a region in the place of the one with its ID, and makes it the current one. Its layer is switched on, so that the edit can be seen.
     bool postRegionChange(const SettingsLayer *layer, const RegionPtr &region, const QString &text);
 
 signals:
@@ -95,8 +96,8 @@ private:
     bool postAlone(const SettingsLayer &change, const QString &text);
     void addLayer(const SettingsLayer &layer);
     bool hasRoom() const;
-    void moveLayers(const QList<int> &moved, int row);
-    void moveRegions(const RegionMimeData &data, int row, const SettingsLayer &target);
+    bool moveLayers(const QList<int> &moved, int row);
+    bool moveRegions(const RegionMimeData &data, int row, const SettingsLayer &target);
 
     std::shared_ptr<const Settings> m_settings;
 };

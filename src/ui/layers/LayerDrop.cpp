@@ -24,7 +24,7 @@ template<class Item> static QList<int> idsOf(const std::vector<const Item *> &it
     return ids;
 }
 
-void CRegionManager::moveLayers(const QList<int> &moved, int row)
+bool CRegionManager::moveLayers(const QList<int> &moved, int row)
 {
     if (row == 0)
         throw BError(QStringLiteral("Layers can't be positioned before the main layer."), BError::DropNotAllowed);
@@ -41,10 +41,10 @@ void CRegionManager::moveLayers(const QList<int> &moved, int row)
         layer.position = position++;
         change.addLayer(layer);
     }
-    pushAlone(change, tr("Move layer"));
+    return pushAlone(change, tr("Move layer"));
 }
 
-void CRegionManager::moveRegions(const RegionMimeData &data, int row, const SettingsLayer &target)
+bool CRegionManager::moveRegions(const RegionMimeData &data, int row, const SettingsLayer &target)
 {
     Ordered<RegionPtr> regions = target.regionsByID;
     QList<int> moved;
@@ -75,7 +75,7 @@ void CRegionManager::moveRegions(const RegionMimeData &data, int row, const Sett
         entered.regionsByID[id] = regions[id];
     }
     change.addLayer(entered);
-    pushAlone(change, tr("Move region"));
+    return pushAlone(change, tr("Move region"));
 }
 
 bool CRegionManager::dropMove(const RegionMimeData *data, int row, int, const SettingsLayer *parentLayer)
@@ -92,11 +92,7 @@ bool CRegionManager::dropMove(const RegionMimeData *data, int row, int, const Se
                 throw BError(QStringLiteral("Can't drop a layer on another layer."), BError::DropNotAllowed);
             layers += info.id;
         }
-        if (parentLayer)
-            moveRegions(*data, row, *parentLayer);
-        else
-            moveLayers(layers, row);
-        return true;
+        return parentLayer ? moveRegions(*data, row, *parentLayer) : moveLayers(layers, row);
     } catch (const BError &error) {
         error.printMessage();
         return false;

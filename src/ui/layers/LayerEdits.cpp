@@ -74,7 +74,7 @@ static RegionPtr plainRegion(const RegionPtr &region)
 void CRegionManager::duplicateCurrentLayer()
 {
     const SettingsLayer *const source = currentLayer();
-    if (!source || source->id == SettingsLayer::mainID || !hasRoom())
+    if (!hasRoom() || !source || source->id == SettingsLayer::mainID)
         return;
     SettingsLayer copy = *source;
     copy.id = newLayerID(*m_settings);
@@ -108,6 +108,7 @@ void CRegionManager::deleteRegion(const SettingsRegion *region)
     SettingsLayer change = changeOf(*layer);
     change.delRegions = {region->id};
     change.curRegion = 0;
+    change.keepsEnabled = false; // as after any edit of a region
     postAlone(change, tr("Delete Region: %1").arg(region->regionText() + QString::number(region->position)));
 }
 

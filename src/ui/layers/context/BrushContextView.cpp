@@ -11,6 +11,7 @@
 #include <QCheckBox>
 #include <QGridLayout>
 #include <QHBoxLayout>
+#include <QLabel>
 #include <QSignalBlocker>
 #include <QToolButton>
 
@@ -38,6 +39,7 @@ BrushContextView::BrushContextView(QWidget *parent)
     addMode(CBrushRegion::Eraser, QStringLiteral("region-eraser"), tr("Eraser Brush"));
     row->addStretch();
     row->addWidget(m_strokes);
+    row->addWidget(new QLabel(tr("Color")));
     row->addWidget(m_color);
     rows()->addLayout(row, rows()->rowCount(), 0, 1, 3);
     m_color->setToolTip(tr("Display color for brush strokes."));

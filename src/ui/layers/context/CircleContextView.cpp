@@ -16,8 +16,18 @@ CircleContextView::CircleContextView(QWidget *parent, bool blends)
 {
     if (blends)
         addBlending();
-    connect(m_feather, &NumberSlider::valueChanged, this, [this] { setRadii(tr("Resize Feather")); });
-    connect(m_size, &NumberSlider::valueChanged, this, [this] { setRadii(tr("Resize Circle")); });
+    connect(m_feather, &NumberSlider::valueChanged, this, [this](int feather) {
+        editAs<CircularSettingsRegion>(tr("Resize Feather"), [feather](CircularSettingsRegion &circle) {
+            circle.setRadii(circle.innerRadius(), circle.innerRadius() + feather); // which may be larger than the slider shows
+            circle.savePrefs(0);
+        });
+    });
+    connect(m_size, &NumberSlider::valueChanged, this, [this](int size) {
+        editAs<CircularSettingsRegion>(tr("Resize Circle"), [inner = size / 2, feather = m_feather->value()](CircularSettingsRegion &circle) {
+            circle.setRadii(inner, inner + feather);
+            circle.savePrefs(0);
+        });
+    });
 }
 
 int CircleContextView::contextViewType() const { return LayerContextViewFactory::Circle; }
@@ -32,15 +42,6 @@ void CircleContextView::showValues(const SettingsRegion &region)
     m_size->setMaximum(heals ? 100 : 1000);
     m_feather->setValue(circle.outerRadius() - circle.innerRadius());
     m_size->setValue(2 * circle.innerRadius());
-}
-
-void CircleContextView::setRadii(const QString &text) const
-{
-    const int inner = m_size->value() / 2;
-    editAs<CircularSettingsRegion>(text, [&](CircularSettingsRegion &circle) {
-        circle.setRadii(inner, inner + m_feather->value());
-        circle.savePrefs(0);
-    });
 }
 
 CircleCloneContextView::CircleCloneContextView(QWidget *parent)

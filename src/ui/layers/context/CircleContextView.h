@@ -20,8 +20,6 @@ protected:
     void showValues(const SettingsRegion &region) override;
 
 private:
-    void setRadii(const QString &text) const;
-
     NumberSlider *const m_feather;
     NumberSlider *const m_size; ///< across the part with full effect
 };

@@ -11,9 +11,9 @@ ILayerContextView::ILayerContextView(QWidget *parent) : QWidget(parent), m_rows(
     m_rows->setColumnStretch(1, 1);
 }
 
-NumberSlider *ILayerContextView::addSlider(const QString &name, int lowest, int highest, int normal)
+NumberSlider *ILayerContextView::addSlider(const QString &name, int lowest, int highest, int normal, int decimals)
 {
-    auto *const field = new NumberSlider(name, lowest, highest, normal);
+    auto *const field = new NumberSlider(name, lowest, highest, normal, decimals);
     field->makeDragsSteps();
     m_rows->addWidget(field, m_rows->rowCount(), 0, 1, 3);
     return field;

@@ -23,7 +23,7 @@ protected:
 
     QGridLayout *rows() const { return m_rows; }
     /// A row of its own. `normal` comes back with a double click.
-    NumberSlider *addSlider(const QString &name, int lowest, int highest, int normal);
+    NumberSlider *addSlider(const QString &name, int lowest, int highest, int normal, int decimals = 0);
 
 private:
     QGridLayout *const m_rows;

@@ -4,9 +4,9 @@
 #include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
-LayerContextView::LayerContextView(QWidget *parent) : ILayerContextView(parent), m_opacity(addSlider(tr("Opacity"), 0, 100, 100))
+LayerContextView::LayerContextView(QWidget *parent) : ILayerContextView(parent), m_opacity(addSlider(tr("Opacity"), 0, 1000, 1000, 1))
 {
-    connect(m_opacity, &NumberSlider::valueChanged, this, [this](int percent) { setOpacity(percent / 100.0); });
+    connect(m_opacity, &NumberSlider::valueChanged, this, [this](int thousandths) { setOpacity(thousandths / 1000.0); });
 }
 
 int LayerContextView::contextViewType() const { return LayerContextViewFactory::Layer; }
@@ -16,7 +16,7 @@ void LayerContextView::update(const ILayer *subject)
     const auto *const layer = dynamic_cast<const SettingsLayer *>(subject);
     m_layer = layer && layer->id != SettingsLayer::mainID ? layer->id : -1;
     if (m_layer >= 0)
-        m_opacity->setValue(qRound(100 * (layer->options ? layer->options->held(Options::layerOpacity).value_or(1) : 1)));
+        m_opacity->setValue(qRound(1000 * (layer->options ? layer->options->held(Options::layerOpacity).value_or(1) : 1)));
 }
 
 void LayerContextView::setOpacity(double opacity) const

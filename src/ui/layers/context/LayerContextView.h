@@ -17,6 +17,6 @@ public:
 private:
     void setOpacity(double opacity) const;
 
-    NumberSlider *const m_opacity; ///< in percent
+    NumberSlider *const m_opacity; ///< in thousandths, shown in percent
     int m_layer = -1;             ///< its ID
 };

@@ -92,7 +92,7 @@ void CSelectiveColorWidget::addSwatches()
 void CSelectiveColorWidget::addParameter(const char *name, const QString &title, double Entry::*value, int minimum, int maximum, double factor)
 {
     const Entry normal;
-    auto *const field = new NumberSlider(title, minimum, maximum, qRound(normal.*value * factor), this);
+    auto *const field = new NumberSlider(title, minimum, maximum, qRound(normal.*value * factor));
     field->setObjectName(QLatin1String(name));
     layout()->addWidget(field);
     m_parameters.push_back({value, factor, field});

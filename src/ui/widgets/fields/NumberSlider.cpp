@@ -3,12 +3,14 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 
+#include <QDoubleSpinBox>
 #include <QGridLayout>
 #include <QLabel>
 #include <QMouseEvent>
 #include <QSlider>
-#include <QSpinBox>
 #include <QStyleOptionSlider>
+
+#include <cmath>
 
 namespace {
 
@@ -26,14 +28,15 @@ public:
 
 }
 
-NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int normal, QWidget *parent)
-    : QWidget(parent)
-    , m_normal(normal)
+NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int normal, int decimals)
+    : m_normal(normal)
+    , m_unit(std::pow(10, decimals))
     , m_name(new QLabel(name, this))
-    , m_field(new QSpinBox(this))
+    , m_field(new QDoubleSpinBox(this))
     , m_slider(new ThumbSlider(Qt::Horizontal, this))
 {
-    m_field->setRange(minimum, maximum);
+    m_field->setDecimals(decimals);
+    m_field->setRange(minimum / m_unit, maximum / m_unit);
     m_field->setButtonSymbols(QAbstractSpinBox::NoButtons);
     m_field->setAlignment(Qt::AlignRight);
     m_field->setFixedWidth(48);
@@ -49,7 +52,7 @@ NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int no
     grid->addWidget(m_name, 0, 0);
     grid->addWidget(m_field, 0, 1);
     grid->addWidget(m_slider, 1, 0, 1, 2);
-    connect(m_field, &QSpinBox::valueChanged, this, &NumberSlider::changeTo);
+    connect(m_field, &QDoubleSpinBox::valueChanged, this, [this](double shown) { changeTo(qRound(shown * m_unit)); });
     connect(m_slider, &QSlider::valueChanged, this, &NumberSlider::changeTo);
     setValue(normal);
 }
@@ -74,14 +77,14 @@ int NumberSlider::value() const
 void NumberSlider::setValue(int value)
 {
     const QSignalBlocker field(m_field), slider(m_slider);
-    m_field->setValue(value);
+    m_field->setValue(value / m_unit);
     m_slider->setValue(value);
 }
 
 void NumberSlider::setMaximum(int maximum)
 {
     const QSignalBlocker field(m_field), slider(m_slider);
-    m_field->setMaximum(maximum);
+    m_field->setMaximum(maximum / m_unit);
     m_slider->setMaximum(maximum);
 }
 

@@ -5,14 +5,15 @@
 class BUndoCommand;
 class QLabel;
 class QSlider;
-class QSpinBox;
+class QDoubleSpinBox;
 
-/// A number with its name, a slider and a field. A double click on the name or the slider's thumb brings back where it began.
+/// A number with its name, a slider and a field. A double click on the name or the slider's thumb brings back where it began. With
+/// decimals the field shows a tenth, a hundredth and so on of the number.
 class NumberSlider : public QWidget
 {
     Q_OBJECT
 public:
-    NumberSlider(const QString &name, int minimum, int maximum, int normal, QWidget *parent = nullptr);
+    NumberSlider(const QString &name, int minimum, int maximum, int normal, int decimals = 0);
 
     int value() const;
     /// Emits nothing.
@@ -34,8 +35,9 @@ private:
     void changeTo(int value);
 
     const int m_normal;
+    const double m_unit; ///< what the field shows as 1
     QLabel *m_name;
-    QSpinBox *m_field;
+    QDoubleSpinBox *m_field;
     QSlider *m_slider;
     const BUndoCommand *m_stepBeforeDrag = nullptr;
 };
