@@ -343,6 +343,7 @@ void CatalogCommandsTest::othersWorkThereToo()
     const int removed = stack().index();
     SafeFile::write(folder + "/0.jpg", "of another one");
     QVERIFY(undo() && stack().index() == removed && entries().size() == all.size() - 1);
+    QVERIFY(m_photos->user().messages.join(' ').contains(folder + "/0.jpg")); // the user knows which one
     QFile stranger(folder + "/0.jpg");
     QVERIFY(stranger.open(QIODevice::ReadOnly) && stranger.readAll() == "of another one" && stranger.remove());
     QVERIFY(undo() && stack().index() == removed - 1 && allFilesAreThere());
