@@ -119,6 +119,7 @@ private slots:
     void tilesDontShow_data();
     void tilesDontShow();
     void aSliderRunsOnlyItsOwnSteps();
+    void masksFollowTheSettings();
 
 private:
     std::unique_ptr<TaskRoom> m_room;
@@ -179,6 +180,50 @@ void PipePictureTest::aSliderRunsOnlyItsOwnSteps()
     MemoryManager::instance()->dropCaches();
     Sweeper::instance()->flush();
     qDeleteAll(pipe.filters);
+}
+
+/// Tiles keep their masks for the next picture, as long as it has the same.
+void PipePictureTest::masksFollowTheSettings()
+{
+    TileSize::s_width = TileSize::s_height = 128;
+    struct Look
+    {
+        double exposure = 0, opacity = 1, lens = 0, angle = 0;
+        QPoint centre{300, 200};
+        bool inverts = false;
+    };
+    static const Look looks[] = {{}, {.exposure = 0.5}, {.opacity = 0.5}, {.lens = -0.1}, {.angle = 3}, {.centre = {500, 300}}, {.inverts = true}, {}};
+    const auto settings = [](const Look &look) {
+        return settingsWith([&](Settings &settings) {
+            OptionList &options = *settings.mainLayer()->options;
+            options.set(Options::exposureval, look.exposure);
+            options.set(Options::lc_enabled, true); // layers have an effect before it and after it
+            options.set(Options::lc_radius, 60);
+            options.set(Options::lc_strength, 50);
+            options.set(Options::rotateangle, look.angle);
+            options.set(Options::warpon, true);
+            options.set(Options::warpb, look.lens);
+            SettingsLayer layer(OptionList(true), 1, 1);
+            layer.options->set(Options::exposureval, 1);
+            layer.options->set(Options::sat, 50);
+            layer.options->set(Options::layerOpacity, look.opacity);
+            layer.options->set(Options::invertRegions, look.inverts);
+            const auto circle = std::make_shared<CircularSettingsRegion>();
+            circle->center = look.centre;
+            circle->setRadii(90, 150);
+            layer.addRegion(circle);
+            settings.addLayer(layer);
+        });
+    };
+    const AssetPtr<TestVersion> version = photo(settings(looks[0]));
+    const AssetPtr<TileStack> stack(new TileStack(version, 1, true));
+    version->setTileStack(1, stack.get());
+    for (const Look &look : looks) {
+        version->change(settings(look), 0);
+        const Picture seen(*stack), expected(*AssetPtr<TileStack>(new TileStack(photo(settings(look)), 1, true)));
+        QCOMPARE(seen.error, 0);
+        QVERIFY2(seen.samples == expected.samples, qPrintable(QString::number(&look - looks)));
+    }
 }
 
 GLINTMARK_TEST(PipePictureTest)

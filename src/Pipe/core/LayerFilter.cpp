@@ -41,6 +41,15 @@ double LayerFilter::opacity(const SettingsLayer &layer)
     return layer.options ? std::clamp(layer.options->get(Options::layerOpacity), 0.0, 1.0) : 1;
 }
 
+bool LayerFilter::haveSameMasks(const ProcessingSettings &one, const ProcessingSettings &other)
+{
+    const auto sameRegion = [](const SettingsRegion *a, const SettingsRegion *b) { return a == b || *a == *b; };
+    return std::ranges::equal(upperLayers(one), upperLayers(other), [&](const SettingsLayer *a, const SettingsLayer *b) {
+        return a->position == b->position && opacity(*a) == opacity(*b) && invertsRegions(*a) == invertsRegions(*b)
+            && std::ranges::equal(a->regionsByPos(), b->regionsByPos(), sameRegion);
+    });
+}
+
 std::vector<const SettingsLayer *> LayerFilter::layersToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
 {
     std::vector<const SettingsLayer *> layers = upperLayers(settings);
@@ -61,11 +70,7 @@ QList<BaseAssetPtr> LayerFilter::prerequisites(const ProcessingSettings &setting
     const std::vector<const SettingsLayer *> layers = layersToRun(settings, pipe);
     if (layers.empty() || layers.back()->id == SettingsLayer::mainID)
         return assets;
-    if (tile.alphaState() == 0) {
-        allocateAlphaImages(settings, pipe, tile);
-        tile.alphaState() = 1;
-    }
-    if (tile.alphaState() == 1)
+    if (tile.alphaState() < 2 && !tile.findMasks())
         addLayerAssets(settings, pipe, tile, assets);
     return assets;
 }
@@ -130,13 +135,14 @@ void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pi
     const std::vector<const SettingsLayer *> layers = layersToRun(settings, pipe);
     const bool upperRun = !layers.empty() && layers.back()->id != SettingsLayer::mainID;
 
-    if (upperRun && tile.alphaState() == 0) {
+    if (upperRun && tile.alphaState() == 0 && !tile.findMasks()) {
         allocateAlphaImages(settings, pipe, tile);
         tile.alphaState() = 1;
     }
     if (upperRun && tile.alphaState() == 1) {
         renderAlphaImages(settings, pipe, tile);
         tile.alphaState() = 2;
+        tile.shareMasks();
     }
 
     if (isLargeRadius(settings, pipe)) {

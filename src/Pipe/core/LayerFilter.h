@@ -49,6 +49,9 @@ public:
     /// How strongly a layer acts where its mask is full, 0 to 1.
     static double opacity(const SettingsLayer &layer);
 
+    /// Whether the layers of both act on the same parts of the picture, and as strongly.
+    static bool haveSameMasks(const ProcessingSettings &one, const ProcessingSettings &other);
+
     /// Where alpha is 0 the image stays, where it is 65535 it becomes `over`, one level in 65536 aside. All three have the
     /// same size and padding.
     static void blendImagesWithAlpha(BImage *image, const BImage *over, const BImage *alpha);

@@ -29,6 +29,7 @@ struct StackPlan
     QVector<Step> steps;
     QVector<QSize> sizes;           ///< of each step's output
     QVector<QTransform> transforms; ///< from the source to each step's output
+    int masksChanged = 1;           ///< the revision that last touched the regions of layers
     int gridSide = 0;               ///< columns and rows of every step's grid; it only grows
     bool tooLarge = false;
 

@@ -174,6 +174,34 @@ void StackTile::deleteAlphaImage(int position)
         qDebug("StackTile::deleteAlphaImage  0 <= %d < %d", position, int(images.size()));
 }
 
+bool StackTile::findMasks()
+{
+    std::shared_ptr<const TileMasks> masks;
+    {
+        const std::lock_guard grid(m_stack->gridMutex);
+        masks = m_stack->m_masks[{col, row}].lock();
+    }
+    if (!masks || masks->changed != work().plan->masksChanged || masks->places != ShotPlaces(*m_stack, step))
+        return false;
+    const size_t layers = work().alphaImages.size();
+    work().alphaImages = masks->byPosition;
+    work().alphaImages.resize(layers);
+    work().masks = std::move(masks);
+    work().alphaState = 2;
+    return true;
+}
+
+void StackTile::shareMasks()
+{
+    constexpr int most = 3; // they take no more memory than the picture
+    const auto &images = work().alphaImages;
+    if (std::ranges::count_if(images, [](const auto &image) { return image != nullptr; }) > most)
+        return;
+    work().masks = std::make_shared<const TileMasks>(ShotPlaces(*m_stack, step), work().plan->masksChanged, images);
+    const std::lock_guard grid(m_stack->gridMutex);
+    m_stack->m_masks[{col, row}] = work().masks;
+}
+
 int &StackTile::alphaState() { return work().alphaState; }
 QList<QPair<int, int>> &StackTile::alphaKeys() { return work().alphaKeys; }
 AutoUser &StackTile::uses() { return work().uses; }
@@ -229,8 +257,10 @@ bool StackTile::valid()
 void StackTile::purge()
 {
     std::shared_ptr<BImage> gone; // freed without the lock
+    std::shared_ptr<const TileMasks> masks;
     const std::lock_guard grid(m_stack->gridMutex);
     gone.swap(m_image);
+    masks.swap(m_masks);
 }
 
 void StackTile::queued()

@@ -12,6 +12,7 @@ class BImage;
 class CLBatch;
 class PluginTileImpl;
 class TileStack;
+struct TileMasks;
 struct TileWork;
 
 /// A tile's pictures while somebody works on them.
@@ -67,6 +68,10 @@ public:
     void deleteAlphaImage(int position);
     /// 0: none yet, 1: allocated, 2: rendered.
     int &alphaState();
+    /// Takes over the masks that were last drawn for this cell. False if there are none that fit.
+    bool findMasks();
+    /// All are drawn: others may have them, and change them no more.
+    void shareMasks();
     /// The regions drawn so far, as positions of layer and region.
     QList<QPair<int, int>> &alphaKeys();
     /// Assets held while regions are drawn.
@@ -136,6 +141,7 @@ private:
     int m_revision = 0;
     int m_workingSpace = -1;
     QMap<QString, QVariant> m_properties;
+    std::shared_ptr<const TileMasks> m_masks; // for later runs
     std::optional<int> m_delivered; // by a renderer, for the run that waits for it
 
     std::unique_ptr<TileWork> m_work;       // of the thread that runs the tile

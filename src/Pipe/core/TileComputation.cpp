@@ -309,10 +309,12 @@ void StackTile::dropWork()
 TMReturnStatus StackTile::finish(int error)
 {
     std::shared_ptr<BImage> picture;
+    std::shared_ptr<const TileMasks> masks;
     QMap<QString, QVariant> properties;
     int revision = 0, workingSpace = -1;
     if (m_work) {
         picture = std::move(m_work->pictures.image);
+        masks = std::move(m_work->masks);
         properties = m_work->properties;
         revision = m_work->plan->revision;
         workingSpace = m_work->workingSpace;
@@ -331,6 +333,7 @@ TMReturnStatus StackTile::finish(int error)
             error = TaskError::Outdated;
         } else if (!error && picture) {
             m_image.swap(picture);
+            m_masks.swap(masks);
             m_revision = revision;
             m_workingSpace = workingSpace;
             m_properties = properties;

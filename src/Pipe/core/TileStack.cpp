@@ -1,6 +1,7 @@
 #include "Pipe/core/TileStack.h"
 
 #include "Asset/version/PipeVersion.h"
+#include "Pipe/core/LayerFilter.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/StackPlan.h"
 #include "core/image/BImage.h"
@@ -130,6 +131,8 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
     }
     for (int at = 0; at < count; ++at)
         plan->steps[at].changed = at < fromStep ? before->steps[at].changed : plan->revision;
+    const bool sameMasks = before && before->sourceRevision == plan->sourceRevision && LayerFilter::haveSameMasks(*before->settings, settings);
+    plan->masksChanged = sameMasks ? before->masksChanged : plan->revision;
     // The next change is likely one of the same step: keep its input
     for (int at = std::min(fromStep, count) - 1; at >= 0; --at) {
         if (plan->steps[at].runs) {

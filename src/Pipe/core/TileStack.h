@@ -126,6 +126,7 @@ private:
     std::shared_ptr<const StackPlan> m_plan;
     std::unordered_map<Cell, ChildAssetPtr<StackTile>, CellHash> m_cells;
     std::unordered_set<StackTile *> m_tiles; // all that live, without a reference
+    std::map<std::pair<int, int>, std::weak_ptr<const TileMasks>> m_masks; // the last of each cell, which its tiles hold
     int m_workingSpace = -1;
 
     std::map<QString, ChildAssetPtr<Asset>> m_children; // under the data lock

@@ -2,6 +2,7 @@
 
 #include "Pipe/core/StackPlan.h"
 #include "Pipe/core/StackTile.h"
+#include "Pipe/core/TileMasks.h"
 
 /// What a tile needs while it is computed, parked or not.
 struct TileWork
@@ -33,7 +34,8 @@ struct TileWork
     int deviceAttempts = 0;
 
     // Of layer filters
-    std::vector<std::unique_ptr<BImage>> alphaImages; // by position
+    std::vector<std::shared_ptr<BImage>> alphaImages; // by position
+    std::shared_ptr<const TileMasks> masks;           // the same, when all are drawn
     int alphaState = 0;
     QList<QPair<int, int>> alphaKeys;
     AutoUser uses;

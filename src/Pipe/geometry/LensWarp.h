@@ -19,6 +19,8 @@ public:
     /// In the pictures of an editing stack's step; none before the lens is corrected.
     static std::optional<LensWarp> of(const TileStack &stack, int step);
 
+    bool operator==(const LensWarp &) const = default;
+
     /// Where a point of the corrected picture lies in the shot, and the other way round. Green stands for all.
     QPointF shot(QPointF corrected, int channel = 1) const;
     QPointF corrected(QPointF shot) const;
@@ -29,6 +31,7 @@ public:
         double a = 0, b = 0, c = 0;
         std::array<double, 3> d{1, 1, 1}; ///< of red, green and blue
 
+        bool operator==(const Factor &) const = default;
         double at(double radius, int channel) const { return ((a * radius + b) * radius + c) * radius + d[size_t(channel)]; }
         /// Sets the constants so that the whole edge of the corrected picture lies in the shot, and just so.
         void calcResizeRadius(QSize picture);

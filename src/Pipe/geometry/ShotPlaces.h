@@ -16,6 +16,7 @@ class ShotPlaces
 {
 public:
     ShotPlaces(const TileStack &stack, int step);
+    bool operator==(const ShotPlaces &) const = default;
 
     QPointF shot(QPointF inStep) const { return bent(fromCorrected.inverted().map(inStep)); }
     QPointF inStep(QPointF shot) const { return fromCorrected.map(lens ? lens->corrected(shot * m_scale) / m_scale : shot); }
