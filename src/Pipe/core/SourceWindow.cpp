@@ -21,12 +21,6 @@ static QRect partInPicture(const QRect &area, QSize picture)
     return {QPoint(x(area.left()), y(area.top())), QPoint(x(area.right()), y(area.bottom()))};
 }
 
-static void copyPixels(const quint16 *from, const BImage &image, int count, quint16 *to, qsizetype plane)
-{
-    for (int c = 0; c < 3; ++c)
-        std::copy_n(from + c * (image.planeBytes / 2), count, to + c * plane);
-}
-
 QRect SourceRows::areaOf(const StackTile &tile)
 {
     const PipeSettings &photo = tile.stack()->pipeSettings;
@@ -50,11 +44,11 @@ SourceRows::SourceRows(const StackTile &tile, int step, const QRect &area, Edge 
 SourceRows::SourceRows(const TileStack &stack, int step, const TileMapper &tiles, const QRect &area, Edge edge)
     : area(area), m_edge(edge), m_picture(stack.stepSize(step - 1)), m_part(partInPicture(area, m_picture))
 {
-    m_copy = [tiles, step, size = stack.pipeSettings.tileSize](int x, int y, int count, quint16 *to, qsizetype plane) {
+    m_forPieces = [tiles, step, size = stack.pipeSettings.tileSize](int x, int y, int count, const Take &take, quint16 *to) {
         while (count > 0) {
             const BImage &image = *tiles.imageAtXY(x, y, step - 1);
             const int inTile = x % size.width(), piece = std::min(count, size.width() - inTile);
-            copyPixels(image.origin16 + y % size.height() * qsizetype(image.rowBytes / 2) + inTile, image, piece, to, plane);
+            take(image.origin16 + y % size.height() * qsizetype(image.rowBytes / 2) + inTile, image.planeBytes / 2, piece, to);
             x += piece;
             to += piece;
             count -= piece;
@@ -67,27 +61,41 @@ SourceRows::SourceRows(const StackTile &tile, const BImage &picture, int reach, 
     , m_edge(edge), m_picture(picture.width + 2 * picture.pad, picture.height + 2 * picture.padLines), m_part(QPoint(), m_picture)
     , m_origin(area.topLeft() + QPoint(reach, reach))
 {
-    m_copy = [&picture](int x, int y, int count, quint16 *to, qsizetype plane) {
-        copyPixels(picture.data16 + y * qsizetype(picture.rowBytes / 2) + x, picture, count, to, plane);
+    m_forPieces = [&picture](int x, int y, int count, const Take &take, quint16 *to) {
+        take(picture.data16 + y * qsizetype(picture.rowBytes / 2) + x, picture.planeBytes / 2, count, to);
     };
 }
 
-void SourceRows::read(int y, quint16 *to, qsizetype plane) const
+void SourceRows::read(int y, const Take &take, int channels, quint16 *to, qsizetype plane) const
 {
     const QRect wanted = area.translated(-m_origin);
     // The part lies in the area. Or beside it: then its nearest pixel stands for all
     const int first = std::clamp(m_part.left(), wanted.left(), wanted.right()), last = first + m_part.width() - 1;
     quint16 *const row = to - wanted.left();
-    m_copy(m_part.left(), inside(y - m_origin.y(), m_picture.height(), m_edge, m_part.top(), m_part.bottom()), m_part.width(), row + first, plane);
+    m_forPieces(m_part.left(), inside(y - m_origin.y(), m_picture.height(), m_edge, m_part.top(), m_part.bottom()), m_part.width(), take, row + first);
     const auto repeat = [&](int x) {
         const int from = inside(x, m_picture.width(), m_edge, first, last);
-        for (int c = 0; c < 3; ++c)
+        for (int c = 0; c < channels; ++c)
             row[c * plane + x] = row[c * plane + from];
     };
     for (int x = wanted.left(); x < first; ++x)
         repeat(x);
     for (int x = last + 1; x <= wanted.right(); ++x)
         repeat(x);
+}
+
+void SourceRows::read(int y, quint16 *to, qsizetype plane) const
+{
+    const Take copy = [plane](const quint16 *from, qsizetype fromPlane, int count, quint16 *piece) {
+        for (int c = 0; c < 3; ++c)
+            std::copy_n(from + c * fromPlane, count, piece + c * plane);
+    };
+    read(y, copy, 3, to, plane);
+}
+
+void SourceRows::readMixed(int y, Mix mix, quint16 *to) const
+{
+    read(y, [mix](const quint16 *from, qsizetype plane, int count, quint16 *piece) { mix(from, from + plane, from + 2 * plane, count, piece); }, 1, to, 0);
 }
 
 void SourceRows::forRows(const std::function<void(const PixelRow &)> &look) const

@@ -42,16 +42,25 @@ public:
     /// Shows each row of the area, from top to bottom, in a copy that is gone after it.
     void forRows(const std::function<void(const PixelRow &)> &look) const;
 
+    /// What makes one channel of three.
+    using Mix = void (*)(const quint16 *red, const quint16 *green, const quint16 *blue, int count, quint16 *to);
+    /// Takes a row of the area, as wide as that. Faster than a copy of all channels.
+    void readMixed(int y, Mix mix, quint16 *to) const;
+
 protected:
     /// Takes a row of the area into three channels that lie `plane` samples apart.
     void read(int y, quint16 *to, qsizetype plane) const;
 
 private:
+    /// Pixels that lie together in an image whose channels are `plane` samples apart.
+    using Take = std::function<void(const quint16 *from, qsizetype plane, int count, quint16 *to)>;
+    void read(int y, const Take &take, int channels, quint16 *to, qsizetype plane) const;
+
     const Edge m_edge;
     const QSize m_picture;
     const QRect m_part;    ///< of the picture, that can be had
     const QPoint m_origin; ///< of the picture, in the coordinates of the area
-    std::function<void(int x, int y, int count, quint16 *to, qsizetype plane)> m_copy; ///< pixels of the part
+    std::function<void(int x, int y, int count, const Take &take, quint16 *to)> m_forPieces; ///< of a row of the part
 };
 
 /// The same pixels, all at once and in any order:

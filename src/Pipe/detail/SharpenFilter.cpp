@@ -13,9 +13,8 @@ RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const Adj
     // Of all that is around at once: each row is looked at five times
     const QRect area = input.around->area;
     const std::shared_ptr<quint16[]> luma = std::make_shared_for_overwrite<quint16[]>(size_t(area.width()) * size_t(area.height()));
-    input.around->forRows([&](const PixelRow &row) {
-        DetailKernels::luma(row.red, row.green, row.blue, row.count, luma.get() + qsizetype(row.y - area.top()) * row.count);
-    });
+    for (int y = 0; y < area.height(); ++y)
+        input.around->readMixed(area.top() + y, DetailKernels::luma, luma.get() + y * qsizetype(area.width()));
     return [=](const PixelRow &row) {
         const quint16 *rows[5];
         for (int i = 0; i < 5; ++i)

@@ -32,10 +32,10 @@ RowWork USMFilter::rows(const LocalContrast &contrast, const AdjustmentInput &in
     const int first = area.top() + reach;
     DetailKernels::WideBlur blur(count, reach);
     std::vector<quint16> luminance(size_t(area.width()));
-    input.around->forRows([&](const PixelRow &row) {
-        DetailKernels::luminance(row.red, row.green, row.blue, row.count, luminance.data());
-        blur.next(luminance.data(), blurred.get() + qsizetype(std::max(row.y - reach - first, 0)) * count);
-    });
+    for (int y = area.top(); y <= area.bottom(); ++y) {
+        input.around->readMixed(y, DetailKernels::luminance, luminance.data());
+        blur.next(luminance.data(), blurred.get() + qsizetype(std::max(y - reach - first, 0)) * count);
+    }
     return [=, strength = contrast.strength](const PixelRow &row) {
         DetailKernels::spread(row.red, row.green, row.blue, row.count, blurred.get() + qsizetype(row.y - first) * count, strength);
     };
