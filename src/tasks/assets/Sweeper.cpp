@@ -11,6 +11,8 @@
 
 // How long a purge waits for whoever locks the asset
 static constexpr auto s_patience = std::chrono::milliseconds(2);
+// How long the sweeper lets its bin fill. To be woken for each asset would take the workers a tenth of their time.
+static constexpr auto s_gathering = std::chrono::milliseconds(1);
 
 static constinit Sole<Sweeper> s_sweeper;
 
@@ -153,6 +155,9 @@ void Sweeper::work()
             m_waiting = true;
             m_news.wait(lock, [this] { return !m_waiting || m_ending; });
             m_waiting = false;
+            lock.unlock();
+            std::this_thread::sleep_for(s_gathering);
+            lock.lock();
         }
     }
 }
