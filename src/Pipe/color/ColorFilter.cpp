@@ -6,9 +6,9 @@ std::optional<ColorKernels::Balance> ColorFilter::parameters(const LayerOptions 
     const int hue = options.get(Options::hue), saturation = options.get(Options::sat), vibrance = options.get(Options::vibe);
     if (!red && !green && !blue && !hue && !saturation && !vibrance)
         return {};
-    const auto factor = [](int percent) { return 1 + float(percent) / 100; };
-    return ColorKernels::Balance{factor(red), factor(green), factor(blue), float(hue % 360) / 60, std::max(factor(saturation), 0.0f),
-                                 float(vibrance) * 0.008f, options.get(Options::useHSL)};
+    const auto factor = [](int percent) { return std::max(1 + float(percent) / 100, 0.0f); };
+    return ColorKernels::Balance{factor(red), factor(green), factor(blue), float(hue % 360) / 60, factor(saturation),
+                                 std::max(float(vibrance) * 0.008f, -1.0f), options.get(Options::useHSL)};
 }
 
 RowWork ColorFilter::rows(const ColorKernels::Balance &balance, const AdjustmentInput &) const

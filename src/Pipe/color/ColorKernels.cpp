@@ -12,10 +12,11 @@ static constexpr float s_white = 65535;
 {
     return {red[i] * (1 / s_white), green[i] * (1 / s_white), blue[i] * (1 / s_white)};
 }
+/// Colours that come from a HueModel lie between 0 and 1, but for what is lost by calculating with floats.
 [[gnu::always_inline]] static inline quint16 sample(float value)
 {
-    constexpr float lost = 0.05f; // by calculating with floats; the fraction is cut off
-    return quint16(int(std::min(std::max(value, 0.0f), 1.0f) * s_white + lost));
+    constexpr float lost = 0.05f; // the fraction is cut off
+    return quint16(int(value * s_white + lost));
 }
 
 template<HueModel::Model model>

@@ -38,7 +38,7 @@ template<Model model> [[gnu::always_inline]] inline Hsv fromRgb(Color c)
     // The range that a pure colour of this brightness has
     const float pure = model == Value ? largest : sum <= 1 ? sum : 2 - sum;
     const float saturation = pure > 0 ? std::min(range / (pure > 0 ? pure : 1), 1.0f) : 0;
-    return {wrapped(hue), saturation, model == Value ? largest : sum / 2};
+    return {hue < 0 ? hue + 6 : hue, saturation, model == Value ? largest : sum / 2};
 }
 
 template<Model model> [[gnu::always_inline]] inline Color toRgb(Hsv c)

@@ -75,6 +75,9 @@ void ToneKernels::fillLight(quint16 *red, quint16 *green, quint16 *blue, int cou
     }
 }
 
+/// Two factors beside each other. They are read as one, since reading is what takes the time.
+typedef quint64 __attribute__((aligned(4), may_alias)) FactorPair;
+
 GLINTMARK_ROW_CLONES
 void ToneKernels::multiplyRadially(quint16 *red, quint16 *green, quint16 *blue, int count, int x, int y, const Falloff &falloff)
 {
@@ -84,7 +87,9 @@ void ToneKernels::multiplyRadially(quint16 *red, quint16 *green, quint16 *blue, 
     for (int i = 0; i < count; ++i) {
         const float at = std::min((float(x + i) * float(x + i) + across) * scale, float(Falloff::steps));
         const int step = int(at);
-        const float factor = factors[step] + (factors[step + 1] - factors[step]) * (at - float(step));
+        const quint64 pair = *reinterpret_cast<const FactorPair *>(factors + step);
+        const float here = std::bit_cast<float>(quint32(pair)), next = std::bit_cast<float>(quint32(pair >> 32));
+        const float factor = here + (next - here) * (at - float(step));
         const auto scaled = [&](quint16 value) { return quint16(int(std::min(value * factor, 65535.0f))); };
         red[i] = scaled(red[i]);
         green[i] = scaled(green[i]);
