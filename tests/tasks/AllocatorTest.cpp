@@ -51,6 +51,8 @@ void AllocatorTest::scalesTheBudget()
 /// Which of the assets have their data, as a text of 1 and 0.
 static QByteArray held(const std::vector<Ptr> &assets)
 {
+    // A worker lets go of its asset only after the waiters have heard of the end
+    TestSupport::waitFor([&] { return std::ranges::all_of(assets, [](const Ptr &asset) { return asset->m_ends == asset->m_runs; }); });
     Sweeper::instance()->flush();
     QByteArray text;
     for (const Ptr &asset : assets)
