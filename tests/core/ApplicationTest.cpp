@@ -2,7 +2,9 @@
 #include "core/application/SingleInstance.h"
 #include "support/TestMain.h"
 
+#include <QAbstractItemView>
 #include <QApplication>
+#include <QComboBox>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -92,7 +94,15 @@ private slots:
         text->setFocus();
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
         QCOMPARE(fake.done, "");
+
+        // The list closes before the key reaches the window around it.
         window.setFocus();
+        QComboBox list(&window);
+        list.addItems({"Aspect", "Pixels"});
+        list.showPopup();
+        QTest::keyClick(list.view()->window()->windowHandle(), Qt::Key_Return);
+        QCOMPARE(fake.done, "");
+        QVERIFY(!QApplication::activePopupWidget());
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
         QCOMPARE(fake.done, "pan clear ");

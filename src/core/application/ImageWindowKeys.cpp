@@ -17,10 +17,12 @@ static bool takesText(const QObject *object)
         || (combo && combo->isEditable());
 }
 
-/// Return has a use of its own in fields, open lists and dialogs. Fields hand it on to the widgets around them afterwards.
-static bool isReturnTaken()
+/// Return has a use of its own in fields, open lists and dialogs. Fields hand it on to the widgets around them afterwards,
+/// and so does a list, which that key has closed by then.
+static bool isReturnTaken(const QObject *watched)
 {
-    return takesText(QApplication::focusWidget()) || QApplication::activePopupWidget() || QApplication::activeModalWidget();
+    return static_cast<const QWidget *>(watched)->window()->windowType() == Qt::Popup || takesText(QApplication::focusWidget())
+        || QApplication::activePopupWidget() || QApplication::activeModalWidget();
 }
 
 /// The user may have taken the key away, and some events of input methods have none.
@@ -55,7 +57,7 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
         return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
     }
     if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) {
-        if (m_window->isCropping() && !isReturnTaken()) {
+        if (m_window->isCropping() && !isReturnTaken(watched)) {
             m_window->choosePanTool();
             return true; // else the thumbnails would open the photo as well
         }
