@@ -45,6 +45,8 @@ public:
         static Workers workers;
         return workers;
     }
+    /// Before the application goes: tasks use tables that are taken down after it.
+    Workers() { qAddPostRoutine(QueueableTask::endAll); }
     ~Workers() override { endAll(); }
 
     void start(std::unique_ptr<LineTask> task, std::shared_ptr<Line> line)
