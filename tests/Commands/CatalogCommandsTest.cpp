@@ -364,6 +364,14 @@ void CatalogCommandsTest::othersWorkThereToo()
     QCOMPARE(stack().index(), count);
     QCOMPARE(entries(made->folder()).size(), 1);
     QVERIFY(import.undo() && undo() && stack().index() == count - 1);
+
+    // What has been noted of a renamed photo stays
+    select({all[0]});
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})));
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE MasterFile SET xmpDate = 'later' WHERE filename = 'named.jpg'"));
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Version SET rating = 4 WHERE name LIKE 'named%'"));
+    QVERIFY(undo() && allFilesAreThere());
+    QCOMPARE(rows("SELECT f.filename, f.xmpDate, v.rating FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE v.rating = 4"), QStringList("0.jpg|later|4"));
 }
 
 void CatalogCommandsTest::versionsComeAndGo()

@@ -2,7 +2,8 @@
 #include "EngineAdapt/ImageViews.h"
 #include "HDREngine/Align/AlignByEdge.h"
 #include "HDREngine/Align/AlignByFeature.h"
-#include "HDREngine/Align/MatchedExposures.h"
+#include "HDREngine/Align/RefinedAlignment.h"
+#include "HDREngine/merge/ImageResample.h"
 #include "support/TestMain.h"
 
 #include <QRandomGenerator>
@@ -117,6 +118,26 @@ private slots:
                 const HDRPoint<double> there = mapPoint(matrices[1], corner.x(), corner.y()), back = mapPoint(moved, there.x, there.y);
                 QVERIFY2(std::hypot(back.x - corner.x(), back.y - corner.y()) < 0.7, qPrintable(QStringLiteral("%1 %2").arg(back.x).arg(back.y)));
             }
+        }
+    }
+
+    /// Only reduced copies of large photos are compared, whose pixels lie elsewhere.
+    void largePhotosAreRefinedAsWell()
+    {
+        constexpr int size = 8;
+        const auto enlarged = [](const HDRImage &image) {
+            HDRImage large(size * image.width(), size * image.height(), HDRFormatRGB888);
+            imageResample<uchar>(viewOf<uchar>(large), viewOf<uchar>(image));
+            return large;
+        };
+        const HDRImage reference = enlarged(scene(identityMatrix)), moving = enlarged(scene(shift(3, 2)));
+        const std::vector<BaseData<const uchar>> exposures = {viewOf<uchar>(std::as_const(reference)), viewOf<uchar>(std::as_const(moving))};
+        const MatchedExposures<uchar> matched(exposures, nullptr);
+        const AlignMatrix found = refinedAlignment(matched.pyramid(0, 1, nullptr), matched.pyramid(1, 0, nullptr), shift(-3 * size + 5, -2 * size - 4), DefaultProgressDelegate());
+        for (const QPoint corner : {QPoint(400, 400), QPoint(4400, 400), QPoint(400, 2800), QPoint(4400, 2800)}) {
+            const HDRPoint<double> there = mapPoint(found, corner.x(), corner.y());
+            const double away = std::hypot(there.x - corner.x() + 3 * size, there.y - corner.y() + 2 * size);
+            QVERIFY2(away < 0.7, qPrintable(QString::number(away)));
         }
     }
 
