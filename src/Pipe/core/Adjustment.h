@@ -14,7 +14,7 @@ struct AdjustmentInput
 {
     const StackTile &tile;
     const PipeSettings &photo;
-    const SourceRows *around; ///< the pixels that enter the step; null without a reach()
+    const SourceRows *around; ///< the pixels that enter the step, for rows() itself: its work changes them. Null without a reach()
 
     /// The one of that kind among assets(), which are valid by now. Throws BError if it isn't there.
     template<class Kind> AssetPtr<Kind> asset() const

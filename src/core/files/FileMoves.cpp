@@ -80,6 +80,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
         const QFileInfo source(move.from);
         if (!isThere(source))
             continue;
+        const QDateTime written = source.lastModified(); // before it is copied, which may take long
         const bool isRenamed = isSameName(move.from, move.to);
         const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // not from a locked card
         if (!mayLeave || !(isRenamed ? renameOnly(move.from, move.to) : addFile(move.from, move.to, !move.isCopy))) {
@@ -88,7 +89,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
             removeNewNames(before);
             return false;
         }
-        m_begun += {move, isRenamed, source.lastModified()};
+        m_begun += {move, isRenamed, written};
         folders += QFileInfo(move.to).path();
     }
     for (const QString &folder : std::as_const(folders))

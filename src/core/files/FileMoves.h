@@ -61,7 +61,7 @@ private:
     {
         Move move;
         bool isRenamed; ///< at once, as its disk takes both names for one
-        QDateTime written; ///< when it got the new name
+        QDateTime written; ///< the file, before it got the new name
     };
     QList<Begun> m_begun;
     QList<Move> m_done;

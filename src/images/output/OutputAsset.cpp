@@ -33,12 +33,18 @@ AssetPtr<TileStack> OutputAsset::image() const
 TMReturnStatus OutputAsset::finish(int error)
 {
     std::unique_lock list(*waitList());
-    m_hasWriteFailed = error != 0;
     if (!error) {
         m_valid = true;
         touch();
     }
     return endRun(list, error);
+}
+
+TMReturnStatus OutputAsset::failToWrite(const char *reason)
+{
+    qWarning("OutputAsset::run() - %s", reason);
+    m_hasWriteFailed = true;
+    return finish(diskWasFull() ? diskFull : 1);
 }
 
 void OutputAsset::chooseFileName()
@@ -111,22 +117,19 @@ TMReturnStatus OutputAsset::run()
             const QSize turned = rotation % 2 ? m_size.transposed() : m_size;
             m_row.resize(size_t(turned.width()) * 3 * (sixteenBit ? 2 : 1));
             m_isSetUp = true;
-            if (!setupOutput(turned)) {
-                qWarning("OutputAsset::run() - setupOutput returned an error");
-                return finish(diskWasFull() ? diskFull : 1);
-            }
+            if (!setupOutput(turned))
+                return failToWrite("setupOutput returned an error");
         }
         if (!writeStripe(m_stripes.front())) {
             if (stack->revision() != m_revision)
                 continue;
-            qWarning("OutputAsset::run() - a row can't be written");
-            return finish(diskWasFull() ? diskFull : 1);
+            return failToWrite("a row can't be written");
         }
         releaseStripe(m_stripes.front());
         m_stripes.pop_front();
     }
     if (!cleanupOutput())
-        return finish(diskWasFull() ? diskFull : 1);
+        return failToWrite("the file can't be finished");
     m_isSetUp = false;
     if (outputComplete)
         outputComplete();

@@ -90,6 +90,7 @@ private:
     };
 
     TMReturnStatus finish(int error);
+    TMReturnStatus failToWrite(const char *reason);
     void startOver();
     int stripeCount() const;
     Stripe stripe(TileStack &stack, int number) const;

@@ -61,7 +61,7 @@ CKeywordsController::Keywords CKeywordsController::doRemoveKeywords(const QList<
     for (CKeyword *const keyword : keywords) {
         const QString path = keyword->path();
         taken.push_back(take(keyword));
-        if (!findKeyword(path)) // another one of that name
+        if (!findKeyword(path)) // there may be another one of that name
             m_sets.keywordDeleted(path);
     }
     return taken;

@@ -45,9 +45,11 @@ void Style::drawPrimitive(PrimitiveElement element, const QStyleOption *option, 
     if (element != PE_FrameFocusRect) {
         QProxyStyle::drawPrimitive(element, option, painter, widget);
     } else if (option->state & State_KeyboardFocusChange) {
+        painter->save();
         painter->setPen(QColor(0xB8, 0xB8, 0xB8));
         painter->setBrush(Qt::NoBrush);
         painter->drawRect(option->rect.adjusted(0, 0, -1, -1));
+        painter->restore();
     }
 }
 
