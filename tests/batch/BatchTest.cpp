@@ -255,6 +255,14 @@ void BatchTest::fullDisksPauseQueues()
             QFile::remove(file.filePath());
         }
     }
+
+    BatchQueue *const cancelled = m_queues->addQueue({new FileOutputFormat});
+    disk.fill();
+    cancelled->send(m_queues->entries(), {{}, cancelled->dstDir});
+    QVERIFY(TestSupport::waitFor([&] { return cancelled->activeCount() > 0; }));
+    cancelled->cancel();
+    QVERIFY(TestSupport::waitFor([&] { return cancelled->activeCount() == 0; }));
+    QCOMPARE(cancelled->totalCount(), 0);
 }
 
 void BatchTest::failuresSayWhy()

@@ -269,11 +269,11 @@ void BatchQueue::queueItem(BatchItem *item)
 {
     if (remaining() == 0) {
         m_completed = 0;
-        m_isCancelled = false;
         m_working.start();
         m_resting.start();
         m_rested = 0;
     }
+    m_isCancelled = false;
     item->queue = this;
     m_waiting += item;
     BatchControllerAsset::instance()->queueChanged();

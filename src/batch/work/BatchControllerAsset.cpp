@@ -120,7 +120,12 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
         return;
     if (found->asset->valid() || status != 0) {
         const auto position = size_t(found - m_staged.begin());
-        status == OutputAsset::diskFull ? postpone(position) : retire(position, status);
+        if (status != OutputAsset::diskFull)
+            retire(position, status);
+        else if (found->queue->isCancelled())
+            retire(position, 0); // nobody wants it any more
+        else
+            postpone(position);
         startNext();
         sayIfDone();
     } else if (found->isActive) {
