@@ -83,7 +83,8 @@ bool SettingsStore::event(QEvent *event)
     if (event->type() != QEvent::UpdateRequest)
         return QSettings::event(event);
     m_writer.start([this, file = fileName()] {
-        QSettings(file, storeFormat()).sync(); // stores of one file share what isn't written yet
+        // Stores of one file share what isn't written yet; and a lock, so that who asks for a value meanwhile still waits
+        QSettings(file, storeFormat()).sync();
         onGuiThread(this, [this] {
             QEvent written(QEvent::UpdateRequest); // with nothing left to do, but for what has changed meanwhile
             QSettings::event(&written);
