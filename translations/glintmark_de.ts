@@ -6076,8 +6076,8 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
         <translation>Plug-in installieren</translation>
     </message>
     <message>
-        <source>Plug-ins (*.gmzplug)</source>
-        <translation>Plug-ins (*.gmzplug)</translation>
+        <source>Glintmark 2 Plugin Archive (*.gmzplug)</source>
+        <translation>Glintmark-2-Plug-in-Archiv (*.gmzplug)</translation>
     </message>
 </context>
 <context>
@@ -9497,8 +9497,16 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
         <translation>Standardeinstellungen für RAW-Dateien</translation>
     </message>
     <message>
+        <source>Saved camera default settings </source>
+        <translation>Kamera-Standardeinstellungen gespeichert </translation>
+    </message>
+    <message>
         <source>Saved default settings </source>
         <translation>Standardeinstellungen gespeichert </translation>
+    </message>
+    <message>
+        <source>Save camera default settings was unsuccessful for </source>
+        <translation>Speichern der Kamera-Standardeinstellungen fehlgeschlagen für </translation>
     </message>
     <message>
         <source>Save default settings was unsuccessful for </source>

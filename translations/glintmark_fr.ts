@@ -6076,8 +6076,8 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Installer un plug-in</translation>
     </message>
     <message>
-        <source>Plug-ins (*.gmzplug)</source>
-        <translation>Plug-ins (*.gmzplug)</translation>
+        <source>Glintmark 2 Plugin Archive (*.gmzplug)</source>
+        <translation>Archive de plug-in Glintmark 2 (*.gmzplug)</translation>
     </message>
 </context>
 <context>
@@ -9497,8 +9497,16 @@ d’une même version maître avec un seul format de renommage</translation>
         <translation>Réglages par défaut des fichiers RAW</translation>
     </message>
     <message>
+        <source>Saved camera default settings </source>
+        <translation>Réglages par défaut de l’appareil enregistrés </translation>
+    </message>
+    <message>
         <source>Saved default settings </source>
         <translation>Réglages par défaut enregistrés </translation>
+    </message>
+    <message>
+        <source>Save camera default settings was unsuccessful for </source>
+        <translation>Échec de l’enregistrement des réglages par défaut de l’appareil pour </translation>
     </message>
     <message>
         <source>Save default settings was unsuccessful for </source>

@@ -6076,8 +6076,8 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Installa plug-in</translation>
     </message>
     <message>
-        <source>Plug-ins (*.gmzplug)</source>
-        <translation>Plug-in (*.gmzplug)</translation>
+        <source>Glintmark 2 Plugin Archive (*.gmzplug)</source>
+        <translation>Archivio plug-in di Glintmark 2 (*.gmzplug)</translation>
     </message>
 </context>
 <context>
@@ -9497,8 +9497,16 @@ una sola versione master con un unico formato di ridenominazione</translation>
         <translation>Impostazioni predefinite per file RAW</translation>
     </message>
     <message>
+        <source>Saved camera default settings </source>
+        <translation>Impostazioni predefinite della fotocamera salvate </translation>
+    </message>
+    <message>
         <source>Saved default settings </source>
         <translation>Impostazioni predefinite salvate </translation>
+    </message>
+    <message>
+        <source>Save camera default settings was unsuccessful for </source>
+        <translation>Impossibile salvare le impostazioni predefinite della fotocamera per </translation>
     </message>
     <message>
         <source>Save default settings was unsuccessful for </source>

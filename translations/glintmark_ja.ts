@@ -6075,8 +6075,8 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>プラグインをインストール</translation>
     </message>
     <message>
-        <source>Plug-ins (*.gmzplug)</source>
-        <translation>プラグイン (*.gmzplug)</translation>
+        <source>Glintmark 2 Plugin Archive (*.gmzplug)</source>
+        <translation>Glintmark 2 プラグインアーカイブ (*.gmzplug)</translation>
     </message>
 </context>
 <context>
@@ -9494,8 +9494,16 @@ a single Master Version with a single renaming format</source>
         <translation>RAWファイルのデフォルト設定</translation>
     </message>
     <message>
+        <source>Saved camera default settings </source>
+        <translation>カメラのデフォルト設定を保存しました </translation>
+    </message>
+    <message>
         <source>Saved default settings </source>
         <translation>デフォルト設定を保存しました </translation>
+    </message>
+    <message>
+        <source>Save camera default settings was unsuccessful for </source>
+        <translation>カメラのデフォルト設定を保存できませんでした: </translation>
     </message>
     <message>
         <source>Save default settings was unsuccessful for </source>

@@ -6076,8 +6076,8 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Plug-in installeren</translation>
     </message>
     <message>
-        <source>Plug-ins (*.gmzplug)</source>
-        <translation>Plug-ins (*.gmzplug)</translation>
+        <source>Glintmark 2 Plugin Archive (*.gmzplug)</source>
+        <translation>Glintmark 2-plug-inarchief (*.gmzplug)</translation>
     </message>
 </context>
 <context>
@@ -9497,8 +9497,16 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
         <translation>Standaardinstellingen voor RAW-bestanden</translation>
     </message>
     <message>
+        <source>Saved camera default settings </source>
+        <translation>Standaardinstellingen van de camera opgeslagen </translation>
+    </message>
+    <message>
         <source>Saved default settings </source>
         <translation>Standaardinstellingen opgeslagen </translation>
+    </message>
+    <message>
+        <source>Save camera default settings was unsuccessful for </source>
+        <translation>Standaardinstellingen van de camera niet opgeslagen voor </translation>
     </message>
     <message>
         <source>Save default settings was unsuccessful for </source>

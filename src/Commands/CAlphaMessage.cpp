@@ -47,12 +47,15 @@ QSize CAlphaMessage::messageSize() const { return QFontMetrics(m_font, this).bou
 
 void CAlphaMessage::positionInParent()
 {
-    const QSize area = parentWidget() ? parentWidget()->size() : QGuiApplication::primaryScreen()->size();
+    const QWidget *below = parentWidget();
+    if (below && !below->isVisible()) // it would tell of a place where it was once
+        below = below->window();
+    const QSize area = below ? below->size() : QGuiApplication::primaryScreen()->size();
     const int middle = area.width() / 2 - width() / 2, right = area.width() - width();
     const int top = height(), bottom = area.height() - height();
     const QPoint places[] = {{middle, bottom}, {0, bottom}, {right, bottom}, {middle, top}, {0, top}, {right, top},
                              {middle, area.height() / 2 - height() / 2}};
-    move(parentWidget() ? parentWidget()->mapToGlobal(places[m_position]) : places[m_position]);
+    move(below ? below->mapToGlobal(places[m_position]) : places[m_position]);
 }
 
 void CAlphaMessage::resizeEvent(QResizeEvent *)

@@ -16,6 +16,7 @@
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/ResourceManager.h"
+#include "ui/dialogs/help/SystemInfoDialog.h"
 #include "ui/start/NewSettingsLocationDialog.h"
 #include "ui/window/CEHandler.h"
 
@@ -88,6 +89,7 @@ void Globals::lateInit()
     qDebug("Loading plugins"); // they have options, too
     PluginHubImpl::install();
     PluginManager::instance()->init();
+    qDebug("\n%s", qUtf8Printable(SystemInfoDialog::pluginInfo()));
     if (!PluginManager::instance()->libraries.isEmpty())
         setLanguage(language, false);
     OptionList::buildFactoryDefaults();

@@ -46,6 +46,7 @@ private slots:
     void aLabelThatThePhotoHasIsTakenAway();
     void exposureStepsLeadBackToNothing();
     void theToolInUseIsCheckedEverywhere();
+    void whatWouldDoNothingIsOff();
 
 private:
     static QAction *action(ActionTable::Actions id) { return Desk::the().actions[id]; }
@@ -137,6 +138,28 @@ void ToolBarsTest::theToolInUseIsCheckedEverywhere()
     QCOMPARE(toggled.size(), 1);
     QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
     QCOMPARE(ZoltriToolBar::zoomString(-1) + ZoltriToolBar::zoomString(-10) + ZoltriToolBar::zoomString(6), "71%3%800%");
+}
+
+void ToolBarsTest::whatWouldDoNothingIsOff()
+{
+    const auto isOn = [](std::initializer_list<ActionTable::Actions> ids) {
+        QList<bool> on;
+        for (const ActionTable::Actions id : ids)
+            on << action(id)->isEnabled();
+        return on;
+    };
+    using enum ActionTable::Actions;
+    for (const ActionTable::Actions id : {FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu})
+        action(id)->setVisible(true); // as once its work is connected
+    QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, true, true}));
+    Desk::the().views.setViewMode(ViewModes::ThumbnailView);
+    QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, false, false}));
+    Desk::the().views.setViewMode(ViewModes::BrowseView);
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.setList({});
+    selection.endChange();
+    QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, true}));
 }
 
 GLINTMARK_TEST(ToolBarsTest)

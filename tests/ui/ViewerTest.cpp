@@ -84,6 +84,13 @@ void ViewerTest::zoomsAndMoves()
     for (int i = 0; i < 8; ++i)
         wheel({450, 300}, 15); // a touchpad
     QCOMPARE(framing().level(), 0);
+    Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode); // the wheel is the hand's
+    wheel({450, 300}, 120);
+    QCOMPARE(framing().level(), 0);
+    wheel({450, 300}, 120, Qt::ControlModifier);
+    QCOMPARE(framing().level(), 1);
+    Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+    wheel({450, 300}, -120);
 
     const QPointF before = framing().state().center;
     QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {400, 300});

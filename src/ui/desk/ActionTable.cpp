@@ -255,7 +255,10 @@ void ActionTable::create(QWidget *window)
     window->addActions({m_actions[Undo], m_actions[Redo]});
     m_actions[ToggleMultiView]->setChecked(Preferences::current()->multiView);
     m_actions[LockZoom]->setChecked(Preferences::current()->lockZoom);
-    QObject::connect(&Desk::the().photo, &EditedPhoto::changed, window, [this] { setupActions(); });
+    const auto follow = [this] { setupActions(); };
+    QObject::connect(&Desk::the().photo, &EditedPhoto::changed, window, follow);
+    QObject::connect(&Desk::the().views, &ViewModes::panesChanged, window, follow);
+    QObject::connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), window, follow);
     setupActions();
 }
 
@@ -282,5 +285,18 @@ void ActionTable::setupActions()
     for (const int number : {17, 18, 20, 1, 4, 6, 7, 2, 21})
         group(number)->setEnabled(hasFile);
     for (QAction *const action : group(3)->actions())
-        action->setEnabled(hasFile || action == m_actions[RemoveVersion]);
+        action->setEnabled(hasFile);
+
+    // Their keys don't wait for a photo to be loaded
+    const bool isAnySelected = !Commander::the()->selection().selectedList().isEmpty();
+    for (const int id : {RemoveVersion, PasteSettings, PasteToActive, DeselectAll, RebuildPreviews})
+        m_actions[size_t(id)]->setEnabled(isAnySelected);
+    group(5)->setEnabled(isAnySelected);
+    group(8)->setEnabled(isAnySelected && (hasFile || !isHot));
+    // What needs a picture on the screen
+    const bool showsPicture = Desk::the().views.shows(ViewModes::ImagePane);
+    for (const int number : {11, 12})
+        group(number)->setEnabled(showsPicture);
+    for (const int number : {14, 15})
+        group(number)->setEnabled(showsPicture && isHot);
 }

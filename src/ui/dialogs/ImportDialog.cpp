@@ -199,8 +199,10 @@ void ImportDialog::importFolder(QWidget *window, QString folder)
         const QString key = QStringLiteral("Browser/lastselectedpath"), pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
         folder = UserPrompt::the().chooseFolder(tr("Select a folder containing photos that you want to import into a catalog."),
                                                 globals->settings.value(key, pictures).toString());
-        if (folder.isEmpty())
+        if (folder.isEmpty()) {
+            Commander::the()->showMessage(tr("Import cancelled"), 1.0, false);
             return;
+        }
         globals->settings.setValue(key, folder);
     }
     auto *const dialog = new ImportDialog(window, folder);
@@ -209,6 +211,6 @@ void ImportDialog::importFolder(QWidget *window, QString folder)
         Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);
         dialog->m_chores.run([settings] { queue(settings); }, [] {}); // goes on without the dialog
     });
-    connect(dialog, &QDialog::rejected, window, [] { Commander::the()->showMessage(tr("Import cancelled"), 2.0, true); });
+    connect(dialog, &QDialog::rejected, window, [] { Commander::the()->showMessage(tr("Import cancelled"), 1.0, true); });
     dialog->open();
 }

@@ -1,9 +1,11 @@
 #include "ui/menus/PluginCommands.h"
 
+#include "core/settings/Globals.h"
 #include "plugins/host/PluginManager.h"
 #include "ui/desk/Desk.h"
 
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QTimer>
 
 PluginCommands::PluginCommands(QWidget *window) : QObject(window)
@@ -13,10 +15,17 @@ PluginCommands::PluginCommands(QWidget *window) : QObject(window)
 
 void PluginCommands::installPlugin()
 {
-    auto *const dialog = new QFileDialog(static_cast<QWidget *>(parent()), tr("Install Plugin"), {}, tr("Plug-ins (*.gmzplug)"));
+    const QString folderKey = QStringLiteral("plugin/install/lastdir");
+    auto *const dialog = new QFileDialog(static_cast<QWidget *>(parent()), tr("Install Plugin"), globals->settings.value(folderKey).toString(),
+                                         tr("Glintmark 2 Plugin Archive (*.gmzplug)"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setFileMode(QFileDialog::ExistingFiles);
-    connect(dialog, &QFileDialog::filesSelected, this, &PluginCommands::installPackages);
+    connect(dialog, &QFileDialog::filesSelected, this, [folderKey](const QStringList &files) {
+        if (files.isEmpty())
+            return;
+        globals->settings.setValue(folderKey, QFileInfo(files.first()).absolutePath());
+        installPackages(files);
+    });
     dialog->open();
 }
 

@@ -71,13 +71,14 @@ void SettingsCommands::saveDefaultSettings(bool perCamera)
     dialog->setImportSettings(factorySettings());
     dialog->setWindowTitle(!photo.isRaw() ? tr("Default Settings for JPEG and TIFF Files")
                                : perCamera ? tr("Default Settings for Raw Files of This Camera") : tr("Default Settings for Raw Files"));
-    connect(dialog, &QDialog::accepted, this, [this, dialog, name] {
+    connect(dialog, &QDialog::accepted, this, [=, this] {
         const auto isSaved = std::make_shared<bool>();
-        m_chores.run([settings = dialog->copyEnabledSettings(), name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&settings, name) == 0; }, [name, isSaved] {
+        m_chores.run([settings = dialog->copyEnabledSettings(), name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&settings, name) == 0; }, [=] {
             if (*isSaved)
-                Commander::the()->showMessage(tr("Saved default settings ") + name, 1.0, false);
+                Commander::the()->showMessage((perCamera ? tr("Saved camera default settings ") : tr("Saved default settings ")) + name, 1.0, false);
             else
-                Commander::the()->showMessage(tr("Save default settings was unsuccessful for ") + name, 5.0, true);
+                Commander::the()->showMessage((perCamera ? tr("Save camera default settings was unsuccessful for ") : tr("Save default settings was unsuccessful for ")) + name,
+                                              5.0, true);
         });
     });
     dialog->open();

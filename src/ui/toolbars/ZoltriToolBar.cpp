@@ -108,6 +108,7 @@ void ZoltriToolBar::photoChanged()
     actions[ActionTable::PolygonRegion]->setToolTip(tr("Polygon") + hint);
     actions[ActionTable::CurveRegion]->setToolTip(tr("Curve") + hint);
     actions[ActionTable::BrushRegion]->setToolTip(tr("Brush") + hint);
+    actions[ActionTable::BrushRegion]->setEnabled(!layer || layer->id != SettingsLayer::healID);
     CursorModes &cursor = Desk::the().cursor;
     if (isMainLayer && CursorModes::isRegionMode(cursor.cursorMode()))
         cursor.setCursorMode(CursorModes::PanMode);

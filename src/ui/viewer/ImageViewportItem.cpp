@@ -80,6 +80,9 @@ void ImageViewportItem::reframe(const std::function<void(Framing &)> &change, bo
     }
 }
 
+/// With the one that can't be any smaller, all others become as small as they can.
+int ImageViewportItem::wanted(int level) const { return level <= m_framing.lowestLevel() ? ZoomLevels::lowest : level; }
+
 void ImageViewportItem::dragged(QPointF by)
 {
     const double scale = m_framing.zoom() / screenRatio();
@@ -89,7 +92,7 @@ void ImageViewportItem::dragged(QPointF by)
 void ImageViewportItem::wheelTurned(int notches, QPointF at)
 {
     const bool upZoomsIn = globals->settings.value(QStringLiteral("Preferences/wheelUpZoomsIn"), true).toBool();
-    const int level = m_framing.level() + (upZoomsIn ? notches : -notches);
+    const int level = wanted(m_framing.level() + (upZoomsIn ? notches : -notches));
     reframe([=](Framing &framing) { framing.setLevel(level, at); }, true);
 }
 
@@ -100,7 +103,7 @@ void ImageViewportItem::doubleClicked(QPointF at) { toggleFit(at); }
 void ImageViewportItem::setZoomIndex(int level)
 {
     if (level != m_framing.level())
-        reframe([=](Framing &framing) { framing.setLevel(level); }, true);
+        reframe([level = wanted(level)](Framing &framing) { framing.setLevel(level); }, true);
 }
 
 void ImageViewportItem::incrementZoom() { setZoomIndex(m_framing.level() + 1); }

@@ -53,6 +53,7 @@ protected:
 
 private:
     QList<ImageViewportItem *> movedTogether();
+    int wanted(int level) const;
     double screenRatio() const;
     void takeGeometry();
     void follow(bool animated);

@@ -81,8 +81,11 @@ bool ViewportItem::take(QGraphicsSceneMouseEvent &event)
     }
 }
 
+/// With other tools than the hand, only together with Ctrl.
 void ViewportItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
+    if (!(event->modifiers() & Qt::ControlModifier) && Desk::the().cursor.cursorMode() != CursorModes::PanMode)
+        return;
     m_wheel += event->delta();
     const int notches = m_wheel / 120;
     m_wheel %= 120;

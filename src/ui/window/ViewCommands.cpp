@@ -90,7 +90,7 @@ void ViewCommands::createMagnifier()
     const auto flags = [](const Preferences &preferences) {
         return CHudWidget::HudNoTitleBar | CHudWidget::HudFreeSize | (preferences.magRound ? CHudWidget::HudRound : 0u);
     };
-    m_magnifier = new CHudWidget(tr("Magnifier"), QStringLiteral("Magnifier"), m_window, flags(*Preferences::current()));
+    m_magnifier = new CHudWidget(tr("Magnifier"), QStringLiteral("antKillerTool"), m_window, flags(*Preferences::current()));
     auto *const view = new CAntKillerView(m_magnifier);
     m_magnifier->setWidget(view);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, m_magnifier,
@@ -104,6 +104,8 @@ void ViewCommands::createMagnifier()
     actions.connect(DecreaseMagnifierZoom, view, &CAntKillerView::decreaseZoom);
     actions.connect(IncreaseMagnifierSize, view, &CAntKillerView::increaseSize);
     actions.connect(DecreaseMagnifierSize, view, &CAntKillerView::decreaseSize);
+    actions.group(16)->setEnabled(false);
+    connect(m_magnifier, &CHudWidget::closed, actions.group(16), [] { Desk::the().actions.group(16)->setEnabled(false); });
 }
 
 void ViewCommands::toggleStatusBar()
@@ -124,6 +126,7 @@ void ViewCommands::toggleAntKillerView()
 {
     m_window->findChild<CExifHud *>()->switchOn(false);
     m_magnifier->setVisible(!m_magnifier->isVisible());
+    Desk::the().actions.group(16)->setEnabled(m_magnifier->isVisible());
 }
 
 void ViewCommands::setLockedZoom(bool locked)

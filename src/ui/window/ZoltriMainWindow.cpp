@@ -190,7 +190,7 @@ void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
 void ZoltriMainWindow::updateStatus()
 {
     const bool isAny = !Desk::the().browser.list()->entries.empty();
-    action(PreviousImage)->setEnabled(isAny);
-    action(NextImage)->setEnabled(isAny);
+    for (const Actions id : {PreviousImage, NextImage, SelectAll})
+        action(id)->setEnabled(isAny);
     m_status->setText(m_organizeWindow->photo()->problem());
 }

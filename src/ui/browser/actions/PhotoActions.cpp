@@ -50,7 +50,22 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     if (Desk::the().actions[SelectAll]) {
         Desk::the().actions.connect(SelectAll, &view, &ThumbView::selectAll);
         Desk::the().actions.connect(DeselectAll, &view, &ThumbView::selectNone);
+        connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &PhotoActions::enableStacking);
+        connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &PhotoActions::enableStacking);
+        enableStacking();
     }
+}
+
+/// It takes two to make a stack; others need one that is there.
+void PhotoActions::enableStacking()
+{
+    const SelectionList::Records &selected = Commander::the()->selection().selectedList();
+    const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
+    const bool isAnyStacked = std::ranges::any_of(selected, [&](const SelectionRecord &photo) { return list->stacks.contains(photo.parentId); });
+    const ActionTable &actions = Desk::the().actions;
+    actions[ActionTable::StackPhotos]->setEnabled(selected.size() > 1);
+    for (const int id : {ActionTable::UnstackPhotos, ActionTable::ToggleStack})
+        actions[id]->setEnabled(isAnyStacked);
 }
 
 void PhotoActions::connectAction(int id, const std::function<void()> &work)

@@ -22,6 +22,7 @@ private:
     struct Removal;
     struct Merge;
 
+    void enableStacking();
     void connectAction(int id, const std::function<void()> &work);
     /// Now, or after the steps that are being done.
     void inTurn(const std::function<void()> &work);

@@ -9,6 +9,7 @@
 #include "tasks/scheduler/TMResource.h"
 
 #include <QApplication>
+#include <QDateTime>
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QPushButton>
@@ -65,6 +66,7 @@ QString SystemInfoDialog::report()
     const int processors = QThread::idealThreadCount();
     const std::pair<const char *, QString> lines[] = {
         {"Application vers.:", QCoreApplication::applicationVersion()},
+        {"Built on:", QFileInfo(QCoreApplication::applicationFilePath()).lastModified().date().toString()},
         {"Platform:", QStringLiteral("Linux")},
         {"Language:", Globals::nameForLanguage(globals->language)},
         {"App Path:", path(QCoreApplication::applicationFilePath())},
@@ -90,8 +92,30 @@ QString SystemInfoDialog::report()
         if (!value.isEmpty())
             text += QString::fromLatin1(name).leftJustified(19) + value + u'\n';
     }
-    for (const PluginLibrary *const library : std::as_const(PluginManager::instance()->libraries))
-        if (library->path != PluginLibrary::builtin)
-            text += QStringLiteral("Plugin:").leftJustified(19) + library->manifest.name() + u' ' + library->manifest.displayableVersion() + u'\n';
-    return text;
+    return text + QLatin1String("\n\n") + pluginInfo();
+}
+
+/// Of a folder of the program's own, without where that lies.
+static QString shortPath(const QString &folder)
+{
+    const QString path = QFileInfo(folder).canonicalFilePath();
+    for (const auto &[home, name] : {std::pair(QString(globals->userHome), QLatin1String("<User Home>")), std::pair(QString(globals->systemHome), QLatin1String("<System Home>"))}) {
+        const QString start = QFileInfo(home).canonicalFilePath();
+        if (!start.isEmpty() && path.startsWith(start + u'/'))
+            return name + path.mid(start.size());
+    }
+    return path;
+}
+
+QString SystemInfoDialog::pluginInfo()
+{
+    QString text = QLatin1String("====================  Plugins  =====================\n");
+    for (const PluginLibrary *const library : std::as_const(PluginManager::instance()->libraries)) {
+        if (library->path == PluginLibrary::builtin)
+            continue;
+        const PluginFileData &plugin = library->manifest;
+        const QString version = QStringLiteral("%1.%2.%3").arg(plugin.majorVersion()).arg(plugin.minorVersion()).arg(plugin.bugfixVersion());
+        text += QStringLiteral("      Name: %1\nIdentifier: %2\n   Version: %3\n      Path: %4\n\n\n").arg(plugin.name(), plugin.identifier(), version, shortPath(library->path));
+    }
+    return text + QString(52, u'=') + u'\n';
 }

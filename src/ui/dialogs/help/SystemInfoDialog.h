@@ -14,6 +14,8 @@ public:
     explicit SystemInfoDialog(QWidget *parent);
 
     static QString report();
+    /// The part of it about plug-ins.
+    static QString pluginInfo();
 
 private:
     void sysInfoClicked();
