@@ -270,7 +270,9 @@ void BatchTest::failuresSayWhy()
     m_queues->addPhoto("a.jpg");
     m_queues->addPhoto("gone.jpg");
     m_queues->importPhotos();
-    QVERIFY(QFile::resize(m_queues->file("gone.jpg"), 0)); // the import may still hold it open
+    m_queues->stop(); // or what the import has read would still be there
+    m_queues->start();
+    QVERIFY(QFile::remove(m_queues->file("gone.jpg")));
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
