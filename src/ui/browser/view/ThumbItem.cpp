@@ -68,7 +68,8 @@ int ThumbItem::featureAt(QPoint point) const
 static void drawText(QPainter &painter, const QRect &place, Qt::Alignment alignment, const QString &text)
 {
     painter.setPen(Qt::black);
-    painter.drawText(place.translated(1, 1), int(alignment) | Qt::TextDontClip, text);
+    for (const QPoint by : {QPoint(-1, 0), QPoint(0, -1), QPoint(1, 0), QPoint(0, 1), QPoint(1, 1)}) // legible on white, too
+        painter.drawText(place.translated(by), int(alignment) | Qt::TextDontClip, text);
     painter.setPen(Qt::white);
     painter.drawText(place, int(alignment) | Qt::TextDontClip, text);
 }
