@@ -270,7 +270,7 @@ void SidecarsTest::othersWorkIsKept()
     QByteArray content = sidecar.readAll();
     sidecar.close();
     QVERIFY(content.contains(from));
-    QTest::qSleep(5);
+    QTest::qSleep(50); // file times go by the ticks of the kernel
     QVERIFY(SidecarFiles::save(photo + ".xmp", content.replace(from, to), nullptr));
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(version->imageMaster()->write());
@@ -456,7 +456,7 @@ void SidecarsTest::forgottenSidecarsAreQueued()
         const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
         PhotoCatalog::setExposure(version, 1);
         QVERIFY(version->imageMaster()->write());
-        QTest::qSleep(5);
+        QTest::qSleep(50);
         PhotoCatalog::setExposure(version, 2);
         QVERIFY(PhotoCatalog::writeSettings(version)); // and here the program ends
     }
