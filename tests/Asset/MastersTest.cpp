@@ -15,6 +15,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "metadata/ExifList.h"
 #include "settings/store/SettingsTables.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <QFileInfo>
 #include <QImage>
@@ -39,6 +40,7 @@ private slots:
     void versionsAreNamed();
     void versionsAreFoundWhileTheyExist();
     void bulkEditsReachLivingVersions();
+    void picturesDontOutliveTheirSettings();
     void rawFilesAreDecodedWhileSomebodyWaits();
     void mastersLeaveTheCatalog();
     void photosGoneFromTheDiskLeaveTheCache();
@@ -221,8 +223,27 @@ void MastersTest::versionsAreFoundWhileTheyExist()
     QVERIFY(version->valid() && versions->findAsset(id) == version.get());
     QVERIFY(versions->liveSettings(id) == version->settingsAsset().get());
     QVERIFY(!versions->liveSettings({id.db, id.id + 1000}));
+    PhotoCatalog::setExposure(version, 1);
+    {
+        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        QVERIFY(versions->writeSettings(true, {id}));
+    }
     QVERIFY(CatalogTables::instance().versionTable.removeID(id));
     QVERIFY(!versions->findAsset(id) && versions->findDeadAsset(id) == version.get());
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of it waits any more
+}
+
+/// As steps for many photos do.
+static void editRows(const AssetPtr<VersionAsset> &version, double exposure)
+{
+    Settings change(true);
+    change.mainLayer()->options->setDouble("exposureval", 0, exposure);
+    QMultiMap<int, NewSettingsItem> stored;
+    change.toSettingsItems(stored, version->item().settingID, true, nullptr);
+    QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    QVERIFY(VersionAllocator::instance()->writeSettings(true, {version->dbId(), {2, 999}}));
+    QVERIFY(SettingsTables::instance().newSettings.addOrUpdate(stored, PhotoCatalog::catalog));
+    VersionAllocator::instance()->fakeSettingsChange({version->dbId()}, &change);
 }
 
 void MastersTest::bulkEditsReachLivingVersions()
@@ -232,23 +253,27 @@ void MastersTest::bulkEditsReachLivingVersions()
     const AssetPtr<SettingsAsset> settings = version->settingsAsset();
     PhotoCatalog::setExposure(version, 0.5);
 
-    Settings change(true);
-    change.mainLayer()->options->setDouble("exposureval", 0, 1.5);
-    {
-        QWriteLocker rows(&NewSettingsTable::s_rwLock);
-        QVERIFY(VersionAllocator::instance()->writeSettings(true, {version->dbId(), {2, 999}}));
-        QMultiMap<int, NewSettingsItem> stored;
-        Settings all(*settings->settings());
-        QCOMPARE(PhotoCatalog::exposure(all), 0.5);
-        all.update(&change, true);
-        all.toSettingsItems(stored, settings->dbId(), true, nullptr);
-        QVERIFY(SettingsTables::instance().newSettings.addOrUpdate(stored, PhotoCatalog::catalog));
-        VersionAllocator::instance()->fakeSettingsChange({version->dbId()}, &change);
-    }
+    QCOMPARE(PhotoCatalog::exposure(*settings->settings()), 0.5);
+
+    editRows(version, 1.5);
     QCOMPARE(PhotoCatalog::exposure(*version->processingSettings()), 1.5); // at once
     QVERIFY(!settings->valid() && !settings->isDirty());
     QCOMPARE(PhotoCatalog::load(settings), 0);
     QCOMPARE(PhotoCatalog::exposure(*settings->settings()), 1.5);
+}
+
+void MastersTest::picturesDontOutliveTheirSettings()
+{
+    m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const auto shown = [&] { return PhotoCatalog::exposure(*version->tileStack(0)->processingSettings()); };
+    const AssetPtr<TileStack> held = version->tileStack(0); // as the last ones are, by their allocator
+    QTRY_VERIFY((version->purge(), !version->hasSettingsAsset()));
+    editRows(version, 1.5);
+    QCOMPARE(shown(), 1.5);
+    QTRY_VERIFY((version->purge(), !version->hasSettingsAsset()));
+    version->doGuiSettingsChanged();
+    QCOMPARE(shown(), 1.5);
 }
 
 void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()

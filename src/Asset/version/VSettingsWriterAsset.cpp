@@ -2,6 +2,7 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/tables/CatalogTables.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/assets/EndRun.h"
@@ -16,10 +17,22 @@ void VSettingsWriterAsset::setWriteAgain(bool again)
     m_again = again;
 }
 
+/// Removed from its catalog soon after the last edit, which was written then.
+static bool isGone(VersionAsset &version)
+{
+    const AssetPtr<SettingsAsset> settings = version.children().existing<SettingsAsset>();
+    return !(settings && settings->isDirty()) && !CatalogTables::instance().versionTable.isIDValid(version.dbId());
+}
+
 TMReturnStatus VSettingsWriterAsset::run()
 {
     AutoUser user;
     const AssetPtr<VersionAsset> version = this->version();
+    if (isGone(*version)) {
+        setWriteAgain(false);
+        m_valid = true;
+        return endRun(this);
+    }
     version->need(user);
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     master->need(user);

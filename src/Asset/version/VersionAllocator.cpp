@@ -68,12 +68,13 @@ void VersionAllocator::fakeSettingsChange(const QList<DbID> &versions, Settings 
 {
     for (const DbID &id : versions) {
         const AssetPtr<VersionAsset> version = livingAsset(id);
-        const AssetPtr<SettingsAsset> settings = version ? version->children().existing<SettingsAsset>() : nullptr;
-        if (!settings)
+        if (!version)
             continue;
-        settings->showStoredChange(*change);
-        AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, false));
-        version->settingsChanged(*change);
+        if (const AssetPtr<SettingsAsset> settings = version->children().existing<SettingsAsset>()) {
+            settings->showStoredChange(*change);
+            AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, false));
+        }
+        version->settingsChanged(*change); // its pictures may have stayed in memory longer than its settings
     }
 }
 

@@ -93,6 +93,12 @@ bool VersionAsset::settingsChanged(const Settings &change)
 /// The coarsest first: filters take their statistics from it.
 void VersionAsset::renderFrom(int step)
 {
+    // Without settings in memory there is nothing to make a plan of. Who asks for a stack anew waits for them.
+    const AssetPtr<SettingsAsset> settings = m_children.existing<SettingsAsset>();
+    if (!settings || !settings->settings()->mainLayer()) {
+        m_children.forgetAll<TileStack>();
+        return;
+    }
     std::vector<AssetPtr<TileStack>> stacks = m_children.all<TileStack>();
     std::ranges::stable_sort(stacks, std::greater(), [](const AssetPtr<TileStack> &stack) { return stack->pipeSettings.mip; });
     for (const AssetPtr<TileStack> &stack : stacks)
