@@ -66,8 +66,8 @@ ExifList ExifFieldsTest::photo(bool bigEndian)
     main.setShorts(274, {6});
     main.setText(306, "2011:05:01 10:00:00");
     main.setLongs(33723, {bigEndian ? 0x1C025A00u : 0x005A021Cu, bigEndian ? 0x034E6963u : 0x63694E03u, bigEndian ? 0x65000000u : 0x00000065u});
+    (bigEndian ? exif : main).setDirectories(34853, {gps}); // some put it there
     main.setDirectories(34665, {exif});
-    main.setDirectories(34853, {gps});
     return load(main, bigEndian);
 }
 

@@ -34,7 +34,7 @@ static constexpr IptcDataset iptcDatasets[] = {
 void ExifList::parseIPTC(const QByteArray &block)
 {
     // Each dataset: 1C, record, number, the value's length in two bytes, the value
-    constexpr int headerSize = 5;
+    constexpr int headerSize = 5, longest = 32767; // more stands for a length of another form, which no field here needs
     constexpr char marker = 0x1C;
     constexpr int editorialRecord = 2, envelopeRecord = 1, characterSet = 90;
     QStringDecoder decoder(QStringDecoder::Latin1);
@@ -54,7 +54,7 @@ void ExifList::parseIPTC(const QByteArray &block)
             else
                 qDebug() << "Codec escape code not recognized" << value << "defaulting to" << decoder.name();
         }
-        if (record != editorialRecord)
+        if (record != editorialRecord || length > longest)
             continue;
         const auto dataset = std::ranges::find(iptcDatasets, number, &IptcDataset::number);
         if (const qsizetype end = value.indexOf('\0'); end >= 0)

@@ -230,9 +230,13 @@ void ExifList::loadExif(const Tiffer &stream)
         return;
     const bool bigEndian = stream.source().bigEndian;
     takeDirectory(*this, *main, bigEndian);
-    if (const std::optional<TiffDirectory> exif = stream.subDirectory(*main, exifDirectoryTag))
+    std::optional<TiffDirectory> gps = stream.subDirectory(*main, gpsDirectoryTag);
+    if (const std::optional<TiffDirectory> exif = stream.subDirectory(*main, exifDirectoryTag)) {
         takeDirectory(*this, *exif, bigEndian);
-    if (const std::optional<TiffDirectory> gps = stream.subDirectory(*main, gpsDirectoryTag))
+        if (!gps) // some put it there
+            gps = stream.subDirectory(*exif, gpsDirectoryTag);
+    }
+    if (gps)
         takeGps(*this, *gps);
 
     constexpr quint16 thumbnailOffset = 513, thumbnailLength = 514;
