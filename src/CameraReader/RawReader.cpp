@@ -222,14 +222,17 @@ void RawReader::learnColours(const RawFrame &plan)
 
     std::array<float, 4> balance = plan.cameraMultipliers.value_or(plan.daylightMultipliers);
     m_toXyz = srgbToXyz;
-    if (!isPlainMosaic(plan) && !isPlainPicture(plan)) {
-        balance = {1, 1, 1, 1}; // these come developed, in linear sRGB
+    Matrix3 cameraFromXyz{};
+    for (size_t i = 0; i < 3 && plan.cameraFromXyz; ++i)
+        cameraFromXyz[i] = (*plan.cameraFromXyz)[i];
+    const std::optional<Matrix3> back = inverse(cameraFromXyz);
+    m_comesDeveloped = !isPlainMosaic(plan) && !isPlainPicture(plan);
+    if (m_comesDeveloped) {
+        // In linear sRGB, neutral in the light of the shot. These multipliers only tell which light that was.
+        const Vector3 seen = back && plan.cameraMultipliers ? *inverse(m_toXyz) * *back * Vector3{1 / balance[0], 1 / balance[1], 1 / balance[2]} : Vector3{1, 1, 1};
+        balance = {float(1 / seen[0]), float(1 / seen[1]), float(1 / seen[2]), float(1 / seen[1])};
     } else if (plan.cameraFromXyz) {
-        Matrix3 cameraFromXyz{};
-        for (int i = 0; i < 3; ++i)
-            cameraFromXyz[size_t(i)] = (*plan.cameraFromXyz)[size_t(i)];
         const Vector3 white = cameraFromXyz * whiteD50;
-        const std::optional<Matrix3> back = inverse(cameraFromXyz);
         if (back && white[0] > 0 && white[1] > 0 && white[2] > 0) {
             m_toXyz = *back * diagonal(white);
             m_reference = {white[1] / white[0], 1, white[1] / white[2]};
@@ -436,12 +439,12 @@ bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, con
 }
 
 /// Tables for the four cells of a mosaic, or for red, green, green and blue of a pixel.
-static CWbLut tablesFor(const RawFrame &frame, const std::array<int, 4> &black, const CameraReader &reader)
+CWbLut RawReader::tablesFor(const RawFrame &frame, const std::array<int, 4> &black) const
 {
     CWbLut tables;
     const int white = levelOf(frame.white);
-    if (!tables.init(CWbLut::bitsFor(white), black, white,
-                     {reader.asShotRed, reader.asShotGreen, reader.asShotGreen, reader.asShotBlue}))
+    const std::array<float, 4> balance{asShotRed, asShotGreen, asShotGreen, asShotBlue}, none{1, 1, 1, 1};
+    if (!tables.init(CWbLut::bitsFor(white), black, white, m_comesDeveloped ? none : balance))
         throw BError(QStringLiteral("black isn't below white"), BError::ReadFailed);
     return tables;
 }
@@ -469,7 +472,7 @@ void RawReader::balanceMosaic(const RawFrame &frame, TBufferedPointer<unsigned s
     }
     for (size_t cell = 0; cell < 4; ++cell)
         black[cell] = counts[cell] ? levelOf(float(sums[cell] / counts[cell])) : 0;
-    const CWbLut tables = tablesFor(frame, black, *this);
+    const CWbLut tables = tablesFor(frame, black);
 
     samples.allocate(quint64(rawWidth) * quint64(rawHeight), rawWidth);
     parallelRows(rawHeight, 64, [&](int first, int end) {
@@ -497,7 +500,7 @@ void RawReader::balancePixels(const RawFrame &frame, TBufferedPointer<unsigned s
         throw BError(QStringLiteral("the raw data has another size than announced"), BError::BadImageSize);
     const int channels = frame.samplesPerPixel;
     const auto black = [&](int channel) { return levelOf(frame.blackAt(0, 0, std::min(channel, channels - 1))); };
-    const CWbLut tables = tablesFor(frame, {black(0), black(1), black(1), black(2)}, *this);
+    const CWbLut tables = tablesFor(frame, {black(0), black(1), black(1), black(2)});
     const quint16 *const byColor[] = {tables.cell(0), tables.cell(1), tables.cell(3)};
 
     const int span = 3 * rawWidth;

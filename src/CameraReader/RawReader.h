@@ -2,6 +2,7 @@
 
 #include "CameraReader/CameraReader.h"
 
+class CWbLut;
 namespace rawdecoder {
 class ByteSource;
 struct Identity;
@@ -42,6 +43,7 @@ private:
     std::array<float, 4> nearestPreset(const std::array<float, 4> &guess) const;
     void learnColours(const rawdecoder::RawFrame &plan);
     void describeForDng(const rawdecoder::RawFrame &plan);
+    CWbLut tablesFor(const rawdecoder::RawFrame &frame, const std::array<int, 4> &black) const;
     void balanceMosaic(const rawdecoder::RawFrame &frame, TBufferedPointer<unsigned short> &samples) const;
     void balancePixels(const rawdecoder::RawFrame &frame, TBufferedPointer<unsigned short> &samples) const;
 
@@ -49,4 +51,5 @@ private:
     std::unique_ptr<const rawdecoder::Identity> m_identity;
     Matrix3 m_toXyz = diagonal({1, 1, 1});
     Vector3 m_reference{1, 1, 1}; ///< multipliers that make the profile's white neutral
+    bool m_comesDeveloped = false; ///< the raw decoder has balanced the samples
 };

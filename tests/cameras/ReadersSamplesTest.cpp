@@ -47,6 +47,7 @@ private slots:
     void tellsLenses();
     void readsTheSidecarOfOldCameras();
     void findsTheLightThatACameraKeptNoRecordOf();
+    void knowsTheLightOfPicturesThatComeDeveloped();
 };
 
 void ReadersSamplesTest::opens_data()
@@ -198,6 +199,21 @@ void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()
     QVERIFY(red[0] != red[1]);
     QVERIFY(std::abs(std::log2(red[1] / red[0])) < 0.2);
     QVERIFY(std::abs(std::log2(blue[1] / blue[0])) < 0.2);
+}
+
+void ReadersSamplesTest::knowsTheLightOfPicturesThatComeDeveloped()
+{
+    QTemporaryDir folder;
+    QFile file(folder.filePath("diagonal.raf"));
+    QVERIFY(QFile::copy(QDir(TestSupport::samplesFolder()).filePath("header-fuji-s5pro.raf"), file.fileName()));
+    file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
+    QVERIFY(file.resize(26'000'000)); // where its pixels would be
+    const auto reader = CameraReaderFactory::createCameraReader(file.fileName());
+    const auto exif = reader->readExif();
+    QVERIFY2(exif && reader->problem().isEmpty(), qPrintable(reader->problem()));
+    reader->setupFromExif(exif.get());
+    QCOMPARE(reader->dataFormat, int(CameraReader::RawRgb));
+    QVERIFY(std::abs(reader->temperature - 4650) < 50);
 }
 
 GLINTMARK_TEST(ReadersSamplesTest)

@@ -300,8 +300,13 @@ private slots:
         QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint));
         QVERIFY(std::abs(temperature - 5000) < 10);
         QVERIFY(!reader->calcTemp(0, 1, 1, &temperature, &tint));
-        reader->getWB(red, green, blue, 0);
-        QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint) && std::abs(temperature - 3000) < 10 && std::abs(tint) < 2);
+        constexpr int presets[] = {3000, 4200, 5200, 6000, 7000, 5400};
+        for (int preset = 0; preset < int(std::size(presets)); ++preset) {
+            reader->getWB(red, green, blue, preset);
+            QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint));
+            QCOMPARE(temperature, presets[preset]);
+            QCOMPARE(tint, 0);
+        }
     }
 
     void balancesXTransSamples()
