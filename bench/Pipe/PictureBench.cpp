@@ -240,7 +240,7 @@ void adjustedRawToFile(benchmark::State &state)
 }
 BENCHMARK(adjustedRawToFile)->ArgName("noise removal")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
 
-/// A fitted view with all of these, while a slider moves.
+/// A fitted view, while a slider moves: with nothing else set, and with all of these.
 void anySlider(benchmark::State &state)
 {
     struct Slider
@@ -250,11 +250,20 @@ void anySlider(benchmark::State &state)
     };
     static const Slider sliders[] = {
         {"highlights", "Highlights", [](OptionList &options, int at) { options.set(Options::highlightrecval, 10 + at); }},
-        {"lens", "SpatialDistortion", [](OptionList &options, int at) { options.set(Options::warpb, -0.02 - 0.001 * at); }},
+        {"lens", "SpatialDistortion", [](OptionList &options, int at) {
+             options.set(Options::warpon, true);
+             options.set(Options::warpb, -0.02 - 0.001 * at);
+         }},
         {"white balance", "WhiteBalance", [](OptionList &options, int at) { options.set(Options::kelvin, 5000 + 20 * at); }},
         {"exposure", "Exposure", [](OptionList &options, int at) { options.set(Options::exposureval, 0.1 + 0.01 * at); }},
-        {"local contrast", "USM", [](OptionList &options, int at) { options.set(Options::lc_strength, 20 + at); }},
-        {"sharpness", "Sharpen", [](OptionList &options, int at) { options.set(Options::newsharpen, 100 + at); }},
+        {"local contrast", "USM", [](OptionList &options, int at) {
+             options.set(Options::lc_enabled, true);
+             options.set(Options::lc_strength, 20 + at);
+         }},
+        {"sharpness", "Sharpen", [](OptionList &options, int at) {
+             options.set(Options::sharpenon, true);
+             options.set(Options::newsharpen, 100 + at);
+         }},
         {"colour", "Color", [](OptionList &options, int at) { options.set(Options::sat, 10 + at); }},
         {"noise", "AthentechPFCNoise", [](OptionList &options, int at) {
              options.set(Options::PCNOn, true);
@@ -265,7 +274,10 @@ void anySlider(benchmark::State &state)
     state.SetLabel(slider.name);
     const PictureRoom room;
     int at = 0;
-    const auto moved = [&] { return muchAdjusted([&](OptionList &options) { slider.move(options, at % 50); }); };
+    const auto moved = [&] {
+        const auto move = [&](OptionList &options) { slider.move(options, at % 50); };
+        return state.range(1) ? muchAdjusted(move) : settingsWith([&](Settings &settings) { move(*settings.mainLayer()->options); });
+    };
     const AssetPtr<TestVersion> version = photo(moved());
     const AssetPtr<TileStack> stack(new TileStack(version, 1, true)), viewer(stack);
     version->setTileStack(1, stack.get());
@@ -278,7 +290,7 @@ void anySlider(benchmark::State &state)
         readAll(*stack, true);
     });
 }
-BENCHMARK(anySlider)->ArgName("slider")->DenseRange(0, 7)->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
+BENCHMARK(anySlider)->ArgNames({"slider", "all else on"})->ArgsProduct({benchmark::CreateDenseRange(0, 7, 1), {0, 1}})->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
 
 /// A view of half the size, while the exposure slider moves.
 void exposureSlider(benchmark::State &state)

@@ -61,21 +61,31 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
     return t < 0.5f ? part : 1 - part;
 }
 
-[[gnu::always_inline]] static inline float weight(const HueModel::Hsv &color, const ColorKernels::ColorRange &range)
+/// Divides once for all pixels, as there are few things that take longer.
+struct RangeWeight
 {
-    const float apart = std::abs(color.hue - range.hue);
-    // The soft edge falls by whole degrees
-    const float outside = float(int((std::min(apart, 6 - apart) - range.window) * 60 + 0.001f)) / 60;
-    return ramp(color.saturation / range.saturationFalloff) * ramp(color.brightness / range.lightnessFalloff) * (1 - ramp(outside / range.softEdge));
-}
+    explicit RangeWeight(const ColorKernels::ColorRange &range)
+        : hue(range.hue), window(range.window), eachDegree(1 / (60 * range.softEdge)), bySaturation(1 / range.saturationFalloff)
+        , byLightness(1 / range.lightnessFalloff)
+    {
+    }
+    [[gnu::always_inline]] float of(const HueModel::Hsv &color) const
+    {
+        const float apart = std::abs(color.hue - hue);
+        const float degrees = float(int((std::min(apart, 6 - apart) - window) * 60 + 0.001f)); // the soft edge falls by whole ones
+        return ramp(color.saturation * bySaturation) * ramp(color.brightness * byLightness) * (1 - ramp(degrees * eachDegree));
+    }
+
+    const float hue, window, eachDegree, bySaturation, byLightness;
+};
 
 GLINTMARK_ROW_CLONES
-void ColorKernels::weigh(const quint16 *red, const quint16 *green, const quint16 *blue, int count, const ColorRange &given, float *weights)
+void ColorKernels::weigh(const quint16 *red, const quint16 *green, const quint16 *blue, int count, const ColorRange &range, float *weights)
 {
-    const ColorRange range = given;
+    const RangeWeight weight(range);
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i)
-        weights[i] = weight(HueModel::fromRgb<Lightness>(colorAt(red, green, blue, i)), range);
+        weights[i] = weight.of(HueModel::fromRgb<Lightness>(colorAt(red, green, blue, i)));
 }
 
 GLINTMARK_ROW_CLONES
@@ -92,9 +102,10 @@ static void shiftPiece(quint16 *red, quint16 *green, quint16 *blue, int count, c
     }
     for (int k = 0; k < rangeCount; ++k) {
         const ColorKernels::ColorRange range = ranges[k];
+        const RangeWeight weight(range);
 #pragma GCC ivdep
         for (int i = 0; i < count; ++i) {
-            const float part = weight({hue[i], saturation[i], lightness[i]}, range);
+            const float part = weight.of({hue[i], saturation[i], lightness[i]});
             const float lighter = part * range.lightnessShift;
             newHue[i] += part * range.hueShift;
             newSaturation[i] += part * range.saturationShift;

@@ -35,49 +35,24 @@ void NoiseKernels::toRgb(const float *brightness, const float *redness, const fl
 }
 
 GLINTMARK_ROW_CLONES
-static void soften(const float *a, const float *b, const float *c, const float *d, const float *e, int count, float *to)
+static void softenDown(const float *a, const float *b, const float *c, const float *d, const float *e, int count, float *soft)
 {
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i)
-        to[i] = 0.375f * c[i] + 0.25f * (b[i] + d[i]) + 0.0625f * (a[i] + e[i]);
+        soft[i] = 0.375f * c[i] + 0.25f * (b[i] + d[i]) + 0.0625f * (a[i] + e[i]);
 }
 
+/// And what the picture loses by it.
 GLINTMARK_ROW_CLONES
-static void subtract(const float *from, const float *part, int count, float *to)
+static void softenAcross(const float *columns, int step, const float *picture, int count, float *soft, float *details)
 {
+    const float *const b = columns + step, *const c = columns + 2 * step, *const d = columns + 3 * step, *const e = columns + 4 * step;
 #pragma GCC ivdep
-    for (int i = 0; i < count; ++i)
-        to[i] = from[i] - part[i];
-}
-
-/// One row of what is left without the details of that level, good between the margins.
-static void softenRow(const NoiseKernels::Plane &plane, int level, int y, std::vector<float> &columns, float *soft)
-{
-    const int step = 1 << level, margin = NoiseKernels::reachOf(level), before = margin - 2 * step;
-    const auto row = [&](int by) { return plane.row(y + by * step) + before; };
-    soften(row(-2), row(-1), row(0), row(1), row(2), plane.width - 2 * before, columns.data() + before);
-    const float *const middle = columns.data() + margin;
-    soften(middle - 2 * step, middle - step, middle, middle + step, middle + 2 * step, plane.width - 2 * margin, soft + margin);
-}
-
-void NoiseKernels::split(Plane &plane, int level, Plane &details)
-{
-    const int margin = reachOf(level);
-    std::vector<float> columns(size_t(plane.width));
-    Plane soft(plane.width, plane.height);
-    for (int y = margin; y < plane.height - margin; ++y) {
-        softenRow(plane, level, y, columns, soft.row(y));
-        subtract(std::as_const(plane).row(y) + margin, soft.row(y) + margin, plane.width - 2 * margin, details.row(y) + margin);
+    for (int i = 0; i < count; ++i) {
+        const float value = 0.375f * c[i] + 0.25f * (b[i] + d[i]) + 0.0625f * (columns[i] + e[i]);
+        details[i] = picture[i] - value;
+        soft[i] = value;
     }
-    std::swap(plane, soft);
-}
-
-GLINTMARK_ROW_CLONES
-static void add(const float *part, int count, float *to)
-{
-#pragma GCC ivdep
-    for (int i = 0; i < count; ++i)
-        to[i] += part[i];
 }
 
 GLINTMARK_ROW_CLONES
@@ -89,24 +64,49 @@ static void addSquares(const float *details, int step, int count, float *to)
         to[i] = a[i] * a[i] + b[i] * b[i] + details[i] * details[i] + d[i] * d[i] + e[i] * e[i];
 }
 
+/// Takes from the picture as much of the details as is noise.
 GLINTMARK_ROW_CLONES
-static void addShrunk(const float *details, const float *a, const float *b, const float *c, const float *d, const float *e, int count,
-                      float noise, float *sum)
+static void takeNoiseInRow(const float *details, const float *a, const float *b, const float *c, const float *d, const float *e, int count,
+                      float noise, float *picture)
 {
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const float energy = a[i] + b[i] + c[i] + d[i] + e[i] + 1e-3f;
-        sum[i] += details[i] * std::max(1 - noise / energy, 0.0f);
+        picture[i] -= details[i] * std::min(noise / energy, 1.0f);
     }
 }
 
+GLINTMARK_ROW_CLONES
+static void takeEverySecond(const float *from, int count, float *to)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count; ++i)
+        to[i] = from[2 * i];
+}
+
+/// Adds the middle of two rows that are half as long.
+GLINTMARK_ROW_CLONES
+static void addStretched(const float *above, const float *below, int count, float *to)
+{
+#pragma GCC ivdep
+    for (int i = 0; i < count / 2; ++i) {
+        const float here = above[i] + below[i], next = above[i + 1] + below[i + 1];
+        to[2 * i] += 0.5f * here;
+        to[2 * i + 1] += 0.25f * (here + next);
+    }
+    if (count % 2)
+        to[count - 1] += 0.5f * (above[count / 2] + below[count / 2]);
+}
+
 namespace {
+
+using namespace NoiseKernels;
 
 /// The last rows of something that is made from top to bottom, and soon forgotten.
 class LastRows
 {
 public:
-    LastRows(int width, int rows) : m_width(width), m_rows(rows), m_values(size_t(width) * size_t(rows)) {}
+    LastRows(int width, int rows) : m_width((width + 15) & ~15), m_rows(rows), m_values(size_t(m_width) * size_t(rows)) {}
     float *row(int y) { return m_values.data() + qsizetype(y % m_rows) * m_width; }
 
 private:
@@ -115,34 +115,77 @@ private:
     std::vector<float> m_values;
 };
 
+/// Makes a plane soft in its own place, from top to bottom, so that it gets smaller by 2 * step on each side. Tells where the row's
+/// details go before it is made, and later that they are there.
+template<class Place, class Look> void soften(Plane &plane, int step, Place detailsOf, Look made)
+{
+    const int reach = 2 * step, width = plane.width - 2 * reach, height = plane.height - 2 * reach;
+    LastRows columns(plane.width, 2);
+    const auto row = [&](int y) { return std::as_const(plane).row(y); };
+    const auto prepare = [&](int y) {
+        softenDown(row(y), row(y + step), row(y + 2 * step), row(y + 3 * step), row(y + 4 * step), plane.width, columns.row(y));
+    };
+    prepare(0);
+    for (int y = 0; y < height; ++y) {
+        // All that is written is read a row later: the processor would have to wait for it
+        if (y + 1 < height)
+            prepare(y + 1);
+        softenAcross(columns.row(y), step, row(y + reach) + reach, width, plane.row(y), detailsOf(y));
+        if (y > 0)
+            made(y - 1);
+    }
+    made(height - 1);
+    plane.width = width;
+    plane.height = height;
 }
 
-void NoiseKernels::clean(Plane &plane, const float (&variances)[levels], Plane &result)
+/// Takes the details of one size out of the plane, and from the picture those that are noise. The picture lies in the plane, `margin`
+/// from its corner; `around` is how far their surroundings reach.
+void takeNoise(Plane &plane, int step, int around, float variance, int margin, Plane &picture)
 {
-    const int width = plane.width, height = plane.height, count = result.width, first = cleanMargin, end = height - cleanMargin;
-    std::vector<float> columns(size_t(plane.width));
-    Plane soft(width, height);
+    const int count = picture.width, inside = margin - 2 * step; // where the picture begins then
+    LastRows details(plane.width, around + 2), squares(count, 2 * around + 1);
+    soften(plane, step, [&](int y) { return details.row(y); }, [&](int y) {
+        const int done = y - around - inside; // the latest row whose surroundings are there
+        if (y < inside - around || done >= picture.height)
+            return;
+        addSquares(details.row(y) + inside, around / 2, count, squares.row(y));
+        if (done < 0)
+            return;
+        const auto row = [&](int by) { return squares.row(inside + done + by * around / 2); };
+        takeNoiseInRow(details.row(inside + done) + inside, row(-2), row(-1), row(0), row(1), row(2), count, 25 * variance, picture.row(done));
+    });
+}
+
+}
+
+void NoiseKernels::split(Plane &plane, int level, Plane &details)
+{
+    const int margin = reachOf(level);
+    soften(plane, 1 << level, [&](int y) { return details.row(y + margin) + margin; }, [](int) {});
+}
+
+void NoiseKernels::clean(Plane &plane, const float (&variances)[levels], int fineLevels, Plane &result)
+{
+    int margin = cleanMargin;
     for (int y = 0; y < result.height; ++y)
-        std::fill_n(result.row(y), count, 0.0f);
-    for (int level = 0; level < levels; ++level) {
-        // All in one go, so that what a row needs is still in the processor's cache
-        const int step = surroundings(level) / 2, around = 2 * step;
-        LastRows details(width, 2 * around + 1), squares(count, 2 * around + 1);
-        for (int y = reachOf(level); y < height - reachOf(level); ++y) {
-            softenRow(plane, level, y, columns, soft.row(y));
-            if (y < first - around || y >= end + around)
-                continue;
-            const int from = cleanMargin - around;
-            subtract(std::as_const(plane).row(y) + from, std::as_const(soft).row(y) + from, count + 2 * around, details.row(y) + from);
-            addSquares(details.row(y) + cleanMargin, step, count, squares.row(y));
-            const int done = y - around;
-            if (done < first)
-                continue;
-            const auto row = [&](int by) { return squares.row(done + by * step); };
-            addShrunk(details.row(done) + cleanMargin, row(-2), row(-1), row(0), row(1), row(2), count, 25 * variances[level], result.row(done - first));
-        }
-        std::swap(plane, soft);
+        std::copy_n(std::as_const(plane).row(y + margin) + margin, result.width, result.row(y));
+    for (int level = 0; level < fineLevels; ++level) {
+        takeNoise(plane, 1 << level, surroundings(level), variances[level], margin, result);
+        margin -= 2 << level;
+    }
+
+    // What is coarser needs not be looked at everywhere
+    Plane half(plane.width / 2, plane.height / 2), rest(result.width / 2 + 1, result.height / 2 + 1);
+    for (int y = 0; y < half.height; ++y)
+        takeEverySecond(std::as_const(plane).row(2 * y), half.width, half.row(y));
+    for (int y = 0; y < rest.height; ++y)
+        std::fill_n(rest.row(y), rest.width, 0.0f);
+    margin /= 2;
+    for (int level = fineLevels; level < levels; ++level) {
+        takeNoise(half, 1 << (level - 1), std::max(2, surroundings(level) / 2), variances[level], margin, rest);
+        margin -= 1 << level;
     }
     for (int y = 0; y < result.height; ++y)
-        add(std::as_const(plane).row(y + first) + cleanMargin, count, result.row(y));
+        addStretched(rest.row(y / 2), rest.row((y + 1) / 2), result.width, result.row(y));
 }

@@ -28,15 +28,18 @@ constexpr float whiteNoise[levels] = {0.889f, 0.2f, 0.0857f, 0.0413f};
 /// How far beyond a pixel the details up to that level reach.
 constexpr int reachOf(int level) { return 2 * ((2 << level) - 1); }
 
-/// Replaces a plane by what is left without its details of that level. Both are good reachOf(level) inside of the edges.
+/// Replaces a plane by what is left without its details of that level, smaller by 2 << level on each side. The details keep their
+/// places in the plane before the first level: they are good reachOf(level) inside of its edges.
 void split(Plane &plane, int level, Plane &details);
 
 /// How far around a detail the noise is looked at.
 constexpr int surroundings(int level) { return 2 * (level > 1 ? 1 << (level - 1) : 1); }
-constexpr int cleanMargin = reachOf(levels - 1) + surroundings(levels - 1);
+/// Even, as coarse details are looked for on every second pixel, and one of these more.
+constexpr int cleanMargin = reachOf(levels - 1) + surroundings(levels - 1) + 2;
 
-/// What stands out from noise of these variances in its surroundings, and all that is coarser than `levels`. The result is smaller
-/// than the plane, by cleanMargin on each side. The plane is used up.
-void clean(Plane &plane, const float (&variances)[levels], Plane &result);
+/// Takes away what doesn't stand out from noise of these variances in its surroundings; what is coarser than `levels` stays. The
+/// first levels are cleaned pixel by pixel, those of the others on every second pixel alone, which are the same ones whatever tiles
+/// the picture is cut into. The result is smaller than the plane, by cleanMargin on each side. The plane is used up.
+void clean(Plane &plane, const float (&variances)[levels], int fineLevels, Plane &result);
 
 }

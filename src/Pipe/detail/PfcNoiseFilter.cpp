@@ -42,7 +42,7 @@ RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput 
             variances[level] = deviation * deviation;
         }
         cleaned->emplace_back(width - 2 * cleanMargin, height - 2 * cleanMargin);
-        clean(planes[c], variances, cleaned->back());
+        clean(planes[c], variances, c ? 1 : 2, cleaned->back()); // the eye sees less of colours
     }
     return [cleaned, corner = area.topLeft() + QPoint(cleanMargin, cleanMargin)](const PixelRow &row) {
         const auto from = [&](size_t channel) { return std::as_const((*cleaned)[channel]).row(row.y - corner.y()) + row.x - corner.x(); };

@@ -20,22 +20,23 @@ void GeometryKernels::line(const Linear &toX, const Linear &toY, int x, int y, i
 }
 
 GLINTMARK_ROW_CLONES
-static void stretchRow(const double *x, const double *y, int count, double unit, double a, double b, double c, double *to)
+static void stretchRow(const double *x, const double *y, int count, float unit, float a, float b, float c, float *to)
 {
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
-        const double radius = std::sqrt(x[i] * x[i] + y[i] * y[i]) * unit;
+        const float toX = float(x[i]), toY = float(y[i]), radius = std::sqrt(toX * toX + toY * toY) * unit;
         to[i] = ((a * radius + b) * radius + c) * radius;
     }
 }
 
 void GeometryKernels::stretch(Origins &places, int count, double unit, const double (&polynomial)[3])
 {
-    stretchRow(places.x.data(), places.y.data(), count, unit, polynomial[0], polynomial[1], polynomial[2], places.stretch.data());
+    stretchRow(places.x.data(), places.y.data(), count, float(unit), float(polynomial[0]), float(polynomial[1]), float(polynomial[2]),
+               places.stretch.data());
 }
 
 GLINTMARK_ROW_CLONES
-static void locateRow(const double *x, const double *y, const double *stretch, double factor, QPointF centre, const QRect &area, int rowLength,
+static void locateRow(const double *x, const double *y, const float *stretch, double factor, QPointF centre, const QRect &area, int rowLength,
                       int count, int *first, float *right, float *down)
 {
     const double left = centre.x() - area.left(), top = centre.y() - area.top(), width = area.width() - 1, height = area.height() - 1;

@@ -15,7 +15,7 @@ struct Origins
 
     std::vector<double> x;
     std::vector<double> y;
-    std::vector<double> stretch;
+    std::vector<float> stretch;
 };
 
 /// `byX` and `byY` times the middle of a pixel, plus `constant`.
