@@ -131,7 +131,8 @@ private:
             return true;
         case 324:
             readOffsets(entry, 0);
-            if (entry.count == 1)
+            // A single tile is a picture like any other, unless its rows are padded.
+            if (entry.count == 1 && record().tile_width <= record().width)
                 record().tile_width = record().tile_length = 0;
             if (entry.count == 4 && id.dng_version == 0) {
                 id.raw_loader = Loader::Sinar4Shot;

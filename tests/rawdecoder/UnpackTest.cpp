@@ -28,6 +28,8 @@ void UnpackTest::sameMosaicInEveryCoding_data()
     QTest::newRow("words in tiles") << Dng{.tileWidth = 32, .tileHeight = 48};
     QTest::newRow("packed strips") << Dng{.coding = Coding::Packed, .tileHeight = 30};
     QTest::newRow("packed tiles") << Dng{.coding = Coding::Packed, .tileWidth = 48, .tileHeight = 32};
+    QTest::newRow("one padded tile") << Dng{.coding = Coding::Packed, .tileWidth = 160, .tileHeight = 112};
+    QTest::newRow("one padded tile of lossless JPEG") << Dng{.coding = Coding::Jpeg, .tileWidth = 160, .tileHeight = 112};
     QTest::newRow("lossless JPEG strips") << Dng{.coding = Coding::Jpeg, .tileHeight = 32};
     for (int predictor = 1; predictor <= 7; ++predictor) {
         QTest::addRow("lossless JPEG tiles, predictor %d", predictor)
