@@ -33,7 +33,11 @@ public:
 
     bool read()
     {
+        findDngVersion();
         const bool read = forEachTiffEntry(in, base, scan.budget, mostEntries, [this](const TiffEntry &entry) {
+            const bool isOfPixels = (entry.tag >= 50712 && entry.tag <= 50718) || entry.tag == 50829 || entry.tag == 50830;
+            if (m_isReduced && isOfPixels)
+                return; // a smaller copy of the raw data has levels and margins of its own
             readGeometry(entry) || readTexts(entry) || readBalance(entry) || readLevels(entry) || readColours(entry) || readPointers(entry);
         });
         if (!read)
@@ -52,6 +56,7 @@ private:
 
     std::array<std::array<double, 3>, 4> m_matrix = {};
     bool m_hasMatrix = false;
+    bool m_isReduced = false;
     std::array<std::array<double, 4>, 4> m_calibration = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}}};
     std::array<double, 4> m_analogBalance = {1, 1, 1, 1};
     std::array<double, 4> m_neutral = {};
@@ -64,6 +69,23 @@ private:
     std::uint32_t m_sonyKey = 0;
     std::uint32_t m_imaconLength = 0;
 
+    /// It stands behind the fields that need to know.
+    void findDngVersion()
+    {
+        const std::uint64_t start = in.position();
+        forEachTiffEntry(in, base, scan.budget, mostEntries, [this](const TiffEntry &entry) {
+            if (entry.tag == 50706)
+                readDngVersion();
+        });
+        in.seek(start);
+    }
+    void readDngVersion()
+    {
+        id.dng_version = 0;
+        for (int i = 0; i < 4; ++i)
+            id.dng_version = id.dng_version << 8 | in.get1();
+    }
+
     // By index: parsing what lies inside may add directories and move the list.
     TiffDirectory &record() { return id.ifds[m_record]; }
 
@@ -71,6 +93,9 @@ private:
     {
         const auto value = [&] { return sizeFrom(getint(in, entry.type)); };
         switch (entry.tag) {
+        case 254:
+            m_isReduced = getint(in, entry.type) & 1;
+            return true;
         case 2:
         case 256:
         case 61441:
@@ -369,9 +394,7 @@ private:
                 id.make = "Hasselblad";
             return true;
         case 50706:
-            id.dng_version = 0;
-            for (int i = 0; i < 4; ++i)
-                id.dng_version = id.dng_version << 8 | in.get1();
+            readDngVersion();
             if (id.make.empty())
                 id.make = "DNG";
             id.raw_count = 1;
@@ -968,7 +991,8 @@ void parse_exif(RawScan &scan, std::uint64_t base)
             id.focal_length = float(getreal(in, entry.type));
             break;
         case 37500:
-            parse_makernote(scan, base, 0);
+            if (!id.dng_version) // converters keep the note, but it is about the file that they had
+                parse_makernote(scan, base, 0);
             break;
         case 40962:
             if (kodak)

@@ -153,6 +153,12 @@ void chooseThumbnail(Identity &id, int raw, int mostSamples)
 
 }
 
+/// By its photometric interpretation: cells of a mosaic, or linear colours.
+static bool saysRaw(const TiffDirectory &image)
+{
+    return image.photometric == 32803 || image.photometric == 34892;
+}
+
 void apply_tiff(RawScan &scan)
 {
     Identity &id = scan.id;
@@ -165,10 +171,12 @@ void apply_tiff(RawScan &scan)
         }
 
     int mostSamples = 0;
+    // A DNG says which pictures are raw; the finished ones before them may be as large.
+    const bool knowsRaw = id.dng_version && std::any_of(id.ifds.begin(), id.ifds.end(), saysRaw);
     for (int i = 0; i < int(id.ifds.size()); ++i) {
         const TiffDirectory &image = id.ifds[i];
         mostSamples = std::min(std::max(mostSamples, image.samples), 3);
-        const bool preview = image.compression == 6 && image.samples == 3;
+        const bool preview = (image.compression == 6 && image.samples == 3) || (knowsRaw && !saysRaw(image));
         if (preview || (image.width | image.height) >= 0x10000 || std::int64_t(image.width) * image.height <= std::int64_t(id.raw_width) * id.raw_height)
             continue;
         id.raw_width = image.width;

@@ -110,6 +110,39 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{6, 4, 56, 40}));
     }
 
+    void previewsInDngArentTheRawData()
+    {
+        TiffWriter tiff;
+        std::vector<Field> main = dngFields(64, 48), reduced = dngFields(32, 24);
+        main.push_back(longs(50717, {5006}));
+        main.push_back(longs(50829, {4, 6, 44, 62}));
+        reduced.insert(reduced.begin(), longs(254, {1}));
+        reduced.push_back(longs(50717, {255}));
+        reduced.push_back(longs(50829, {0, 0, 24, 32}));
+        const std::uint32_t raw = tiff.directory(main), copy = tiff.directory(reduced);
+        const std::uint32_t first = tiff.directory({longs(254, {1}), longs(256, {64}), longs(257, {48}), shorts(258, {8, 8, 8}), shorts(259, {7}),
+                                                    shorts(262, {6}), longs(273, {12000}), shorts(277, {3}), longs(279, {100}), longs(330, {raw, copy}),
+                                                    TiffWriter::numbers(50706, TiffWriter::Byte, {1, 4, 0, 0})});
+        const Identity id = identifyBytes(tiff.finish(first, 16384));
+        QCOMPARE(id.raw_loader, Loader::PackedDng);
+        QCOMPARE(id.data_offset, 4096u);
+        QCOMPARE(id.thumb_offset, 12000u);
+        QCOMPARE(id.maximum, 5006u);
+        QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{6, 4, 56, 40}));
+    }
+
+    void makerNoteInDngIsOfNoAccount()
+    {
+        TiffWriter tiff;
+        const std::uint32_t exif = tiff.directory({TiffWriter::block(37500, bareNote({shorts(0x0200, {64, 64, 64, 64})}))});
+        std::vector<Field> fields = dngFields(64, 48);
+        fields.insert(fields.begin() + 7, longs(34665, {exif}));
+        fields.push_back(longs(50714, {64}));
+        const Identity id = identifyBytes(tiff.finish(tiff.directory(fields), 16384));
+        QCOMPARE(id.black_pattern, std::vector<std::uint32_t>{64});
+        QCOMPARE(id.channel_black, (std::array<std::uint32_t, 4>{}));
+    }
+
     void xtransPatternOfDngCountsFromThePicture()
     {
         std::vector<Field> fields = dngFields(64, 48);
