@@ -292,7 +292,8 @@ void settleColours(RawScan &scan)
 {
     Identity &id = scan.id;
     constexpr float smallestDiagonal = 0.125f;
-    if (id.embedded_matrix[0][0] > smallestDiagonal) {
+    const float diagonal = id.embedded_matrix[0][0]; // of four colours the first may be one that red lacks
+    if ((id.colors > 3 ? std::abs(diagonal) : diagonal) > smallestDiagonal) {
         id.rgb_from_camera = id.embedded_matrix;
         id.use_raw_color = false;
     }

@@ -131,6 +131,18 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{6, 4, 56, 40}));
     }
 
+    void takesTheMatrixOfFourColours()
+    {
+        std::vector<Field> fields = dngFields(64, 48);
+        fields[8] = TiffWriter::numbers(33422, TiffWriter::Byte, {1, 4, 3, 5}); // green, magenta, cyan, yellow
+        fields[10] = TiffWriter::numbers(50710, TiffWriter::Byte, {3, 4, 5, 1});
+        fields.push_back(TiffWriter::numbers(50721, TiffWriter::SRational, {-2, 10, 1, 1, 5, 10, 1, 1, -2, 10, 5, 10, 5, 10, 1, 1, -2, 10, -3, 10, 14, 10, 1, 10}));
+        TiffWriter tiff;
+        const Identity id = identifyBytes(tiff.finish(tiff.directory(fields), 16384));
+        QCOMPARE(id.colors, 4);
+        QVERIFY(id.rgb_from_camera[0][0] < 0 && id.rgb_from_camera[0][1] > 0); // cyan takes from red what magenta gives
+    }
+
     void makerNoteInDngIsOfNoAccount()
     {
         TiffWriter tiff;
