@@ -326,6 +326,20 @@ private slots:
         QVERIFY(names("home/.local/share/Trash/info").isEmpty());
     }
 
+    void trashesBehindALinkOnItsOwnDisk()
+    {
+        const SmallFolder disk;
+        if (!disk.isReal())
+            QSKIP("May not mount a second disk");
+        put(disk.file("a.jpg"));
+        const QString folder = QFileInfo(disk.file("a.jpg")).path();
+        QVERIFY(QFile::link(folder, path("photos")));
+        QStringList trashed;
+        QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
+        QVERIFY(trashed.value(0).startsWith(folder + "/.Trash-"));
+        QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed) && QFileInfo::exists(disk.file("a.jpg")));
+    }
+
     void findsTheNearestMountPoint()
     {
         const QByteArray table = "d / ext4 rw\nd /mnt/a ext4 rw\nd /mnt/a/My\\040Photos ext4 rw\nbroken\n";

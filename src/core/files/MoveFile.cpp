@@ -119,8 +119,9 @@ bool moveFile(const QString &from, const QString &to)
     const QByteArray fromName = QFile::encodeName(from), toName = QFile::encodeName(to);
     if (renameToFreeName(fromName, toName))
         return true;
+    const bool isOtherDisk = errno == EXDEV;
     const QFileInfo source(from), target(to);
-    if (errno != EXDEV || source.isSymLink() || target.exists() || target.isSymLink())
+    if (!isOtherDisk || source.isSymLink() || target.exists() || target.isSymLink())
         return false;
 
     SafeFile copy(to);

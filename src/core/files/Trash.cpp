@@ -79,7 +79,9 @@ QString zoltri::trashLocation(const QString &path)
     QString trash;
     QFile table(QStringLiteral("/etc/mtab"));
     if (table.open(QIODevice::ReadOnly)) {
-        const QStringList points = mountPointsAbove(QFileInfo(path).absoluteFilePath(), table.readAll());
+        // Where the file really lies: a link may lead to another disk, from which each photo would have to be copied home
+        const QString folder = QFileInfo(QFileInfo(path).path()).canonicalFilePath() + QLatin1Char('/');
+        const QStringList points = mountPointsAbove(folder, table.readAll());
         if (!points.isEmpty())
             trash = mountTrash(points.first());
     }
