@@ -136,6 +136,7 @@ private slots:
         QCOMPARE(copy->format().sourceRect, QRect(0, 0, 700, 600));
         AutoUser imageUser;
         QCOMPARE(copy->waitBlock(imageUser), 0);
+        QVERIFY(copy->valid());
         for (const auto &tile : copy->tilesIn(QRect(QPoint(), size))) {
             AutoUser user;
             BImage *pixels = waitFor(tile, user);

@@ -144,12 +144,9 @@ void BTiledImageAsset::singleRefChild(Asset *child)
 TMReturnStatus BSimpleImageAsset::run()
 {
     const AssetPtr<BaseTiledImageAsset> source = getSourceImage();
-    const auto finishImage = [this](int error) -> TMReturnStatus {
-        return endRun(this, error);
-    };
     if (!source) {
         qDebug("BSimpleImageAsset::run() - no src image");
-        return finishImage(1);
+        return endRun(this, 1);
     }
     AutoUser user;
     source->need(user);
@@ -157,5 +154,7 @@ TMReturnStatus BSimpleImageAsset::run()
     setSourceRect(QRect(0, 0, from.width, from.height));
     allocate();
     touch();
-    return finishImage(0);
+    std::unique_lock list(*waitList());
+    m_complete = true;
+    return endRun(list);
 }
