@@ -8,6 +8,7 @@
 #include "catalog/jobs/ImportManager.h"
 #include "core/values/BError.h"
 #include "settings/files/DefaultSettings.h"
+#include "settings/presets/PresetFile.h"
 #include "support/SmallDisk.h"
 
 #include <QDirIterator>
@@ -484,7 +485,10 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     OptionList preset(true);
     preset.setInt("label", 0, 3);
     QVERIFY(PhotoCatalog::savePreset("Presets/Blue", preset));
-    wish.presetList = QStringList("Presets/Blue");
+    QFile blue(presetFile("Presets/Blue"));
+    QVERIFY(blue.open(QIODevice::ReadOnly));
+    write(presetFile("Presets/ByALaterProgram"), blue.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
+    wish.presetList = {"Presets/Blue", "Presets/ByALaterProgram"};
     QCOMPARE(import(wish), 0);
 
     QCOMPARE(rows("SELECT v.rating, v.label, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),

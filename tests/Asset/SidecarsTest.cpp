@@ -207,7 +207,7 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     QVERIFY(PhotoCatalog::savePreset("Presets/Warm", options));
 
     const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
-    master->setImport("Holiday", {"Presets/Warm"});
+    master->setImport("Holiday,Paris", {"Presets/Warm"});
     master->read(QFileInfo(photo), folderContainer(), {});
     double exposures[2];
     for (int i = 0; i < 2; ++i) {

@@ -4,21 +4,19 @@
 #include "Asset/sidecar/FileMetadata.h"
 #include "CameraReader/CameraReader.h"
 #include "core/legacy/LegacyFiles.h"
-#include "core/settings/Globals.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 #include "settings/files/DefaultSettings.h"
+#include "settings/presets/PresetFile.h"
 
 #include <QFileInfo>
 
 NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordList(import.keywordList))
 {
-    for (const QString &name : import.presetList) {
-        Settings preset(false);
-        if (zoltri::loadSettings(globals->userHome + u'/' + name + QLatin1String(".xmp"), &preset))
-            m_presets += preset;
-    }
+    for (const QString &name : import.presetList)
+        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
+            m_presets += *preset;
 }
 
 /// What loading has filled in from the factory would stand in the way of the photo's own metadata.
@@ -62,7 +60,7 @@ static void addLegacySidecars(const QString &photo, OptionList &options)
     }
 }
 
-static void appendKeywords(OptionList &options, const QString &keywords)
+void NewVersions::appendKeywords(OptionList &options, const QString &keywords)
 {
     if (keywords.isEmpty())
         return;

@@ -5,10 +5,9 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/ExifAsset.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/legacy/LegacyFiles.h"
-#include "core/settings/Globals.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
+#include "settings/presets/PresetFile.h"
 
 #include <QFileInfo>
 
@@ -48,20 +47,15 @@ static void completeLens(ExifAsset &source, OptionList &options)
 static void completeVersion(Settings &settings, ExifAsset &source, const QString &keywords, const QStringList &presets)
 {
     if (SettingsLayer *main = settings.mainLayer(); main && main->options) {
-        if (!keywords.isEmpty()) {
-            const QString held = main->options->get(Options::keywordlist);
-            main->options->set(Options::keywordlist, held.isEmpty() ? keywords : held + u',' + keywords);
-        }
+        NewVersions::appendKeywords(*main->options, keywords);
         if (source.exifList()) {
             main->options->copyMetaData(source.exifList().get());
             completeLens(source, *main->options);
         }
     }
-    for (const QString &name : presets) {
-        Settings preset(false);
-        if (zoltri::loadSettings(globals->userHome + u'/' + name + QLatin1String(".xmp"), &preset))
-            settings.update(&preset, false);
-    }
+    for (const QString &name : presets)
+        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
+            settings.update(&*preset, false);
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)

@@ -1,18 +1,14 @@
 #include "batch/work/ProxyVersionAsset.h"
 
-#include "core/legacy/LegacyFiles.h"
-#include "core/settings/Globals.h"
+#include "settings/presets/PresetFile.h"
 #include "settings/store/SettingsAsset.h"
-
-QString ProxyVersionAsset::presetFile(const QString &preset) { return globals->userHome + u'/' + preset + QLatin1String(".xmp"); }
 
 static std::shared_ptr<const Settings> withPresets(const Settings &own, const QStringList &presets)
 {
     auto settings = std::make_shared<Settings>(own);
     for (const QString &name : presets) {
-        Settings preset(false);
-        if (zoltri::loadSettings(ProxyVersionAsset::presetFile(name), &preset))
-            settings->update(&preset, false);
+        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
+            settings->update(&*preset, false);
         else
             qWarning().noquote() << "Can't find preset:" << name;
     }

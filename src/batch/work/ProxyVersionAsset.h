@@ -17,9 +17,6 @@ public:
     /// In a run, which it may park: afterwards the settings are there.
     void pushSettings(AutoUser &user);
 
-    /// A preset's file, by its path below the user's folder.
-    static QString presetFile(const QString &preset);
-
 private:
     const std::shared_ptr<const Settings> m_wanted;
     std::atomic<bool> m_isPushed{false};

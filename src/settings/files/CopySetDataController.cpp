@@ -57,7 +57,7 @@ try {
     const XmpPacket packet(content);
     auto settings = std::make_unique<Settings>(false);
     if (!packet.has(XmpNamespaces::topLevel.uri, "settings")
-        || !settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri))
+        || !settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri) || !Settings::canRead(settings->settingsVersion))
         return nullptr;
     auto *copySet = new CopySetData;
     copySet->name = QFileInfo(path).completeBaseName();

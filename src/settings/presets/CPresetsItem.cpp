@@ -1,8 +1,8 @@
 #include "settings/presets/CPresetsItem.h"
 
-#include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "settings/model/Settings.h"
+#include "settings/presets/PresetFile.h"
 
 static const QString s_presetEnding = QStringLiteral(".xmp");
 
@@ -36,9 +36,7 @@ const Settings *CPresetsItem::settings()
 {
     if (isFolder || m_settings)
         return m_settings.get();
-    auto read = std::make_unique<Settings>(false);
-    // Of a later program's file there would be only the factory's defaults
-    if (zoltri::loadSettings(filePath(), read.get()) && read->mainLayer() && Settings::canRead(read->settingsVersion))
-        m_settings = std::move(read);
+    if (std::optional<Settings> read = readPreset(filePath()); read && read->mainLayer())
+        m_settings = std::make_unique<Settings>(std::move(*read));
     return m_settings.get();
 }

@@ -2,27 +2,14 @@
 
 #include "Asset/container/ContainerAsset.h"
 #include "core/files/FileUtils.h"
+#include "core/legacy/LegacyFiles.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/open/OpenedFiles.h"
 
-#include <QFile>
 #include <QFileInfo>
 
 static constexpr qsizetype s_largestBatch = 16;
-
-/// A saved work queue: its name, its key, and then a photo's path a line.
-static bool readZ4WorkQueue(const QString &file, QStringList &photos)
-{
-    QFile queue(file);
-    if (!queue.open(QIODevice::ReadOnly | QIODevice::Text)) {
-        qWarning().noquote() << "readZ4WorkQueue couldn't open file" << file;
-        return false;
-    }
-    photos = QString::fromUtf8(queue.readAll()).split(u'\n').mid(2);
-    photos.removeAll(QString());
-    return true;
-}
 
 CFileOpener::CFileOpener(const QStringList &files, bool replace, QObject *parent) : QObject(parent)
 {
@@ -50,12 +37,16 @@ CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
     };
     for (const QString &file : files) {
         QStringList listed;
-        if (QFileInfo(file).suffix().compare(QLatin1String("work"), Qt::CaseInsensitive) != 0)
+        QString name;
+        QKeySequence shortcut;
+        if (QFileInfo(file).suffix().compare(QLatin1String("work"), Qt::CaseInsensitive) != 0) {
             take(file);
-        else if (readZ4WorkQueue(file, listed))
+        } else if (readZ4WorkQueue(file, listed, name, shortcut)) {
+            listed.removeAll(QString());
             std::ranges::for_each(listed, take);
-        else
+        } else {
             sorted.refused += tr("%1: The file can't be read.").arg(file);
+        }
     }
     if (sorted.photos.isEmpty())
         return sorted;

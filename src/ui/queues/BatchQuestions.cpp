@@ -1,9 +1,9 @@
 // What has to be asked before photos go into a batch queue.
 #include "batch/queues/BuiltInQueues.h"
-#include "batch/work/ProxyVersionAsset.h"
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "settings/presets/PresetFile.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/dialogs/CatalogChoice.h"
 #include "ui/dialogs/prompts/JobNamePrompt.h"
@@ -21,7 +21,7 @@ static bool hasPresets(const BatchQueue &queue)
     QStringList missing;
     for (const auto &output : queue.outputs)
         for (const QString &preset : output->presets)
-            if (output->enabled && !QFileInfo::exists(ProxyVersionAsset::presetFile(preset)))
+            if (output->enabled && !QFileInfo::exists(presetFile(preset)))
                 missing += QFileInfo(preset).fileName();
     return missing.isEmpty()
         || UserPrompt::the().ask(queue.name(), BatchQueue::tr("These presets are no longer there:\n\n%1\n\nDo you want to go on without them?")

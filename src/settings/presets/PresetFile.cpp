@@ -1,0 +1,14 @@
+#include "settings/presets/PresetFile.h"
+
+#include "core/legacy/LegacyFiles.h"
+#include "core/settings/Globals.h"
+#include "settings/model/Settings.h"
+
+QString presetFile(const QString &name) { return globals->userHome + u'/' + name + QLatin1String(".xmp"); }
+
+std::optional<Settings> readPreset(const QString &file)
+{
+    Settings preset(false);
+    const bool isRead = zoltri::loadSettings(file, &preset) && Settings::canRead(preset.settingsVersion);
+    return isRead ? std::optional(std::move(preset)) : std::nullopt;
+}

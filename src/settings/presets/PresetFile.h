@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QString>
+
+#include <optional>
+
+class Settings;
+
+/// The file of a preset, whose name leads there from the user's folder: "Presets/Colour/Warm".
+QString presetFile(const QString &name);
+/// Nothing when it can't be read, as one of a later program: there would only be the factory's defaults.
+std::optional<Settings> readPreset(const QString &file);
