@@ -109,12 +109,18 @@ void chooseLoader(RawScan &scan, const TiffDirectory &raw)
     }
 }
 
+/// By its photometric interpretation: cells of a mosaic, or linear colours.
+bool saysRaw(const TiffDirectory &image)
+{
+    return image.photometric == 32803 || image.photometric == 34892;
+}
+
 void chooseThumbnail(Identity &id, int raw, int mostSamples)
 {
     int thumbnail = -1;
     for (int i = 0; i < int(id.ifds.size()); ++i) {
         const TiffDirectory &image = id.ifds[i];
-        if (i == raw || image.samples != mostSamples || image.compression == 34892 || image.bits > 64)
+        if (i == raw || saysRaw(image) || image.samples != mostSamples || image.compression == 34892 || image.bits > 64)
             continue;
         const std::int64_t worth = std::int64_t(image.width) * image.height / (image.bits * image.bits + 1);
         const std::int64_t misc = id.thumb_misc;
@@ -151,12 +157,6 @@ void chooseThumbnail(Identity &id, int raw, int mostSamples)
     }
 }
 
-}
-
-/// By its photometric interpretation: cells of a mosaic, or linear colours.
-static bool saysRaw(const TiffDirectory &image)
-{
-    return image.photometric == 32803 || image.photometric == 34892;
 }
 
 void apply_tiff(RawScan &scan)
