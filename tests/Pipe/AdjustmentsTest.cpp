@@ -210,6 +210,15 @@ void AdjustmentsTest::stepsWorkOnAPictureAlone()
     data.mask = nullptr;
     QVERIFY(data.runColor() && data.runCurves() && data.runVignette());
     QVERIFY(isNear(colorAt(*picture, 5, 0), {0, 20000, 20000}, 2));
+
+    // Red, a column with much more blue, and a brighter pixel at the upper edge
+    picture->clear(1000, 500, 0);
+    for (int y = 0; y < 3; ++y)
+        picture->origin16[y * picture->rowBytes / 2 + 6 + picture->planeBytes] = 1600;
+    picture->origin16[5] = 1501;
+    QCOMPARE(int(calcMaskValue(*picture, 1, 5, 0)), 1000);
+    QCOMPARE(int(calcMaskValue(*picture, 1, 6, 0)), 1300);
+    QCOMPARE(int(calcMaskValue(*picture, 0, 5, 1)), 1300);
 }
 
 void AdjustmentsTest::parametersAreMadeOnce()

@@ -99,6 +99,18 @@ private slots:
         QVERIFY(std::isfinite(x));
     }
 
+    void extendedRange()
+    {
+        constexpr unsigned short black[3] = {}, white[] = {35747, 35747, 35747}, brightest[] = {0, 0, 65535};
+        double xyz[3];
+        erimmi2XYZd(black, xyz);
+        QCOMPARE(xyz[0] + xyz[1] + xyz[2], 0.0);
+        erimmi2XYZd(white, xyz);
+        QVERIFY(std::abs(xyz[0] - 0.9642) < 1e-3 && std::abs(xyz[1] - 1) < 1e-3 && std::abs(xyz[2] - 0.8252) < 1e-3);
+        erimmi2XYZd(brightest, xyz);
+        QVERIFY(std::abs(xyz[2] - 0.82521 * std::pow(10, 2.5)) < 1e-6);
+    }
+
     void gammaTables()
     {
         CGammaLut lut;

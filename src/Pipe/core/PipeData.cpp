@@ -129,3 +129,22 @@ bool PipeData::runColorManage2(int workingSpace)
 {
     return options.get(Options::colormode) == 0 || convert(image, ICCManager::labProfile, ICCManager::workingSpace(workingSpace));
 }
+
+quint16 calcMaskValue(const BImage &image, int row, int column, int radius)
+{
+    const auto brightness = [&](int y, int x) {
+        const quint16 *const red = image.origin16 + y * qsizetype(image.rowBytes / 2) + x;
+        const int blue = red[image.planeBytes], largest = std::max(red[0], red[image.planeBytes / 2]);
+        return largest < int(0.8 * blue) ? (largest + blue) / 2 : largest; // blue counts only where it is much stronger
+    };
+    const int middle = brightness(row, column);
+    std::vector<quint16> values;
+    for (int y = row - radius; y <= row + radius; ++y) {
+        for (int x = column - radius; x <= column + radius; ++x) {
+            const bool isInside = x >= 0 && y >= 0 && x < image.width && y < image.height;
+            const int value = isInside ? brightness(y, x) : middle;
+            values.push_back(quint16(2 * std::abs(value - middle) > middle ? middle : value));
+        }
+    }
+    return quick_select(values.data(), int(values.size()));
+}

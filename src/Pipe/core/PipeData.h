@@ -32,3 +32,7 @@ struct PipeData
     bool runColorManage(const BString &inputProfile);
     bool runColorManage2(int workingSpace);
 };
+
+/// The median brightness around a pixel. Those that differ from it by more than half of its own count as it does, and so does
+/// what lies beyond the picture.
+quint16 calcMaskValue(const BImage &image, int row, int column, int radius);

@@ -252,6 +252,19 @@ void DecodeLab(unsigned char l8, unsigned char a8, unsigned char b8, double &L, 
 unsigned char CastReal64toFF(double value) { return static_cast<unsigned char>(std::clamp(value * 255.9999, 0.0, 255.0)); }
 double CastFFtoReal64(unsigned char value) { return value / 255.0; }
 
+void erimmi2XYZd(const unsigned short *rgb, double *xyz)
+{
+    const auto linear = [](unsigned short value) {
+        constexpr unsigned short straightBelow = 5171;
+        const double part = value / 65535.0;
+        return value < straightBelow ? part * 0.002718 * 12.6436 : std::pow(10, part * 5.5 - 3);
+    };
+    const double r = linear(rgb[0]), g = linear(rgb[1]), b = linear(rgb[2]);
+    xyz[0] = 0.797675 * r + 0.135192 * g + 0.0313534 * b;
+    xyz[1] = 0.28804 * r + 0.711874 * g + 0.000086 * b;
+    xyz[2] = 0.82521 * b;
+}
+
 void calcXYFromTemp(int kelvin, double &x, double &y)
 {
     // The locus holds from 4000 to 7000 K; it is used for all temperatures, so that the scale has no step.

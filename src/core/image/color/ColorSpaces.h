@@ -49,6 +49,9 @@ void DecodeLab(unsigned char l8, unsigned char a8, unsigned char b8, double &L, 
 unsigned char CastReal64toFF(double value);
 double CastFFtoReal64(unsigned char value);
 
+/// From ERIMM RGB, whose 16 bits span five decades of light, to XYZ; 1 is the light of white.
+void erimmi2XYZd(const unsigned short *rgb, double *xyz);
+
 /// The chromaticity of daylight of a colour temperature in kelvin, as CIE 1931 (x, y) and CIE 1960 (u, v).
 void calcXYFromTemp(int kelvin, double &x, double &y);
 void calcUVFromTemp(int kelvin, double &u, double &v);
