@@ -54,10 +54,16 @@ private:
     const std::uint64_t base;
     std::size_t m_record;
 
-    std::array<std::array<double, 3>, 4> m_matrix = {};
-    bool m_hasMatrix = false;
+    /// A DNG may have been measured in two kinds of light.
+    struct Measurement
+    {
+        std::array<std::array<double, 3>, 4> matrix = {};
+        bool hasMatrix = false;
+        std::array<std::array<double, 4>, 4> calibration = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}}};
+        unsigned light = 0; ///< as EXIF numbers them
+    };
+    std::array<Measurement, 2> m_measurements;
     bool m_isReduced = false;
-    std::array<std::array<double, 4>, 4> m_calibration = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}}};
     std::array<double, 4> m_analogBalance = {1, 1, 1, 1};
     std::array<double, 4> m_neutral = {};
     std::array<double, 3> m_whitePoint = {1, 1, 1};
@@ -622,15 +628,19 @@ private:
         case 50721:
         case 50722:
             for (int c = 0; c < colors; ++c)
-                for (double &value : m_matrix[c])
+                for (double &value : m_measurements[entry.tag - 50721].matrix[c])
                     value = real();
-            m_hasMatrix = true;
+            m_measurements[entry.tag - 50721].hasMatrix = true;
             return true;
         case 50723:
         case 50724:
             for (int c = 0; c < colors; ++c)
                 for (int k = 0; k < colors; ++k)
-                    m_calibration[c][k] = real();
+                    m_measurements[entry.tag - 50723].calibration[c][k] = real();
+            return true;
+        case 50778:
+        case 50779:
+            m_measurements[entry.tag - 50778].light = in.get2();
             return true;
         case 50727:
             for (int c = 0; c < colors; ++c)
@@ -861,18 +871,31 @@ private:
         in = whole;
     }
 
+    /// That of daylight, which most photos are taken in. It is the second one unless the file says otherwise.
+    Measurement &bestMeasurement()
+    {
+        const auto isOfDaylight = [](const Measurement &measurement) {
+            constexpr unsigned flash = 4, fineWeather = 9, shade = 11, d55 = 20, d50 = 23;
+            const unsigned light = measurement.light;
+            return light == 1 || light == flash || (light >= fineWeather && light <= shade) || (light >= d55 && light <= d50);
+        };
+        auto &[first, second] = m_measurements;
+        return second.hasMatrix && (!first.hasMatrix || isOfDaylight(second) || !isOfDaylight(first)) ? second : first;
+    }
+
     void settleColours()
     {
+        Measurement &measured = bestMeasurement();
         const int colors = std::clamp(id.colors, 1, 4);
         for (int c = 0; c < 4; ++c)
-            for (double &value : m_calibration[c])
+            for (double &value : measured.calibration[c])
                 value *= m_analogBalance[c];
-        if (m_hasMatrix) {
+        if (measured.hasMatrix) {
             CameraRows cameraFromXyz = {};
             for (int c = 0; c < colors; ++c)
                 for (int k = 0; k < 3; ++k)
                     for (int j = 0; j < colors; ++j)
-                        cameraFromXyz[c][k] += m_calibration[c][j] * m_matrix[j][k] * m_whitePoint[k];
+                        cameraFromXyz[c][k] += measured.calibration[c][j] * measured.matrix[j][k] * m_whitePoint[k];
             const CameraColour colour = cam_xyz_coeff(cameraFromXyz, colors);
             id.camera_from_xyz = cameraFromXyz;
             id.embedded_matrix = colour.srgbFromCamera;
@@ -883,9 +906,9 @@ private:
             for (int c = 0; c < colors; ++c)
                 id.camera_multipliers[c] = float(1 / m_neutral[c]);
         }
-        if (!m_hasMatrix)
+        if (!measured.hasMatrix)
             for (int c = 0; c < colors; ++c)
-                id.daylight_multipliers[c] /= float(m_calibration[c][c]);
+                id.daylight_multipliers[c] /= float(measured.calibration[c][c]);
     }
 };
 

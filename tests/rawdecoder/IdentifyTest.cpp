@@ -131,6 +131,19 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{6, 4, 56, 40}));
     }
 
+    void takesTheMatrixOfDaylight()
+    {
+        const auto matrix = [](unsigned tag, std::int64_t red) {
+            return TiffWriter::numbers(tag, TiffWriter::SRational, {red, 10, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1, 0, 1, 5, 10});
+        };
+        constexpr int tungsten = 17, daylight = 21;
+        for (const bool daylightFirst : {false, true}) {
+            const Identity id = identifyDng({matrix(50721, 8), matrix(50722, 9), shorts(50778, {daylightFirst ? daylight : tungsten}),
+                                             shorts(50779, {daylightFirst ? tungsten : daylight})});
+            QCOMPARE(id.camera_from_xyz[0][0], daylightFirst ? 0.8 : 0.9);
+        }
+    }
+
     void takesTheMatrixOfFourColours()
     {
         std::vector<Field> fields = dngFields(64, 48);
