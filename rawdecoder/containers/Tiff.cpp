@@ -66,7 +66,7 @@ private:
     bool m_isReduced = false;
     std::array<double, 4> m_analogBalance = {1, 1, 1, 1};
     std::array<double, 4> m_neutral = {};
-    std::array<double, 3> m_whitePoint = {1, 1, 1};
+    std::array<double, 3> m_white = {}; ///< as XYZ; states the same as m_neutral
     std::array<std::uint8_t, 16> m_pattern = {};
     int m_patternLength = 16;
     std::array<std::uint8_t, 4> m_planes = {0, 1, 2, 3};
@@ -653,7 +653,8 @@ private:
         case 50729: {
             const double x = real();
             const double y = real();
-            m_whitePoint = {x / 0.950456, y, (1 - x - y) / 1.088754};
+            if (y > 0)
+                m_white = {x / y, 1, (1 - x - y) / y};
             return true;
         }
         case 50718: {
@@ -886,6 +887,7 @@ private:
     void settleColours()
     {
         Measurement &measured = bestMeasurement();
+        std::array<double, 4> neutral = m_neutral;
         const int colors = std::clamp(id.colors, 1, 4);
         for (int c = 0; c < 4; ++c)
             for (double &value : measured.calibration[c])
@@ -895,16 +897,18 @@ private:
             for (int c = 0; c < colors; ++c)
                 for (int k = 0; k < 3; ++k)
                     for (int j = 0; j < colors; ++j)
-                        cameraFromXyz[c][k] += measured.calibration[c][j] * measured.matrix[j][k] * m_whitePoint[k];
+                        cameraFromXyz[c][k] += measured.calibration[c][j] * measured.matrix[j][k];
             const CameraColour colour = cam_xyz_coeff(cameraFromXyz, colors);
             id.camera_from_xyz = cameraFromXyz;
             id.embedded_matrix = colour.srgbFromCamera;
             id.daylight_multipliers = colour.daylightMultipliers;
+            for (int c = 0; c < colors && m_neutral[0] == 0 && m_white[1] != 0; ++c)
+                neutral[std::size_t(c)] = cameraFromXyz[c][0] * m_white[0] + cameraFromXyz[c][1] * m_white[1] + cameraFromXyz[c][2] * m_white[2];
         }
-        if (m_neutral[0] != 0) {
+        if (neutral[0] != 0) {
             id.camera_multipliers[3] = 0;
             for (int c = 0; c < colors; ++c)
-                id.camera_multipliers[c] = float(1 / m_neutral[c]);
+                id.camera_multipliers[c] = float(1 / neutral[c]);
         }
         if (!measured.hasMatrix)
             for (int c = 0; c < colors; ++c)

@@ -144,6 +144,14 @@ private slots:
         }
     }
 
+    void lightOfTheShotMayBeGivenAsColour()
+    {
+        const Field matrix = TiffWriter::numbers(50721, TiffWriter::SRational, {8, 10, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1, 0, 1, 5, 10});
+        const Identity id = identifyDng({matrix, TiffWriter::numbers(50729, TiffWriter::Rational, {45, 100, 40, 100})});
+        QCOMPARE(id.camera_multipliers, (std::array<float, 4>{1 / 0.9f, 1, 1 / 0.1875f, 0}));
+        QCOMPARE(id.camera_from_xyz[0][0], 0.8);
+    }
+
     void takesTheMatrixOfFourColours()
     {
         std::vector<Field> fields = dngFields(64, 48);
