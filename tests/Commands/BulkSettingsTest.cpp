@@ -286,6 +286,8 @@ void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
     change.mainLayer()->options->set(Options::exposureval, 1.5);
     change.mainLayer()->options->set(Options::rating, 4);
     change.mainLayer()->options->set(Options::autorotate, 3);
+    change.mainLayer()->options->set(Options::okelvin, 5694);
+    change.mainLayer()->options->set(Options::kelvin, 7000);
     change.mainLayer()->options->setOption("City", "Paris");
     SettingsLayer local(OptionList(true), 1, 1);
     local.addRegion(SettingsRegion::create("Circular"));
@@ -294,16 +296,16 @@ void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
     const auto state = [this] {
         const std::shared_ptr<const Settings> now = m_photos[0]->settingsAsset()->settings();
         const OptionList &options = *now->mainLayer()->options;
-        return QString("%1 %2 %3 %4 %5").arg(options.get(Options::exposureval)).arg(options.get(Options::rating)).arg(options.get(Options::autorotate))
-            .arg(options.getString("City")).arg(now->layersByID.size());
+        return QString("%1 %2 %3 %4 %5 %6 %7").arg(options.get(Options::exposureval)).arg(options.get(Options::rating)).arg(options.get(Options::autorotate))
+            .arg(options.getString("City")).arg(now->layersByID.size()).arg(options.get(Options::okelvin)).arg(options.get(Options::kelvin));
     };
-    QCOMPARE(state(), "1.5 4 3 Paris 2");
+    QCOMPARE(state(), "1.5 4 3 Paris 2 5694 7000");
     stack().push(new ReSetAllSettingsCommand({m_photos[0]->dbId()}));
     wait();
-    QTRY_COMPARE(state(), "0 4 3 Paris 1");
+    QTRY_COMPARE(state(), "0 4 3 Paris 1 5694 5694");
     stack().undo();
     wait();
-    QTRY_COMPARE(state(), "1.5 4 3 Paris 2");
+    QTRY_COMPARE(state(), "1.5 4 3 Paris 2 5694 7000");
 }
 
 void BulkSettingsTest::thePhotosHistoryIsWalked()

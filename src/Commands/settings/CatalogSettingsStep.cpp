@@ -203,9 +203,10 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
 static void keepShot(const OptionList &before, OptionList &after)
 {
     after.copyImageSpecificData(&before);
-    for (const auto &option : {Options::kelvin, Options::ckelvin, Options::lkelvin})
+    for (const auto &option : {Options::okelvin, Options::kelvin, Options::ckelvin, Options::lkelvin})
         after.set(option, before.get(Options::okelvin));
-    after.set(Options::tint, before.get(Options::otint));
+    for (const auto &option : {Options::otint, Options::tint})
+        after.set(option, before.get(Options::otint));
 }
 
 /// Layers and regions, photo by photo. New local ones take the place of those that a photo has.
