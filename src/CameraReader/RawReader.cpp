@@ -96,8 +96,14 @@ bool RawReader::learn(ExifList &facts)
             throw rawdecoder::RawError(rawdecoder::Result::BadData, "the picture is larger than the file can hold");
         m_bitDepth = CWbLut::bitsFor(levelOf(plan.white));
         learnLayout(plan);
-        if (dataFormat == Mosaic)
+        if (dataFormat == Mosaic || (m_identity->dng_version && isPlainPicture(plan)))
             cropAsStated();
+        if (dataFormat == RawRgb) { // only the picture is handed out
+            m_corner = imageRect.topLeft();
+            imageRect.moveTo(0, 0);
+            rawWidth = imageRect.width();
+            rawHeight = imageRect.height();
+        }
         // Some old cameras don't record the balance that they chose by themselves. Their files are small.
         if (!plan.cameraMultipliers && m_identity->camera_multipliers[0] == -1 && dataFormat == Mosaic && !isXTrans) {
             rawdecoder::Work work;
@@ -496,7 +502,7 @@ void RawReader::balanceMosaic(const RawFrame &frame, TBufferedPointer<unsigned s
 
 void RawReader::balancePixels(const RawFrame &frame, TBufferedPointer<unsigned short> &samples) const
 {
-    if (frame.active.width != rawWidth || frame.active.height != rawHeight)
+    if (frame.active.width < m_corner.x() + rawWidth || frame.active.height < m_corner.y() + rawHeight)
         throw BError(QStringLiteral("the raw data has another size than announced"), BError::BadImageSize);
     const int channels = frame.samplesPerPixel;
     const auto black = [&](int channel) { return levelOf(frame.blackAt(0, 0, std::min(channel, channels - 1))); };
@@ -510,7 +516,7 @@ void RawReader::balancePixels(const RawFrame &frame, TBufferedPointer<unsigned s
             const quint64 start = quint64(y) * quint64(span);
             const auto *strip = samples.stripAt(start);
             quint16 *out = strip->data + (start - strip->start);
-            const quint16 *const in = frame.row(y + frame.active.top).data() + qsizetype(frame.active.left) * channels;
+            const quint16 *const in = frame.row(frame.active.top + m_corner.y() + y).data() + qsizetype(frame.active.left + m_corner.x()) * channels;
             for (int color = 0; color < 3; ++color) {
                 const int channel = std::min(color, channels - 1);
                 for (int x = 0; x < rawWidth; ++x)

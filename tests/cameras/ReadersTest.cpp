@@ -326,6 +326,31 @@ private slots:
             QVERIFY(std::abs(*decoded.current() - CameraReader::sampleWhite / 2) < 4);
     }
 
+    void cutsPicturesOfAllColours()
+    {
+        constexpr int width = 48, height = 40;
+        QByteArray samples(width * height * 6, '\0');
+        samples[(2 * width + 3) * 6 + 3] = 20; // green at the corner: 5120
+        TiffWriter dng = tiffOf(width, height, 3, 16);
+        dng.setLongs(254, {0});
+        dng.setShorts(262, {34892});
+        dng.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
+        dng.setLongs(50717, {20480});
+        dng.setShorts(50719, {3, 2});
+        dng.setShorts(50720, {40, 36});
+        dng.setBlock(273, 279, samples);
+        const auto reader = CameraReaderFactory::createCameraReader(put("linear.dng", dng.toBlock()));
+        QVERIFY(reader->readExif());
+        QVERIFY2(reader->problem().isEmpty(), qPrintable(reader->problem()));
+        QCOMPARE(reader->imageRect, QRect(0, 0, 40, 36));
+        TBufferedPointer<unsigned char> bytes;
+        TBufferedPointer<unsigned short> decoded;
+        QVERIFY(reader->extractRawData(bytes) && reader->decompressRawData(decoded, bytes, nullptr, nullptr));
+        QCOMPARE(decoded.count, 3u * 40 * 36);
+        decoded.seek(40);
+        QVERIFY(std::abs(*decoded.current() - CameraReader::sampleWhite / 4) < 4);
+    }
+
     void refusesSizesThatTheFileCannotHold()
     {
         TiffWriter dng = flatDng(48, 40, 2, QByteArray("\0\1\1\2", 4));
