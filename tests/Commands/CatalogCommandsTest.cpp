@@ -40,6 +40,7 @@ private slots:
     void stacksKeepAtLeastTwo();
     void filesGoWithTheirPhotos();
     void othersWorkThereToo();
+    void photosComeBackOnce();
     void versionsComeAndGo();
     void filesAreNamedWithTheirVersions();
     void closedStacksGoAsAWhole();
@@ -141,6 +142,7 @@ private:
     }
 
     void import(int count);
+    static void run(ImportSettings import);
     BUndoCommand *anyStep(QRandomGenerator &random, int number) const;
 
     std::unique_ptr<PhotoCatalog> m_photos;
@@ -165,6 +167,14 @@ void CatalogCommandsTest::init()
         import(test == "allCanBeTakenBack" ? 160 : 8);
 }
 
+void CatalogCommandsTest::run(ImportSettings import)
+{
+    const QUuid job = QUuid::createUuid(), guid = DbManager::instance()->guid(catalog);
+    import.libraryUuid = guid.toString();
+    CatalogTables::instance().importJobTable.createJob({job, 0, guid, false, import.toString()}, job);
+    QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
+}
+
 /// Photos with sounds; of some there is another format too.
 void CatalogCommandsTest::import(int count)
 {
@@ -186,10 +196,7 @@ void CatalogCommandsTest::import(int count)
     settings.organize = ImportSettings::OneFolder;
     settings.importPath = m_photos->photos();
     settings.libraryID = m_folders[0].id;
-    settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
-    const QUuid job = QUuid::createUuid();
-    CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
-    QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
+    run(settings);
     QCOMPARE(entries().size(), all);
     QVERIFY(allFilesAreThere());
 }
@@ -372,6 +379,36 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Version SET rating = 4 WHERE name LIKE 'named%'"));
     QVERIFY(undo() && allFilesAreThere());
     QCOMPARE(rows("SELECT f.filename, f.xmpDate, v.rating FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE v.rating = 4"), QStringList("0.jpg|later|4"));
+}
+
+/// The user removes photos, imports their folder again, and then takes the removal back.
+void CatalogCommandsTest::photosComeBackOnce()
+{
+    ImportSettings inPlace;
+    inPlace.moveCopy = ImportSettings::AddInPlace;
+    inPlace.importPath = m_photos->photos();
+    inPlace.libraryID = m_folders[1].id;
+    run(inPlace);
+    const auto outside = [] { return rows("SELECT f.filename, count(v.id) FROM MasterFile f JOIN Master m ON m.id = f.id AND m.remove = 0 AND m.reference "
+                                          "JOIN Version v ON v.masterID = f.id AND v.remove = 0 WHERE f.remove = 0 GROUP BY f.id ORDER BY 1"); };
+    const QStringList imported = outside();
+    SelectionList::Records chosen = entries();
+    chosen.removeIf([](const SelectionRecord &record) {
+        return rows(QString("SELECT 1 FROM Master m JOIN Version v ON v.masterID = m.id WHERE m.reference AND v.name = '3.jpg' AND v.id = %1").arg(record.id.id)).isEmpty();
+    });
+    QCOMPARE(chosen.size(), 1);
+    select(chosen);
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QCOMPARE(outside().size(), imported.size() - 1);
+    run(inPlace);
+    QCOMPARE(outside(), imported);
+    QVERIFY(undo());
+    QStringList both = imported;
+    both.replaceInStrings("3.jpg|1", "3.jpg|2"); // its versions of then and now, in one photo
+    QCOMPARE(outside(), both);
+    QVERIFY(redo());
+    QCOMPARE(outside(), imported);
+    QVERIFY(allFilesAreThere());
 }
 
 void CatalogCommandsTest::versionsComeAndGo()

@@ -39,8 +39,8 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     CatalogTables &tables = CatalogTables::instance();
     MasterFileTableItem file(place.name, place.folder->dbId(), {});
     MasterTableItem master;
-    const bool isKnown = tables.masterFileTable.getFileExist(file) == MasterFileTable::Live;
-    if (isKnown) {
+    const int known = tables.masterFileTable.getFileExist(file);
+    if (known == MasterFileTable::Live) {
         master = tables.masterTable.getItem(file.id);
         // A row without versions is what others have made of a file that was never imported
         if (const QList<DbID> versions = tables.versionTable.versionsForMaster(file.id); !versions.isEmpty())
@@ -50,8 +50,11 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     file.setXmpDate(content.xmpDate);
     if (file.uuid.isEmpty())
         file.uuid = BUuid::createUuid().toString();
-    if (!(isKnown ? tables.masterFileTable.updateItem(file) : tables.masterFileTable.addItem(file, m_catalog)))
+    if (!(known == MasterFileTable::Missing ? tables.masterFileTable.addItem(file, m_catalog) : tables.masterFileTable.updateItem(file)))
         return {};
+    // One that had left the catalog comes back as the same: if its removal is taken back too, its file still has one master
+    if (known == MasterFileTable::Removed && tables.masterTable.unRemoveID(file.id))
+        master = tables.masterTable.getItem(file.id);
 
     const bool hasRow = master.id.isValid();
     master.id = file.id;

@@ -112,9 +112,30 @@ template <class Changes, class Each> static bool walk(const Changes &changes, bo
     return forward ? std::ranges::all_of(changes, visit) : std::ranges::all_of(changes | std::views::reverse, visit);
 }
 
+// An import may have brought a removed photo back, with a version that is no part of the step: then its master stays
+
+static bool keepIfUsed(MasterFileTableItem row)
+{
+    return catalogTables().versionTable.versionsForMaster(row.id).isEmpty() || catalogTables().masterFileTable.setRemoveItem(row, 0);
+}
+static bool keepIfUsed(const MasterTableItem &row)
+{
+    MasterTable &masters = catalogTables().masterTable;
+    const QList<ContainerChildItem> shown = catalogTables().containerTable.getCCIsByID(catalogTables().versionTable.versionsForMaster(row.id));
+    if (shown.isEmpty())
+        return true;
+    if (!masters.unRemoveID(row.id))
+        return false;
+    MasterTableItem now = masters.getItem(row.id);
+    now.masterVersionHID = shown.first().hid;
+    return masters.updateItem(now);
+}
+template <class Row> static bool keepIfUsed(const Row &) { return true; }
+
 bool BUndoData::writeRows(bool forward) const
 {
-    return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); });
+    return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); })
+        && walk(m_changes, forward, [](const auto &from, const auto &to) { return to || !from || keepIfUsed(*from); });
 }
 
 // --- What is in memory follows
