@@ -99,10 +99,15 @@ void ContainersTest::removedFoldersComeBack()
 {
     const QString path = "__CATALOG_ROOT__/assets/Trip";
     const DbID id = CatalogFolders::make(path, catalog, false)->dbId();
-    QVERIFY(CatalogTables::instance().containerInfoTable.removeID(id));
-    const AssetPtr<ContainerAsset> again = CatalogFolders::make(path, catalog, false);
-    QCOMPARE(again->dbId(), id);
-    QCOMPARE(containersOf(path), 1);
+    for (const bool isInMemory : {true, false}) {
+        if (!isInMemory) {
+            m_photos->stop();
+            m_photos->start();
+        }
+        QVERIFY(CatalogTables::instance().containerInfoTable.removeID(id));
+        QCOMPARE(CatalogFolders::make(path, catalog, false)->dbId(), id); // or undo would bring a second one
+        QCOMPARE(containersOf(path), 1);
+    }
 }
 
 void ContainersTest::referencesLeadToTheRealFolders()

@@ -60,6 +60,18 @@ int ContainerAsset::load()
     return 0;
 }
 
+/// A removed row of the same folder, with its entry: what is taken back of its removal must find no other one in its place.
+static void findFormer(ContainerItem &row, DbIndex db)
+{
+    BSqlQuery query(db, false);
+    if (query.exec(QStringLiteral("SELECT I.id, C.hid FROM ContainerInfo I LEFT JOIN Container C ON C.childID = I.id WHERE I.pathID = ? ORDER BY I.id DESC LIMIT 1"),
+                   {row.pathID.id})
+        && query.next()) {
+        row.id = {db, query.number(0)};
+        row.hid = {db, query.number(1)};
+    }
+}
+
 bool ContainerAsset::create(const AssetPtr<ContainerAsset> &parent, bool reference)
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -74,6 +86,8 @@ bool ContainerAsset::create(const AssetPtr<ContainerAsset> &parent, bool referen
         existing.pathID = row.pathID;
         if (!tables.containerInfoTable.getForLibPath(existing, db)) {
             isNew = true;
+            if (!row.id.isValid())
+                findFormer(row, db);
             row.parentID = parent ? parent->dbId() : DbID{db, 0};
             if (!row.reference.isValid())
                 row.reference = {db, reference};
