@@ -2,6 +2,8 @@
 
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Asset/query/SearchQuery.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -68,6 +70,7 @@ private slots:
     void originalsStayUntilTheirCopyIsTheSame();
     void firstVersionsGatherWhatIsKnown();
     void changedPhotosKeepTheirHistory();
+    void photosNeverEnterARemovedFolder();
     void jobsRunByThemselves();
     void versionsReachTheirQueue();
     void impossibleImportsSaySo();
@@ -506,6 +509,9 @@ void ImportTest::changedPhotosKeepTheirHistory()
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versionId);
     PhotoCatalog::load(version);
     PhotoCatalog::load(version->settingsAsset());
+    const AssetPtr<NContainerAsset> good(new NContainerAsset);
+    good->initialize(inAllCatalogs(createMetadataQuery({{";Rating", "4"}})), QList<DbIndex>());
+    QCOMPARE(PhotoCatalog::load(good), 0);
 
     m_photos->addPhoto("a.jpg", {80, 60});
     MasterSidecar sidecar{QByteArray()};
@@ -516,7 +522,9 @@ void ImportTest::changedPhotosKeepTheirHistory()
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), sidecar.serialize(), nullptr));
-    QCOMPARE(import(settings()), 0);
+    std::atomic<int> result{-1};
+    std::jthread importing([&] { result = import(settings()); }); // windows follow at once
+    QTRY_COMPARE(result.load(), 0);
     AssetHub::instance()->runAll();
 
     QCOMPARE(rows("SELECT fileWidth FROM Master WHERE remove = 0"), (QList<QVariantList>{{80}}));
@@ -524,6 +532,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
              (QList<QVariantList>{{"a.jpg", 4, 1}, {"a_v2", 4, 1}}));
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
+    QTRY_COMPARE(good->entries()->size(), size_t(2)); // who looks for such photos sees them
     // The sidecar counts as read once its settings are stored, not before: the program may end at any time
     QTRY_VERIFY(MasterFileTable::isSameDate(rows("SELECT xmpDate FROM MasterFile")[0][0].toString(),
                                             MasterFileTable::readXmpDate(m_photos->file("a.jpg"))));
@@ -546,6 +555,23 @@ void ImportTest::changedPhotosKeepTheirHistory()
     m_photos->addPhoto("a.jpg", {90, 60});
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'a.jpg'"), (QList<QVariantList>{{2}}));
+}
+
+/// The user may empty and remove it while more photos are on their way there.
+void ImportTest::photosNeverEnterARemovedFolder()
+{
+    constexpr int count = 40; // more than are written at once
+    for (int number = 0; number < count; ++number)
+        m_photos->addPhoto(QString("%1.jpg").arg(number));
+    bool isRemoved = false;
+    AfterImportTold after;
+    after.previews = [&isRemoved] {
+        if (!std::exchange(isRemoved, true))
+            QVERIFY(BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET remove = 1 WHERE id IN (SELECT id FROM Container WHERE type = 2)"));
+    };
+    QCOMPARE(import(settings()), 0);
+    QVERIFY(isRemoved);
+    QCOMPARE(rows("SELECT count(*) FROM Container c JOIN ContainerInfo i ON i.id = c.id AND i.remove = 0 WHERE c.type = 2"), (QList<QVariantList>{{count}}));
 }
 
 /// As the program does it: jobs are started, and forgotten when they are done.

@@ -367,7 +367,7 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
     }
     m_finished += row;
     ++m_done;
-    if (!m_settings.queueOnlyNewFiles)
+    if (wantsQueue() && !m_settings.queueOnlyNewFiles)
         sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(known->master));
     return true;
 }
@@ -386,7 +386,8 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
     m_changed.removeFirst();
     if (!problem.isEmpty())
         return leaveOut(row.path, problem);
-    sendToQueue(CatalogTables::instance().versionTable.versionsForMaster({m_catalog, row.id})); // it counts as new
+    if (wantsQueue())
+        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster({m_catalog, row.id})); // it counts as new
     m_finished += row;
     ++m_done;
 }
@@ -491,7 +492,7 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 {
     Batch written;
     while (!m_batch.empty() && !writeRows(written, refused)) {
-        // One photo could not be written, and is left out now: the others try again
+        // One photo could not be written, and is left out now, or its folder has gone: the others try again
     }
     finishOutside(written);
     WorkieHub::jobChanged(this);
@@ -522,6 +523,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     query.connection->transaction(true);
     auto forget = qScopeGuard([this] { m_rows->undone(); }); // also if this run ends by an exception
     QList<ImportMasterTable::ImportMaster> rows = m_finished;
+    ContainerItem shownIn;
     size_t count = 0;
     for (; count < m_batch.size(); ++count) {
         if (count > 0 && query.connection->blockedReaderCount() > 0)
@@ -530,6 +532,14 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         if (!photo.content->problem.isEmpty())
             continue;
         const Folders folders = foldersOf(photo);
+        if (shownIn.id != folders.shown->dbId()) {
+            shownIn.id = folders.shown->dbId();
+            if (!CatalogTables::instance().containerInfoTable.getItem(shownIn)) { // the user has removed the folder meanwhile
+                m_folders.clear();
+                query.rollback();
+                return false;
+            }
+        }
         PhotoRows::Place place{folders.real, QFileInfo(photo.file).fileName(), folders.shown, photo.place.isReference, {}};
         if (place.name != QFileInfo(photo.row.path).fileName())
             place.versionName = place.name;

@@ -1,6 +1,7 @@
 #include "Asset/import/PhotoRefresh.h"
 
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/container/SnooperHub.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -12,6 +13,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -164,5 +166,7 @@ QString refreshPhoto(const DbID &id)
         takeOver(master, edits, file);
     }
     fileAgain(master, edits);
+    // Edits have told of themselves before their places were stored, and of a changed file nobody has
+    onGuiThread(AssetHub::instance(), [versions = master->versions()] { SnooperHub::postSettingsChanged(versions, nullptr); });
     return {};
 }
