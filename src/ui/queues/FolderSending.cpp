@@ -113,8 +113,7 @@ public:
     {
         setBasePriority(Priority::UserWaits);
         addAsset(m_shown, 0);
-        m_shown->initialize(container);
-        m_shown->reinitialized();
+        m_chores.run([shown = m_shown, container] { shown->initialize(container); }, [shown = m_shown] { shown->reinitialized(); });
     }
     void assetComplete(const BaseAssetPtr &, int) override
     {
@@ -134,6 +133,7 @@ private:
     const QueueKind &m_kind;
     Queue *const m_queue;
     const AssetPtr<NContainerAsset> m_shown;
+    CatalogChores m_chores;
 };
 
 }
