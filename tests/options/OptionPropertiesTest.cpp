@@ -169,7 +169,7 @@ void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
     bool found = false;
     QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
     QVERIFY(carried.isEmpty());
-    QVERIFY(loaded.setOption("My Noise 2.0.strength", "0.25") == false); // rows split at the first "."
+    QVERIFY(loaded.setOption("My Noise 2.0.strength", "0.25") && loaded.getDouble(1, 3, found) == 0.25); // as rows call it
 
     plugin.loaded = false;
     OptionList absent(true);

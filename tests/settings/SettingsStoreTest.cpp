@@ -27,6 +27,7 @@ private slots:
     void cleanupTestCase();
     void whatWasWrittenSurvivesAKill(); // first: it forks before there are threads
     void listsHaveATableOfTheirOwn();
+    void absentPluginsKeepTheirRows();
     void oneStepForARunOfEdits();
     void editsOfOtherLayersAreOtherSteps();
     void aFoldedStepIsWholeAfterARestart();
@@ -167,6 +168,19 @@ void SettingsStoreTest::listsHaveATableOfTheirOwn()
     QVERIFY(table.deleteSettings(copy));
     QCOMPARE(select(lists, {copy.id}), QStringList());
     QVERIFY(!table.removeID({catalog, 0}));
+}
+
+void SettingsStoreTest::absentPluginsKeepTheirRows()
+{
+    const DbID id = newSettings(catalog);
+    EditedSettings photo(id);
+    photo.setExposure(0.3);
+    QVERIFY(photo.write());
+    for (const int layer : {0, 5}) // which isn't there
+        QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, ?, 'Grain 2.0.size', '7')", {id.id, layer}));
+    photo.setExposure(0.5);
+    QVERIFY(photo.write());
+    QCOMPARE(select("SELECT layer, value FROM NewSettings WHERE settingsID = ? AND name = 'Grain 2.0.size'", {id.id}), QStringList("0|7"));
 }
 
 void SettingsStoreTest::oneStepForARunOfEdits()

@@ -17,8 +17,11 @@ static OptionKey findOption(const OptionTable &table, const QString &group, cons
 
 OptionKey OptionKey::fromName(const OptionTable &table, const QString &name)
 {
-    const qsizetype dot = name.indexOf(u'.');
-    return findOption(table, name.left(std::max<qsizetype>(dot, 0)), name.mid(dot + 1));
+    qsizetype dot = name.indexOf(u'.');
+    OptionKey key = findOption(table, name.left(std::max<qsizetype>(dot, 0)), name.mid(dot + 1));
+    while (key.id < 0 && (dot = name.indexOf(u'.', dot + 1)) >= 0) // a group may be called "Grain 2.0"
+        key = findOption(table, name.left(dot), name.mid(dot + 1));
+    return key;
 }
 
 static const QRegularExpression &escapePattern()

@@ -246,7 +246,7 @@ bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool f
         const QString &value = newValues ? row.value : row.oldValue;
         if (!row.name.startsWith(u'-')) {
             const OptionKey key = OptionKey::fromName(*options->table(), row.name);
-            const OptionDefinition *option = options->table()->definition(key.id, key.owner);
+            const OptionDefinition *option = key.id < 0 ? nullptr : options->table()->definition(key.id, key.owner);
             const bool list = option && option->flags & OptionIsList;
             options->addOptionRow(row.name, list && !newValues ? undoneElement(row) : value);
         } else if (row.name == layerIDRow && !value.isEmpty()) {

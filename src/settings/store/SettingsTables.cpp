@@ -3,6 +3,8 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "options/list/OptionList.h"
+#include "options/xmp/OptionNames.h"
 
 #include <set>
 
@@ -73,14 +75,35 @@ static bool insertSettingsRows(BSqlQuery &query, const QMultiMap<int, NewSetting
     return true;
 }
 
-bool NewSettingsTable::addOrUpdate(const QMultiMap<int, NewSettingsItem> &rows, DbIndex db, Lists lists) const
+/// What a plug-in that isn't loaded now has stored: nobody can write that again, and it may come back.
+bool NewSettingsTable::addRowsOfAbsentPlugins(BSqlQuery &query, quint64 settings, QMultiMap<int, NewSettingsItem> &rows)
+{
+    for (const bool multi : {false, true}) {
+        const QString sql = QStringLiteral("SELECT layer, name, value FROM %1 WHERE settingsID = ? AND name LIKE '%.%' AND name NOT LIKE '-%'");
+        if (!run(query, sql.arg(multi ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings")), {settings}))
+            return false;
+        while (query.next()) {
+            NewSettingsItem row;
+            row.settingsID = settings;
+            row.layer = query.value(0).toInt();
+            row.name = query.value(1).toString();
+            row.value = query.value(2).toString();
+            row.multi = multi;
+            if (rows.contains(row.layer) && OptionKey::fromName(*OptionList::s_table, row.name).owner < 0)
+                rows.insert(row.layer, row);
+        }
+    }
+    return true;
+}
+
+bool NewSettingsTable::addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex db, Lists lists) const
 {
     if (rows.isEmpty())
         return true;
     BSqlQuery query(db, true);
     return inSettingsTransaction(query, [&] {
         const quint64 settings = rows.first().settingsID;
-        if (!run(query, QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {settings})
+        if (!addRowsOfAbsentPlugins(query, settings, rows) || !run(query, QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {settings})
             || (lists == ReplaceAll && !run(query, QStringLiteral("DELETE FROM NewSettingsMulti WHERE settingsID = ?"), {settings})))
             return false;
         std::set<QString> written;

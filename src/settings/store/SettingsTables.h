@@ -23,7 +23,7 @@ public:
     /// What becomes of the stored lists: of those that are written, of those that aren't either, or of none.
     enum Lists { ReplaceWritten, ReplaceAll, Append };
     /// Replaces the rows of one set of settings, but see Lists. Without rows nothing is written.
-    bool addOrUpdate(const QMultiMap<int, NewSettingsItem> &rows, DbIndex db, Lists lists = ReplaceWritten) const;
+    bool addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex db, Lists lists = ReplaceWritten) const;
     /// Removed ones too. Layer -1 stands for all.
     bool getItems(QMultiMap<int, NewSettingsItem> &rows, DbID settings, int layer = -1) const;
     /// With their history.
@@ -35,6 +35,7 @@ public:
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
 private:
+    static bool addRowsOfAbsentPlugins(BSqlQuery &query, quint64 settings, QMultiMap<int, NewSettingsItem> &rows);
     static bool setAllRemoved(DbID settings, bool removed);
 };
 

@@ -43,7 +43,7 @@ QVariant ToolControl::value() const { return m_receiver->value(m_options.value(0
 void ToolControl::edit(QVariantMap values, const QString &shown, bool isHeld)
 {
     // Their names stand beside the option's, in the same group
-    const QString first = m_options.value(0), group = first.left(first.indexOf(u'.') + 1);
+    const QString first = m_options.value(0), group = first.left(first.lastIndexOf(u'.') + 1);
     for (const QString &option : std::as_const(m_switches))
         values.insert(group + option, true);
     m_receiver->edit(values, m_label ? tr("%1: %2").arg(name(), shown) : shown, isHeld);
@@ -160,9 +160,9 @@ QList<QVariantMap> ChoiceControl::entriesOf(const QComboBox &list, const QString
 }
 
 ChoiceControl::ChoiceControl(const QString &option, QComboBox *list, SettingsReceiver *receiver)
-    : ToolControl(entriesOf(*list, option.left(option.indexOf(u'.') + 1)).value(0, {{option, {}}}).keys(), list, receiver)
+    : ToolControl(entriesOf(*list, option.left(option.lastIndexOf(u'.') + 1)).value(0, {{option, {}}}).keys(), list, receiver)
     , m_list(list)
-    , m_entries(entriesOf(*list, option.left(option.indexOf(u'.') + 1)))
+    , m_entries(entriesOf(*list, option.left(option.lastIndexOf(u'.') + 1)))
 {
     connect(list, &QComboBox::activated, this, [this](int entry) {
         edit(m_entries.isEmpty() ? QVariantMap{{options().first(), m_list->currentText()}} : m_entries.value(entry), m_list->currentText());
