@@ -3,6 +3,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/CopyMoveDBCommand.h"
 #include "Commands/catalog/FolderCommands.h"
@@ -40,6 +41,7 @@ private slots:
     void stacksKeepAtLeastTwo();
     void filesGoWithTheirPhotos();
     void othersWorkThereToo();
+    void photosComeBackOnce_data();
     void photosComeBackOnce();
     void versionsComeAndGo();
     void filesAreNamedWithTheirVersions();
@@ -381,9 +383,23 @@ void CatalogCommandsTest::othersWorkThereToo()
     QCOMPARE(rows("SELECT f.filename, f.xmpDate, v.rating FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE v.rating = 4"), QStringList("0.jpg|later|4"));
 }
 
+void CatalogCommandsTest::photosComeBackOnce_data()
+{
+    QTest::addColumn<bool>("hasSidecar");
+    QTest::newRow("alone") << false;
+    QTest::newRow("with its sidecar") << true;
+}
+
 /// The user removes photos, imports their folder again, and then takes the removal back.
 void CatalogCommandsTest::photosComeBackOnce()
 {
+    QFETCH(bool, hasSidecar);
+    if (hasSidecar) {
+        MasterSidecar sidecar{QByteArray()};
+        sidecar.setCount(1);
+        sidecar.setVersion(0, "3.jpg", Settings(true));
+        QVERIFY(SafeFile::write(m_photos->file("3.jpg.xmp"), sidecar.serialize()));
+    }
     ImportSettings inPlace;
     inPlace.moveCopy = ImportSettings::AddInPlace;
     inPlace.importPath = m_photos->photos();
@@ -400,14 +416,17 @@ void CatalogCommandsTest::photosComeBackOnce()
     select(chosen);
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QCOMPARE(outside().size(), imported.size() - 1);
+    const auto withoutOwnEntry = [] { return rows("SELECT id FROM Master WHERE remove = 0 AND masterVersionHID NOT IN (SELECT hid FROM Container WHERE remove = 0)"); };
     run(inPlace);
     QCOMPARE(outside(), imported);
+    QCOMPARE(withoutOwnEntry(), QStringList());
     QVERIFY(undo());
     QStringList both = imported;
     both.replaceInStrings("3.jpg|1", "3.jpg|2"); // its versions of then and now, in one photo
     QCOMPARE(outside(), both);
     QVERIFY(redo());
     QCOMPARE(outside(), imported);
+    QCOMPARE(withoutOwnEntry(), QStringList());
     QVERIFY(allFilesAreThere());
 }
 

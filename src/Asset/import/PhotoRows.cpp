@@ -124,6 +124,7 @@ bool PhotoRows::readSidecar(const Place &place, Photo &photo, HID &entry)
     m_sidecarMasters += master;
     if (!master->runInline() || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
         return false;
+    master->changeItem([](MasterTableItem &row) { row.masterVersionHID = {}; }); // that of a photo that comes back has gone
     master->setImport(m_keywords, m_presets);
     const DbID shown = master->read(QFileInfo(master->filePathName()), place.container->dbId(), place.versionName);
     if (!shown.isValid())

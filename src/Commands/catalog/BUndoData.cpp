@@ -243,9 +243,9 @@ bool Followers::operator()(const std::optional<PathTableItem> &, const std::opti
     return true;
 }
 
-bool Followers::operator()(const std::optional<MasterTableItem> &, const std::optional<MasterTableItem> &to)
+bool Followers::operator()(const std::optional<MasterTableItem> &from, const std::optional<MasterTableItem> &to)
 {
-    if (const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr)
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) // it may have stayed
         master->runInline();
     return true;
 }
