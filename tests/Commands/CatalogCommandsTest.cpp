@@ -457,12 +457,15 @@ void CatalogCommandsTest::versionsComeAndGo()
 
     const QString photo = pathOf(m_folders[0])->folder() + "/5.jpg", shared = pathOf(m_folders[0])->folder() + "/5.wav";
     const auto row = rows("SELECT v.id FROM Version v JOIN MasterFile f ON f.id = v.masterID WHERE f.filename = '5.jpg'");
+    const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID({catalog, row.first().toULongLong()}));
+    QCOMPARE(PhotoCatalog::load(master), 0);
     const SelectionList::Records listed = entries();
     select({*std::ranges::find(listed, DbID{catalog, row.first().toULongLong()}, &SelectionRecord::id)});
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
     QVERIFY(!QFileInfo::exists(photo) && QFileInfo::exists(shared)); // the other format needs it
+    QVERIFY(!master->runInline()); // whoever looks for its file doesn't bring it back
     QVERIFY(undo());
-    QVERIFY(QFileInfo::exists(photo));
+    QVERIFY(QFileInfo::exists(photo) && master->runInline());
 
     select({all[0]}); // the master: all its versions go
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));

@@ -53,12 +53,21 @@ TMReturnStatus ImageMasterAsset::run()
     return endRun(this);
 }
 
+/// None for a photo that has been removed: only an import, or taking that back, brings it into the catalog again.
+static MasterTableItem livingRow(const BString &name, const DbID &folder)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    MasterFileTableItem file(name, folder, {});
+    return tables.masterFileTable.getFileExist(file) == MasterFileTable::Live ? tables.masterTable.getItem(file.id) : MasterTableItem();
+}
+
 bool ImageMasterAsset::runInline()
 {
     const AssetPtr<PathAsset> folder = pathAsset();
     if (!folder || m_dissociated)
         return false;
-    const MasterTableItem row = CatalogTables::instance().masterTable.getItemOrAdd(fileName(), folder->getPath(), {}, path(), {});
+    const MasterTableItem row = dbId().isValid() ? livingRow(fileName(), path())
+                                                 : CatalogTables::instance().masterTable.getItemOrAdd(fileName(), folder->getPath(), {}, path(), {});
     if (!row.id.isValid())
         return false;
     if (dbId() != row.id)
