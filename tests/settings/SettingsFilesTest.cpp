@@ -84,7 +84,8 @@ void SettingsFilesTest::defaultsComeBackComplete()
 
     touch(globals->defaultsFolder + "Empty.xmp", "");
     touch(globals->defaultsFolder + "Damaged.xmp", "<x:xmpmeta");
-    for (const char *name : {"Empty.xmp", "Damaged.xmp", "Missing.xmp"})
+    touch(globals->defaultsFolder + "Deep.xmp", QByteArray("<a>").repeated(10000));
+    for (const char *name : {"Empty.xmp", "Damaged.xmp", "Deep.xmp", "Missing.xmp"})
         QVERIFY2(loadDefaults(&loaded, name) != 0, name);
 }
 

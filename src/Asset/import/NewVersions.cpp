@@ -31,12 +31,12 @@ static void clearUnsetMetaData(OptionList &options)
 
 Settings NewVersions::defaultsFor(const CameraReader &reader)
 {
-    const QString camera = reader.isRAW() ? cameraFileText(reader.make(), reader.model()) : QString();
+    const QString kind = reader.isRAW() ? QStringLiteral("DefaultRaw") : QStringLiteral("DefaultRendered");
+    const QString camera = reader.isRAW() ? kind + cameraFileText(reader.make(), reader.model()) : kind;
     std::lock_guard lock(m_lock);
     if (const auto known = m_defaults.find(camera); known != m_defaults.end())
         return known->second;
-    const QString kind = reader.isRAW() ? QStringLiteral("DefaultRaw") : QStringLiteral("DefaultRendered");
-    for (const QString &name : {kind + camera + QLatin1String(".xmp"), kind + QLatin1String(".xmp")}) {
+    for (const QString &name : {camera + QLatin1String(".xmp"), kind + QLatin1String(".xmp")}) {
         Settings defaults(false);
         if (defaultsExists(name) && loadDefaults(&defaults, name) == 0 && defaults.mainLayer() && defaults.mainLayer()->options) {
             clearUnsetMetaData(*defaults.mainLayer()->options);

@@ -17,7 +17,7 @@ QString cameraFileText(const QString &make, const QString &model)
 {
     static const QRegularExpression others(QStringLiteral("[^\\p{L}\\p{M}\\p{N}_]+"));
     const auto word = [](const QString &text) { return text.simplified().replace(others, QStringLiteral("_")); };
-    return word(make) + u'_' + word(model);
+    return make.isEmpty() && model.isEmpty() ? QString() : word(make) + u'_' + word(model);
 }
 
 BString defaultsName(const BaseAssetPtr &reader, bool perCamera)
@@ -88,8 +88,7 @@ static bool findDefaults(const QList<quint64> &versions, DbIndex db, const Defau
         const auto &[make, model] = cameras[version];
         const bool rendered = reader.compare(QLatin1String("GenericJpeg"), Qt::CaseInsensitive) == 0
             || reader.compare(QLatin1String("GenericTiff"), Qt::CaseInsensitive) == 0;
-        const QString camera = make.isEmpty() && model.isEmpty() ? QString() : cameraFileText(make, model);
-        names[{db, version}] = chooseDefaults(rendered ? choice.rendered : choice.raw, camera);
+        names[{db, version}] = chooseDefaults(rendered ? choice.rendered : choice.raw, cameraFileText(make, model));
     }
     return true;
 }
@@ -170,7 +169,7 @@ try {
     return read ? 0 : 1;
 } catch (const XmpError &error) {
     qDebug() << "XMP Error: " << error.id() << "," << error.what() << name;
-    return error.id();
+    return error.id() ? error.id() : -1;
 }
 
 Settings factorySettings()

@@ -27,7 +27,7 @@ public:
     virtual std::optional<Kind> camera() = 0;
 };
 
-/// Make and model as a part of a file name.
+/// Make and model as a part of a file name. Empty without either.
 QString cameraFileText(const QString &make, const QString &model);
 
 /// The file for the photo behind a camera reader asset, which is loaded. Whether the file exists is another question.

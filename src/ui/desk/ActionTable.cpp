@@ -1,5 +1,6 @@
 #include "ui/desk/ActionTable.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "core/settings/Preferences.h"
 #include "ui/desk/Desk.h"
@@ -277,7 +278,7 @@ void ActionTable::setupActions()
     const bool isHot = bool(photo.version()), hasFile = photo.hasFile();
     m_actions[SaveRawDefault]->setEnabled(photo.isRaw());
     m_actions[SaveCameraDefault]->setEnabled(photo.isRaw());
-    m_actions[SaveRenderedDefault]->setEnabled(isHot && !photo.isRaw());
+    m_actions[SaveRenderedDefault]->setEnabled(isHot && photo.version()->cameraReader() && !photo.isRaw());
     for (const int id : {ImportSelected, QuickImportSelected, RotateCcw, RotateCw, CopySettings, CopySelectiveSettings})
         m_actions[size_t(id)]->setEnabled(isHot);
     for (const int number : {27, 28})
