@@ -28,7 +28,7 @@ std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const
 {
     const QString text = QGuiApplication::clipboard()->text();
     auto settings = std::make_unique<Settings>(false);
-    if (!text.isEmpty() && settings->readFromString(text))
+    if (!text.isEmpty() && settings->readFromString(text) && Settings::canRead(settings->settingsVersion)) // else they are the factory's
         return settings;
     qDebug() << (text.isEmpty() ? "No settings on the clipboard" : "Error reading settings from the clipboard");
     return {};

@@ -344,6 +344,7 @@ void SettingsModelTest::strangePackets_data()
     QTest::addColumn<int>("layers");
     QTest::newRow("a later version") << R"(settingsVersion="66")" << R"(settingsVersion="68")" << true << 1;
     QTest::newRow("no packet") << "<" << "(" << false << 0;
+    QTest::newRow("a packet of something else") << "zol:settings" << "zol:others" << false << 0;
     QTest::newRow("two layers at one position") << R"(layerPos="2")" << R"(layerPos="1")" << true << 3;
     QTest::newRow("no current layer") << R"(curLayer="0")" << R"(curLayer="9")" << true << 3;
     QTest::newRow("unknown region") << R"(type="Circular")" << R"(type="Global")" << true << 3;

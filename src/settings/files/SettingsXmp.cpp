@@ -140,7 +140,8 @@ bool Settings::readFromString(const QString &text)
 try {
     const XmpPacket::Turn turn;
     registerXMP();
-    return importXMP(XmpPacket(text.toUtf8()), packetPath, XmpNamespaces::topLevel.uri);
+    const XmpPacket packet(text.toUtf8());
+    return packet.has(XmpNamespaces::topLevel.uri, "settings") && importXMP(packet, packetPath, XmpNamespaces::topLevel.uri);
 } catch (const XmpError &error) {
     qDebug("Settings::readFromString() XMP error : %s", error.what());
     return false;

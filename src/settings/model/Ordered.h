@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <limits>
 #include <map>
 #include <memory>
 #include <vector>
@@ -25,7 +26,18 @@ template<class Held> class Ordered : public std::map<int, Held>
 public:
     using Item = std::remove_const_t<std::remove_pointer_t<decltype(heldItem(std::declval<const Held &>()))>>;
 
-    int nextID() const { return this->empty() ? 0 : this->rbegin()->first + 1; }
+    /// Behind the greatest, or where that is the last number there is, as with the layer of the heal tools, the first free one.
+    int nextID() const
+    {
+        if (this->empty())
+            return 0;
+        if (const int greatest = this->rbegin()->first; greatest < std::numeric_limits<int>::max() - 1)
+            return greatest + 1;
+        int free = 1;
+        while (this->contains(free))
+            ++free;
+        return free;
+    }
     int nextPosition() const
     {
         int next = 0;

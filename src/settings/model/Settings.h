@@ -92,6 +92,7 @@ public:
     bool importXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, CarriedByLayer *carried = nullptr);
     /// As a packet of its own. False without layers.
     bool writeToString(QString &text) const;
+    /// False for any text that holds no settings.
     bool readFromString(const QString &text);
 
     void print() const;

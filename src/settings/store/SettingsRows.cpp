@@ -281,16 +281,6 @@ bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool f
     return true;
 }
 
-static int freeLayerID(const Ordered<SettingsLayer> &layers)
-{
-    if (layers.rbegin()->first != SettingsLayer::healID)
-        return layers.nextID();
-    int id = 1;
-    while (layers.contains(id))
-        ++id;
-    return id;
-}
-
 bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, DbID, bool complete, bool newValues)
 {
     settingsVersion = currentVersion;
@@ -328,7 +318,7 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
         layer.curRegion = complete ? 0 : -1;
         layer.fromSettingsItems(layerRows, key == SettingsLayer::mainID && complete, newValues);
         if (layersByID.contains(layer.id))
-            layer.id = freeLayerID(layersByID);
+            layer.id = layersByID.nextID();
         if (layer.position < 0 && layer.id == SettingsLayer::mainID)
             layer.position = 0;
         if ((layer.position < 0 && complete) || (layer.position >= 0 && layersByID.atPosition(layer.position)))

@@ -6,17 +6,6 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "core/application/UserPrompt.h"
 
-/// The next one, or with the heal and clone layer, which has the last, the first that is free.
-static int newLayerID(const Settings &settings)
-{
-    if (const int next = settings.layersByID.rbegin()->first; next < SettingsLayer::healID - 1)
-        return next + 1;
-    int id = 1;
-    while (settings.layersByID.contains(id))
-        ++id;
-    return id;
-}
-
 bool CRegionManager::canAddLayer(bool healClone) const
 {
     return m_settings && (healClone ? !m_settings->layersByID.contains(SettingsLayer::healID) : layerCount() < mostLayers);
@@ -42,7 +31,7 @@ void CRegionManager::addLayer()
 {
     if (!hasRoom())
         return;
-    SettingsLayer layer(OptionList(true), newLayerID(*m_settings), m_settings->layersByID.nextPosition());
+    SettingsLayer layer(OptionList(true), m_settings->layersByID.nextID(), m_settings->layersByID.nextPosition());
     layer.name = QObject::tr("Adjust Layer") + ' ' + QString::number(layer.position);
     addLayer(layer);
 }
@@ -77,7 +66,7 @@ void CRegionManager::duplicateCurrentLayer()
     if (!hasRoom() || !source || source->id == SettingsLayer::mainID)
         return;
     SettingsLayer copy = *source;
-    copy.id = newLayerID(*m_settings);
+    copy.id = m_settings->layersByID.nextID();
     copy.position = m_settings->layersByID.nextPosition();
     copy.name = source->name + tr(" Copy");
     for (auto &[id, region] : copy.regionsByID)
