@@ -24,20 +24,31 @@ static void rememberParent(const QString &folder)
     globals->settings.setValue(lastFolderKey, QFileInfo(folder).absolutePath());
 }
 
-/// Opening may take long, say on a disk of the network, and ask the user.
+/// Opening may take long, say on a disk of the network, and ask the user. What he wants opened meanwhile waits: each catalog
+/// takes the next free slot.
 void DbManager::openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then)
+{
+    m_toOpen.append({open, then});
+    if (m_toOpen.size() == 1)
+        openNext();
+}
+
+void DbManager::openNext()
 {
     if (!m_chores)
         m_chores = std::make_unique<CatalogChores>();
     const auto index = std::make_shared<DbIndex>(0);
     ++m_opening;
-    const auto work = [this, open, index] {
+    const auto work = [this, open = m_toOpen.first().first, index] {
         *index = open();
         if (*index)
             storeMounted(*index, true);
     };
-    m_chores->run(work, [this, index, then] {
+    m_chores->run(work, [this, index] {
         --m_opening;
+        const auto then = m_toOpen.takeFirst().second;
+        if (!m_toOpen.isEmpty())
+            openNext();
         showMounted(*index);
         then(*index);
     }, true);

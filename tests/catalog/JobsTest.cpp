@@ -3,6 +3,7 @@
 #include "NoLaterRooms.h"
 #include "UserFolder.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/Workie.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
@@ -10,6 +11,7 @@
 #include "tasks/assets/Asset.h"
 
 #include <QSet>
+#include <QSignalSpy>
 
 /// What starts the work that waits in the root database, and clears up behind it.
 class JobsTest : public QObject
@@ -113,6 +115,31 @@ private slots:
         QCOMPARE(written.count(30), 2);
         QCOMPARE(manager->completed(), 46);
         QVERIFY(m_user->messages.isEmpty());
+    }
+
+    void workGoesOnWithItsCatalog()
+    {
+        struct : NoLaterRooms
+        {
+            int written = 0;
+            BaseAssetPtr makeSidecarWriter(const DbID &, bool) override
+            {
+                ++written;
+                return BaseAssetPtr(new Work(true));
+            }
+        } rooms;
+        DbManager *const catalogs = DbManager::instance();
+        const QString folder = catalogs->firstSpec().folder;
+        catalogs->unmount(2);
+        XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
+        QVERIFY(queue.addMaster({2, 1}, false));
+        QSignalSpy looked(WorkieHub::instance(), &WorkieHub::statusChanged);
+        XmpManager::instanceZoltri()->init();
+        QTRY_VERIFY(!looked.isEmpty());
+        QCOMPARE(rooms.written, 0);
+        catalogs->mount(catalogs->open(folder, true));
+        QTRY_COMPARE(rooms.written, 1);
+        QTRY_COMPARE(queue.count(), 0);
     }
 
 private:

@@ -81,6 +81,17 @@ private slots:
         manager->newCatalog(true);
         QTRY_COMPARE(manager->mountedCatalogs().size(), 2);
         QVERIFY(QFile::exists(m_user->file("catalogs/Holidays/base")));
+
+        // Two at once
+        for (const char *folder : {"catalogs/Work", "catalogs/Zoo"}) {
+            m_user->folder = m_user->file(folder);
+            manager->newCatalog(true);
+        }
+        QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 4, 5}));
+        for (const auto &[index, name] : {std::pair(4, "Work"), std::pair(5, "Zoo")}) {
+            QCOMPARE(manager->spec(index).name, name);
+            QCOMPARE(CatalogTables::instance().infoTable.property(index, "dbname").toString(), name);
+        }
     }
 
     void aNewCatalogHoldsItsFixedRows()
@@ -135,6 +146,32 @@ private slots:
         QVERIFY(QFile::exists(lock));
         manager->mount(again);
         QCOMPARE(mounted.size(), 1);
+    }
+
+    void whatOthersHaveDoneToAClosedCatalogCounts()
+    {
+        DbManager *const manager = m_user->start();
+        const DbSpec catalog = manager->firstSpec();
+        manager->unmount(2);
+        SqlResult result;
+        QVERIFY(Database(catalog.folder + "/meta").run("CREATE TABLE Theirs (id INTEGER)", {}, result));
+
+        // Late tasks of this run know only the old state
+        QVERIFY_EXCEPTION_THROWN(BSqlQuery(2, true), BError);
+        QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
+        QCOMPARE(manager->open(catalog.id), 3);
+        QCOMPARE(DbManager::indexOf(catalog.guid), 3);
+        QVERIFY(BSqlQuery(3, true).exec("DROP TABLE Theirs"));
+        QVERIFY_EXCEPTION_THROWN(BSqlQuery(2, true), BError);
+
+        // It may also have been moved
+        manager->mount(3);
+        manager->unmount(3);
+        const QString moved = m_user->file("moved");
+        QVERIFY(QDir().rename(catalog.folder, moved));
+        QCOMPARE(manager->open(moved, true), 4);
+        QCOMPARE(manager->spec(catalog.guid).folder, moved);
+        QCOMPARE(m_user->messages, QStringList());
     }
 
     void catalogsThatCantBeUsedLeaveNoSlot()

@@ -131,6 +131,20 @@ bool CatalogFolder::hasCurrentSchema() const
         && result.rows.value(0, 0).toUInt() == AssetDB::schemaVersion;
 }
 
+QByteArray CatalogFolder::commitCounts() const
+{
+    constexpr qint64 place = 24, size = 4; // in the header of every SQLite file
+    QByteArray counts;
+    const auto read = [&](const char *name) {
+        QFile opened(file(name));
+        counts += (opened.open(QIODevice::ReadOnly) && opened.seek(place) ? opened.read(size).toHex() : QByteArray()) + ' ';
+    };
+    read(mainFile);
+    for (const Attached &attached : attachedFiles)
+        read(attached.file);
+    return counts;
+}
+
 /// A journal of a commit over several files ends with: 4 bytes, the record's path, its length, a checksum, 8 fixed
 /// bytes. Without that end SQLite plays the journal back, which is what an existing record means.
 static bool cutRecordName(const QString &journal, const QDir &folder)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QByteArray>
 #include <QString>
 #include <QUuid>
 
@@ -48,6 +49,8 @@ public:
     /// Whether the files can't be those of a working catalog, as opposed to a disk that fails or is full.
     bool isDamaged() const;
     bool hasCurrentSchema() const;
+    /// Changes with every commit. Only for files that nobody here has open, as all locks on a file go when one who reads it closes it.
+    QByteArray commitCounts() const;
 
     /// To be called before the first connection after a crash. A commit over several files is undone from their
     /// journals as long as its record exists, which each journal names by full path. In a folder that has moved since,

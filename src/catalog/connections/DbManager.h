@@ -23,8 +23,8 @@ class ThreadedDbConnection;
 struct sqlite3;
 
 /// The register of catalogs. Each one opened in this run has a slot, whose index names it everywhere else; a slot stays
-/// for the whole run, also when its catalog has been unmounted. The root database lists the catalogs that this
-/// installation knows.
+/// for the whole run, also when its catalog has been unmounted. Only a catalog that others have changed meanwhile gets another.
+/// The root database lists the catalogs that this installation knows.
 ///
 /// Catalogs are mounted and unmounted on the GUI thread, and opened on any, one at a time. Looking them up, and converting their
 /// paths, may be done on any.
@@ -128,6 +128,7 @@ private:
     void makeFirstCatalog();
 
     void openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then);
+    void openNext();
     void storeMounted(DbIndex index, bool mounted);
     void showMounted(DbIndex index);
 
@@ -135,7 +136,8 @@ private:
     void placeSlot(const DbSpec &spec, std::unique_ptr<ThreadedDbConnection> connection);
     void dropSlot(const DbSpec &spec);
     DbIndex reopenSlot(DbIndex index);
-    DbIndex slotOfFolder(const QString &folder) const;
+    DbIndex slotOfFolder(const QString &folder);
+    bool giveUpIfOutdated(DbIndex index);
     DbIndex openFolder(const BString &path, bool registerIfNew);
     quint64 registerCatalog(const DbSpec &spec);
     /// The cache's row in the root database, or 0.
@@ -145,6 +147,7 @@ private:
     SimpleDbConnection m_rootDb;
     QTimer m_idleTimer;
     std::unique_ptr<CatalogChores> m_chores;
+    QList<std::pair<std::function<DbIndex()>, std::function<void(DbIndex)>>> m_toOpen; ///< the first is under way
     std::atomic<int> m_opening{0}; ///< a message may let the timer in while a catalog is half open
 
     /// Guards what follows, for a few lines at a time.

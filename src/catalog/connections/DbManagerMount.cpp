@@ -50,7 +50,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
 bool DbManager::checkAlreadyActive(const DbSpec &spec)
 {
     const DbSpec other = this->spec(spec.guid);
-    if (other == DbSpec::Invalid)
+    if (other == DbSpec::Invalid || giveUpIfOutdated(other.index))
         return false;
     UserPrompt::the().warn(tr("Catalog in Use"),
                                   tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")

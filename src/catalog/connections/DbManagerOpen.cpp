@@ -49,7 +49,18 @@ static bool isSameFolder(const QString &one, const QString &other)
         && first.st_dev == second.st_dev && first.st_ino == second.st_ino;
 }
 
-DbIndex DbManager::slotOfFolder(const QString &folder) const
+/// A catalog that another copy of the program has changed, or somebody has moved, since it was closed here gets a new slot: all that
+/// is in memory of it belongs to the old one.
+bool DbManager::giveUpIfOutdated(DbIndex index)
+{
+    if (!static_cast<ThreadedDbConnection *>(connection(index))->isOutdated())
+        return false;
+    const std::lock_guard lock(m_specLock);
+    m_slots[index].open = false;
+    return true;
+}
+
+DbIndex DbManager::slotOfFolder(const QString &folder)
 {
     std::vector<DbSpec> open;
     {
@@ -59,7 +70,7 @@ DbIndex DbManager::slotOfFolder(const QString &folder) const
                 open.push_back(slot.spec);
     }
     for (const DbSpec &catalog : open)
-        if (isSameFolder(catalog.folder, folder))
+        if (isSameFolder(catalog.folder, folder) && !giveUpIfOutdated(catalog.index))
             return catalog.index;
     return 0;
 }
@@ -138,8 +149,12 @@ DbIndex DbManager::reopenSlot(DbIndex index)
 {
     const DbSpec catalog = spec(index);
     auto *const slot = static_cast<ThreadedDbConnection *>(connection(index));
-    if (!lockCatalog(catalog) || !slot->open(false))
+    if (!lockCatalog(catalog))
         return 0;
+    if (!slot->open(false)) {
+        CatalogFolder(catalog.folder).unlock(stationId()); // nobody here uses it
+        return 0;
+    }
     if (guidInCatalog(index) == catalog.guid)
         return index;
     slot->closeWhenUnused();
@@ -216,7 +231,7 @@ DbIndex DbManager::openFolder(const BString &path, bool registerIfNew)
         if (spec.guid.isNull() || !name.isValid())
             return false;
         spec.localName = spec.name = name.toString();
-        if (const DbSpec other = this->spec(spec.guid); other != DbSpec::Invalid) {
+        if (const DbSpec other = this->spec(spec.guid); other != DbSpec::Invalid && !giveUpIfOutdated(other.index)) {
             tellInUse(other, spec.name);
             elsewhere = other.index;
             return false;

@@ -30,10 +30,13 @@ bool ThreadedDbConnection::open(bool create)
 
 bool ThreadedDbConnection::openFiles(bool create)
 {
+    if (m_isOutdated) // it may be open under another index by now
+        return false;
     const CatalogFolder::LockResult locked = m_folder.lock(m_station);
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
-    if ((create ? m_folder.createFiles() : m_folder.hasAllFiles()) && m_folder.mendJournals()) {
+    m_isOutdated = !m_leftAs.isEmpty() && m_leftAs != m_folder.commitCounts();
+    if (!m_isOutdated && (create ? m_folder.createFiles() : m_folder.hasAllFiles()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
         if (first->isOpen()) {
             m_folder.removeCommitRecords();
@@ -63,12 +66,29 @@ void ThreadedDbConnection::closeWhenUnused(bool unlock)
 void ThreadedDbConnection::closeFiles(std::vector<std::unique_ptr<Database>> connections)
 {
     connections.clear();
+    m_leftAs = m_folder.commitCounts();
     if (m_unlocks)
         m_folder.unlock(m_station);
     const std::lock_guard lock(m_mutex);
     m_unusedSinceIdle = 0;
     m_state = Closed;
     m_changed.notify_all();
+}
+
+bool ThreadedDbConnection::isOutdated()
+{
+    std::unique_lock lock(m_mutex);
+    m_changed.wait(lock, [this] { return m_state != Changing; });
+    if (m_state == Closed && !m_isOutdated && !m_leftAs.isEmpty()) {
+        m_state = Changing; // nobody opens it while its files are read
+        lock.unlock();
+        const bool hasChanged = m_leftAs != m_folder.commitCounts();
+        lock.lock();
+        m_isOutdated = hasChanged;
+        m_state = Closed;
+        m_changed.notify_all();
+    }
+    return m_isOutdated;
 }
 
 Database *ThreadedDbConnection::enter()

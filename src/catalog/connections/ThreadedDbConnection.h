@@ -14,7 +14,8 @@
 /// may write.
 ///
 /// After closeWhenUnused() the last thread out closes the files and, unless told otherwise, gives up the lock file. Who comes
-/// later, say a task that was under way, opens the catalog again for as long as it needs it.
+/// later, say a task that was under way, opens the catalog again for as long as it needs it. But if another copy of the program has
+/// changed it meanwhile, it stays closed: what this one still has in memory would undo the other's work.
 class ThreadedDbConnection : public DbConnection
 {
 public:
@@ -24,6 +25,8 @@ public:
     /// Takes the lock file, mends what a crash left, and connects. All four files must exist unless `create` is given.
     bool open(bool create);
     void closeWhenUnused(bool unlock = true);
+    /// Whether somebody else has changed the catalog, or moved it, since it was closed here.
+    bool isOutdated();
 
     bool aquire(bool write) override;
     void release() override;
@@ -58,5 +61,7 @@ private:
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;
+    QByteArray m_leftAs; ///< the commit counts when it was last closed
+    bool m_isOutdated = false;
     size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
 };

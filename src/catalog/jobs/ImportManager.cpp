@@ -30,6 +30,7 @@ void ImportManager::init()
     setBasePriority(Priority::Writing);
     ImportJobTable::s_jobAdded = [this] { jobAdded(); };
     connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, &ImportManager::jobAdded);
     connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
         for (auto job = m_running.cbegin(); job != m_running.cend(); ++job) {
             const auto *const shown = dynamic_cast<const Workie *>(job->import.get());

@@ -1,5 +1,6 @@
 #include "catalog/jobs/QueueRunner.h"
 
+#include "catalog/connections/DbManager.h"
 #include "catalog/queues/WorkQueue.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
@@ -11,6 +12,12 @@ QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batc
         if (id == workieId)
             cancel();
     });
+}
+
+void QueueRunner::init()
+{
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, &QueueRunner::itemAdded);
+    itemAdded();
 }
 
 void QueueRunner::itemAdded()

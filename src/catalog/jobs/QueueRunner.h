@@ -17,7 +17,8 @@ class QueueRunner : public QObject, public AssetRequestor, public Workie
     Q_OBJECT
 
 public:
-    virtual void init() { itemAdded(); }
+    /// Starts what is left from the last run, and later what waits for a catalog that is opened only then.
+    virtual void init();
 
     int remaining() const override { return m_remaining; }
     int completed() const override { return m_completed; }

@@ -28,16 +28,17 @@ void ImportMasterTable::opened(DbIndex db)
 
 DbIndex ImportMasterTable::jobToDbIndex(const QUuid &jobUid)
 {
+    QUuid catalog;
     {
         const std::lock_guard lock(m_mutex);
-        if (const DbIndex known = m_jobIndexCache.value(jobUid))
-            return known;
+        catalog = m_catalogOfJob.value(jobUid);
     }
-    const ImportJobTable::ImportJob job = CatalogTables::instance().importJobTable.job(jobUid);
-    const DbIndex index = job.db.isNull() ? 0 : DbManager::indexOf(job.db);
+    if (catalog.isNull())
+        catalog = CatalogTables::instance().importJobTable.job(jobUid).db;
+    const DbIndex index = catalog.isNull() ? 0 : DbManager::indexOf(catalog);
     if (index) {
         const std::lock_guard lock(m_mutex);
-        m_jobIndexCache.insert(jobUid, index);
+        m_catalogOfJob.insert(jobUid, catalog);
     }
     return index;
 }

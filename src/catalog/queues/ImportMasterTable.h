@@ -50,5 +50,5 @@ private:
     bool forEach(const QList<ImportMaster> &masters, const QString &sql, const std::function<QVariantList(const ImportMaster &)> &values);
 
     std::mutex m_mutex;
-    QMap<QUuid, DbIndex> m_jobIndexCache;
+    QMap<QUuid, QUuid> m_catalogOfJob;
 };
