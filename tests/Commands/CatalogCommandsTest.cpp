@@ -16,6 +16,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <QDirIterator>
 #include <QRandomGenerator>
@@ -467,6 +468,10 @@ void CatalogCommandsTest::versionsComeAndGo()
     QVERIFY(undo());
     QVERIFY(QFileInfo::exists(photo) && master->runInline());
 
+    const AssetPtr<VersionAsset> edited = AssetManager::instance()->getAsset(first);
+    QCOMPARE(PhotoCatalog::load(edited), 0);
+    QCOMPARE(PhotoCatalog::load(edited->settingsAsset()), 0);
+    PhotoCatalog::setExposure(edited, 1.5);
     select({all[0]}); // the master: all its versions go
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QCOMPARE(entries().size(), 10);
@@ -474,6 +479,10 @@ void CatalogCommandsTest::versionsComeAndGo()
     while (stack().canUndo())
         QVERIFY(undo());
     QCOMPARE(entries(), all);
+    QCOMPARE(PhotoCatalog::load(edited->settingsAsset()), 0);
+    QCOMPARE(PhotoCatalog::exposure(*edited->settingsAsset()->settings()), 1.5);
+    SettingsRequestor::instance()->timeUp();
+    QTRY_VERIFY(!edited->isDirty()); // its pictures show that
 }
 
 void CatalogCommandsTest::filesAreNamedWithTheirVersions()

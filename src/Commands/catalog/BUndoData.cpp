@@ -25,6 +25,7 @@
 #include "core/values/BError.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -264,6 +265,8 @@ bool Followers::operator()(const std::optional<VersionTableItem> &from, const st
         version->setItem(row);
     else
         version->setValid(false);
+    if (!from && version->isDirty()) // it went before its pictures had followed an edit
+        SettingsRequestor::instance()->addVersion(BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()));
     version->sendAssetChanged();
     return true;
 }
