@@ -5,6 +5,7 @@
 #include <QAbstractItemView>
 #include <QApplication>
 #include <QComboBox>
+#include <QDialog>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -87,6 +88,16 @@ private slots:
         QVERIFY(fake.done.startsWith("begin end"));
         QCOMPARE(clicked.size(), 0);
 
+        // Not even if other keys went down meanwhile, or another program came to the front, does the tool stay.
+        QTest::keyPress(window.windowHandle(), Qt::Key_Space);
+        fake.done.clear();
+        QTest::keyRelease(window.windowHandle(), Qt::Key_Space, Qt::ControlModifier);
+        QVERIFY(fake.done.startsWith("end"));
+        fake.done.clear();
+        QEvent away(QEvent::ApplicationDeactivate);
+        QCoreApplication::sendEvent(qApp, &away);
+        QCOMPARE(fake.done, "end ");
+
         // Without a key for panning the others still work.
         fake.done.clear();
         fake.pan = {};
@@ -106,6 +117,20 @@ private slots:
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
         QCOMPARE(fake.done, "pan clear ");
+
+        // A dialog's buttons are pressed with that key.
+        fake.done.clear();
+        fake.pan = Qt::Key_Space;
+        QDialog dialog(&window);
+        dialog.setModal(true);
+        auto *answer = new QPushButton(&dialog);
+        QSignalSpy answered(answer, &QPushButton::clicked);
+        dialog.show();
+        QVERIFY(QTest::qWaitForWindowActive(&dialog));
+        answer->setFocus();
+        QTest::keyClick(dialog.windowHandle(), Qt::Key_Space);
+        QCOMPARE(answered.size(), 1);
+        QVERIFY(!fake.done.contains("begin"));
     }
 };
 GLINTMARK_TEST(ApplicationTest)

@@ -32,8 +32,17 @@ static bool isPanKey(const ImageWindow &window, const QKeyEvent &event)
     return !key.isEmpty() && QKeySequence(event.keyCombination()) == key;
 }
 
+/// Whatever else is held by then.
+static bool endsPanKey(const ImageWindow &window, const QKeyEvent &event)
+{
+    const QKeySequence key = window.panKey();
+    return !key.isEmpty() && key[0].key() == event.key();
+}
+
 bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 {
+    if (event->type() == QEvent::ApplicationDeactivate && m_window)
+        m_window->endPanOverride(); // the key will go up where nobody tells
     const bool isPress = event->type() == QEvent::KeyPress;
     // Each key is first shown to the window behind the widgets, which knows nothing of text fields.
     if ((!isPress && event->type() != QEvent::KeyRelease) || !watched->isWidgetType())
@@ -43,7 +52,7 @@ bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
         return false;
     if (isPress)
         return keyPressed(watched, key);
-    if (isPanKey(*m_window, key))
+    if (endsPanKey(*m_window, key))
         m_window->endPanOverride();
     return false;
 }
@@ -51,7 +60,7 @@ bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
 {
     if (isPanKey(*m_window, event)) {
-        if (takesText(watched))
+        if (takesText(watched) || QApplication::activeModalWidget()) // whose buttons are pressed with it
             return false;
         m_window->beginPanOverride();
         return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
