@@ -242,7 +242,8 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     QList<DbID> versions;
     for (int i = 0; i < 12; ++i)
         versions += versionOf(QString::number(i) + ".jpg", {800, 600})->dbId();
-    QFile::remove(m_photos->file("7.jpg")); // one that can't be done holds up no other
+    const QString away = m_photos->file("7.jpg") + " away";
+    QFile::rename(m_photos->file("7.jpg"), away); // one that can't be done holds up no other
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
     QVERIFY(queue.addVersions(versions, false));
     PreviewManager *const previews = PreviewManager::instance();
@@ -252,10 +253,16 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     QVERIFY(!QTest::qWaitFor([previews] { return previews->completed() > 0; }, 200));
     emit WorkieHub::instance()->doPauseJob(previews->workieId, false);
     QTRY_COMPARE(queue.count(), 0);
-    int stored = 0;
-    for (const DbID &version : versions)
-        stored += CatalogTables::instance().versionTable.getThumbID(version).isValid();
-    QCOMPARE(stored, 11);
+    const auto stored = [&] {
+        return std::ranges::count_if(versions, [](const DbID &version) { return CatalogTables::instance().versionTable.getThumbID(version).isValid(); });
+    };
+    QCOMPARE(stored(), 11);
+
+    QFile::rename(away, m_photos->file("7.jpg"));
+    m_photos->stop();
+    m_photos->start();
+    PreviewManager::instance()->init();
+    QTRY_COMPARE(stored(), 12);
 }
 
 GLINTMARK_TEST(VersionPicturesTest)

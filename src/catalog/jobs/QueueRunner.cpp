@@ -40,12 +40,13 @@ void QueueRunner::refill()
         QString complaint;
     };
     const auto exchange = std::make_shared<Exchange>();
-    const QList<DbID> finished = std::exchange(m_finished, {});
+    const QList<DbID> finished = std::exchange(m_finished, {}), postponed = std::exchange(m_postponed, {});
     const QList<DbID> failed = std::exchange(m_failed, {});
     const int wanted = m_taken.size() < m_batch / 2 ? m_batch : 0;
-    const auto work = [this, exchange, finished, failed, wanted] {
+    const auto work = [this, exchange, finished, postponed, failed, wanted] {
         Exchange found;
         queue().removeAllOf(finished);
+        queue().postpone(postponed);
         found.count = queue().count();
         try {
             found.complaint = failed.isEmpty() ? QString() : complaint(failed);
@@ -59,7 +60,7 @@ void QueueRunner::refill()
         m_refilling = false;
         m_taken += exchange->taken;
         startNext();
-        report(exchange->count - int(m_finished.size()));
+        report(exchange->count - int(m_finished.size() + m_postponed.size()));
         if (std::exchange(m_refillAgain, false))
             refill();
         if (!exchange->complaint.isEmpty())
@@ -96,13 +97,13 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     m_waiting.remove(entry);
     // After a failure of the catalog the entry stays in flight, for the next start.
     if (status != BError::NoDatabaseConnection)
-        m_finished.append(entry);
+        (status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
     if (status != 0)
         m_failed.append(entry);
     ++m_completed;
     removeAsset(worker);
     startNext();
-    if (m_running.isEmpty() || m_finished.size() >= m_batch / 2)
+    if (m_running.isEmpty() || m_finished.size() + m_postponed.size() >= m_batch / 2)
         refill();
     else
         report(m_remaining - 1);

@@ -58,6 +58,7 @@ private:
     QSet<DbID> m_waiting;   ///< of these, for the disk
     QList<DbID> m_taken;    ///< from the queue, and next
     QList<DbID> m_finished; ///< and still in the queue
+    QList<DbID> m_postponed; ///< likewise
     QList<DbID> m_failed;
     int m_remaining = 0;
     int m_completed = 0;

@@ -87,21 +87,33 @@ QList<DbID> WorkQueue::grab(int limit) const
     return query.commit() ? rows : QList<DbID>();
 }
 
-bool WorkQueue::removeAllOf(const QList<DbID> &rows) const
+/// Each statement for each of the rows, by catalog and id.
+bool WorkQueue::runForAll(const QList<DbID> &rows, const QStringList &statements) const
 {
     if (rows.isEmpty())
         return true;
     BSqlQuery query(DbManager::instance()->rootConnection(), true);
     query.connection->transaction(false);
     for (const DbID &row : rows) {
-        const QVariantList key{guidText(row), row.id};
-        if (!run(query, QStringLiteral("DELETE FROM %1 WHERE db = ? AND id = ? AND inflight != 2").arg(tableName()), key)
-            || !run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE db = ? AND id = ?").arg(tableName()), key)) {
-            query.rollback();
-            return false;
+        for (const QString &statement : statements) {
+            if (!run(query, statement.arg(tableName()), {guidText(row), row.id})) {
+                query.rollback();
+                return false;
+            }
         }
     }
     return query.commit();
+}
+
+bool WorkQueue::removeAllOf(const QList<DbID> &rows) const
+{
+    return runForAll(rows, {QStringLiteral("DELETE FROM %1 WHERE db = ? AND id = ? AND inflight != 2"),
+                            QStringLiteral("UPDATE %1 SET inflight = 0 WHERE db = ? AND id = ?")});
+}
+
+bool WorkQueue::postpone(const QList<DbID> &rows) const
+{
+    return runForAll(rows, {QStringLiteral("UPDATE %1 SET inflight = CASE inflight WHEN 2 THEN 0 ELSE 3 END WHERE db = ? AND id = ?")});
 }
 
 int WorkQueue::count() const

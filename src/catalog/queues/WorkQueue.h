@@ -23,6 +23,8 @@ public:
     QList<DbID> grab(int limit) const;
     /// All or none. Those that were queued again wait once more.
     bool removeAllOf(const QList<DbID> &rows) const;
+    /// The same for entries that can't be done now: they wait from the next start on.
+    bool postpone(const QList<DbID> &rows) const;
 
 protected:
     enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2, Reserved = 3 };
@@ -40,6 +42,7 @@ protected:
 
 private:
     QString schema() const;
+    bool runForAll(const QList<DbID> &rows, const QStringList &statements) const;
     bool insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids, bool tmp) const;
 
     const QString m_moreColumns;

@@ -24,7 +24,14 @@ TMReturnStatus PreviewJob::run()
         m_version->setDirty(true);
     }
     AutoUser user;
-    m_version->versionWriterAsset()->need(user);
+    const AssetPtr<VersionWriterAsset> writer = m_version->versionWriterAsset();
+    try {
+        writer->need(user);
+    } catch (const TMReturnStatus &end) {
+        if (end.status == TMReturnStatus::Done && writer->mayComeLater())
+            end.list->setError(TaskError::NotNow);
+        throw;
+    }
     m_valid = true;
     return endRun(this);
 }

@@ -82,16 +82,25 @@ bool VersionWriterAsset::showsSettings() const
     return m_source->revision() == m_revision && version()->tileStack(m_source->pipeSettings.mip) == m_source.get();
 }
 
+TMReturnStatus VersionWriterAsset::endForNow()
+{
+    m_mayComeLater = true;
+    return endRun(this, 1);
+}
+
 TMReturnStatus VersionWriterAsset::run()
 {
+    m_mayComeLater = false;
     AutoUser user;
     const AssetPtr<VersionAsset> version = this->version();
     version->need(user);
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     master->need(user);
+    if (!master->fileExists())
+        return endForNow();
     version->settingsAsset()->need(user);
     const AssetPtr<PathAsset> folder = VersionAsset::folderOf(version->getPreviewContainerID());
-    if (!master->fileExists() || !folder)
+    if (!folder)
         return endRun(this, 1);
     try {
         if (!m_pictures)
@@ -110,12 +119,12 @@ TMReturnStatus VersionWriterAsset::run()
     if (!m_entry) {
         m_entry = hand(version->getPreviewFileName(folder));
         if (!m_entry)
-            return endRun(this, 1);
+            return endForNow();
         tellMade();
     }
     m_entry->batch->need(user);
     if (!m_entry->isStored)
-        return endRun(this, 1);
+        return endForNow();
     version->invalidateThumb(VersionAsset::ThumbStored);
     // Whoever changes the settings first changes the stacks, and then marks the version: so this misses no edit.
     version->setDirty(false);

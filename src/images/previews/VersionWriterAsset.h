@@ -26,6 +26,8 @@ public:
     void setWriteAgain(bool again) override { m_again = again; }
     bool writeAgain() override { return m_again; }
 
+    /// The last run failed only because the photo's disk is away, or that for its pictures is full.
+    bool mayComeLater() const { return m_mayComeLater; }
     /// Called once, on any thread, when the next run has only to store what it has made.
     void setPicturesMade(const std::function<void()> &made);
 
@@ -49,7 +51,10 @@ private:
     void tellMade();
     std::shared_ptr<PictureBatch::Entry> hand(const QString &previewFile);
 
+    TMReturnStatus endForNow();
+
     std::atomic<bool> m_again{false};
+    std::atomic<bool> m_mayComeLater{false};
     std::function<void()> m_made; // under the data lock
     // Of the run
     AssetPtr<Pictures> m_pictures;

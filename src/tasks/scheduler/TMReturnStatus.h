@@ -22,6 +22,7 @@ namespace TaskError {
 enum {
     Unwanted = 1042,    ///< nobody wants the result any more, or the program ends
     Outdated = 4242,    ///< the awaited run was cancelled; not a failure
+    NotNow = 4243,      ///< a disk is away or full: the next start of the program may do better
     NoMemory = 57005,
     CircularWait = 57006,
 };
