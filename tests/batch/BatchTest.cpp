@@ -1,5 +1,6 @@
 #include "BatchQueues.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "batch/watch/FileWatcher.h"
@@ -364,6 +365,22 @@ void BatchTest::changesOfOthersAreTakenIn()
     settings.fromString(jobs.last().data);
     settings.folderFilter.sort();
     QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
+
+    // Also after the program has renamed their folder
+    const QString renamed = m_queues->photos() + " renamed";
+    const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_queues->photos(), m_queues->catalog);
+    QVERIFY(QDir().rename(m_queues->photos(), renamed) && folder->rename(QFileInfo(renamed).fileName()));
+    for (const char *name : {"c.jpg", "b.jpg"}) {
+        QVERIFY(QImage(70, 70, QImage::Format_RGB32).save(renamed + u'/' + name));
+        const auto isTaken = [&] {
+            const QList<ImportJobTable::ImportJob> all = table.jobs(-1);
+            return std::ranges::any_of(all, [&](const ImportJobTable::ImportJob &job) {
+                settings.fromString(job.data);
+                return settings.importPath == renamed && settings.folderFilter.contains(ImportSettings::patternFor(name));
+            });
+        };
+        QVERIFY(TestSupport::waitFor(isTaken));
+    }
     FileWatcher::destroy();
 }
 

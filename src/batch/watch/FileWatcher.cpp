@@ -45,36 +45,45 @@ FileWatcher::~FileWatcher()
 
 // --- What is watched
 
-void FileWatcher::addItems(const QList<ShownPhotos::WatchedFile> &files)
+QHash<QString, int> FileWatcher::Shared::watchFolders(const QList<ShownPhotos::WatchedFile> &files)
 {
     {
-        const std::lock_guard lock(m_shared->lock);
-        ++m_shared->adding;
+        const std::lock_guard guard(lock);
+        ++adding;
     }
     QHash<QString, int> watches;
     for (const ShownPhotos::WatchedFile &file : files) {
         const QString folder = QFileInfo(file.file).path();
         constexpr uint32_t news = IN_CLOSE_WRITE | IN_MOVED_TO | IN_MOVED_FROM | IN_DELETE | IN_ONLYDIR;
         if (!watches.contains(folder))
-            watches[folder] = ::inotify_add_watch(m_shared->inotify, QFile::encodeName(folder).constData(), news);
+            watches[folder] = ::inotify_add_watch(inotify, QFile::encodeName(folder).constData(), news);
     }
-    onGuiThread(this, [this, files, watches] {
-        for (const ShownPhotos::WatchedFile &file : files) {
-            if (m_items.contains(file.item))
-                continue;
-            m_items[file.item] = file;
-            m_itemsOf.insert(file.file, file.item);
-            if (!file.sidecar.isEmpty())
-                m_itemsOf.insert(file.sidecar, file.item);
-            const QString name = QFileInfo(file.file).path();
-            Folder &folder = m_folders[name];
-            ++folder.files;
-            folder.watch = watches[name];
-            m_folderOf[folder.watch] = name;
-        }
-        const std::lock_guard lock(m_shared->lock);
-        --m_shared->adding;
-    });
+    return watches;
+}
+
+void FileWatcher::addItems(const QList<ShownPhotos::WatchedFile> &files)
+{
+    const QHash<QString, int> watches = m_shared->watchFolders(files);
+    onGuiThread(this, [this, files, watches] { take(files, watches); });
+}
+
+void FileWatcher::take(const QList<ShownPhotos::WatchedFile> &files, const QHash<QString, int> &watches)
+{
+    for (const ShownPhotos::WatchedFile &file : files) {
+        if (m_items.contains(file.item))
+            continue;
+        m_items[file.item] = file;
+        m_itemsOf.insert(file.file, file.item);
+        if (!file.sidecar.isEmpty())
+            m_itemsOf.insert(file.sidecar, file.item);
+        const QString name = QFileInfo(file.file).path();
+        Folder &folder = m_folders[name];
+        ++folder.files;
+        folder.watch = watches[name];
+        m_folderOf[folder.watch] = name;
+    }
+    const std::lock_guard lock(m_shared->lock);
+    --m_shared->adding;
 }
 
 void FileWatcher::unwatch(const QString &path)
@@ -82,13 +91,23 @@ void FileWatcher::unwatch(const QString &path)
     const auto folder = m_folders.find(QFileInfo(path).path());
     if (folder == m_folders.end() || --folder->files > 0)
         return;
-    {
+    if (m_folderOf.value(folder->watch) == folder.key()) { // a folder that is renamed keeps its watch
         const std::lock_guard lock(m_shared->lock);
         if (m_shared->adding == 0)
             ::inotify_rm_watch(m_shared->inotify, folder->watch);
+        m_folderOf.remove(folder->watch);
     }
-    m_folderOf.remove(folder->watch);
     m_folders.erase(folder);
+}
+
+void FileWatcher::drop(const HID &item)
+{
+    if (!m_items.contains(item))
+        return;
+    const ShownPhotos::WatchedFile file = m_items.take(item);
+    m_itemsOf.remove(file.file, item);
+    m_itemsOf.remove(file.sidecar, item);
+    unwatch(file.file);
 }
 
 void FileWatcher::removeItems(const QList<HID> &items)
@@ -96,14 +115,8 @@ void FileWatcher::removeItems(const QList<HID> &items)
     if (items.isEmpty())
         return;
     onGuiThread(this, [this, items] {
-        for (const HID &item : items) {
-            if (!m_items.contains(item))
-                continue;
-            const ShownPhotos::WatchedFile file = m_items.take(item);
-            m_itemsOf.remove(file.file, item);
-            m_itemsOf.remove(file.sidecar, item);
-            unwatch(file.file);
-        }
+        for (const HID &item : items)
+            drop(item);
     });
 }
 
@@ -160,9 +173,11 @@ bool FileWatcher::Shared::isOwnWriting(const QString &sidecar)
 
 // --- Back into the catalogs
 
-/// One job for each folder of a catalog. A browsed folder from which photos have gone is looked through as a whole.
-static void createJobs(const QList<ShownPhotos::ChangedFile> &files)
+/// One job for each folder of a catalog. A browsed folder from which photos have gone is looked through as a whole. Returns where
+/// those are by now that the program itself has renamed or moved.
+static QList<ShownPhotos::WatchedFile> createJobs(const QList<ShownPhotos::ChangedFile> &files)
 {
+    QList<ShownPhotos::WatchedFile> moved;
     struct Job
     {
         QStringList names;
@@ -175,13 +190,23 @@ static void createJobs(const QList<ShownPhotos::ChangedFile> &files)
         entry.hid = file.item;
         if (!CatalogTables::instance().containerTable.getItemByHid(entry) || !entry.id.isValid())
             continue;
-        Job &job = jobs[{file.item.db, file.folder}];
+        const bool isBrowsed = file.item.db == DbManager::s_tmpDb;
+        QFileInfo photo(file.folder + u'/' + file.name);
+        ImageMasterAllocator &masters = *ImageMasterAllocator::instance();
+        const AssetPtr<ImageMasterAsset> master(photo.exists() ? masters.livingAsset(entry.master) : masters.findAsset(entry.master));
+        AutoUser user;
+        if (!photo.exists() && master && master->waitBlock(user) == 0 && QFileInfo::exists(master->filePathName())) {
+            photo.setFile(master->filePathName());
+            moved.append({file.item, entry.childID, photo.filePath(), isBrowsed ? SidecarFiles::existing(SidecarFiles::own(photo.filePath())) : QString()});
+            if (!master->isStale(!isBrowsed))
+                continue;
+        }
+        Job &job = jobs[{file.item.db, photo.path()}];
         job.container = entry.id.id;
-        const bool exists = QFileInfo::exists(file.folder + u'/' + file.name);
-        if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(entry.master)})
-            master->fileExistsHint(exists); // so that its thumbnail says it
-        if (exists)
-            job.names += file.name;
+        if (master)
+            master->fileExistsHint(photo.exists()); // so that its thumbnail says it
+        if (photo.exists())
+            job.names += photo.fileName();
         else
             job.isAnyGone = true;
     }
@@ -196,6 +221,7 @@ static void createJobs(const QList<ShownPhotos::ChangedFile> &files)
         else
             addInPlace(settings, folder, job.names);
     }
+    return moved;
 }
 
 void FileWatcher::importItems(const QList<ShownPhotos::ChangedFile> &files)
@@ -214,7 +240,13 @@ void FileWatcher::updateFiles()
     for (const QString &path : std::exchange(m_changed, {}))
         if (const HID item = m_itemsOf.value(path); m_items.contains(item))
             changes.append({path, m_items[item].file, item});
-    m_chores.run([changes, shared = m_shared] {
+    struct Moved
+    {
+        QList<ShownPhotos::WatchedFile> photos;
+        QHash<QString, int> watches;
+    };
+    const auto moved = std::make_shared<Moved>();
+    m_chores.run([changes, moved, shared = m_shared] {
         QList<ShownPhotos::ChangedFile> files;
         QSet<QString> photos;
         for (const Change &change : changes) {
@@ -223,6 +255,26 @@ void FileWatcher::updateFiles()
             photos += change.photo;
             files.append({change.item, QFileInfo(change.photo).path(), QFileInfo(change.photo).fileName()});
         }
-        createJobs(files);
-    }, {}, true);
+        moved->photos = createJobs(files);
+        moved->watches = shared->watchFolders(moved->photos);
+    }, [this, moved] { followMoved(moved->photos, moved->watches); }, true);
+}
+
+void FileWatcher::followMoved(const QList<ShownPhotos::WatchedFile> &photos, const QHash<QString, int> &watches)
+{
+    QList<ShownPhotos::WatchedFile> files;
+    QSet<QString> folders;
+    for (const ShownPhotos::WatchedFile &photo : photos) {
+        const QString from = m_items.value(photo.item).file;
+        for (const HID &item : m_itemsOf.values(from)) {
+            files.append({item, m_items[item].version, photo.file, photo.sidecar});
+            drop(item);
+        }
+        folders += QFileInfo(from).path();
+    }
+    take(files, watches);
+    // If it was their folder that got another name, nobody has told of the other photos in it
+    for (const ShownPhotos::WatchedFile &file : std::as_const(m_items))
+        if (const QString folder = QFileInfo(file.file).path(); folders.contains(folder) && m_folderOf.value(m_folders[folder].watch) != folder)
+            fileChanged(file.file);
 }

@@ -48,6 +48,8 @@ private:
         Shared();
         ~Shared();
         bool isOwnWriting(const QString &sidecar);
+        /// Begins to watch the files' folders. Whoever calls it hands them to take().
+        QHash<QString, int> watchFolders(const QList<ShownPhotos::WatchedFile> &files);
 
         const int inotify;
         std::mutex lock;
@@ -59,6 +61,9 @@ private:
     void readEvents();
     void fileChanged(const QString &path);
     void updateFiles();
+    void followMoved(const QList<ShownPhotos::WatchedFile> &photos, const QHash<QString, int> &watches);
+    void take(const QList<ShownPhotos::WatchedFile> &files, const QHash<QString, int> &watches);
+    void drop(const HID &item);
     void unwatch(const QString &path);
 
     const std::shared_ptr<Shared> m_shared;
