@@ -28,6 +28,7 @@ private slots:
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
     void fullDisksPauseQueues();
+    void disksMayBeTooFullForAFolder();
     void failuresSayWhy();
     void importsFillQueues();
     void editedPhotosComeBack();
@@ -264,6 +265,27 @@ void BatchTest::fullDisksPauseQueues()
     cancelled->cancel();
     QVERIFY(TestSupport::waitFor([&] { return cancelled->activeCount() == 0; }));
     QCOMPARE(cancelled->totalCount(), 0);
+}
+
+void BatchTest::disksMayBeTooFullForAFolder()
+{
+    SmallDisk disk(m_queues->out(), 16);
+    if (!disk.allowFiles(1))
+        QSKIP("mounting a small disk takes more rights");
+    m_queues->addPhoto("a.jpg");
+    m_queues->addPhoto("b.jpg");
+    m_queues->importPhotos();
+    auto *const output = new FileOutputFormat;
+    output->subdir = "new";
+    BatchQueue *const queue = m_queues->addQueue({output});
+    queue->send(m_queues->entries(), {{}, queue->dstDir});
+    QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty());
+    QCOMPARE(m_queues->user().messages.size(), 1);
+    QVERIFY2(m_queues->user().messages[0].contains(m_queues->out("new")), qPrintable(m_queues->user().messages[0]));
+    QVERIFY(disk.allowFiles(100));
+    queue->setPaused(false);
+    QVERIFY(m_queues->finish(queue));
+    QCOMPARE(m_queues->filesIn(m_queues->out("new")), QString("a.jpg b.jpg"));
 }
 
 void BatchTest::failuresSayWhy()

@@ -32,6 +32,11 @@ public:
         }
         filler.resize(filler.size() - bytesLeft);
     }
+    /// With the folder itself.
+    bool allowFiles(int files)
+    {
+        return ::mount("none", QFile::encodeName(m_folder).constData(), "tmpfs", MS_REMOUNT, qPrintable(QString("nr_inodes=%1").arg(files))) == 0;
+    }
     void makeRoom() { QFile::remove(m_folder + "/filler"); }
 
 private:

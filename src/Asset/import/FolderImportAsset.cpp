@@ -435,12 +435,9 @@ void FolderImportAsset::startCopying()
 bool FolderImportAsset::makeFolder(const QString &folder)
 {
     while (!QDir().mkpath(folder)) {
-        QString above = folder;
-        while (!QFileInfo::exists(above))
-            above = QFileInfo(above).path();
-        if (!isDiskFull(above))
+        if (!isDiskFull(folder))
             return false;
-        if (!waitForRoom(above))
+        if (!waitForRoom(folder))
             throwUnwritten();
     }
     return true;

@@ -68,6 +68,23 @@ void BatchAsset::releaseNames() const
     }
 }
 
+QString BatchAsset::folder() const
+{
+    const auto named = std::ranges::find_if_not(m_paths, &QString::isEmpty);
+    return named == m_paths.end() ? m_fullFolder : QFileInfo(*named).path();
+}
+
+/// There may be no room for folders and names either. Until there is, the photo has none.
+void BatchAsset::stopIfFull(const QString &folder)
+{
+    if (!isDiskFull(folder))
+        return;
+    releaseNames();
+    m_paths.clear();
+    m_fullFolder = folder;
+    throw endRun(this, OutputAsset::diskFull);
+}
+
 void BatchAsset::end(bool hasFailed)
 {
     if (hasFailed)
@@ -177,14 +194,16 @@ static bool isOriginal(const QString &path, const QString &photo)
     return !start.contains("Glintmark Pro") && !file.readAll().contains("Glintmark Pro");
 }
 
-QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs) const
+QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs)
 {
     const bool mayReplace = output.allowOverwrite && (!m_job || m_job->claim(path));
     if (mayReplace && QFileInfo::exists(path) && !isOriginal(path, inputs.photo))
         return path;
     const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
-    if (!isNameReserved(free))
+    if (!isNameReserved(free)) {
+        stopIfFull(QFileInfo(path).path());
         throw BError(noFileBeside(path), BError::NoInput);
+    }
     return free;
 }
 
@@ -216,15 +235,15 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
         Rename::Session(*globals->renamer, true)->saveHash();
     for (size_t i = 0; i < m_outputs->size(); ++i) {
-        const OutputFormat &output = *(*m_outputs)[i];
-        if (!makes(output)) {
-            m_paths += QString();
-            continue;
-        }
         const QString folder = QFileInfo(wanted[qsizetype(i)]).path();
-        if (!checkAndCreate(folder))
+        if (makes(*(*m_outputs)[i]) && !checkAndCreate(folder)) {
+            stopIfFull(folder);
             throw BError(QObject::tr("The folder %1 can't be made.").arg(folder), BError::NoInput);
-        m_paths += reserve(output, wanted[qsizetype(i)], inputs);
+        }
+    }
+    for (size_t i = 0; i < m_outputs->size(); ++i) {
+        const OutputFormat &output = *(*m_outputs)[i];
+        m_paths += makes(output) ? reserve(output, wanted[qsizetype(i)], inputs) : QString();
     }
     if (m_job) {
         m_job->noteNames(m_number, m_paths);

@@ -31,6 +31,8 @@ public:
     void activate() { m_isActive = true; }
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
+    /// Of its files, also where it couldn't be made.
+    QString folder() const;
     bool hasFailed() const { return m_hasFailed; }
     /// Why, for the user.
     QString problem() const;
@@ -49,13 +51,14 @@ private:
     Inputs gather(AutoUser &user);
     BaseAssetPtr preflightAsset(const Inputs &inputs) const;
     void reserveNames(const Inputs &inputs);
-    QString reserve(const OutputFormat &output, const QString &path, const Inputs &inputs) const;
+    QString reserve(const OutputFormat &output, const QString &path, const Inputs &inputs);
     bool makes(const OutputFormat &output) const;
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
     void tellAlmostDone();
     void releaseNames() const;
+    void stopIfFull(const QString &folder);
 
     // Of the item
     const DbID m_versionId;
@@ -75,6 +78,7 @@ private:
     BaseAssetPtr m_preflight;
     AutoUser m_kept; ///< until the end: what all outputs are made from
     QStringList m_paths; ///< by output
+    QString m_fullFolder; ///< before there are names
     bool m_isNamed = false;
     size_t m_current = 0; ///< the output that is being made
     AssetPtr<ProxyVersionAsset> m_proxy;

@@ -165,8 +165,7 @@ void BatchControllerAsset::postpone(size_t position)
     m_isInterrupted = true;
     if (wasPaused)
         return;
-    const QString folder = QFileInfo(*std::ranges::find_if_not(paths, &QString::isEmpty)).path();
-    onGuiThread(this, [name = staged.queue->name(), folder] {
+    onGuiThread(this, [name = staged.queue->name(), folder = staged.asset->folder()] {
         UserPrompt::the().warn(name, tr("The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.").arg(folder));
     });
 }

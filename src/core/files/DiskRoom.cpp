@@ -1,6 +1,6 @@
 #include "core/files/DiskRoom.h"
 
-#include <QFile>
+#include <QFileInfo>
 
 #include <cerrno>
 #include <cstdlib>
@@ -13,7 +13,10 @@ bool isNoRoom(int systemError) { return systemError == ENOSPC || systemError == 
 bool isDiskFull(const QString &folder)
 {
     constexpr off_t size = 1 << 20;
-    QByteArray name = QFile::encodeName(folder) + "/.roomXXXXXX";
+    QString there = folder;
+    while (!QFileInfo::exists(there))
+        there = QFileInfo(there).path();
+    QByteArray name = QFile::encodeName(there) + "/.roomXXXXXX";
     const int file = ::mkostemp(name.data(), O_CLOEXEC);
     if (file < 0)
         return isNoRoom(errno);
