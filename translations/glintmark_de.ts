@@ -695,16 +695,19 @@ Nach: %2</translation>
         <translation>Der Datenträger mit %1 ist voll. Der Batch pausiert, bis Sie dort Platz geschaffen haben und ihn fortsetzen.</translation>
     </message>
     <message>
-        <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
-        <translation>Batch %1 fertig: %2 Elemente in %3 Sekunden.  %4 Sekunden pro Bild.</translation>
-    </message>
-    <message>
         <source>and %1 more, which the log names</source>
         <translation>und %1 weitere, die im Protokoll stehen</translation>
     </message>
     <message>
         <source>Not all files of these photos could be made:</source>
         <translation>Nicht alle Dateien dieser Fotos konnten erstellt werden:</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 fertig: %n Element in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
+            <numerusform>Batch %1 fertig: %n Elemente in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
+        </translation>
     </message>
 </context>
 <context>

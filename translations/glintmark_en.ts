@@ -2,6 +2,16 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en" sourcelanguage="en">
 <context>
+    <name>BatchControllerAsset</name>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 complete: %n item in %2 seconds.  %3 seconds per image.</numerusform>
+            <numerusform>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>MultiImageView</name>
     <message numerus="yes">
         <source>and %n others...</source>

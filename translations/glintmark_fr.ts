@@ -695,16 +695,19 @@ Vers : %2</translation>
         <translation>Le disque contenant %1 est plein. Le lot est en pause jusqu’à ce que vous y fassiez de la place et le repreniez.</translation>
     </message>
     <message>
-        <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
-        <translation>Lot %1 terminé : %2 éléments en %3 secondes. %4 secondes par image.</translation>
-    </message>
-    <message>
         <source>and %1 more, which the log names</source>
         <translation>et %1 de plus, que le journal indique</translation>
     </message>
     <message>
         <source>Not all files of these photos could be made:</source>
         <translation>Certains fichiers de ces photos n’ont pas pu être créés :</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Lot %1 terminé : %n élément en %2 secondes. %3 secondes par image.</numerusform>
+            <numerusform>Lot %1 terminé : %n éléments en %2 secondes. %3 secondes par image.</numerusform>
+        </translation>
     </message>
 </context>
 <context>

@@ -695,16 +695,19 @@ A: %2</translation>
         <translation>Il disco che contiene %1 è pieno. Il batch resta in pausa finché non viene liberato spazio e non viene ripreso.</translation>
     </message>
     <message>
-        <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
-        <translation>Batch %1 completato: %2 elementi in %3 secondi.  %4 secondi per immagine.</translation>
-    </message>
-    <message>
         <source>and %1 more, which the log names</source>
         <translation>e altri %1, elencati nel registro</translation>
     </message>
     <message>
         <source>Not all files of these photos could be made:</source>
         <translation>Non è stato possibile creare tutti i file di queste foto:</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 completato: %n elemento in %2 secondi.  %3 secondi per immagine.</numerusform>
+            <numerusform>Batch %1 completato: %n elementi in %2 secondi.  %3 secondi per immagine.</numerusform>
+        </translation>
     </message>
 </context>
 <context>

@@ -695,16 +695,18 @@ From: %1
         <translation>%1があるディスクがいっぱいです。空き容量を作って再開するまで、バッチを一時停止します。</translation>
     </message>
     <message>
-        <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
-        <translation>バッチ「%1」完了: %2項目、%3秒。1画像あたり%4秒。</translation>
-    </message>
-    <message>
         <source>and %1 more, which the log names</source>
         <translation>ほか%1件(ログに記載)</translation>
     </message>
     <message>
         <source>Not all files of these photos could be made:</source>
         <translation>次の写真は、一部のファイルを作成できませんでした:</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>バッチ「%1」完了: %n項目、%2秒。1画像あたり%3秒。</numerusform>
+        </translation>
     </message>
 </context>
 <context>

@@ -695,16 +695,19 @@ Naar: %2</translation>
         <translation>De schijf met %1 is vol. De batch is gepauzeerd tot u daar ruimte hebt gemaakt en de batch hervat.</translation>
     </message>
     <message>
-        <source>Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.</source>
-        <translation>Batch %1 voltooid: %2 items in %3 seconden. %4 seconden per afbeelding.</translation>
-    </message>
-    <message>
         <source>and %1 more, which the log names</source>
         <translation>en nog %1, die in het logboek staan</translation>
     </message>
     <message>
         <source>Not all files of these photos could be made:</source>
         <translation>Niet alle bestanden van deze foto’s konden worden gemaakt:</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 voltooid: %n item in %2 seconden. %3 seconden per afbeelding.</numerusform>
+            <numerusform>Batch %1 voltooid: %n items in %2 seconden. %3 seconden per afbeelding.</numerusform>
+        </translation>
     </message>
 </context>
 <context>

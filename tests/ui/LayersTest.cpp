@@ -11,6 +11,7 @@
 
 #include <QComboBox>
 #include <QSlider>
+#include <QTreeView>
 
 /// The layers panel, and what it does to the photo.
 class LayersTest : public QObject
@@ -25,6 +26,7 @@ private slots:
     void aSelectionRendersNothing();
     void healingLimitsACircle();
     void aDragIsOneStep();
+    void theCurrentLayerStaysMarked();
 
 private:
     static CRegionManager &manager() { return CRegionManager::the(); }
@@ -191,6 +193,17 @@ void LayersTest::aDragIsOneStep()
     QCOMPARE(Commander::the()->index(), steps + 2);
     Commander::the()->undo();
     QTRY_COMPARE(held(), 0.705);
+}
+
+void LayersTest::theCurrentLayerStaysMarked()
+{
+    CRegionManagerView panel(nullptr, &manager());
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    auto *const tree = panel.findChild<QTreeView *>();
+    tree->clearSelection(); // as by a click below all layers
+    QCOMPARE(tree->selectionModel()->selectedIndexes(), QModelIndexList{tree->currentIndex()});
+    QCOMPARE(manager().currentLayer(), manager().getLayer(1));
 }
 
 GLINTMARK_TEST(LayersTest)

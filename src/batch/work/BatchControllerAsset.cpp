@@ -179,8 +179,8 @@ void BatchControllerAsset::sayIfDone()
     const double seconds = double(m_timer.elapsed()) / 1000;
     const QTime time = QTime(0, 0).addMSecs(int(m_timer.elapsed()));
     const QString shown = time.toString(seconds > 3600 ? QStringLiteral("h:mm:ss.zzz") : seconds > 60 ? QStringLiteral("m:ss.zzz") : QStringLiteral("s.zzz"));
-    QString message = tr("Batch %1 complete: %2 items in %3 seconds.  %4 seconds per image.")
-                          .arg(m_lastName).arg(count).arg(shown).arg(seconds / count, 0, 'g', 3);
+    QString message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
+                          .arg(m_lastName, shown, QString::number(seconds / count, 'g', 3));
     if (!failed.isEmpty())
         message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
     if (!m_isInterrupted)

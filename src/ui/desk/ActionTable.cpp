@@ -281,8 +281,9 @@ void ActionTable::setupActions()
     m_actions[SaveRenderedDefault]->setEnabled(isHot && photo.version()->cameraReader() && !photo.isRaw());
     for (const int id : {ImportSelected, QuickImportSelected, RotateCcw, RotateCw, CopySettings, CopySelectiveSettings})
         m_actions[size_t(id)]->setEnabled(isHot);
-    for (const int number : {27, 28})
-        group(number)->setEnabled(isHot);
+    group(27)->setEnabled(isHot);
+    for (QAction *const action : group(28)->actions())
+        action->setEnabled(isHot || action->property("AsksForPhotos").toBool());
     for (const int number : {17, 18, 20, 1, 4, 6, 7, 2, 21})
         group(number)->setEnabled(hasFile);
     for (QAction *const action : group(3)->actions())

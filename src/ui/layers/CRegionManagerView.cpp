@@ -109,7 +109,10 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     connect(m_modes, &QButtonGroup::idClicked, this, [this](int mode) { setRegionMode(CursorModes::cursorModes(mode)); });
     connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &CRegionManagerView::changeCursorMode);
     connect(m_tree->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
-        selectCurrent(selected.indexes().value(0));
+        if (selected.isEmpty())
+            updateTreeSelection(); // a click beside all layers changes nothing
+        else
+            selectCurrent(selected.indexes().value(0));
     });
     m_manager->addView(this);
     changeCursorMode(Desk::the().cursor.cursorMode());
@@ -198,6 +201,8 @@ void CRegionManagerView::updateControls()
     m_invert->setEnabled(canInvert);
     m_invert->setChecked(isInverted);
     m_invert->setIcon(drawnIcon(isInverted ? QStringLiteral("region-invert-on") : QStringLiteral("region-invert-off")));
+    for (const CursorModes::cursorModes mode : {CursorModes::CircleRegionMode, CursorModes::PolygonRegionMode, CursorModes::CurveRegionMode})
+        m_modes->button(mode)->setEnabled(layer != nullptr);
     m_modes->button(CursorModes::BrushRegionMode)->setEnabled(isAdjustment && layer->enabled());
     m_healHint->setVisible(layer && !isAdjustment); // there all tools are off, also when the photo is opened again
     m_help->setVisible(m_manager->layerCount() <= 1);

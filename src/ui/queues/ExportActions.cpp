@@ -42,7 +42,10 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
     const auto followPhoto = [dng] { dng->setEnabled(Desk::the().photo.version() && Desk::the().photo.isRaw()); };
     connect(&Desk::the().photo, &EditedPhoto::changed, this, followPhoto);
     followPhoto();
-    connect(addEntry(presetGroup, tr("Batch Convert...")), &QAction::triggered, this, &BatchConvertDialog::staticDoConvert);
+    QAction *const convert = addEntry(presetGroup, tr("Batch Convert..."));
+    convert->setProperty("AsksForPhotos", true);
+    convert->setEnabled(true);
+    connect(convert, &QAction::triggered, this, &BatchConvertDialog::staticDoConvert);
 
     for (const auto &[name, kind] : {std::pair(QStringLiteral("Batch"), &QueueKind::batch()), std::pair(QStringLiteral("Print"), &QueueKind::print())})
         Hotkeys::addKind({name,
@@ -92,6 +95,7 @@ void ExportActions::updateExportPresetMenu()
         for (Queue *const queue : kind->queues()) {
             QAction *const action = addEntry(kind == &QueueKind::batch() ? presetGroup : noGroup, QString(queue->name()).replace(u'&', QLatin1String("&&")));
             action->setIconText(queue->name());
+            action->setEnabled(kind == &QueueKind::print() || Desk::the().photo.version());
             action->setShortcut(queue->hotkey);
             connect(action, &QAction::triggered, queue, [kind, queue] { kind->send(queue, selectedEntries()); });
             m_entries.append({queue, action});

@@ -121,7 +121,7 @@ void CRGBStatusWidget::mouseHover(const DbID &id, const QPointF &position)
 {
     const AssetPtr<VersionAsset> version = Desk::the().photo.version();
     if (version && version->dbId() == id)
-        setPoint({int(std::floor(position.x())), int(std::floor(position.y()))});
+        setPoint({int(std::floor(position.x() + 0.5)), int(std::floor(position.y() + 0.5))});
 }
 
 void CRGBStatusWidget::setPoint(const QPoint &point)
@@ -175,10 +175,12 @@ void CRGBStatusWidget::updateUi()
 {
     const AssetPtr<VersionAsset> version = Desk::the().photo.version();
     const AssetPtr<TileStack> stack = version && m_point.x() >= 0 && m_point.y() >= 0 ? version->tileStack(0) : nullptr;
-    if (!stack || !QRect(QPoint(), stack->size()).contains(m_point)) {
+    if (!stack) {
         clear();
         return;
     }
+    if (!QRect(QPoint(), stack->size()).contains(m_point))
+        return; // it is on the right or lower edge: what was read beside it stays
     m_position->setText(QString::asprintf("X %04d  Y %04d", m_point.x(), m_point.y()));
     // Before the picture takes on the monitor's colours and the marks of clipped pixels
     const bool isOfCamera = m_sourceStep == CameraSpace && stack->pipeSettings.fileType == PipeSettings::CameraRaw;

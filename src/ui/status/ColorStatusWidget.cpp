@@ -3,6 +3,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/status/CRGBStatusWidget.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/buttons/ButtonMenu.h"
 #include "ui/widgets/colour/SoftProofingMenu.h"
 
 #include <QHBoxLayout>
@@ -17,8 +18,7 @@ ColorStatusWidget::ColorStatusWidget(QWidget *parent)
     m_row->setSpacing(8);
     m_row->addWidget(m_rgb);
     m_softProof = addSwitch("btnSoftProof", ActionTable::ToggleSoftProofing, tr("Soft Proofing"), drawnIcon(QStringLiteral("softproof")));
-    m_softProof->setPopupMode(QToolButton::MenuButtonPopup);
-    m_softProof->setMenu(new SoftProofingMenu(tr("Soft Proofing"), m_softProof));
+    setButtonMenu(m_softProof, new SoftProofingMenu(tr("Soft Proofing"), m_softProof));
     addSwitch("btnMultiView", ActionTable::ToggleMultiView, tr("Toggle Multi-Image View"), drawnIcon(QStringLiteral("thumbs")));
     QToolButton *const lock = addSwitch("btnLock", ActionTable::LockZoom, tr("Lock Position and Zoom"), {});
     const auto showLock = [lock](bool on) { lock->setIcon(drawnIcon(on ? QStringLiteral("lock") : QStringLiteral("unlock"))); };

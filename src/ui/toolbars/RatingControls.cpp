@@ -6,10 +6,9 @@
 #include "options/list/OptionList.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/buttons/ButtonMenu.h"
 
 #include <QApplication>
-#include <QMenu>
-#include <QToolButton>
 
 RatingControls::RatingControls(QObject *parent)
     : QObject(parent)
@@ -38,11 +37,10 @@ RatingControls::RatingControls(QObject *parent)
 QToolButton *RatingControls::createLabelButton(QWidget *parent)
 {
     m_labelButton = new QToolButton(parent);
-    m_labelButton->setPopupMode(QToolButton::MenuButtonPopup);
     m_labelButton->setFocusPolicy(Qt::NoFocus);
     auto *const menu = new QMenu(m_labelButton);
     menu->addActions(Desk::the().actions.group(6)->actions());
-    m_labelButton->setMenu(menu);
+    setButtonMenu(m_labelButton, menu);
     connect(m_labelButton, &QToolButton::clicked, this, [this] { setLabel(std::max(1, m_labelButton->property("label").toInt())); });
     return m_labelButton;
 }

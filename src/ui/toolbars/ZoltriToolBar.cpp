@@ -3,11 +3,10 @@
 #include "settings/model/Settings.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/buttons/ButtonMenu.h"
 
 #include <QLabel>
-#include <QMenu>
 #include <QSlider>
-#include <QToolButton>
 
 #include <cmath>
 
@@ -31,12 +30,7 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     auto *const shapes = new QMenu(m_regions);
     for (const ActionTable::Actions id : {CircleRegion, PolygonRegion, CurveRegion, BrushRegion})
         shapes->addAction(actions[id]);
-    m_regions->setMenu(shapes);
-    connect(shapes, &QMenu::aboutToHide, m_regions, [this] { // it doesn't hear that the pointer has left it meanwhile
-        m_regions->setAttribute(Qt::WA_UnderMouse, m_regions->rect().contains(m_regions->mapFromGlobal(QCursor::pos())));
-        m_regions->update();
-    });
-    m_regions->setPopupMode(QToolButton::MenuButtonPopup);
+    setButtonMenu(m_regions, shapes);
     m_regions->setCheckable(true);
     m_regions->setFocusPolicy(Qt::NoFocus);
     m_regions->setIcon(drawnIcon(QStringLiteral("region-brush-toolbar")));
@@ -112,6 +106,8 @@ void ZoltriToolBar::photoChanged()
     CursorModes &cursor = Desk::the().cursor;
     if (isMainLayer && CursorModes::isRegionMode(cursor.cursorMode()))
         cursor.setCursorMode(CursorModes::PanMode);
+    if (!Desk::the().photo.version())
+        m_zoomText->clear();
 }
 
 // The picture's zoom
