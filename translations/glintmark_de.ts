@@ -8969,6 +8969,78 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <comment>exposure program</comment>
         <translation>Landschaft</translation>
     </message>
+    <message>
+        <source>not a raw file that can be read</source>
+        <translation>keine lesbare RAW-Datei</translation>
+    </message>
+    <message>
+        <source>the coding doesn&apos;t fit the colours</source>
+        <translation>die Kodierung passt nicht zu den Farben</translation>
+    </message>
+    <message>
+        <source>the file ends before the first row of its picture</source>
+        <translation>die Datei endet vor der ersten Bildzeile</translation>
+    </message>
+    <message>
+        <source>the file holds no row of its picture</source>
+        <translation>die Datei enthält keine Bildzeile</translation>
+    </message>
+    <message>
+        <source>the picture is larger than the file can hold</source>
+        <translation>das Bild ist größer, als die Datei fassen kann</translation>
+    </message>
+    <message>
+        <source>the picture has no pixels</source>
+        <translation>das Bild hat keine Pixel</translation>
+    </message>
+    <message>
+        <source>black isn&apos;t below white</source>
+        <translation>Schwarz liegt nicht unter Weiß</translation>
+    </message>
+    <message>
+        <source>Fujifilm&apos;s compression</source>
+        <translation>die Komprimierung von Fujifilm</translation>
+    </message>
+    <message>
+        <source>Kodak&apos;s lossy JPEG</source>
+        <translation>verlustbehaftetes JPEG von Kodak</translation>
+    </message>
+    <message>
+        <source>Nikon&apos;s high efficiency compression</source>
+        <translation>die hocheffiziente Komprimierung von Nikon</translation>
+    </message>
+    <message>
+        <source>Panasonic&apos;s later compression</source>
+        <translation>die neuere Komprimierung von Panasonic</translation>
+    </message>
+    <message>
+        <source>Redcode</source>
+        <translation>Redcode</translation>
+    </message>
+    <message>
+        <source>Samsung&apos;s later compression</source>
+        <translation>die neuere Komprimierung von Samsung</translation>
+    </message>
+    <message>
+        <source>Sony&apos;s second lossless compression</source>
+        <translation>die zweite verlustfreie Komprimierung von Sony</translation>
+    </message>
+    <message>
+        <source>floating point DNG</source>
+        <translation>Gleitkomma-DNG</translation>
+    </message>
+    <message>
+        <source>lossy DNG</source>
+        <translation>verlustbehaftetes DNG</translation>
+    </message>
+    <message>
+        <source>this compression of DNG files</source>
+        <translation>diese Komprimierung von DNG-Dateien</translation>
+    </message>
+    <message>
+        <source>%1 is not supported</source>
+        <translation>%1 wird nicht unterstützt</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

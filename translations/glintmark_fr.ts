@@ -8969,6 +8969,78 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <comment>exposure program</comment>
         <translation>Paysage</translation>
     </message>
+    <message>
+        <source>not a raw file that can be read</source>
+        <translation>ce n’est pas un fichier RAW lisible</translation>
+    </message>
+    <message>
+        <source>the coding doesn&apos;t fit the colours</source>
+        <translation>le codage ne correspond pas aux couleurs</translation>
+    </message>
+    <message>
+        <source>the file ends before the first row of its picture</source>
+        <translation>le fichier s’arrête avant la première ligne de l’image</translation>
+    </message>
+    <message>
+        <source>the file holds no row of its picture</source>
+        <translation>le fichier ne contient aucune ligne de l’image</translation>
+    </message>
+    <message>
+        <source>the picture is larger than the file can hold</source>
+        <translation>l’image est plus grande que ce que le fichier peut contenir</translation>
+    </message>
+    <message>
+        <source>the picture has no pixels</source>
+        <translation>l’image n’a aucun pixel</translation>
+    </message>
+    <message>
+        <source>black isn&apos;t below white</source>
+        <translation>le noir n’est pas inférieur au blanc</translation>
+    </message>
+    <message>
+        <source>Fujifilm&apos;s compression</source>
+        <translation>la compression de Fujifilm</translation>
+    </message>
+    <message>
+        <source>Kodak&apos;s lossy JPEG</source>
+        <translation>le JPEG avec perte de Kodak</translation>
+    </message>
+    <message>
+        <source>Nikon&apos;s high efficiency compression</source>
+        <translation>la compression à haute efficacité de Nikon</translation>
+    </message>
+    <message>
+        <source>Panasonic&apos;s later compression</source>
+        <translation>la compression récente de Panasonic</translation>
+    </message>
+    <message>
+        <source>Redcode</source>
+        <translation>Redcode</translation>
+    </message>
+    <message>
+        <source>Samsung&apos;s later compression</source>
+        <translation>la compression récente de Samsung</translation>
+    </message>
+    <message>
+        <source>Sony&apos;s second lossless compression</source>
+        <translation>la seconde compression sans perte de Sony</translation>
+    </message>
+    <message>
+        <source>floating point DNG</source>
+        <translation>le DNG à virgule flottante</translation>
+    </message>
+    <message>
+        <source>lossy DNG</source>
+        <translation>le DNG avec perte</translation>
+    </message>
+    <message>
+        <source>this compression of DNG files</source>
+        <translation>cette compression de fichiers DNG</translation>
+    </message>
+    <message>
+        <source>%1 is not supported</source>
+        <translation>%1 n’est pas pris en charge</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

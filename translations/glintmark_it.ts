@@ -8969,6 +8969,78 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <comment>exposure program</comment>
         <translation>Paesaggio</translation>
     </message>
+    <message>
+        <source>not a raw file that can be read</source>
+        <translation>non è un file RAW leggibile</translation>
+    </message>
+    <message>
+        <source>the coding doesn&apos;t fit the colours</source>
+        <translation>la codifica non corrisponde ai colori</translation>
+    </message>
+    <message>
+        <source>the file ends before the first row of its picture</source>
+        <translation>il file termina prima della prima riga dell’immagine</translation>
+    </message>
+    <message>
+        <source>the file holds no row of its picture</source>
+        <translation>il file non contiene alcuna riga dell’immagine</translation>
+    </message>
+    <message>
+        <source>the picture is larger than the file can hold</source>
+        <translation>l’immagine è più grande di quanto il file possa contenere</translation>
+    </message>
+    <message>
+        <source>the picture has no pixels</source>
+        <translation>l’immagine non ha pixel</translation>
+    </message>
+    <message>
+        <source>black isn&apos;t below white</source>
+        <translation>il nero non è inferiore al bianco</translation>
+    </message>
+    <message>
+        <source>Fujifilm&apos;s compression</source>
+        <translation>la compressione di Fujifilm</translation>
+    </message>
+    <message>
+        <source>Kodak&apos;s lossy JPEG</source>
+        <translation>il JPEG con perdita di Kodak</translation>
+    </message>
+    <message>
+        <source>Nikon&apos;s high efficiency compression</source>
+        <translation>la compressione ad alta efficienza di Nikon</translation>
+    </message>
+    <message>
+        <source>Panasonic&apos;s later compression</source>
+        <translation>la compressione più recente di Panasonic</translation>
+    </message>
+    <message>
+        <source>Redcode</source>
+        <translation>Redcode</translation>
+    </message>
+    <message>
+        <source>Samsung&apos;s later compression</source>
+        <translation>la compressione più recente di Samsung</translation>
+    </message>
+    <message>
+        <source>Sony&apos;s second lossless compression</source>
+        <translation>la seconda compressione senza perdita di Sony</translation>
+    </message>
+    <message>
+        <source>floating point DNG</source>
+        <translation>il DNG in virgola mobile</translation>
+    </message>
+    <message>
+        <source>lossy DNG</source>
+        <translation>il DNG con perdita</translation>
+    </message>
+    <message>
+        <source>this compression of DNG files</source>
+        <translation>questa compressione di file DNG</translation>
+    </message>
+    <message>
+        <source>%1 is not supported</source>
+        <translation>%1 non è supportato</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

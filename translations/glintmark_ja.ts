@@ -8967,6 +8967,78 @@ Perhaps you do not have write access to %1?</source>
         <comment>exposure program</comment>
         <translation>風景</translation>
     </message>
+    <message>
+        <source>not a raw file that can be read</source>
+        <translation>読み込めるRAWファイルではありません</translation>
+    </message>
+    <message>
+        <source>the coding doesn&apos;t fit the colours</source>
+        <translation>符号化方式が色の構成と合いません</translation>
+    </message>
+    <message>
+        <source>the file ends before the first row of its picture</source>
+        <translation>画像の最初の行より前でファイルが終わっています</translation>
+    </message>
+    <message>
+        <source>the file holds no row of its picture</source>
+        <translation>ファイルに画像の行が含まれていません</translation>
+    </message>
+    <message>
+        <source>the picture is larger than the file can hold</source>
+        <translation>画像がファイルに収まる大きさを超えています</translation>
+    </message>
+    <message>
+        <source>the picture has no pixels</source>
+        <translation>画像にピクセルがありません</translation>
+    </message>
+    <message>
+        <source>black isn&apos;t below white</source>
+        <translation>黒レベルが白レベルより低くありません</translation>
+    </message>
+    <message>
+        <source>Fujifilm&apos;s compression</source>
+        <translation>Fujifilmの圧縮形式</translation>
+    </message>
+    <message>
+        <source>Kodak&apos;s lossy JPEG</source>
+        <translation>Kodakの非可逆JPEG</translation>
+    </message>
+    <message>
+        <source>Nikon&apos;s high efficiency compression</source>
+        <translation>Nikonの高効率圧縮形式</translation>
+    </message>
+    <message>
+        <source>Panasonic&apos;s later compression</source>
+        <translation>Panasonicの新しい圧縮形式</translation>
+    </message>
+    <message>
+        <source>Redcode</source>
+        <translation>Redcode</translation>
+    </message>
+    <message>
+        <source>Samsung&apos;s later compression</source>
+        <translation>Samsungの新しい圧縮形式</translation>
+    </message>
+    <message>
+        <source>Sony&apos;s second lossless compression</source>
+        <translation>Sonyの2番目の可逆圧縮形式</translation>
+    </message>
+    <message>
+        <source>floating point DNG</source>
+        <translation>浮動小数点DNG</translation>
+    </message>
+    <message>
+        <source>lossy DNG</source>
+        <translation>非可逆DNG</translation>
+    </message>
+    <message>
+        <source>this compression of DNG files</source>
+        <translation>このDNG圧縮形式</translation>
+    </message>
+    <message>
+        <source>%1 is not supported</source>
+        <translation>%1には対応していません</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

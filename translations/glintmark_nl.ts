@@ -8969,6 +8969,78 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <comment>exposure program</comment>
         <translation>Landschap</translation>
     </message>
+    <message>
+        <source>not a raw file that can be read</source>
+        <translation>geen leesbaar RAW-bestand</translation>
+    </message>
+    <message>
+        <source>the coding doesn&apos;t fit the colours</source>
+        <translation>de codering past niet bij de kleuren</translation>
+    </message>
+    <message>
+        <source>the file ends before the first row of its picture</source>
+        <translation>het bestand eindigt vóór de eerste beeldregel</translation>
+    </message>
+    <message>
+        <source>the file holds no row of its picture</source>
+        <translation>het bestand bevat geen enkele beeldregel</translation>
+    </message>
+    <message>
+        <source>the picture is larger than the file can hold</source>
+        <translation>de afbeelding is groter dan het bestand kan bevatten</translation>
+    </message>
+    <message>
+        <source>the picture has no pixels</source>
+        <translation>de afbeelding heeft geen pixels</translation>
+    </message>
+    <message>
+        <source>black isn&apos;t below white</source>
+        <translation>zwart ligt niet onder wit</translation>
+    </message>
+    <message>
+        <source>Fujifilm&apos;s compression</source>
+        <translation>de compressie van Fujifilm</translation>
+    </message>
+    <message>
+        <source>Kodak&apos;s lossy JPEG</source>
+        <translation>JPEG met verlies van Kodak</translation>
+    </message>
+    <message>
+        <source>Nikon&apos;s high efficiency compression</source>
+        <translation>de zeer efficiënte compressie van Nikon</translation>
+    </message>
+    <message>
+        <source>Panasonic&apos;s later compression</source>
+        <translation>de nieuwere compressie van Panasonic</translation>
+    </message>
+    <message>
+        <source>Redcode</source>
+        <translation>Redcode</translation>
+    </message>
+    <message>
+        <source>Samsung&apos;s later compression</source>
+        <translation>de nieuwere compressie van Samsung</translation>
+    </message>
+    <message>
+        <source>Sony&apos;s second lossless compression</source>
+        <translation>de tweede verliesvrije compressie van Sony</translation>
+    </message>
+    <message>
+        <source>floating point DNG</source>
+        <translation>DNG met drijvende komma</translation>
+    </message>
+    <message>
+        <source>lossy DNG</source>
+        <translation>DNG met verlies</translation>
+    </message>
+    <message>
+        <source>this compression of DNG files</source>
+        <translation>deze compressie van DNG-bestanden</translation>
+    </message>
+    <message>
+        <source>%1 is not supported</source>
+        <translation>%1 wordt niet ondersteund</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

@@ -51,6 +51,33 @@ static int levelOf(float value)
 
 // --- What the file says
 
+/// What the raw decoder has to say of files that it doesn't develop.
+[[maybe_unused]] static constexpr const char *decoderTexts[] = {
+    QT_TRANSLATE_NOOP("QObject", "not a raw file that can be read"),
+    QT_TRANSLATE_NOOP("QObject", "the coding doesn't fit the colours"),
+    QT_TRANSLATE_NOOP("QObject", "the file ends before the first row of its picture"),
+    QT_TRANSLATE_NOOP("QObject", "the file holds no row of its picture"),
+    QT_TRANSLATE_NOOP("QObject", "the picture is larger than the file can hold"),
+    QT_TRANSLATE_NOOP("QObject", "the picture has no pixels"),
+    QT_TRANSLATE_NOOP("QObject", "black isn't below white"),
+    // These aren't supported
+    QT_TRANSLATE_NOOP("QObject", "Fujifilm's compression"),
+    QT_TRANSLATE_NOOP("QObject", "Kodak's lossy JPEG"),
+    QT_TRANSLATE_NOOP("QObject", "Nikon's high efficiency compression"),
+    QT_TRANSLATE_NOOP("QObject", "Panasonic's later compression"),
+    QT_TRANSLATE_NOOP("QObject", "Redcode"),
+    QT_TRANSLATE_NOOP("QObject", "Samsung's later compression"),
+    QT_TRANSLATE_NOOP("QObject", "Sony's second lossless compression"),
+    QT_TRANSLATE_NOOP("QObject", "floating point DNG"),
+    QT_TRANSLATE_NOOP("QObject", "lossy DNG"),
+    QT_TRANSLATE_NOOP("QObject", "this compression of DNG files"),
+};
+
+static QString reasonOf(const rawdecoder::RawError &error, const std::string &refusedCoding)
+{
+    return refusedCoding.empty() ? QObject::tr(error.what()) : QObject::tr("%1 is not supported").arg(QObject::tr(refusedCoding.c_str()));
+}
+
 /// A guess from the picture takes its green meadow for the light: of the lights that the camera knows, the nearest is better.
 std::array<float, 4> RawReader::nearestPreset(const std::array<float, 4> &guess) const
 {
@@ -114,7 +141,7 @@ bool RawReader::learn(ExifList &facts)
     } catch (const rawdecoder::RawError &error) {
         m_problem = error.result() == rawdecoder::Result::OpenFailed
             ? QObject::tr("The file can't be opened.")
-            : QObject::tr("The file can't be developed: %1").arg(QString::fromUtf8(error.what()));
+            : QObject::tr("The file can't be developed: %1").arg(reasonOf(error, m_identity ? m_identity->refusal : std::string()));
         if (!m_identity)
             return false;
     }
