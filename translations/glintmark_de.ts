@@ -4686,6 +4686,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>The file could not be copied.</source>
         <translation>Die Datei konnte nicht kopiert werden.</translation>
     </message>
+    <message>
+        <source>It is in a catalog. Move it there.</source>
+        <translation>Sie liegt in einem Katalog. Verschieben Sie sie dort.</translation>
+    </message>
 </context>
 <context>
     <name>FolderShortcuts</name>

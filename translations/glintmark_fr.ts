@@ -4686,6 +4686,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <source>The file could not be copied.</source>
         <translation>Le fichier n’a pas pu être copié.</translation>
     </message>
+    <message>
+        <source>It is in a catalog. Move it there.</source>
+        <translation>Le fichier est dans un catalogue. Effectuez le déplacement dans ce catalogue.</translation>
+    </message>
 </context>
 <context>
     <name>FolderShortcuts</name>

@@ -4686,6 +4686,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>The file could not be copied.</source>
         <translation>Impossibile copiare il file.</translation>
     </message>
+    <message>
+        <source>It is in a catalog. Move it there.</source>
+        <translation>Si trova in un catalogo. Spostarlo lì.</translation>
+    </message>
 </context>
 <context>
     <name>FolderShortcuts</name>

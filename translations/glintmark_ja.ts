@@ -4685,6 +4685,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>The file could not be copied.</source>
         <translation>ファイルをコピーできませんでした。</translation>
     </message>
+    <message>
+        <source>It is in a catalog. Move it there.</source>
+        <translation>カタログに入っています。カタログ内で移動してください。</translation>
+    </message>
 </context>
 <context>
     <name>FolderShortcuts</name>

@@ -4686,6 +4686,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>The file could not be copied.</source>
         <translation>Het bestand kon niet worden gekopieerd.</translation>
     </message>
+    <message>
+        <source>It is in a catalog. Move it there.</source>
+        <translation>Het bestand staat in een catalogus. Verplaats het daar.</translation>
+    </message>
 </context>
 <context>
     <name>FolderShortcuts</name>

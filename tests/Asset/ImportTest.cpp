@@ -66,6 +66,7 @@ private slots:
     void theUserDecidesOnFailures();
     void onAFullDiskTheyPause_data();
     void onAFullDiskTheyPause();
+    void noCatalogLosesPhotosToAnother();
     void theOnlyCopyIsNeverDeleted();
     void originalsStayUntilTheirCopyIsTheSame();
     void firstVersionsGatherWhatIsKnown();
@@ -439,6 +440,18 @@ void ImportTest::onAFullDiskTheyPause()
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{count}}));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster WHERE state = 3"), (QList<QVariantList>{{count}}));
     m_photos->stop();
+}
+
+/// It would keep the edits, but of nothing.
+void ImportTest::noCatalogLosesPhotosToAnother()
+{
+    m_photos->addPhoto("a.jpg");
+    QCOMPARE(import(settings()), 0);
+    m_photos->addPhoto("b.jpg");
+    QCOMPARE(import(settings(ImportSettings::Move)), 0);
+    QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
+    QCOMPARE(rows("SELECT count(*) FROM MasterFile"), (QList<QVariantList>{{2}}));
+    QVERIFY(m_photos->user().messages.value(0).contains("a.jpg"));
 }
 
 void ImportTest::theOnlyCopyIsNeverDeleted()

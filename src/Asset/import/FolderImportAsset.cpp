@@ -461,6 +461,10 @@ void FolderImportAsset::copy(const Batch &photos)
             photo->content->problem = tr("The folder %1 can't be made.").arg(folder);
             continue;
         }
+        if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
+            photo->content->problem = tr("It is in a catalog. Move it there."); // that one would lose it, with all edits
+            continue;
+        }
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
         if (result.isAborted)
             m_cancelled = true;

@@ -34,6 +34,13 @@ bool PhotoRows::isCatalogued(DbIndex catalog, const QString &path)
     return tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty();
 }
 
+bool PhotoRows::isInACatalog(const QString &path, DbIndex but)
+{
+    return std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&](DbIndex catalog) {
+        return catalog != but && catalog != DbManager::s_tmpDb && isCatalogued(catalog, path);
+    });
+}
+
 PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
 {
     CatalogTables &tables = CatalogTables::instance();

@@ -34,6 +34,8 @@ public:
 
     /// Whether a file, by its path on this machine, belongs to a photo of the catalog.
     static bool isCatalogued(DbIndex catalog, const QString &path);
+    /// The same for all of the user's catalogs that are mounted, or all but one.
+    static bool isInACatalog(const QString &path, DbIndex but = 0);
 
     PhotoRows(DbIndex catalog, const BString &keywords, const QStringList &presets);
 

@@ -2,6 +2,7 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoRows.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/versions/VersionCommand.h"
@@ -65,29 +66,13 @@ bool CopyMoveVersionCommand::write(bool forward)
     return VersionCommand::writeEdits(m_versions) && CopyMoveDBCommand::write(forward);
 }
 
-/// A catalog would lose a photo that another one moves.
-static bool isInAnotherCatalog(const QString &photo, DbIndex own)
-{
-    const CatalogTables &tables = CatalogTables::instance();
-    const QFileInfo file(photo);
-    return std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&](DbIndex catalog) {
-        PathTableItem folder;
-        if (catalog == own || catalog == DbManager::s_tmpDb
-            || !tables.pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
-            return false;
-        MasterFileTableItem row;
-        row.filename = file.fileName();
-        row.path.id = folder.id;
-        return tables.masterFileTable.getFileExist(row) == MasterFileTable::Live;
-    });
-}
-
 bool CopyMoveVersionCommand::planFiles(BUndoData &change)
 {
     if (m_isMove) {
         if (!CopyMoveDBCommand::planFiles(change))
             return false;
-        const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return isInAnotherCatalog(move.from, m_target.db); });
+        // A catalog would lose a photo that another one moves
+        const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return PhotoRows::isInACatalog(move.from, m_target.db); });
         if (lost == change.files.end())
             return true;
         Commander::the()->showMessage(tr("%1 is in a catalog. Move it there.").arg(QFileInfo(lost->from).fileName()), 3, true);

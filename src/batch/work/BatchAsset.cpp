@@ -18,7 +18,6 @@
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
 #include "batch/work/ProxyVersionAsset.h"
-#include "catalog/connections/DbManager.h"
 #include "core/application/GuiThread.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
@@ -178,11 +177,8 @@ static bool isSameFile(const QString &first, const QString &second)
 /// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made.
 static bool isOriginal(const QString &path, const QString &photo)
 {
-    if (isSameFile(path, photo))
+    if (isSameFile(path, photo) || PhotoRows::isInACatalog(path))
         return true;
-    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
-        if (catalog != DbManager::s_tmpDb && PhotoRows::isCatalogued(catalog, path))
-            return true;
     if (QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath())
         return false;
     constexpr qint64 whereMetadataStand = 1 << 17;
