@@ -103,8 +103,10 @@ bool NewSettingsTable::addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex
     BSqlQuery query(db, true);
     return inSettingsTransaction(query, [&] {
         const quint64 settings = rows.first().settingsID;
-        if (!addRowsOfAbsentPlugins(query, settings, rows) || !run(query, QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {settings})
-            || (lists == ReplaceAll && !run(query, QStringLiteral("DELETE FROM NewSettingsMulti WHERE settingsID = ?"), {settings})))
+        if (lists == ReplaceAll && (!addRowsOfAbsentPlugins(query, settings, rows)
+                                    || !run(query, QStringLiteral("DELETE FROM NewSettingsMulti WHERE settingsID = ?"), {settings})))
+            return false;
+        if (!run(query, QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {settings}))
             return false;
         std::set<QString> written;
         for (const NewSettingsItem &row : rows) {
