@@ -283,7 +283,7 @@ void SettingsModelTest::keywordRows()
 {
     Settings settings(true), change(true);
     settings.mainLayer()->options->setString("keywordlist", 0, "b,c");
-    change.mainLayer()->options->setString("keywordlist", 0, "a,b");
+    change.mainLayer()->options->setString("keywordlist", 0, "a,b,-d"); // which isn't there
     Rows rows;
     change.toSettingsItems(rows, {1, 7}, false, &settings);
     QStringList texts;

@@ -87,6 +87,8 @@ public:
             row.metaName = list.getMetaName(option.id, option.owner);
         const QStringList before = row.multi ? oldValue.split(u',') : QStringList(oldValue);
         for (const QString &element : !value ? before : row.multi ? value->split(u',') : QStringList(*value)) {
+            if (value && row.multi && element.startsWith(u'-') && !before.contains(element.mid(1)))
+                continue; // it wasn't there, and so must not come with an undo
             row.value = value ? element : QString();
             row.oldValue = !row.multi ? oldValue : before.contains(element) ? element : QString();
             add(layer, row);
