@@ -150,7 +150,8 @@ bool NewSettingsTable::deleteSettings(DbID settings)
     BSqlQuery query(settings.db, true);
     return inSettingsTransaction(query, [&] {
         for (const char *sql : {"DELETE FROM NewSettings WHERE settingsID = ?", "DELETE FROM NewSettingsMulti WHERE settingsID = ?",
-                                "DELETE FROM Revision WHERE revision IN (SELECT revision FROM History WHERE settingsID = ?)",
+                                "DELETE FROM Revision WHERE revision IN (SELECT revision FROM History WHERE settingsID = ?1) AND NOT EXISTS "
+                                "(SELECT 1 FROM History WHERE revision = Revision.revision AND settingsID != ?1)",
                                 "DELETE FROM History WHERE settingsID = ?"}) {
             if (!run(query, QLatin1String(sql), {settings.id}))
                 return false;
