@@ -12,16 +12,11 @@ void Commander::setLastDBSelection(const QList<DbID> &containers)
 {
     if (m_restoring)
         return;
-    QSettings &settings = globals->settings;
-    settings.remove(s_containersKey);
-    settings.beginWriteArray(s_containersKey);
-    for (int i = 0; i < containers.size(); ++i) {
-        settings.setArrayIndex(i);
-        settings.setValue("database", DbManager::instance()->guid(containers[i].db).toString()); // indexes change from run to run
-        settings.setValue("id", qint64(containers[i].id));
-    }
-    settings.endArray();
-    settings.setValue(s_activeViewKey, s_inCatalogs);
+    QList<QVariantMap> stored;
+    for (const DbID &container : containers) // indexes of catalogs change from run to run
+        stored += QVariantMap{{"database", DbManager::instance()->guid(container.db).toString()}, {"id", qint64(container.id)}};
+    globals->settings.setList(s_containersKey, stored);
+    globals->settings.setValue(s_activeViewKey, s_inCatalogs);
 }
 
 void Commander::setLastFSSelection()
@@ -33,16 +28,12 @@ void Commander::setLastFSSelection()
 /// Those of open catalogs.
 static QList<DbID> storedContainers()
 {
-    QSettings &settings = globals->settings;
     QList<DbID> containers;
-    const int count = settings.beginReadArray(s_containersKey);
-    for (int i = 0; i < count; ++i) {
-        settings.setArrayIndex(i);
-        const DbIndex catalog = DbManager::instance()->spec(QUuid(settings.value("database").toString())).index;
+    for (const QVariantMap &stored : globals->settings.list(s_containersKey)) {
+        const DbIndex catalog = DbManager::instance()->spec(QUuid(stored["database"].toString())).index;
         if (DbManager::instance()->isMounted(catalog))
-            containers.append(DbID(catalog, settings.value("id").toULongLong()));
+            containers.append(DbID(catalog, stored["id"].toULongLong()));
     }
-    settings.endArray();
     return containers;
 }
 

@@ -25,7 +25,7 @@ static void endOpenCL()
 void startOpenCL()
 {
     static const QString startingKey = QStringLiteral("Preferences/OpenCL/Starting");
-    QSettings &store = globals->settings;
+    SettingsStore &store = globals->settings;
     if (!store.value(CLSettings::enabled).toBool())
         return;
     if (globals->lastRunCrashed && store.contains(startingKey)) {

@@ -74,7 +74,7 @@ static void setUpLibraries()
 
 /// A run that was killed as it began to write the settings store leaves a lock that names no owner, and Qt would wait half a
 /// minute for it. The lock of a living process stays.
-static void dropLeftLock(const QSettings &store)
+static void dropLeftLock(const SettingsStore &store)
 {
     QLockFile(store.fileName() + QLatin1String(".lock")).removeStaleLockFile();
 }
@@ -82,7 +82,7 @@ static void dropLeftLock(const QSettings &store)
 /// Until the orderly end, the store on disk says that this run crashed.
 static void readCrashMarks(bool nuke)
 {
-    QSettings &settings = globals->settings;
+    SettingsStore &settings = globals->settings;
     globals->lastRunCrashed = !settings.value(cleanExitKey, true).toBool();
     if (globals->lastRunCrashed)
         qDebug("The last run did not end properly");

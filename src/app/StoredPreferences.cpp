@@ -5,9 +5,8 @@
 #include "tasks/scheduler/ResourceManager.h"
 
 #include <QFileInfo>
-#include <QSettings>
 
-void readStoredPreferences(const QSettings &store, const QString &systemHome, Preferences &preferences)
+void readStoredPreferences(const SettingsStore &store, const QString &systemHome, Preferences &preferences)
 {
     const QString shippedProof = QFileInfo(systemHome + QLatin1String("/Profiles/srgb.icm")).canonicalFilePath();
     preferences.batchFlight = ResourceManager::defaultBatchItems();

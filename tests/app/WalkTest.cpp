@@ -35,6 +35,7 @@
 #include <QImage>
 #include <QLabel>
 #include <QMouseEvent>
+#include <QSettings>
 #include <QSlider>
 #include <QStatusBar>
 #include <QTemporaryDir>

@@ -9,6 +9,8 @@
 #include "support/TestMain.h"
 #include "support/UserGlobals.h"
 
+#include <QLockFile>
+#include <QSettings>
 #include <QSignalSpy>
 #include <QThread>
 
@@ -233,8 +235,8 @@ private slots:
     /// As users' stores have them: here two that are alike are easily mixed up.
     void storedPreferencesReachTheirMembers()
     {
-        QSettings store(path("old.ini"), QSettings::IniFormat);
-        const auto have = [&](const char *key, const QVariant &value) { store.setValue(QLatin1String("Preferences/") + QLatin1String(key), value); };
+        UserGlobals user;
+        const auto have = [](const char *key, const QVariant &value) { QSettings().setValue(QLatin1String("GlintmarkProv2/Preferences/") + QLatin1String(key), value); };
         have("Display/shadowWarn", 2);
         have("Display/highlightWarn", 250);
         have("Cropping/cropGridOn", 1);
@@ -247,8 +249,9 @@ private slots:
         have("Devel/maxIO", 5);
         have("Display/multiView", true);
         have("Display/lockZoom", false);
+        user.start();
         Preferences read;
-        readPreferences(store, read);
+        readPreferences(globals->settings, read);
         QCOMPARE((QList<int>{read.shadowWarn, read.highlightWarn, read.cropGridOn, read.cropFrameOn, read.cropShowSize, read.maxCpu, read.maxIo}),
                  (QList<int>{2, 250, 1, 2, 3, 4, 5}));
         QCOMPARE((QStringList{read.defaultJpegProfile, read.defaultTiffProfile, read.softProofingProfile}),
@@ -283,6 +286,47 @@ private slots:
             globals->settings.setValue("number", number);
             QTRY_VERIFY(contentOf(globals->settings.fileName()).contains("number=" + QByteArray::number(number) + '\n'));
         }
+    }
+
+    void nobodyWaitsWhileTheStoreIsWritten()
+    {
+        UserGlobals user;
+        user.start();
+        SettingsStore &store = globals->settings;
+        store.setValue("number", 0);
+        store.sync();
+        QLockFile slowDisk(store.fileName() + ".lock");
+        QVERIFY(slowDisk.lock());
+        for (int number = 1; number <= 100; ++number) {
+            store.setValue("number", number);
+            QCoreApplication::processEvents();
+            QCOMPARE(store.value("number").toInt(), number);
+        }
+        QVERIFY(contentOf(store.fileName()).contains("number=0\n"));
+        slowDisk.unlock();
+        QTRY_VERIFY(contentOf(store.fileName()).contains("number=100\n"));
+    }
+
+    void listsAreKeptAsBefore()
+    {
+        UserGlobals user;
+        {
+            QSettings old;
+            old.beginWriteArray("GlintmarkProv2/Presets/MenuItems", 2);
+            for (const int item : {0, 1}) {
+                old.setArrayIndex(item);
+                old.setValue("path", QString::number(item));
+            }
+        }
+        user.start();
+        QCOMPARE(globals->settings.list("Presets/MenuItems"), (QList<QVariantMap>{{{"path", "0"}}, {{"path", "1"}}}));
+        globals->settings.setList("/Presets//MenuItems/", {{{"path", "c"}}});
+        user.start();
+        QCOMPARE(globals->settings.allKeys(), QStringList({"Presets/MenuItems/1/path", "Presets/MenuItems/size"}));
+        QVERIFY(globals->settings.contains("Presets") && !globals->settings.contains("Preset"));
+        globals->settings.remove("Presets");
+        user.start();
+        QVERIFY(globals->settings.allKeys().isEmpty());
     }
 
     void aFullDiskLeavesTheStoreAsItWas()

@@ -3,6 +3,7 @@
 #include "core/settings/Globals.h"
 
 #include <QDir>
+#include <QSettings>
 #include <QTemporaryDir>
 
 #include <memory>

@@ -19,6 +19,7 @@
 #include <QMouseEvent>
 #include <QProgressBar>
 #include <QScreen>
+#include <QSettings>
 #include <QToolButton>
 
 /// The frame's placements across restarts, and the limits of dragging.

@@ -96,7 +96,7 @@ private slots:
         m_user.stop();
         m_tasks.reset();
     }
-    void init() { globals->settings.clear(); }
+    void init() { globals->settings.remove({}); }
 
     void sectionsStandInOrderAndKeepTheirHeight()
     {

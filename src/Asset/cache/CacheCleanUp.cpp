@@ -150,7 +150,7 @@ static bool reduceCacheByAge(int days, const DbSpec &cache)
 
 bool reduceCache(const DbSpec &cache)
 {
-    QSettings &settings = globals->settings;
+    SettingsStore &settings = globals->settings;
     const auto preference = [&settings](const char *name, int otherwise) {
         return settings.value(QLatin1String("Preferences/Cache/") + QLatin1String(name), otherwise).toInt();
     };

@@ -37,7 +37,6 @@ QString supportFolderBesideProgram()
 
 Globals::Globals()
 {
-    settings.beginGroup(QStringLiteral("GlintmarkProv2"));
     userHome = settings.value(QStringLiteral("/Preferences/General/UserFolder"),
                               QDir::homePath() + QLatin1String("/.Glintmark")).toString();
     catalogFolder = settings.value(QStringLiteral("/Preferences/General/CatalogFolder"),

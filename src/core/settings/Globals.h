@@ -54,7 +54,6 @@ public:
     int addCamera();
     int dropCamera();
 
-    /// Every key lies below the program's group, which stays open.
     SettingsStore settings;
 
     BString userHome;       ///< the user's data files, without a trailing "/"

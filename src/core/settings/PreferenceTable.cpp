@@ -1,6 +1,7 @@
 #include "core/settings/PreferenceTable.h"
 
-#include <QSettings>
+#include "core/settings/SettingsStore.h"
+
 
 using P = Preferences;
 
@@ -94,7 +95,7 @@ void StoredPreference::setIn(Preferences &preferences, const QVariant &stored) c
         member);
 }
 
-void readPreferences(const QSettings &store, Preferences &preferences)
+void readPreferences(const SettingsStore &store, Preferences &preferences)
 {
     for (const StoredPreference &preference : preferenceTable) {
         if (const QVariant stored = store.value(QLatin1String(preference.key)); stored.isValid())
@@ -102,13 +103,13 @@ void readPreferences(const QSettings &store, Preferences &preferences)
     }
 }
 
-bool isForDevelopers(const QSettings &store)
+bool isForDevelopers(const SettingsStore &store)
 {
     constexpr int access = 417;
     return store.value(QStringLiteral("NoRivezivuWishes")).toInt() == access;
 }
 
-void storePreferences(QSettings &store, const Preferences &before, const Preferences &now)
+void storePreferences(SettingsStore &store, const Preferences &before, const Preferences &now)
 {
     for (const StoredPreference &preference : preferenceTable) {
         if (const QVariant value = preference.valueIn(now); value.isValid() && value != preference.valueIn(before))

@@ -7,7 +7,7 @@
 #include <span>
 #include <variant>
 
-class QSettings;
+class SettingsStore;
 
 /// A preference as the settings store keeps it. What isn't stored has the value that the member begins with.
 ///
@@ -28,8 +28,8 @@ struct StoredPreference
 };
 
 /// Takes over what the store holds; the rest stays as it is.
-void readPreferences(const QSettings &store, Preferences &preferences);
+void readPreferences(const SettingsStore &store, Preferences &preferences);
 /// Whether the developers' settings and tools are there. Nothing in the program switches that on.
-bool isForDevelopers(const QSettings &store);
+bool isForDevelopers(const SettingsStore &store);
 /// Stores what differs.
-void storePreferences(QSettings &store, const Preferences &before, const Preferences &now);
+void storePreferences(SettingsStore &store, const Preferences &before, const Preferences &now);

@@ -55,26 +55,17 @@ template <class Work> static void forEachPreset(CPresetsItem &folder, const Work
 static QStringList readPresetPaths(const QString &array)
 {
     QStringList paths;
-    SettingsStore &store = globals->settings;
-    const int count = store.beginReadArray(QLatin1String("Presets/") + array);
-    for (int i = 0; i < count; ++i) {
-        store.setArrayIndex(i);
-        paths << store.value(QStringLiteral("path")).toString();
-    }
-    store.endArray();
+    for (const QVariantMap &preset : globals->settings.list(QLatin1String("Presets/") + array))
+        paths << preset[QStringLiteral("path")].toString();
     return paths;
 }
 
 static void writePresetPaths(const QString &array, const QStringList &paths)
 {
-    SettingsStore &store = globals->settings;
-    store.remove(QLatin1String("Presets/") + array); // else entries past the new end stay
-    store.beginWriteArray(QLatin1String("Presets/") + array, int(paths.size()));
-    for (int i = 0; i < paths.size(); ++i) {
-        store.setArrayIndex(i);
-        store.setValue(QStringLiteral("path"), paths[i]);
-    }
-    store.endArray();
+    QList<QVariantMap> presets;
+    for (const QString &path : paths)
+        presets += QVariantMap{{QStringLiteral("path"), path}};
+    globals->settings.setList(QLatin1String("Presets/") + array, presets);
 }
 
 static const QString s_favourites = QStringLiteral("MenuItems"), s_expanded = QStringLiteral("Expanded");
@@ -94,7 +85,7 @@ void CPresetsController::loadPresets()
 {
     m_root = std::make_unique<CPresetsItem>(QStringLiteral("Presets"), nullptr, true);
     loadPresetsItem(*m_root);
-    if (!globals->settings.childGroups().contains(QLatin1String("Presets")) && !m_root->children.empty()) {
+    if (!globals->settings.contains(QStringLiteral("Presets")) && !m_root->children.empty()) {
         CPresetsItem &first = *m_root->children.front();
         for (const auto &preset : first.children)
             preset->showsInMenu = true;

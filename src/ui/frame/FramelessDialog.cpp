@@ -76,7 +76,7 @@ FramelessDialog::FramelessDialog(QWidget *parent)
     m_contentsLayout->setSpacing(0);
     buildTitleBar();
 
-    const QSettings &settings = globals->settings;
+    const SettingsStore &settings = globals->settings;
     setMaximised(!settings.value(maximizeKey, true).toBool());
     m_contentsLayout->addWidget(m_titleBar);
     surround(contents);
@@ -146,7 +146,7 @@ void FramelessDialog::initPreRect()
 
 void FramelessDialog::placeAtStart()
 {
-    const QSettings &settings = globals->settings;
+    const SettingsStore &settings = globals->settings;
     const QRect last = withinReach(settings.value(rectKey).toRect());
     if (!last.isNull())
         setGeometry(last);
@@ -245,7 +245,7 @@ void FramelessDialog::toggleFullScreen(bool)
 
 void FramelessDialog::closeEvent(QCloseEvent *event)
 {
-    QSettings &settings = globals->settings;
+    SettingsStore &settings = globals->settings;
     settings.setValue(geometryKey, saveGeometry());
     settings.setValue(rectKey, geometry());
     settings.setValue(maximizeKey, !m_maximised);

@@ -127,7 +127,6 @@ bool PreferencesDialog::wantsRestart() const { return std::ranges::any_of(m_bySa
 void PreferencesDialog::finish()
 {
     remember();
-    globals->settings.sync(); // the new process reads it
     if (wantsRestart()) // once the dialog has gone: closing all windows would cancel it, and that takes back the keys
         QTimer::singleShot(0, QCoreApplication::instance(), [] { globals->restartZoltri(); });
     QDialog::accept();
