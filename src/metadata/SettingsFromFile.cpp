@@ -130,7 +130,11 @@ void OptionList::copyMetaData(const ExifList *exif)
     fill("description", [&] {
         return inDefaultLanguage(text(holds("description") ? "description" : "TIFFTAG_IMAGEDESCRIPTION"));
     });
-    fill("Date", [&] { return dateFromIptc(text("Date"), text("Time"), dateFromExif(*exif)); });
+    const QString ofCamera = dateFromExif(*exif);
+    fill("Date", [&] { return dateFromIptc(text("Date"), text("Time"), ofCamera); });
+    // A packet that only names the day of the shot doesn't take its time away, either.
+    if (const QString day = get(Options::Date); QDate::fromString(day, Qt::ISODate).isValid() && ofCamera.startsWith(day + u' '))
+        set(Options::Date, ofCamera);
     fill("DigitizedDateTime", [&]() -> QString {
         return BModulator().exifToSQLDate(text("TIFFTAG_DIGITZEDDATETIME"), text("TIFFTAG_SUBSECTIMEDIGITIZED"));
     });

@@ -74,6 +74,13 @@ void ExifListTest::datesComeFromTheBestSource()
     OptionList settings(true);
     settings.copyMetaData(&exif);
     QTEST(QString(settings.getString("Date")), "date");
+
+    // Packets of other programs have said it before
+    for (const auto &[said, date] : {std::pair("2011-03-27", "2011-03-27 02:30:00.500"), std::pair("2011-03-28", "2011-03-28")}) {
+        settings.setString("Date", 0, said);
+        settings.copyMetaData(&exif);
+        QCOMPARE(settings.getString("Date"), date);
+    }
 }
 
 void ExifListTest::textsAreTaggedAndListsExtended()

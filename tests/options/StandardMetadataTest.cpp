@@ -1,5 +1,6 @@
 #include "Tables.h"
 #include "core/xmp/XmpPacket.h"
+#include "options/xmp/EditedMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
 
@@ -15,8 +16,10 @@ private slots:
     void keywordsReplaceTheOldOnes();
     void plainValuesWhereListsBelong();
     void untouchedCreatorsStay();
+    void untouchedKeywordsKeepTheirCommas();
     void datesKeepTheirZone_data();
     void datesKeepTheirZone();
+    void datesOfOthersAreUnderstood();
     void languagesAreTagged_data();
     void languagesAreTagged();
     void sourceTakesTheRightOne();
@@ -26,6 +29,7 @@ private slots:
     void positionsConvert_data();
     void positionsConvert();
     void altitudeAndReferenceStayTogether();
+    void positionsTakenBackGo();
     void fileMetadataIsConverted();
 
 private:
@@ -153,6 +157,19 @@ void StandardMetadataTest::untouchedCreatorsStay()
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann", "Bob"}));
 }
 
+void StandardMetadataTest::untouchedKeywordsKeepTheirCommas()
+{
+    XmpPacket packet;
+    put(packet, "dc:subject", QStringList{"sea", "Paris, France"});
+    OptionList list(true);
+    list.importExternalMeta(packet, false, false);
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "dc:subject"), QStringList({"sea", "Paris, France"}));
+    list.setString("keywordlist", 0, "sea,Paris");
+    list.encodeStandardXMP(packet);
+    QCOMPARE(items(packet, "dc:subject"), QStringList({"sea", "Paris"}));
+}
+
 void StandardMetadataTest::datesKeepTheirZone_data()
 {
     QTest::addColumn<QString>("date");
@@ -171,6 +188,18 @@ void StandardMetadataTest::datesKeepTheirZone()
     XmpPacket packet;
     list.encodeStandardXMP(packet);
     QTEST(items(packet, "photoshop:DateCreated").value(0), "xmp");
+}
+
+void StandardMetadataTest::datesOfOthersAreUnderstood()
+{
+    for (const auto &[xmp, date] : {std::pair("2011-05-04T10:20", "2011-05-04 10:20:00"), std::pair("2011-05-04T10:20+02:00", "2011-05-04 10:20:00+02:00"),
+                                    std::pair("2011-05-04T10:20:30.5Z", "2011-05-04 10:20:30.5"), std::pair("2011-05-04", "2011-05-04")}) {
+        XmpPacket packet;
+        put(packet, "photoshop:DateCreated", xmp);
+        OptionList list(true);
+        list.importExternalMeta(packet, false, false);
+        QCOMPARE(list.getString("Date"), date);
+    }
 }
 
 void StandardMetadataTest::languagesAreTagged_data()
@@ -309,6 +338,24 @@ void StandardMetadataTest::altitudeAndReferenceStayTogether()
     QCOMPARE(list.getString("GPSAltitude"), "50/1");
     list.readGPSFromXMP(referenceOnly);
     QCOMPARE(list.getString("GPSAltitude"), "50/1");
+}
+
+void StandardMetadataTest::positionsTakenBackGo()
+{
+    OptionList list(true);
+    list.setString("GPSLatitude", 0, "42,20.5N");
+    list.setString("GPSAltitude", 0, "-1234/10");
+    list.setString("GPSMapDatum", 0, "WGS-84");
+    XmpPacket packet;
+    list.encodeStandardXMP(packet);
+    list.clear(Options::GPSAltitude);
+    list.setString("GPSLatitude", 0, "");
+    clearStandardXMP(packet, list, {"GPSLatitude", "GPSAltitude", "GPSAltitudeRef", "GPSDateStamp", "GPSMapDatum"});
+    list.encodeStandardXMP(packet);
+    OptionList back(true);
+    back.importExternalMeta(packet, true, false);
+    QCOMPARE(back.count(), 1);
+    QCOMPARE(back.getString("GPSMapDatum"), "WGS-84");
 }
 
 void StandardMetadataTest::fileMetadataIsConverted()

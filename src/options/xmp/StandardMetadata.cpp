@@ -10,6 +10,7 @@
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
+#include <QRegularExpression>
 #include <QSet>
 
 #include <set>
@@ -38,6 +39,52 @@ bool OptionList::writeXmpCreatorInfo(XmpPacket &packet) const
     return written;
 }
 
+static QStringList trimmedParts(const QString &text, QChar separator)
+{
+    QStringList parts;
+    for (const QString &part : text.split(separator)) {
+        if (!part.trimmed().isEmpty())
+            parts.append(part.simplified());
+    }
+    return parts;
+}
+
+/// The packet's keywords in ascending order, then those of mine that they leave. Empty when the packet has no new one.
+static QString keywordsFromPacket(const XmpPacket &packet, const QStringList &mine, bool keepMine)
+{
+    QSet<QString> left(mine.begin(), mine.end());
+    QSet<QString> levelsSeen;
+    std::set<QString> added;
+    for (const char *name : {"hierarchicalSubject", "HierarchicalSubject"}) {
+        for (const QString &item : packet.items(lightroom.uri, name)) {
+            QString keyword = item.simplified();
+            keyword.replace(u'|', u';').replace(QLatin1String("; "), QLatin1String(";"));
+            const QStringList levels = trimmedParts(keyword, u';');
+            if (!levels.isEmpty() && !left.contains(keyword)) {
+                added.insert(keyword);
+                for (const QString &level : levels)
+                    left.remove(level);
+            }
+            levelsSeen.unite(QSet<QString>(levels.begin(), levels.end()));
+        }
+    }
+    for (const QString &item : packet.items(dublinCore.uri, "subject")) {
+        const QString keyword = item.simplified();
+        if (keyword.isEmpty() || levelsSeen.contains(keyword) || left.contains(keyword))
+            continue;
+        levelsSeen.insert(keyword);
+        added.insert(keyword);
+    }
+    if (added.empty())
+        return QString();
+    QStringList all(added.begin(), added.end());
+    for (const QString &keyword : mine) {
+        if (keepMine && left.contains(keyword))
+            all.append(keyword);
+    }
+    return all.join(u',');
+}
+
 static void removeKeywords(XmpPacket &packet)
 {
     // Some programs write the name with a capital; a keyword left there would come back.
@@ -46,9 +93,21 @@ static void removeKeywords(XmpPacket &packet)
     packet.remove(dublinCore.uri, "subject");
 }
 
+/// A comma parts keywords here, but others have "Paris, France": that one stays as long as nothing was edited.
+static bool holdsUneditedCommas(const XmpPacket &packet, const QString &keywords)
+{
+    const auto parts = [](const QString &text) {
+        const QStringList all = trimmedParts(text, u',');
+        return QSet<QString>(all.begin(), all.end());
+    };
+    const QStringList items = packet.items(dublinCore.uri, "subject") + packet.items(lightroom.uri, "hierarchicalSubject");
+    return std::ranges::any_of(items, [](const QString &item) { return item.contains(u','); })
+        && parts(keywordsFromPacket(packet, {}, false)) == parts(keywords);
+}
+
 static void writeKeywords(XmpPacket &packet, const QString &keywords)
 {
-    if (keywords.isEmpty())
+    if (keywords.isEmpty() || holdsUneditedCommas(packet, keywords))
         return;
     removeKeywords(packet);
     QSet<QString> written;
@@ -111,16 +170,25 @@ void clearStandardXMP(XmpPacket &packet, const OptionList &options, const QStrin
             removeKeywords(packet);
         else if (name == QLatin1String("SupplementalCategory"))
             writeCategories(packet, {});
-        if (!option || option->xmpForm == XmpForm::None)
+        const bool isPosition = option && option->groupKey == QLatin1String("GPS");
+        if (!option || (option->xmpForm == XmpForm::None && !isPosition))
             continue;
         const bool isList = option->xmpForm == XmpForm::OrderedList || option->xmpForm == XmpForm::UnorderedList;
         if (!isList && !withoutLanguageTag(options.getString(name)).trimmed().isEmpty())
             continue; // it takes the place of what is there
         const XmpPropertyPath property(option->description);
-        packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
+        if (!property.uri.isEmpty())
+            packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
         if (name == QLatin1String("Source"))
             packet.remove(dublinCore.uri, "source");
     }
+}
+
+/// Dates may come without seconds ("2011-05-04T10:20+02:00"), which the rest of the program wouldn't know for dates.
+static QString dateWithSeconds(const QString &xmpDate)
+{
+    static const QRegularExpression pattern(QStringLiteral("^([0-9]{4}-[0-9]{2}-[0-9]{2}T[0-9]{2}:[0-9]{2})(?!:|[0-9])"));
+    return QString(xmpDate).replace(pattern, QStringLiteral("\\1:00"));
 }
 
 /// The text that the option would take from its property, as the list stores it; empty when there is none.
@@ -143,55 +211,9 @@ static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &o
         return packet.get(property.uri, XmpPacket::fieldPath(property.name, property.uri, property.field)).value_or(QString());
     case XmpForm::Date:
     case XmpForm::ReadOnlyDate:
-        return BModulator().fromISODateToSQLDate(packet.get(property.uri, property.name).value_or(QString()).trimmed());
+        return BModulator().fromISODateToSQLDate(dateWithSeconds(packet.get(property.uri, property.name).value_or(QString()).trimmed()));
     default: return packet.get(property.uri, property.name).value_or(QString()).trimmed();
     }
-}
-
-static QStringList trimmedParts(const QString &text, QChar separator)
-{
-    QStringList parts;
-    for (const QString &part : text.split(separator)) {
-        if (!part.trimmed().isEmpty())
-            parts.append(part.simplified());
-    }
-    return parts;
-}
-
-/// The packet's keywords in ascending order, then those of mine that they leave. Empty when the packet has no new one.
-static QString keywordsFromPacket(const XmpPacket &packet, const QStringList &mine, bool keepMine)
-{
-    QSet<QString> left(mine.begin(), mine.end());
-    QSet<QString> levelsSeen;
-    std::set<QString> added;
-    for (const char *name : {"hierarchicalSubject", "HierarchicalSubject"}) {
-        for (const QString &item : packet.items(lightroom.uri, name)) {
-            QString keyword = item.simplified();
-            keyword.replace(u'|', u';').replace(QLatin1String("; "), QLatin1String(";"));
-            const QStringList levels = trimmedParts(keyword, u';');
-            if (!levels.isEmpty() && !left.contains(keyword)) {
-                added.insert(keyword);
-                for (const QString &level : levels)
-                    left.remove(level);
-            }
-            levelsSeen.unite(QSet<QString>(levels.begin(), levels.end()));
-        }
-    }
-    for (const QString &item : packet.items(dublinCore.uri, "subject")) {
-        const QString keyword = item.simplified();
-        if (keyword.isEmpty() || levelsSeen.contains(keyword) || left.contains(keyword))
-            continue;
-        levelsSeen.insert(keyword);
-        added.insert(keyword);
-    }
-    if (added.empty())
-        return QString();
-    QStringList all(added.begin(), added.end());
-    for (const QString &keyword : mine) {
-        if (keepMine && left.contains(keyword))
-            all.append(keyword);
-    }
-    return all.join(u',');
 }
 
 static QString categoriesFromPacket(const XmpPacket &packet, const QStringList &mine, bool keepMine)
