@@ -24,17 +24,17 @@ void Globals::setLanguage(int newLanguage, bool early)
         QCoreApplication::removeTranslator(translator);
         delete translator;
     }
-    // The last one is asked first: the user's own translations go before those that come with the program.
+    // The last one is asked first: the user's own translations go before those that come with the program, and plug-ins' before both.
     QStringList folders{systemHome};
     if (!early)
         folders += userHome;
     const QString ending = u'_' + nameForLanguage(newLanguage) + QLatin1String(".qm"), names = u'*' + ending;
     QStringList files;
-    for (const PluginLibrary *const library : std::as_const(PluginManager::instance()->libraries))
-        files += library->manifest.absoluteLocaleFiles().filter(ending);
     for (const QString &folder : folders)
         for (const QFileInfo &file : QDir(folder + QLatin1String("/locale")).entryInfoList({names}, QDir::Files, QDir::Name | QDir::IgnoreCase))
             files += file.absoluteFilePath();
+    for (const PluginLibrary *const library : std::as_const(PluginManager::instance()->libraries))
+        files += library->manifest.absoluteLocaleFiles().filter(ending, Qt::CaseInsensitive);
     for (const QString &file : std::as_const(files)) {
         auto translator = std::make_unique<QTranslator>();
         if (!translator->load(file)) {
