@@ -900,6 +900,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Unbewertet</translation>
     </message>
     <message>
+        <source>Rejected</source>
+        <translation>Abgelehnt</translation>
+    </message>
+    <message>
         <source>Zero Stars</source>
         <translation>Null Sterne</translation>
     </message>

@@ -900,6 +900,10 @@ Voulez-vous continuer sans eux ?</translation>
         <translation>Sans note</translation>
     </message>
     <message>
+        <source>Rejected</source>
+        <translation>Rejetée</translation>
+    </message>
+    <message>
         <source>Zero Stars</source>
         <translation>Zéro étoile</translation>
     </message>

@@ -900,6 +900,10 @@ Continuare senza di essi?</translation>
         <translation>Senza valutazione</translation>
     </message>
     <message>
+        <source>Rejected</source>
+        <translation>Scartata</translation>
+    </message>
+    <message>
         <source>Zero Stars</source>
         <translation>Zero stelle</translation>
     </message>

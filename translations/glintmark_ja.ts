@@ -899,6 +899,10 @@ Do you want to go on without them?</source>
         <translation>評価なし</translation>
     </message>
     <message>
+        <source>Rejected</source>
+        <translation>不採用</translation>
+    </message>
+    <message>
         <source>Zero Stars</source>
         <translation>星0</translation>
     </message>

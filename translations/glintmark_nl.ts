@@ -900,6 +900,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Zonder waardering</translation>
     </message>
     <message>
+        <source>Rejected</source>
+        <translation>Afgekeurd</translation>
+    </message>
+    <message>
         <source>Zero Stars</source>
         <translation>Nul sterren</translation>
     </message>

@@ -176,7 +176,7 @@ void ThumbDataAsset::read(DbIndex catalog, const std::vector<quint64> &entries, 
             seen.insert(query.number(0));
             ThumbRow &row = m_rows.emplace_back();
             row.entry = {{catalog, query.number(0)}, {catalog, query.number(1)}, {catalog, query.number(2)},
-                         quint8(query.number(3)), quint8(query.number(4)), quint8(query.number(5))};
+                         FilterEntry::mark(qint64(query.number(3))), FilterEntry::mark(qint64(query.number(4))), FilterEntry::mark(qint64(query.number(5)))};
             row.userOrder = quint32(query.number(6));
             row.sort1 = SortValue(query.value(7));
             row.sort2 = SortValue(query.value(8));

@@ -56,7 +56,7 @@ void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *
                 return;
             for (FilterEntry &entry : list->entries)
                 if (changed.contains(entry.id))
-                    entry.*place = quint8(*value);
+                    entry.*place = FilterEntry::mark(*value);
         };
         take(Options::rating, &FilterEntry::rating);
         take(Options::label, &FilterEntry::label);

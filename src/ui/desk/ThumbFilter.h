@@ -6,6 +6,7 @@
 #include <QHash>
 #include <QObject>
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -30,6 +31,8 @@ struct FilterEntry
     DbID id;       ///< the version
     DbID parentId; ///< the container or stack in which it stands
     quint8 rating = 0, label = 0, tag = 0;
+    /// For these three. Other programs say -1 stars of what they reject.
+    static quint8 mark(qint64 stored) { return quint8(std::clamp<qint64>(stored, 0, 5)); }
 };
 
 /// What the browser shows, in that order. It never changes: news come as another list.

@@ -26,6 +26,8 @@ QString BrowseItem::valueText() const
     if (is("RATING")) {
         if (name.contains(QLatin1String("Unrated")))
             return tr("Unrated");
+        if (number < 0) // as other programs mark it
+            return tr("Rejected");
         return number == 0 ? tr("Zero Stars") : number == 1 ? tr("%1 Star").arg(1) : tr("%1 Stars").arg(number);
     }
     if (is("LABEL"))
