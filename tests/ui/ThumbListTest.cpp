@@ -126,6 +126,11 @@ void ThumbListTest::followsTheCatalog()
     rating.mainLayer()->options->setInt("rating", 0, 4);
     Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "4 Stars"));
     QTRY_COMPARE(shown(), "c0 B0 a4");
+    rating.mainLayer()->options->setInt("rating", 0, -1); // rejected, to other programs
+    Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "Rejected"));
+    QTRY_COMPARE(shown(), "c0 B0 a0");
+    Commander::the()->undo();
+    QTRY_COMPARE(shown(), "c0 B0 a4");
     browser.setSort1(SortFields::Rating);
     QTRY_COMPARE(shown().left(2), "a4");
     FilterSpec filter;
