@@ -223,6 +223,10 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     version->setDirty(true);
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty());
+
+    m_photos->addPhoto("a.jpg");
+    version->imageMaster()->fileExistsHint(true);
+    QTRY_VERIFY(!version->isDirty());
 }
 
 void VersionPicturesTest::aFailedBatchMixesNoThumbnailsUp()

@@ -12,6 +12,7 @@
 #include "CameraReader/CameraReader.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
+#include "tasks/requestors/PreviewRequestor.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -39,6 +40,7 @@ bool ImageMasterAsset::valid()
 
 TMReturnStatus ImageMasterAsset::run()
 {
+    const bool wasAway = valid() && !m_fileExists;
     AutoUser user;
     if (const AssetPtr<PathAsset> folder = pathAsset())
         folder->need(user);
@@ -48,6 +50,11 @@ TMReturnStatus ImageMasterAsset::run()
     }
     if (const AssetPtr<CameraReaderAsset> reader = m_children.existing<CameraReaderAsset>())
         reader->followFile();
+    if (wasAway && m_fileExists) {
+        for (const DbID &id : versions()) // whose pictures have waited for the file
+            if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id); version && version->isDirty())
+                PreviewRequestor::instance()->addVersion(version);
+    }
     queueOutdatedSidecar();
     touch();
     return endRun(this);

@@ -14,6 +14,8 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 
+#include <QFileInfo>
+
 static constexpr int previewQuality = 80, thumbQuality = 75;
 static constexpr int thumbSide = 512;
 
@@ -82,22 +84,24 @@ bool VersionWriterAsset::showsSettings() const
     return m_source->revision() == m_revision && version()->tileStack(m_source->pipeSettings.mip) == m_source.get();
 }
 
-TMReturnStatus VersionWriterAsset::endForNow()
+bool VersionWriterAsset::mayComeLater() const { return m_hasNoRoom || !QFileInfo::exists(version()->filePathName()); }
+
+TMReturnStatus VersionWriterAsset::endWithoutRoom()
 {
-    m_mayComeLater = true;
+    m_hasNoRoom = true;
     return endRun(this, 1);
 }
 
 TMReturnStatus VersionWriterAsset::run()
 {
-    m_mayComeLater = false;
+    m_hasNoRoom = false;
     AutoUser user;
     const AssetPtr<VersionAsset> version = this->version();
     version->need(user);
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     master->need(user);
     if (!master->fileExists())
-        return endForNow();
+        return endRun(this, 1);
     version->settingsAsset()->need(user);
     const AssetPtr<PathAsset> folder = VersionAsset::folderOf(version->getPreviewContainerID());
     if (!folder)
@@ -119,12 +123,12 @@ TMReturnStatus VersionWriterAsset::run()
     if (!m_entry) {
         m_entry = hand(version->getPreviewFileName(folder));
         if (!m_entry)
-            return endForNow();
+            return endWithoutRoom();
         tellMade();
     }
     m_entry->batch->need(user);
     if (!m_entry->isStored)
-        return endForNow();
+        return endWithoutRoom();
     version->invalidateThumb(VersionAsset::ThumbStored);
     // Whoever changes the settings first changes the stacks, and then marks the version: so this misses no edit.
     version->setDirty(false);

@@ -26,8 +26,8 @@ public:
     void setWriteAgain(bool again) override { m_again = again; }
     bool writeAgain() override { return m_again; }
 
-    /// The last run failed only because the photo's disk is away, or that for its pictures is full.
-    bool mayComeLater() const { return m_mayComeLater; }
+    /// Whether the last run can have failed only because the photo's disk is away, or that for its pictures is full. Looks at the disk.
+    bool mayComeLater() const;
     /// Called once, on any thread, when the next run has only to store what it has made.
     void setPicturesMade(const std::function<void()> &made);
 
@@ -51,10 +51,10 @@ private:
     void tellMade();
     std::shared_ptr<PictureBatch::Entry> hand(const QString &previewFile);
 
-    TMReturnStatus endForNow();
+    TMReturnStatus endWithoutRoom();
 
     std::atomic<bool> m_again{false};
-    std::atomic<bool> m_mayComeLater{false};
+    std::atomic<bool> m_hasNoRoom{false}; ///< the disk for the pictures
     std::function<void()> m_made; // under the data lock
     // Of the run
     AssetPtr<Pictures> m_pictures;
