@@ -87,8 +87,6 @@ public:
             row.metaName = list.getMetaName(option.id, option.owner);
         const QStringList before = row.multi ? oldValue.split(u',') : QStringList(oldValue);
         for (const QString &element : !value ? before : row.multi ? value->split(u',') : QStringList(*value)) {
-            if (value && row.multi && element.startsWith(u'-') && !before.contains(element.mid(1)))
-                continue; // it wasn't there, and so must not come with an undo
             row.value = value ? element : QString();
             row.oldValue = !row.multi ? oldValue : before.contains(element) ? element : QString();
             add(layer, row);
@@ -130,6 +128,15 @@ static QString asListChange(const QString &list, const QString &before)
     return elements.join(u',');
 }
 
+/// Without what it takes out of a list that never had it: that would come with an undo.
+static QString effectiveListChange(const QString &change, const QString &before)
+{
+    const QStringList held = before.split(u',');
+    QStringList elements = change.split(u',');
+    elements.removeIf([&held](const QString &element) { return element.startsWith(u'-') && !held.contains(element.mid(1)); });
+    return elements.join(u',');
+}
+
 static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, const SettingsLayer *before, bool isChange,
                            bool replacesLists)
 {
@@ -145,8 +152,10 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
                 continue;
             const QString oldText = old ? optionText(option, *old) : QString();
             QString text = optionText(option, *layer.options);
-            if (replacesLists && option.flags & OptionIsList)
+            if (option.flags & OptionIsList && replacesLists)
                 text = asListChange(text, oldText);
+            else if (option.flags & OptionIsList && old)
+                text = effectiveListChange(text, oldText);
             rows.addOption(id, option, *layer.options, text, oldText);
         }
     }
