@@ -157,7 +157,7 @@ public:
 
     int temperature = 5000; ///< of the light, as the camera measured it
     int tint = 0;
-    float asShotRed = -1; ///< the multipliers that decoded samples are balanced with; -1: unknown
+    float asShotRed = -1; ///< the multipliers that make this light neutral, as it is in decoded samples; -1: unknown
     float asShotGreen = -1;
     float asShotBlue = -1;
 
