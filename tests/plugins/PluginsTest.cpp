@@ -108,7 +108,7 @@ private slots:
 
     void filtersALayerThroughItsMask()
     {
-        const int paint = hub().optionIdForName("paint", m_group), before = brightness("Painter", {50, 50});
+        const int paint = hub().optionIdForName("paint", m_group), before = brightness("Painter", {50, 50}), steps = Commander::the()->index();
         CRegionManager::the().addLayer();
         QTRY_COMPARE(CRegionManager::the().layerCount(), 2);
         auto circle = std::make_shared<CircularSettingsRegion>();
@@ -117,9 +117,11 @@ private slots:
         circle->setRadii(10, 12);
         QVERIFY(CRegionManager::the().postRegionChange(CRegionManager::the().currentLayer(), circle, "Spot"));
         QTRY_COMPARE(Desk::the().photo.layer()->regionsByID.size(), 1u);
-        QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, 12345));
-        hub().endSettingChange();
-        QTRY_VERIFY(std::abs(brightness("Painter", {50, 50}) - 12345) <= 1);
+        for (const int grey : {30000, 23456, 12345}) {
+            QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, grey));
+            hub().endSettingChange();
+            QTRY_VERIFY(std::abs(brightness("Painter", {50, 50}) - grey) <= 1);
+        }
         QCOMPARE(brightness("Painter", {80, 50}), before);
 
         CRegionManager::the().setCurrentLayer(CRegionManager::the().getLayer(0));
@@ -128,8 +130,7 @@ private slots:
         hub().endSettingChange();
         QTRY_COMPARE(brightness("Painter", {80, 50}), 2000);
         QVERIFY(std::abs(brightness("Painter", {50, 50}) - 12345) <= 1);
-        for (int i = 0; i < 5; ++i)
-            Commander::the()->undo();
+        Commander::the()->setIndex(steps);
         QTRY_COMPARE(brightness("Painter", {50, 50}), before);
     }
 

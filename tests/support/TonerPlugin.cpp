@@ -61,7 +61,7 @@ public:
     bool registerFilters() override
     {
         return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves"))
-            && m_hub->addFilter(&m_painter, PluginHub_0::AfterStep, m_filter.name());
+            && m_hub->addFilter(&m_painter, PluginHub_0::AfterStep, QStringLiteral("Crop"));
     }
     bool registerOptions() override
     {

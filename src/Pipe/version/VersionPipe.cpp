@@ -5,6 +5,7 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/Rotation.h"
+#include "Pipe/plugins/PluginPipeFilter.h"
 #include "Pipe/sources/JpegRenderer.h"
 #include "Pipe/sources/TiffRenderer.h"
 #include "settings/model/Settings.h"
@@ -61,6 +62,9 @@ static int firstStepOf(const Settings &change)
     const auto includeLayer = [&](int id) {
         const bool isAdjustment = id != SettingsLayer::mainID && id != SettingsLayer::healID;
         include(isAdjustment ? QStringLiteral("WhiteBalance") : QStringLiteral("CloneLayer"));
+        for (int step = 0; step < first; ++step) // plug-ins may have put theirs before all of ours
+            if (dynamic_cast<const PluginPipeLayerFilter *>(pipe.filter(step)))
+                first = step;
     };
     for (const auto &[id, layer] : change.layersByID) {
         if (id == SettingsLayer::mainID) {
