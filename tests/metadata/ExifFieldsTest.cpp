@@ -119,6 +119,7 @@ void ExifFieldsTest::namesOfAllLanguages()
         TiffWriter main, written;
         main.setText(33432, name);
         main.setText(270, "東京");
+        main.setText(315, "Zoë");
         ExifList list = load(main);
         QCOMPARE(list.getString("TIFFTAG_COPYRIGHT"), "Jürgen");
         list.setString("TIFFTAG_LENS", 0, "50mm ƒ/1.4");
@@ -126,6 +127,7 @@ void ExifFieldsTest::namesOfAllLanguages()
         const ExifList read = load(written);
         QCOMPARE(read.getString("TIFFTAG_IMAGEDESCRIPTION"), "東京");
         QCOMPARE(read.getString("TIFFTAG_LENS"), "50mm ƒ/1.4");
+        QCOMPARE(read.getString("creator"), "Zoë");
     }
 }
 

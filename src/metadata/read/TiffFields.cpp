@@ -41,6 +41,7 @@ static constexpr TiffField tiffFields[] = {
     {306, "TIFFTAG_DATETIME", FieldForm::Text},
     {306, "TIFFTAG_ORIGINALDATETIME", FieldForm::Text},
     {306, "TIFFTAG_DIGITZEDDATETIME", FieldForm::Text},
+    {315, "creator", FieldForm::Text}, // until IPTC names one
     {33432, "TIFFTAG_COPYRIGHT", FieldForm::Text},
     {33434, "TIFFTAG_EXPOSEURETIME", FieldForm::NotZero},
     {33437, "TIFFTAG_FNUMBER", FieldForm::NotZero},

@@ -28,6 +28,7 @@ static constexpr ExifField mainFields[] = {
     {270, "TIFFTAG_IMAGEDESCRIPTION", ExifForm::Text},
     {271, "TIFFTAG_MAKE", ExifForm::Text},
     {272, "TIFFTAG_MODEL", ExifForm::Text},
+    {315, "creator", ExifForm::Text},
 };
 
 // Of two fields for one tag the later counts.
@@ -132,9 +133,9 @@ static TiffWriter gpsDirectory(const ExifList &list)
     writeFractions(2, "GPSLatitudeRAT", u',');
     writeText(3, "GPSLongitudeRef");
     writeFractions(4, "GPSLongitudeRAT", u',');
-    if (list.contains(QStringLiteral("GPSAltitudeRef"), 0))
-        gps.setBytes(5, QByteArray(1, char(list.getInt(QStringLiteral("GPSAltitudeRef")))), TiffType::Byte);
     writeFractions(6, "GPSAltitudeRAT", u',');
+    if (gps.contains(6) && list.contains(QStringLiteral("GPSAltitudeRef"), 0)) // alone it would claim sea level
+        gps.setBytes(5, QByteArray(1, char(list.getInt(QStringLiteral("GPSAltitudeRef")))), TiffType::Byte);
     if (const QStringList time = list.text(QStringLiteral("GPSTimeStamp")).split(u':'); time.size() == 3) {
         const TiffRational seconds = time[2].contains(u'.') ? TiffRational{qRound64(time[2].toDouble() * 1000), 1000}
                                                             : TiffRational{time[2].toInt(), 1};
