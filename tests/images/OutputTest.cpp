@@ -99,7 +99,7 @@ private slots:
     void cleanupTestCase() { m_room.reset(); }
     void tiffsHoldEachPixelTurned_data();
     void tiffsHoldEachPixelTurned();
-    void pngsHoldEachPixel();
+    void pngsHoldEachPixelAndWord();
     void bothKindsSayTheSame();
     void smallFilesSayNothing();
     void failuresLeaveNoFile();
@@ -158,13 +158,23 @@ void OutputTest::tiffsHoldEachPixelTurned()
     TIFFClose(tiff);
 }
 
-void OutputTest::pngsHoldEachPixel()
+void OutputTest::pngsHoldEachPixelAndWord()
 {
     const QSize size(37, 21);
     const NumberedPicture picture(size);
+    auto master = std::make_shared<ExifList>();
+    master->setString("TIFFTAG_MODEL", 0, "D300");
+    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
+    exif->setExifList(master);
+    Settings said(true);
+    said.mainLayer()->options->setString("title", 0, "x-default|Köln");
+    const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     for (const bool sixteenBit : {false, true}) {
         const AssetPtr<ImageOutputAsset> output(new ImageOutputAsset);
         output->setImage(picture.stack);
+        output->exifAsset = exif;
+        output->settingsAsset = settings;
+        output->embedExif = output->embedXmp = true;
         output->fileName = file("picture.png");
         output->allowOverwrite = true;
         output->sixteenBit = sixteenBit;
@@ -177,6 +187,12 @@ void OutputTest::pngsHoldEachPixel()
         QCOMPARE(written.size(), size);
         QCOMPARE(written.depth(), sixteenBit ? 64 : 32);
         QCOMPARE(qRound(written.dotsPerMeterX() * 0.0254), 300);
+        QVERIFY(written.text("XML:com.adobe.xmp").contains("Köln"));
+        QFile png(file("picture.png"));
+        QVERIFY(png.open(QIODevice::ReadOnly));
+        const Tiffer reader(&png, png.readAll().indexOf("eXIf") + 4);
+        QVERIFY(reader.isValid());
+        QCOMPARE(reader.directory(reader.firstOffset())->text(272), "D300");
         for (int y = 0; y < size.height(); ++y)
             for (int x = 0; x < size.width(); ++x) {
                 const QRgba64 pixel = written.pixelColor(x, y).rgba64();

@@ -5,6 +5,66 @@
 #include <QColorSpace>
 #include <QFile>
 #include <QImageWriter>
+#include <QtEndian>
+
+namespace {
+
+QByteArray highFirst(quint32 number)
+{
+    const quint32 bytes = qToBigEndian(number);
+    return {reinterpret_cast<const char *>(&bytes), sizeof bytes};
+}
+
+QByteArray pngChunk(const char *type, const QByteArray &data)
+{
+    const QByteArray checked = type + data;
+    quint32 rest = 0xFFFFFFFF; // CRC-32
+    for (const char byte : checked) {
+        rest ^= quint8(byte);
+        for (int bit = 0; bit < 8; ++bit)
+            rest = rest >> 1 ^ (rest & 1 ? 0xEDB88320 : 0);
+    }
+    return highFirst(quint32(data.size())) + checked + highFirst(~rest);
+}
+
+/// PNG files have EXIF and XMP, but no IPTC blocks: XMP says the same.
+QByteArray pngChunks(const OutputMetadata &metadata)
+{
+    QByteArray chunks;
+    if (!metadata.directory.isEmpty())
+        chunks += pngChunk("eXIf", metadata.directory.toBlock(true));
+    if (!metadata.xmp.isEmpty())
+        chunks += pngChunk("iTXt", QByteArray("XML:com.adobe.xmp\0\0\0\0\0", 22) + metadata.xmp);
+    return chunks;
+}
+
+/// Hands a PNG file on, with more chunks behind its first one. Qt knows none for metadata, and many programs look only before
+/// the pixels.
+class PngWithChunks : public QIODevice
+{
+public:
+    PngWithChunks(QIODevice &file, const QByteArray &chunks) : m_file(file), m_chunks(chunks) { open(WriteOnly | Unbuffered); }
+
+protected:
+    qint64 readData(char *, qint64) override { return -1; }
+    qint64 writeData(const char *data, qint64 length) override
+    {
+        constexpr qint64 signatureAndHeader = 33;
+        const qint64 before = std::clamp<qint64>(signatureAndHeader - m_written, 0, length);
+        const bool isPassed = m_written < signatureAndHeader && m_written + length >= signatureAndHeader;
+        m_written += length;
+        const bool good = m_file.write(data, before) == before && (!isPassed || m_file.write(m_chunks) == m_chunks.size())
+            && m_file.write(data + before, length - before) == length - before;
+        return good ? length : -1;
+    }
+
+private:
+    QIODevice &m_file;
+    const QByteArray m_chunks;
+    qint64 m_written = 0;
+};
+
+}
 
 ImageOutputAsset::ImageOutputAsset(const BaseAssetPtr &parent) : OutputAsset(parent) {}
 
@@ -14,8 +74,10 @@ bool ImageOutputAsset::setupOutput(QSize size)
     m_nextRow = 0;
     if (m_picture.isNull())
         return false;
-    if (const QByteArray profile = embedProfile ? OutputMetadata(*this, size, OutputMetadata::Tiff).profile : QByteArray(); !profile.isEmpty())
-        m_picture.setColorSpace(QColorSpace::fromIccProfile(profile));
+    const OutputMetadata metadata(*this, size, OutputMetadata::Tiff);
+    if (!metadata.profile.isEmpty())
+        m_picture.setColorSpace(QColorSpace::fromIccProfile(metadata.profile));
+    m_metadata = pngChunks(metadata);
     if (dpi) {
         m_picture.setDotsPerMeterX(qRound(dpi / 0.0254));
         m_picture.setDotsPerMeterY(qRound(dpi / 0.0254));
@@ -44,7 +106,8 @@ void ImageOutputAsset::abandonOutput() { m_picture = {}; }
 
 bool ImageOutputAsset::writeOutput(QFile &file)
 {
-    QImageWriter writer(&file, "png");
+    PngWithChunks whole(file, m_metadata);
+    QImageWriter writer(&whole, "png");
     if (writer.write(m_picture))
         return true;
     qWarning().noquote() << "A picture can't be encoded:" << writer.errorString();

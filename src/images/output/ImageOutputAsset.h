@@ -24,5 +24,6 @@ protected:
 
 private:
     QImage m_picture;
+    QByteArray m_metadata; ///< chunks of the PNG file
     int m_nextRow = 0;
 };
