@@ -58,6 +58,8 @@ CSlideshowSettingsView::CSlideshowSettingsView(QWidget *parent, CSlideshowContro
     scroll->setWidgetResizable(true);
     scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     scroll->setWidget(panel);
+    for (QWidget *const below : {panel, scroll->viewport()}) // seen below closed sections
+        below->setAutoFillBackground(false);
     scroll->setMinimumWidth(panel->sizeHint().width() + 20);
     auto *const column = new QVBoxLayout(this);
     column->setContentsMargins(0, 0, 0, 0);
