@@ -3427,6 +3427,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Moving catalog folder</source>
         <translation>Katalogordner wird verschoben</translation>
     </message>
+    <message>
+        <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
+        <translation>Diese Fotos bleiben in ihrem Ordner auf dem Datenträger. Halten Sie Strg gedrückt, um sie hierher zu kopieren.</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>
@@ -10111,6 +10115,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
         <translation>Direkt in diesem Ordner liegen keine Fotos. Um die in den Ordnern darunter zu sehen, schalten Sie über den Katalogen „Unterordner zeigen“ ein.</translation>
+    </message>
+    <message>
+        <source>No photos match your search.</source>
+        <translation>Keine Fotos passen zu Ihrer Suche.</translation>
     </message>
 </context>
 <context>

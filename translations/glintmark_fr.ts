@@ -3427,6 +3427,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <source>Moving catalog folder</source>
         <translation>Déplacement du dossier de catalogue</translation>
     </message>
+    <message>
+        <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
+        <translation>Ces photos restent dans leur dossier sur le disque. Maintenez Ctrl enfoncée pour les copier ici.</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>
@@ -10111,6 +10115,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
         <translation>Ce dossier ne contient directement aucune photo. Pour voir celles de ses sous-dossiers, activez « Afficher les sous-dossiers » au-dessus des catalogues.</translation>
+    </message>
+    <message>
+        <source>No photos match your search.</source>
+        <translation>Aucune photo ne correspond à votre recherche.</translation>
     </message>
 </context>
 <context>

@@ -3427,6 +3427,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>Moving catalog folder</source>
         <translation>Spostamento cartella di catalogo</translation>
     </message>
+    <message>
+        <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
+        <translation>Queste foto restano nella loro cartella sul disco. Tieni premuto Ctrl per copiarle qui.</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>
@@ -10111,6 +10115,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
         <translation>Non ci sono foto direttamente in questa cartella. Per vedere quelle nelle cartelle sottostanti, attivare “Mostra sottocartelle” sopra i cataloghi.</translation>
+    </message>
+    <message>
+        <source>No photos match your search.</source>
+        <translation>Nessuna foto corrisponde alla ricerca.</translation>
     </message>
 </context>
 <context>

@@ -3426,6 +3426,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>Moving catalog folder</source>
         <translation>カタログフォルダーを移動中</translation>
     </message>
+    <message>
+        <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
+        <translation>これらの写真はディスク上のフォルダーに残ります。ここにコピーするには、Ctrlキーを押したままにしてください。</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>
@@ -10107,6 +10111,10 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
         <translation>このフォルダーの直下には写真がありません。下のフォルダーの写真を表示するには、カタログの上にある「サブフォルダーを表示」をオンにしてください。</translation>
+    </message>
+    <message>
+        <source>No photos match your search.</source>
+        <translation>検索に一致する写真はありません。</translation>
     </message>
 </context>
 <context>

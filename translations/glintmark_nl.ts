@@ -3427,6 +3427,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>Moving catalog folder</source>
         <translation>Catalogusmap wordt verplaatst</translation>
     </message>
+    <message>
+        <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
+        <translation>Deze foto's blijven in hun map op de schijf. Houd Ctrl ingedrukt om ze hierheen te kopiëren.</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>
@@ -10111,6 +10115,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
         <translation>Er staan geen foto’s direct in deze map. Zet “Submappen tonen” boven de catalogi aan om de foto’s in de mappen eronder te zien.</translation>
+    </message>
+    <message>
+        <source>No photos match your search.</source>
+        <translation>Geen foto's komen overeen met uw zoekopdracht.</translation>
     </message>
 </context>
 <context>

@@ -1,6 +1,7 @@
 #include "PhotoCatalog.h"
 
 #include "Asset/container/PathAllocator.h"
+#include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/removal/DeportMaster.h"
 #include "Asset/removal/FSCleanerAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -43,6 +44,7 @@ private slots:
     void picturesDontOutliveTheirSettings();
     void rawFilesAreDecodedWhileSomebodyWaits();
     void mastersLeaveTheCatalog();
+    void removedPhotosArentCataloguedAnew();
     void photosGoneFromTheDiskLeaveTheCache();
     void filesBehindThumbnailsAreWatched();
 
@@ -328,6 +330,21 @@ void MastersTest::mastersLeaveTheCatalog()
 
     const AssetPtr<ImageMasterAsset> anew = m_photos->master("a.jpg");
     QVERIFY(anew->valid() && !(anew == master.get()) && anew->dbId() != before && anew->versions().isEmpty());
+}
+
+/// Somebody may have found one just before, and load it now.
+void MastersTest::removedPhotosArentCataloguedAnew()
+{
+    m_photos->addPhoto("a.jpg");
+    const DbID id = m_photos->master("a.jpg")->dbId();
+    m_photos->stop();
+    m_photos->start();
+    const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->findAsset(id));
+    MasterFileTable &files = CatalogTables::instance().masterFileTable;
+    QVERIFY(files.removeID(id));
+    QVERIFY(PhotoCatalog::load(master) != 0);
+    MasterFileTableItem file(master->fileName(), master->path(), {});
+    QVERIFY(files.getFileExist(file) != MasterFileTable::Live);
 }
 
 void MastersTest::photosGoneFromTheDiskLeaveTheCache()

@@ -41,6 +41,7 @@ private slots:
     void anInterruptedRenameIsFinished();
     void stacksKeepAtLeastTwo();
     void filesGoWithTheirPhotos();
+    void copiesComeBackWithTheirSidecars();
     void othersWorkThereToo();
     void photosComeBackOnce_data();
     void photosComeBackOnce();
@@ -329,6 +330,19 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     };
     QVERIFY(!push(new Cancelled(photo)));
     QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(photo + ".new"));
+}
+
+/// Those may have changed since the photos were copied first.
+void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
+{
+    select({entries()[0]});
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    const QString copied = "SELECT max(id), xmpDate FROM MasterFile", date = "2020-01-02 03:04:05.678";
+    QVERIFY(!rows(copied)[0].endsWith(date));
+    QVERIFY(undo());
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE MasterFile SET xmpDate = ?", {date}));
+    QVERIFY(redo());
+    QVERIFY(rows(copied)[0].endsWith(date));
 }
 
 /// What others do between a step and its undo loses no photo.

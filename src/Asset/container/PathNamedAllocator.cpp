@@ -79,6 +79,15 @@ void PathNamedAllocator::rekey(IoAsset *asset, const BString &name, const DbID &
     m_byName[after] = asset;
 }
 
+void PathNamedAllocator::setFirstId(IoAsset *asset, const DbID &id)
+{
+    std::lock_guard lock(m_namedLock);
+    if (asset->dbId().isValid())
+        return;
+    asset->setDbId(id);
+    m_byId.emplace(id, asset);
+}
+
 void PathNamedAllocator::reid(IoAsset *asset, const DbID &id)
 {
     std::lock_guard lock(m_namedLock);

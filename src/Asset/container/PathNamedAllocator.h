@@ -28,6 +28,8 @@ public:
     /// isn't found any more.
     void rekey(IoAsset *asset, const BString &name, const DbID &folder);
     void reid(IoAsset *asset, const DbID &id);
+    /// Only if it has none yet.
+    void setFirstId(IoAsset *asset, const DbID &id);
 
     void registerAsset(Asset *) override {} // that is registerAssetNamed()'s work, once the asset has its name
     bool easyDelete() override { return false; }

@@ -24,7 +24,9 @@ BaseAssetPtr ImageMasterAllocator::findAsset(DbID id)
         qDebug() << "PathNamedAllocator::findAsset() failed for" << id;
         return {};
     }
-    return findAsset(file.filename, file.path.id);
+    const BaseAssetPtr found = findAsset(file.filename, file.path.id);
+    setFirstId(static_cast<IoAsset *>(found.get()), id); // or it would be catalogued anew if it is removed before it is loaded
+    return found;
 }
 
 Asset *ImageMasterAllocator::create(const BString &name, const DbID &folder)

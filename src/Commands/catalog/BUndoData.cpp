@@ -133,6 +133,15 @@ static bool keepIfUsed(const MasterTableItem &row)
 }
 template <class Row> static bool keepIfUsed(const Row &) { return true; }
 
+/// What is copied once more has the sidecars that the photos have by now.
+void BUndoData::followCopied()
+{
+    for (AnyChange &any : m_changes)
+        if (auto *const copy = std::get_if<Change<MasterFileTableItem>>(&any); copy && copy->after && copiedMasters.contains(copy->after->id))
+            if (const MasterFileTableItem copied = catalogTables().masterFileTable.getItem(copiedMasters[copy->after->id]); copied.id.isValid())
+                copy->after->xmpDate = copied.xmpDate;
+}
+
 bool BUndoData::writeRows(bool forward) const
 {
     return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); })
@@ -428,6 +437,8 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
         query.connection->transaction(true);
         if (fill)
             m_changes.clear();
+        else if (forward)
+            followCopied();
         const bool isWritten = (!fill || fill()) && writeRows(forward)
             && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         isWritten ? query.commit() : query.rollback();

@@ -52,6 +52,7 @@ public:
     std::optional<FolderMove> folder;
     QStringList removedFiles;      ///< go to the trash
     QList<DbID> mastersForSidecar; ///< whose own sidecar is to be written again
+    QMap<DbID, DbID> copiedMasters; ///< by those that the step makes of them
 
 private:
     template <class Row> struct Change
@@ -61,6 +62,7 @@ private:
     using AnyChange = std::variant<Change<ContainerChildItem>, Change<ContainerItem>, Change<MasterFileTableItem>, Change<MasterTableItem>,
                                    Change<VersionTableItem>, Change<MetaTableItem>, Change<BrowseTableItem>, Change<PathTableItem>>;
 
+    void followCopied();
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
     void moveToTrash();

@@ -119,6 +119,7 @@ bool CopyMoveVersionCommand::changeEntries(BUndoData &change)
 {
     m_masters.clear();
     change.mastersForSidecar.clear();
+    change.copiedMasters.clear();
     for (const auto &[before, after] : m_files) {
         const MasterTableItem master = CatalogTables::instance().masterTable.getItem(before.id);
         MasterTableItem moved = master;
@@ -149,6 +150,7 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
             return false;
         m_masters.insert(entry.master, master.id);
         change.mastersForSidecar += master.id;
+        change.copiedMasters.insert(master.id, entry.master);
     }
     VersionTableItem made;
     made.masterID = m_masters.value(entry.master);

@@ -23,6 +23,7 @@
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/MultiImageView.h"
+#include "ui/widgets/fields/CSimpleSearchWidget.h"
 
 #include <QCoreApplication>
 #include <QEvent>
@@ -212,9 +213,12 @@ void UberWindow::followBrowser()
         m_hint->hide();
     } else { // an empty folder among others needs no hint
         const auto hint = std::make_shared<QString>();
-        m_chores.run([hint, folder = Desk::the().browser.container()->singleContainer()] {
+        const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
+        m_chores.run([hint, isSearch, folder = Desk::the().browser.container()->singleContainer()] {
             if (!isAnythingImported())
                 *hint = tr("To see photos, choose File > Import Photos from Folder...");
+            else if (isSearch)
+                *hint = tr("No photos match your search.");
             else if (folder.isValid() && folder.db != DbManager::s_tmpDb && hasSubfolders(folder))
                 *hint = tr("No photos lie right in this folder. To see those in the folders below it, turn on \"Show Subfolders\" above the catalogs.");
         }, [this, hint] {

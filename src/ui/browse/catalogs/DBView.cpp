@@ -302,6 +302,7 @@ void DBView::dragEnterEvent(QDragEnterEvent *event)
         return;
     }
     ContainerTree::dragEnterEvent(event);
+    m_isCopyHintShown = false;
     if (isOfSeveral(versions ? versions->selection().selectedDbIDs() : folders->containerIds)) {
         Commander::the()->showMessage(tr("Selections from more than one database can't be dragged and dropped"), 2, true);
         event->ignore();
@@ -318,7 +319,10 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
     const bool isMove = event->proposedAction() == Qt::MoveAction;
     bool isTaken = folder && !folder->isCatalog() && (isMove || event->proposedAction() == Qt::CopyAction);
     if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
-        isTaken = isTaken && takesVersions(*folder, versions->selection(), isMove);
+        const bool isFolder = isTaken;
+        isTaken = isFolder && takesVersions(*folder, versions->selection(), isMove);
+        if (isFolder && !isTaken && takesVersions(*folder, versions->selection(), false) && !std::exchange(m_isCopyHintShown, true))
+            Commander::the()->showMessage(tr("These photos stay in their folder on the disk. Hold Ctrl to copy them here."), 5, false);
     } else if (const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData())) {
         isTaken = isTaken && isMove && folder->id.db == folders->containerIds.first().db;
         for (const DBItem *above = folder; above && isTaken; above = above->parent)

@@ -82,5 +82,6 @@ private:
     QPersistentModelIndex m_contextIndex; ///< while its menu is open
     bool m_isOpened = false; ///< its first rows have come
     QRect m_dropRect;
+    bool m_isCopyHintShown = false; ///< in this drag
     CatalogChores m_chores;
 };
