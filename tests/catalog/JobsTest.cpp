@@ -71,7 +71,7 @@ private slots:
         QCOMPARE(jobs.jobs(-1).size(), 3);
         QVERIFY2(m_user->messages[0].contains("2 of 2"), qPrintable(m_user->messages[0]));
 
-        // Failed by its catalog: it goes on at the next start, and not before.
+        // Failed by its catalog: it goes on when that is opened again, and not before.
         started[0].import->end(BError::NoDatabaseConnection);
         started[2].import->end(0);
         QTRY_COMPARE(jobs.jobs(-1).size(), 2);
@@ -82,6 +82,13 @@ private slots:
         QTRY_COMPARE(jobs.jobs(-1).size(), 1);
         QCOMPARE(jobs.jobs(-1)[0].uid, uids[0]);
         QCOMPARE(m_user->messages.size(), 1);
+        DbManager *const catalogs = DbManager::instance();
+        catalogs->unmount(2);
+        catalogs->mount(catalogs->open(catalogs->spec(2).folder, true));
+        QTRY_COMPARE(started.size(), 5);
+        QCOMPARE(started[4].job, uids[0]);
+        started[4].import->end(0);
+        QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     }
 
     void sidecarsAreWrittenOneAtATime()

@@ -30,7 +30,10 @@ void ImportManager::init()
     setBasePriority(Priority::Writing);
     ImportJobTable::s_jobAdded = [this] { jobAdded(); };
     connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
-    connect(DbManager::instance(), &DbManager::databaseMounted, this, &ImportManager::jobAdded);
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, [this] {
+        m_running.removeIf([](QMap<QUuid, Running>::iterator job) { return job->lostCatalog; });
+        jobAdded();
+    });
     connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
         for (auto job = m_running.cbegin(); job != m_running.cend(); ++job) {
             const auto *const shown = dynamic_cast<const Workie *>(job->import.get());
@@ -104,7 +107,8 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
     found->import = nullptr;
     found->tmp = false;
     removeAsset(import);
-    if (status == BError::NoDatabaseConnection)
+    found->lostCatalog = status == BError::NoDatabaseConnection;
+    if (found->lostCatalog)
         return;
 
     struct End

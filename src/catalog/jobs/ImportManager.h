@@ -8,7 +8,7 @@
 #include <QSet>
 
 /// Runs the import jobs of the root database, each as one asset: all at once, but at most two of those that bring browsed
-/// folders into the cache. When one has ended its rows go, unless its catalog failed it: then it goes on at the next start.
+/// folders into the cache. When one has ended its rows go, unless its catalog failed it: then it goes on when that is opened again.
 /// Belongs to the GUI thread, except jobAdded().
 class ImportManager : public QObject, public AssetRequestor
 {
@@ -41,6 +41,7 @@ private:
     {
         BaseAssetPtr import; ///< null once it has ended
         bool tmp = false;
+        bool lostCatalog = false;
     };
 
     ImportManager() = default;
