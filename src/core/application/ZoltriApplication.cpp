@@ -48,8 +48,10 @@ bool ZoltriApplication::notify(QObject *receiver, QEvent *event)
         return QApplication::notify(receiver, event);
     } catch (const BError &error) {
         error.printMessage();
-        return false;
+    } catch (const std::exception &error) { // such as memory that has run out: edits that wait can still be stored
+        qCritical("An event could not be answered: %s", error.what());
     }
+    return false;
 }
 
 bool ZoltriApplication::event(QEvent *event)
