@@ -1,5 +1,6 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/query/NContainerAsset.h"
@@ -71,7 +72,8 @@ private slots:
     void originalsStayUntilTheirCopyIsTheSame();
     void firstVersionsGatherWhatIsKnown();
     void changedPhotosKeepTheirHistory();
-    void photosNeverEnterARemovedFolder();
+    void foldersChangeMeanwhile_data();
+    void foldersChangeMeanwhile();
     void jobsRunByThemselves();
     void versionsReachTheirQueue();
     void impossibleImportsSaySo();
@@ -570,21 +572,35 @@ void ImportTest::changedPhotosKeepTheirHistory()
     QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'a.jpg'"), (QList<QVariantList>{{2}}));
 }
 
-/// The user may empty and remove it while more photos are on their way there.
-void ImportTest::photosNeverEnterARemovedFolder()
+void ImportTest::foldersChangeMeanwhile_data()
 {
-    constexpr int count = 40; // more than are written at once
+    QTest::addColumn<bool>("isRenamed");
+    QTest::newRow("removed") << false;
+    QTest::newRow("renamed") << true;
+}
+
+/// While photos are on their way into a folder, the user removes it, or gives it another name.
+void ImportTest::foldersChangeMeanwhile()
+{
+    QFETCH(bool, isRenamed);
+    constexpr int count = 80; // more than are written at once
     for (int number = 0; number < count; ++number)
         m_photos->addPhoto(QString("%1.jpg").arg(number));
-    bool isRemoved = false;
+    const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset("__CATALOG_ROOT__/assets/photos", catalog);
+    int changes = 0;
     AfterImportTold after;
-    after.previews = [&isRemoved] {
-        if (!std::exchange(isRemoved, true))
-            QVERIFY(BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET remove = 1 WHERE id IN (SELECT id FROM Container WHERE type = 2)"));
+    after.previews = [&] {
+        if (changes == 0)
+            changes += isRenamed ? QDir().rename(folder->folder(), folder->folder() + " of May") && folder->rename("photos of May")
+                                 : BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET remove = 1 WHERE id IN (SELECT id FROM Container WHERE type = 2)");
     };
-    QCOMPARE(import(settings()), 0);
-    QVERIFY(isRemoved);
+    QCOMPARE(import(settings(ImportSettings::Copy)), 0);
+    QCOMPARE(changes, 1);
     QCOMPARE(rows("SELECT count(*) FROM Container c JOIN ContainerInfo i ON i.id = c.id AND i.remove = 0 WHERE c.type = 2"), (QList<QVariantList>{{count}}));
+    for (const QVariantList &file : rows("SELECT pathId, filename FROM MasterFile")) {
+        const AssetPtr<PathAsset> place = PathAllocator::instance()->findAsset(DbID{catalog, file[0].toULongLong()});
+        QVERIFY2(QFile::exists(place->folder() + u'/' + file[1].toString()), qPrintable(place->folder()));
+    }
 }
 
 /// As the program does it: jobs are started, and forgotten when they are done.

@@ -13,35 +13,41 @@
 
 #include <QDir>
 
+static bool isLive(const DbID &container)
+{
+    ContainerItem row;
+    row.id = container;
+    return CatalogTables::instance().containerInfoTable.getItem(row);
+}
+
 static AssetPtr<ContainerAsset> containerOfPath(const DbID &path, const AssetPtr<ContainerAsset> &parent, bool reference)
 {
     const AssetPtr<ContainerAsset> container = AssetManager::instance()->ioManager()->getAsset(BString(), "container", path);
     if (!container)
         return {};
     AutoUser user;
-    ContainerItem row;
-    const bool isLive = container->waitBlock(user) == 0 && (row.id = container->dbId(), CatalogTables::instance().containerInfoTable.getItem(row));
-    return isLive || container->create(parent, reference) ? container : nullptr;
+    const bool isThere = container->waitBlock(user) == 0 && isLive(container->dbId());
+    return isThere || container->create(parent, reference) ? container : nullptr;
 }
 
 AssetPtr<ContainerAsset> CatalogFolders::make(const QString &path, DbIndex catalog, bool reference)
 {
-    const QStringList names = path.split(u'/', Qt::SkipEmptyParts);
-    if (names.isEmpty() || path.startsWith(u'/'))
-        return {};
+    const AssetPtr<PathAsset> folder = path.startsWith(u'/') ? nullptr : PathAllocator::instance()->findAsset(path, catalog);
+    return folder ? make(folder, reference) : nullptr;
+}
+
+/// From one to the next by their rows, as the user may rename or remove any of them meanwhile.
+AssetPtr<ContainerAsset> CatalogFolders::make(const AssetPtr<PathAsset> &folder, bool reference)
+{
+    const AssetPtr<PathAsset> above = folder->parentFolder();
     // Above the first name of all paths stands one container without a folder
-    AssetPtr<ContainerAsset> container = containerOfPath({catalog, 1}, {}, reference);
-    QString part;
-    for (const QString &name : names) {
-        part += part.isEmpty() ? name : u'/' + name;
-        const AssetPtr<PathAsset> folder = container ? PathAllocator::instance()->findAsset(part, catalog) : nullptr;
-        if (!folder)
-            return {};
-        container = containerOfPath(folder->dbId(), container, reference);
-        if (!QDir().mkpath(folder->folder())) {
-            qWarning().noquote() << "The folder can't be made:" << folder->folder();
-            return {};
-        }
+    const AssetPtr<ContainerAsset> parent = above ? make(above, reference) : containerOfPath({folder->dbId().db, 1}, {}, reference);
+    const AssetPtr<ContainerAsset> container = parent ? containerOfPath(folder->dbId(), parent, reference) : nullptr;
+    if (!container && parent && !isLive(parent->dbId()))
+        return make(folder, reference);
+    if (container && !QDir().mkpath(folder->folder())) {
+        qWarning().noquote() << "The folder can't be made:" << folder->folder();
+        return {};
     }
     return container;
 }

@@ -15,6 +15,7 @@ namespace CatalogFolders {
 /// The container of a stored path such as "__CATALOG_ROOT__/assets/2010", loaded. What is missing of the path gets its rows,
 /// and its folders on the disk. `reference`: photos in new folders stay outside the catalog. Null after a failure.
 AssetPtr<ContainerAsset> make(const QString &path, DbIndex catalog, bool reference);
+AssetPtr<ContainerAsset> make(const AssetPtr<PathAsset> &folder, bool reference);
 
 /// Tells folders made with `reference` where the photos really are. So are those above them, as long as the paths go on
 /// together.

@@ -101,7 +101,7 @@ bool ContainerAsset::create(const AssetPtr<ContainerAsset> &parent, bool referen
                 ContainerItem holder;
                 holder.id = row.parentID;
                 QList<ContainerChildItem> entries{entry};
-                made = tables.containerTable.addItem(holder, entries, true);
+                made = tables.containerInfoTable.getItem(holder) && tables.containerTable.addItem(holder, entries, true);
                 entry = entries.first();
             }
             if (!made) {

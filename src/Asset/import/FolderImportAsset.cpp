@@ -450,6 +450,7 @@ void FolderImportAsset::copy(const Batch &photos)
         if (photo->content->problem.isEmpty())
             fit += {photo->row.path, photo->content.get()};
     QList<ImportNames::Names> allNames = m_names->next(fit);
+    m_places->setTargetFolder(m_target->pathName());
     for (const IncomingPtr &photo : photos) {
         if (m_cancelled || !photo->content->problem.isEmpty())
             continue;
@@ -461,6 +462,8 @@ void FolderImportAsset::copy(const Batch &photos)
             photo->content->problem = tr("The folder %1 can't be made.").arg(folder);
             continue;
         }
+        if (PathTableItem row; CatalogTables::instance().pathTable.doesPathExist(row, m_catalog, photo->place.folder))
+            photo->folder = PathAllocator::instance()->findAsset(row.id);
         if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
             photo->content->problem = tr("It is in a catalog. Move it there."); // that one would lose it, with all edits
             continue;
@@ -479,21 +482,46 @@ void FolderImportAsset::copy(const Batch &photos)
 FolderImportAsset::Folders FolderImportAsset::foldersOf(const Incoming &photo)
 {
     const QString real = QFileInfo(photo.file).path();
-    Folders &folders = m_folders[real + u'\n' + photo.place.folder];
+    Folders &folders = m_folders[photo.folder ? QString::number(photo.folder->dbId().id) : real + u'\n' + photo.place.folder];
     if (!folders.shown) {
-        folders.real = PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, real), m_catalog);
-        folders.shown = CatalogFolders::make(photo.place.folder, m_catalog, photo.place.isReference);
+        folders.real = photo.folder ? photo.folder
+                                    : PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, real), m_catalog);
+        folders.shown = photo.folder ? CatalogFolders::make(photo.folder, false) : CatalogFolders::make(photo.place.folder, m_catalog, photo.place.isReference);
         if (folders.shown && photo.place.isReference)
             CatalogFolders::linkToSource(folders.shown->pathAsset(), folders.real);
     }
     return folders;
 }
 
+// The user may have changed the folders since. After a false the photos are to look for theirs again
+
+bool FolderImportAsset::isLive(const AssetPtr<ContainerAsset> &folder)
+{
+    ContainerItem row;
+    row.id = folder->dbId();
+    if (CatalogTables::instance().containerInfoTable.getItem(row))
+        return true;
+    m_folders.clear();
+    return false;
+}
+
+bool FolderImportAsset::isFound(Incoming &copy, const PathAsset &folder)
+{
+    const QString file = folder.folder() + u'/' + QFileInfo(copy.file).fileName();
+    if (QFileInfo::exists(file))
+        copy.file = file;
+    else if (file != copy.file && QFileInfo::exists(copy.file)) // it came there after the folder had got another name
+        copy.folder.clear();
+    else
+        copy.content->problem = tr("The file is gone.");
+    return copy.file == file && copy.content->problem.isEmpty();
+}
+
 void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 {
     Batch written;
     while (!m_batch.empty() && !writeRows(written, refused)) {
-        // One photo could not be written, and is left out now, or its folder has gone: the others try again
+        // One photo could not be written, and is left out now, or its folder has changed: the others try again
     }
     finishOutside(written);
     WorkieHub::jobChanged(this);
@@ -514,6 +542,8 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     for (const IncomingPtr &photo : m_batch) {
         if (staysInPlace())
             photo->place = m_places->placeOf(photo->row.path);
+        else if (!photo->folder && photo->content->problem.isEmpty())
+            photo->folder = PathAllocator::instance()->findAsset(photo->place.folder, m_catalog);
         if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown)) {
             if (refused.any())
                 throwUnwritten();
@@ -524,7 +554,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     query.connection->transaction(true);
     auto forget = qScopeGuard([this] { m_rows->undone(); }); // also if this run ends by an exception
     QList<ImportMasterTable::ImportMaster> rows = m_finished;
-    ContainerItem shownIn;
+    AssetPtr<ContainerAsset> shownIn;
     size_t count = 0;
     for (; count < m_batch.size(); ++count) {
         if (count > 0 && query.connection->blockedReaderCount() > 0)
@@ -533,14 +563,11 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         if (!photo.content->problem.isEmpty())
             continue;
         const Folders folders = foldersOf(photo);
-        if (shownIn.id != folders.shown->dbId()) {
-            shownIn.id = folders.shown->dbId();
-            if (!CatalogTables::instance().containerInfoTable.getItem(shownIn)) { // the user has removed the folder meanwhile
-                m_folders.clear();
-                query.rollback();
-                return false;
-            }
+        if ((folders.shown != shownIn && !isLive(folders.shown)) || (!staysInPlace() && !isFound(photo, *folders.real))) {
+            query.rollback();
+            return false;
         }
+        shownIn = folders.shown;
         PhotoRows::Place place{folders.real, QFileInfo(photo.file).fileName(), folders.shown, photo.place.isReference, {}};
         if (place.name != QFileInfo(photo.row.path).fileName())
             place.versionName = place.name;

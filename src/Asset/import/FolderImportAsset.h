@@ -63,6 +63,7 @@ private:
         AssetPtr<ImportWork> reading;
         ImportPlaces::Place place;
         QString file; ///< where it lies in the end
+        AssetPtr<PathAsset> folder; ///< of a copy: as a row it follows when the user renames it
         bool isBrought = false; ///< there, by this run's copying
         QList<DbID> versions;
     };
@@ -103,6 +104,8 @@ private:
     bool isKnown(ImportMasterTable::ImportMaster row);
     void loadKnown(const QString &folder);
     Folders foldersOf(const Incoming &photo);
+    bool isLive(const AssetPtr<ContainerAsset> &folder);
+    static bool isFound(Incoming &copy, const PathAsset &folder);
     void note(const LeftOut &file);
     void leaveOut(const QString &file, const QString &reason);
     void sendToQueue(const QList<DbID> &versions);

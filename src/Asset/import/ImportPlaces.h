@@ -22,6 +22,8 @@ public:
 
     /// `source` is the folder to be imported, as it is called on this machine.
     ImportPlaces(const ImportSettings &settings, const QString &source, const Target &target);
+    /// The user may rename that folder meanwhile.
+    void setTargetFolder(const QString &folder) { m_target.folder = folder; }
 
     /// `names`: what the import's templates have given for this photo, or empty texts.
     Place placeOf(const QString &photo, const QString &folderName = {}, const QString &fileName = {}) const;
@@ -29,5 +31,5 @@ public:
 private:
     const ImportSettings m_settings;
     const QString m_source;
-    const Target m_target;
+    Target m_target;
 };

@@ -50,6 +50,8 @@ PhotoTransfer::Outcome PhotoTransfer::bring(const QString &from, const QString &
     for (bool diskWasFull = false; !addFile(from, to, m_move, &diskWasFull);) {
         if (QFileInfo::exists(to))
             return NameTaken;
+        if (const QString folder = QFileInfo(to).path(); !QFileInfo::exists(folder) && QDir().mkpath(folder))
+            continue; // the user has renamed it meanwhile
         const Answer answer = m_ask(from, diskWasFull ? QFileInfo(to).path() : QString());
         if (answer != Retry)
             return answer == Abort ? Aborted : LeftOut;

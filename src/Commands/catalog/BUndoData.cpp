@@ -142,10 +142,19 @@ void BUndoData::followCopied()
                 copy->after->xmpDate = copied.xmpDate;
 }
 
+/// An import may also have made another folder of that name.
+static bool hasItsNameAlone(const PathTableItem &row)
+{
+    BSqlQuery query(row.id.db, false);
+    return query.exec(QStringLiteral("SELECT 1 FROM Paths WHERE parentID = ? AND nodeName = ? AND remove = 0 AND id != ?"), {row.parentID.id, row.nodeName, row.id.id})
+        && !query.next();
+}
+template <class Row> static bool hasItsNameAlone(const Row &) { return true; }
+
 bool BUndoData::writeRows(bool forward) const
 {
     return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); })
-        && walk(m_changes, forward, [](const auto &from, const auto &to) { return to || !from || keepIfUsed(*from); });
+        && walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? hasItsNameAlone(*to) : !from || keepIfUsed(*from); });
 }
 
 // --- What is in memory follows
