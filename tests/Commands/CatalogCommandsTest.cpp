@@ -482,12 +482,15 @@ void CatalogCommandsTest::versionsComeAndGo()
     QVERIFY(undo());
     QVERIFY(QFileInfo::exists(photo) && master->runInline());
 
-    const AssetPtr<VersionAsset> edited = AssetManager::instance()->getAsset(first);
-    QCOMPARE(PhotoCatalog::load(edited), 0);
-    QCOMPARE(PhotoCatalog::load(edited->settingsAsset()), 0);
-    PhotoCatalog::setExposure(edited, 1.5);
+    const AssetPtr<VersionAsset> edited = AssetManager::instance()->getAsset(first), other = AssetManager::instance()->getAsset(made.id);
+    for (const AssetPtr<VersionAsset> &version : {edited, other}) {
+        QCOMPARE(PhotoCatalog::load(version), 0);
+        QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+        PhotoCatalog::setExposure(version, 1.5);
+    }
     select({all[0]}); // the master: all its versions go
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of them is left behind
     QCOMPARE(entries().size(), 10);
     QCOMPARE(rows("SELECT count(*) FROM Browse WHERE remove = 0 AND childID NOT IN (SELECT id FROM Version WHERE remove = 0)"), QStringList("0"));
     while (stack().canUndo())

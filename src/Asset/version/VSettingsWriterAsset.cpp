@@ -29,6 +29,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     AutoUser user;
     const AssetPtr<VersionAsset> version = this->version();
     if (isGone(*version)) {
+        version->notePicturesDue(); // it may come back
         setWriteAgain(false);
         m_valid = true;
         return endRun(this);

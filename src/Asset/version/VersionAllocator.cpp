@@ -45,6 +45,20 @@ AssetPtr<SettingsAsset> VersionAllocator::liveSettings(DbID id)
     return version ? version->children().existing<SettingsAsset>() : nullptr;
 }
 
+QList<DbID> VersionAllocator::editedSiblings(const QList<DbID> &versions)
+{
+    const QSet<DbID> known(versions.begin(), versions.end());
+    QList<DbID> edited;
+    for (const BaseAssetPtr &asset : m_index.all()) {
+        const AssetPtr<VersionAsset> version{asset};
+        const AssetPtr<SettingsAsset> settings = version ? version->children().existing<SettingsAsset>() : nullptr;
+        if (settings && settings->isDirty() && !known.contains(version->dbId())
+            && std::ranges::any_of(version->imageMaster()->versions(), [&](const DbID &sibling) { return known.contains(sibling); }))
+            edited += version->dbId();
+    }
+    return edited;
+}
+
 bool VersionAllocator::writeSettings(bool invalidate, const QList<DbID> &versions)
 {
     bool written = true;

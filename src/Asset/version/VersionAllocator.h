@@ -29,6 +29,8 @@ public:
     AssetPtr<VersionAsset> livingAsset(DbID id);
     /// Null when the version or its settings aren't in memory.
     AssetPtr<SettingsAsset> liveSettings(DbID version);
+    /// Other versions of the same photos of which edits wait to be written.
+    QList<DbID> editedSiblings(const QList<DbID> &versions);
     /// Writes what waits to be written of these versions' settings. `invalidate`: their rows are about to change, so they read
     /// them again when they are next used. False if something couldn't be written; that version keeps its edits.
     bool writeSettings(bool invalidate, const QList<DbID> &versions);

@@ -28,5 +28,6 @@ bool VersionCommand::write(bool forward)
     QList<DbID> versions;
     for (const SelectionRecord &record : m_selected)
         versions += record.id;
+    versions += VersionAllocator::instance()->editedSiblings(versions); // which may go with these
     return writeEdits(versions) && CatalogCommand::write(forward);
 }
