@@ -206,6 +206,15 @@ void PipeStepsTest::rawPhotosAsDng()
     samples.seek(33 * 90 + 40); // a green one: not touched by the balance
     QCOMPARE(int(*samples.current()), 40 * 100 + 33);
 
+    ExifList shot;
+    shot.setInt("TIFFTAG_ISO", 0, 800);
+    shot.setString("TIFFTAG_COPYRIGHT", 0, "Zoë");
+    QVERIFY(DNGWriter::write(*reader, version->rawSamples(), folder.filePath("b.dng"), shot));
+    const auto told = CameraReaderFactory::createCameraReader(folder.filePath("b.dng"))->readExif();
+    QCOMPARE(told->getInt("TIFFTAG_ISO"), 800);
+    QCOMPARE(told->getString("TIFFTAG_COPYRIGHT"), "Zoë");
+    QCOMPARE(told->getString("TIFFTAG_ORIGINALDATETIME"), "2011:05:04 10:20:30");
+
     const AssetPtr<DNGWriter> nowhere(new DNGWriter(version, folder.filePath("no/folder/a.dng")));
     QCOMPARE(waitFor(nowhere), 1);
 }

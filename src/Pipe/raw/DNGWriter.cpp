@@ -4,6 +4,7 @@
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tiff/tif_qt.h"
+#include "metadata/ExifList.h"
 #include "tasks/assets/EndRun.h"
 
 namespace {
@@ -12,6 +13,7 @@ enum DngTag : quint16 {
     Make = 271,
     Model = 272,
     DateTime = 306,
+    Copyright = 33432,
     CfaRepeatPatternDim = 33421,
     CfaPattern = 33422,
     DngVersion = 50706,
@@ -37,10 +39,14 @@ QList<TiffRational> fractions(const Numbers &numbers)
 }
 
 /// What makes a TIFF of sensor data a DNG.
-TiffWriter cameraTags(const CameraReader &reader)
+TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
 {
     const tag_dngcamerainfo &info = reader.dngInfo;
     TiffWriter tags;
+    if (metadata.count() > 0)
+        metadata.outputExifIFD(tags, {});
+    if (const QString rights = metadata.getString(QStringLiteral("TIFFTAG_COPYRIGHT")); !rights.trimmed().isEmpty())
+        tags.setText(Copyright, rights.toUtf8());
     tags.setText(Make, reader.make().toUtf8());
     tags.setText(Model, reader.model().toUtf8());
     if (!info.dateTime.isEmpty())
@@ -82,7 +88,9 @@ bool writeSamples(QIODevice &file, const CameraReader &reader, TBufferedPointer<
     TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, 1);
     TIFFSetField(tif, TIFFTAG_PLANARCONFIG, PLANARCONFIG_CONTIG);
     TIFFSetField(tif, TIFFTAG_ORIENTATION, int(reader.dngInfo.orientation));
-    bool good = true;
+    // Else libtiff wants memory for all the samples, and refuses that for large sensors
+    constexpr tmsize_t bufferSize = 1 << 20;
+    bool good = TIFFWriteBufferSetup(tif, nullptr, bufferSize) == 1;
     std::vector<quint16> row(size_t(reader.rawWidth));
     for (int y = 0; y < reader.rawHeight && good; ++y) {
         samples.seek(quint64(y) * quint64(reader.rawWidth));
@@ -101,14 +109,15 @@ DNGWriter::DNGWriter(const AssetPtr<PipeVersion> &version, const BString &fileNa
     setFileName(fileName);
 }
 
-bool DNGWriter::write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName)
+bool DNGWriter::write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName,
+                      const ExifList &metadata)
 {
     if (reader.dataFormat != CameraReader::Mosaic || samples.count < quint64(reader.rawWidth) * quint64(reader.rawHeight)) {
         qWarning("DNGWriter::run() - unable to get uncompressed raw data");
         return false;
     }
     SafeFile file(fileName);
-    if (file.open() && writeSamples(file, reader, samples) && cameraTags(reader).addTo(&file) && file.commit())
+    if (file.open() && writeSamples(file, reader, samples) && cameraTags(reader, metadata).addTo(&file) && file.commit())
         return true;
     qWarning().noquote() << "A DNG file can't be written:" << fileName << file.problem();
     return false;
@@ -133,5 +142,5 @@ TMReturnStatus DNGWriter::run()
     const std::shared_ptr<const CameraReader> reader = m_version->cameraReader();
     if (!reader)
         return end("no camera reader");
-    return end(write(*reader, m_version->rawSamples(), fileName()) ? nullptr : "the file isn't written");
+    return end(write(*reader, m_version->rawSamples(), fileName(), {}) ? nullptr : "the file isn't written");
 }

@@ -3,6 +3,7 @@
 #include "Asset/version/PipeVersion.h"
 
 class CameraReader;
+class ExifList;
 
 /// Writes a photo's raw data, as the sensor gave them, into a DNG file.
 class DNGWriter : public IoAsset
@@ -14,8 +15,9 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("DNGWriter"); }
 
-    /// The work itself. The samples are those of the reader.
-    static bool write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName);
+    /// The work itself. The samples are those of the reader; the metadata, which may be empty, tell of the shot.
+    static bool write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName,
+                      const ExifList &metadata);
 
 private:
     const AssetPtr<PipeVersion> m_version;

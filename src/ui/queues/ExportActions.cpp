@@ -1,5 +1,7 @@
 #include "ui/queues/ExportActions.h"
 
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Pipe/raw/DNGWriter.h"
@@ -7,7 +9,9 @@
 #include "batch/queues/QueueHub.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/FreeName.h"
+#include "metadata/ExifList.h"
 #include "print/PrintQueue.h"
+#include "settings/model/Settings.h"
 #include "ui/desk/Desk.h"
 #include "ui/queues/BatchConvertDialog.h"
 #include "ui/queues/FolderSending.h"
@@ -116,14 +120,20 @@ void ExportActions::exportDNG()
     const AssetPtr<VersionAsset> version = Desk::the().photo.version();
     if (!version)
         return;
+    const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
     const auto file = std::make_shared<QString>();
     const auto isWritten = std::make_shared<bool>(false);
-    const auto work = [version, file, isWritten] {
+    const auto work = [version, settings, file, isWritten] {
         *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + QFileInfo(version->name()).baseName() + QLatin1String(".dng"));
         AutoUser user;
+        ExifList metadata;
+        if (const AssetPtr<ExifAsset> exif = version->imageMaster()->exifAsset(); exif->waitBlock(user) == 0)
+            metadata = *exif->exifList();
+        if (const SettingsLayer *main = settings ? settings->mainLayer() : nullptr; main && main->options)
+            metadata.copyMetaData(&*main->options);
         const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // it also sets up the reader
         *isWritten = samples && samples->waitBlock(user) == 0 && version->cameraReader()
-            && DNGWriter::write(*version->cameraReader(), version->rawSamples(), *file);
+            && DNGWriter::write(*version->cameraReader(), version->rawSamples(), *file, metadata);
         if (!*isWritten)
             releaseName(*file);
     };
