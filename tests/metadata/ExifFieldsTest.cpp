@@ -108,6 +108,11 @@ void ExifFieldsTest::unknownValuesAreLeftOut()
     main.setText(270, "  ");
     main.setLongs(34853, {900000}); // beyond the file
     main.setText(271, "Leica");
+    TiffWriter gps, withoutFix;
+    gps.setRationals(2, {{0, 0}, {0, 0}, {0, 0}});
+    gps.setRationals(6, {{0, 0}});
+    withoutFix.setDirectories(34853, {gps});
+    QCOMPARE(load(withoutFix).count(), 0);
     const ExifList list = load(main);
     QCOMPARE(list.count(), 1);
     QCOMPARE(list.getString("TIFFTAG_MAKE"), "Leica");

@@ -82,9 +82,13 @@ void MetadataOutputTest::directoriesKeepExactFractions()
     list.setInt("TIFFTAG_SCENECAPTURETYPE", 0, 2);
     list.setString("TIFFTAG_SUBSECTIMEORIGINAL", 0, "250");
     list.setString("GPSLatitudeRAT", 0, "45/1,30/1,5/0");
-    TiffWriter withoutPosition;
-    list.outputExifIFD(withoutPosition, {});
-    QVERIFY(!withoutPosition.contains(34853));
+    list.setInt("GPSAltitudeRef", 0, 0);
+    for (const char *unknown : {"", "0/0,0/0,0/0"}) {
+        list.setString("GPSLongitudeRAT", 0, unknown);
+        TiffWriter withoutPosition;
+        list.outputExifIFD(withoutPosition, {});
+        QVERIFY(!withoutPosition.contains(34853));
+    }
 
     list.setString("GPSLongitudeRAT", 0, "7/1,0/1,1234/100");
     list.setString("GPSTimeStamp", 0, "13:14:15.250");
@@ -106,6 +110,7 @@ void MetadataOutputTest::directoriesKeepExactFractions()
         QCOMPARE(exif->text(37521), "250");
         QCOMPARE(top->text(306).size(), 19);
         QCOMPARE(gps->entry(2).rationals(), QList<TiffRational>({{45, 1}, {30, 1}, {0, 1}}));
+        QVERIFY(!gps->contains(5));
         QCOMPARE(gps->entry(7).rationals(), QList<TiffRational>({{13, 1}, {14, 1}, {15250, 1000}}));
     }
 }

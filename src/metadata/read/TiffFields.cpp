@@ -203,7 +203,7 @@ static void takeGps(ExifList &list, const TiffDirectory &gps)
 
     const auto takeNumbers = [&](quint16 tag, int count, const QString &name) {
         const QList<TiffRational> fractions = gps.entry(tag).rationals(count);
-        if (fractions.size() < count)
+        if (fractions.size() < count || fractions.first().denominator == 0)
             return;
         float2Array array(count, 1);
         QStringList parts;

@@ -101,6 +101,14 @@ static void writeExifField(const ExifList &list, const ExifField &field, TiffWri
     }
 }
 
+/// Receivers write 0/0 until they know where they are. As 0 that would be a place in the Atlantic.
+static bool isMeasured(const ExifList &list, const char *name)
+{
+    const QString first = list.text(QLatin1String(name)).section(u',', 0, 0);
+    TiffRational fraction;
+    return !first.trimmed().isEmpty() && (!TiffRational::fromText(first, fraction) || fraction.denominator != 0);
+}
+
 static TiffWriter gpsDirectory(const ExifList &list)
 {
     TiffWriter gps;
@@ -133,9 +141,11 @@ static TiffWriter gpsDirectory(const ExifList &list)
     writeFractions(2, "GPSLatitudeRAT", u',');
     writeText(3, "GPSLongitudeRef");
     writeFractions(4, "GPSLongitudeRAT", u',');
-    writeFractions(6, "GPSAltitudeRAT", u',');
-    if (gps.contains(6) && list.contains(QStringLiteral("GPSAltitudeRef"), 0)) // alone it would claim sea level
-        gps.setBytes(5, QByteArray(1, char(list.getInt(QStringLiteral("GPSAltitudeRef")))), TiffType::Byte);
+    if (isMeasured(list, "GPSAltitudeRAT")) { // the reference alone would claim sea level
+        if (list.contains(QStringLiteral("GPSAltitudeRef"), 0))
+            gps.setBytes(5, QByteArray(1, char(list.getInt(QStringLiteral("GPSAltitudeRef")))), TiffType::Byte);
+        writeFractions(6, "GPSAltitudeRAT", u',');
+    }
     if (const QStringList time = list.text(QStringLiteral("GPSTimeStamp")).split(u':'); time.size() == 3) {
         const TiffRational seconds = time[2].contains(u'.') ? TiffRational{qRound64(time[2].toDouble() * 1000), 1000}
                                                             : TiffRational{time[2].toInt(), 1};
@@ -164,6 +174,6 @@ void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
     main.setText(dateTime, now.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1());
     exif.setText(subSeconds, now.toString(QStringLiteral("zzz")).toLatin1());
     main.setDirectories(exifDirectoryPointer, {exif});
-    if (contains(QStringLiteral("GPSLatitudeRAT"), 0) && contains(QStringLiteral("GPSLongitudeRAT"), 0))
+    if (isMeasured(*this, "GPSLatitudeRAT") && isMeasured(*this, "GPSLongitudeRAT"))
         main.setDirectories(gpsDirectoryPointer, {gpsDirectory(*this)});
 }
