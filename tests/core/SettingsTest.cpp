@@ -349,6 +349,21 @@ private slots:
             QCOMPARE(contentOf(file), before);
             disk.makeRoom();
         }
+
+        // Often there is but one disk
+        const QByteArray temporary = qgetenv("TMPDIR");
+        disk.fill();
+        qputenv("TMPDIR", QFile::encodeName(user.file("settings store")));
+        user.start();
+        const QStringList list = globals->settings.value("list").toStringList();
+        globals->settings.setValue("more", "y");
+        globals->settings.sync();
+        const QByteArray after = contentOf(file);
+        temporary.isNull() ? qunsetenv("TMPDIR") : qputenv("TMPDIR", temporary);
+        QCOMPARE(list, QStringList({"a", "b, c"}));
+        QCOMPARE(after, before);
+        disk.makeRoom();
+        globals->settings.setValue("more", QString(9000, 'y'));
         globals->settings.sync();
         user.start();
         QCOMPARE(globals->settings.value("more").toString().size(), 9000);

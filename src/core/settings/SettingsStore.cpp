@@ -1,80 +1,60 @@
 #include "core/settings/SettingsStore.h"
 
+#include "core/files/SafeFile.h"
+
 #include <QCoreApplication>
+#include <QDir>
 #include <QEvent>
-#include <QFileDevice>
+#include <QLockFile>
 #include <QSettings>
 #include <QTemporaryDir>
 
-namespace {
-
-/// Qt's own format, made and read in a file that nobody else sees.
-class ScratchStore
-{
-public:
-    bool load(const QByteArray &text)
-    {
-        QFile file(path());
-        return file.open(QIODevice::WriteOnly) && file.write(text) == text.size() && file.flush();
-    }
-    QByteArray text() const
-    {
-        QFile file(path());
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    }
-    /// False if Qt complains; then the map has what it understood.
-    bool values(QSettings::SettingsMap &values) const
-    {
-        const QSettings store(path(), QSettings::IniFormat);
-        for (const QString &key : store.allKeys())
-            values.insert(key, store.value(key));
-        return store.status() == QSettings::NoError;
-    }
-    bool setValues(const QSettings::SettingsMap &values)
-    {
-        QSettings store(path(), QSettings::IniFormat);
-        for (auto value = values.cbegin(); value != values.cend(); ++value)
-            store.setValue(value.key(), value.value());
-        store.sync();
-        return store.status() == QSettings::NoError;
-    }
-
-private:
-    QString path() const { return m_folder.filePath(QStringLiteral("store.ini")); }
-
-    QTemporaryDir m_folder;
-};
-
-bool readStore(QIODevice &device, QSettings::SettingsMap &values)
-{
-    ScratchStore scratch;
-    return scratch.load(device.readAll()) && (scratch.values(values) || !values.isEmpty());
-}
-
-bool writeStore(QIODevice &device, const QSettings::SettingsMap &values)
-{
-    ScratchStore scratch;
-    if (!scratch.setValues(values))
-        return false;
-    const QByteArray text = scratch.text();
-    // Qt reports no error for what a full disk has cut
-    ScratchStore check;
-    QSettings::SettingsMap read;
-    if (!check.load(text) || !check.values(read) || read.size() != values.size())
-        return false;
-    auto *const file = qobject_cast<QFileDevice *>(&device);
-    return device.write(text) == text.size() && (!file || file->flush());
-}
-
-QSettings::Format storeFormat()
-{
-    static const QSettings::Format format = QSettings::registerFormat(QStringLiteral("conf"), readStore, writeStore);
-    return format;
-}
-
-}
+#include <optional>
 
 static const QString programGroup = QStringLiteral("GlintmarkProv2");
+
+static bool put(const QString &path, const QByteArray &text)
+{
+    QFile file(path);
+    return file.open(QIODevice::WriteOnly) && file.write(text) == text.size() && file.flush();
+}
+
+/// What Qt makes of a store's text with these changes, in a file that nobody else sees. Nothing if there is no room for that.
+static std::optional<QByteArray> changedText(const QByteArray &before, const QMap<QString, QVariant> &changes)
+{
+    const QTemporaryDir folder;
+    const QString made = folder.filePath(QStringLiteral("made")), copy = folder.filePath(QStringLiteral("copy"));
+    if (!put(made, before))
+        return std::nullopt;
+    QSettings store(made, QSettings::IniFormat);
+    store.beginGroup(programGroup);
+    for (auto change = changes.cbegin(); change != changes.cend(); ++change) {
+        if (change->isValid())
+            store.setValue(change.key(), *change);
+        else
+            store.remove(change.key());
+    }
+    store.endGroup();
+    store.sync();
+    QFile file(made);
+    if (store.status() == QSettings::AccessError || !file.open(QIODevice::ReadOnly))
+        return std::nullopt;
+    const QByteArray text = file.readAll();
+    // Qt reports no error for what a full disk has cut
+    const bool isWhole = (text.isEmpty() || text.endsWith('\n')) && put(copy, text) && QSettings(copy, QSettings::IniFormat).allKeys() == store.allKeys();
+    return isWhole ? std::optional(text) : std::nullopt;
+}
+
+/// After a false the file is as before.
+static bool changeStore(const QString &path, const QMap<QString, QVariant> &changes)
+{
+    QLockFile lock(path + QLatin1String(".lock")); // a second start has something to store, too
+    QFile before(path);
+    if (!QDir().mkpath(QFileInfo(path).path()) || !lock.lock() || (before.exists() && !before.open(QIODevice::ReadOnly)))
+        return false;
+    const std::optional<QByteArray> text = changedText(before.isOpen() ? before.readAll() : QByteArray(), changes);
+    return text && before.error() == QFile::NoError && SafeFile::write(path, *text);
+}
 
 static QString withoutSpareSlashes(const QString &key)
 {
@@ -95,10 +75,14 @@ template<class Values> static QStringList keysFrom(const Values &values, const Q
 SettingsStore::SettingsStore() : m_file(QSettings().fileName())
 {
     m_writer.setMaxThreadCount(1);
-    QSettings file(m_file, storeFormat());
-    file.beginGroup(programGroup);
-    for (const QString &key : file.allKeys())
-        m_values.insert(key, file.value(key));
+    // Qt remembers files by their names, so it gets a copy; on a full disk there may be none
+    const QTemporaryDir folder;
+    const QString copy = folder.filePath(QStringLiteral("copy"));
+    const bool isCopied = QFile::copy(m_file, copy) && QFileInfo(copy).size() == QFileInfo(m_file).size();
+    QSettings store(isCopied ? copy : m_file, QSettings::IniFormat);
+    store.beginGroup(programGroup);
+    for (const QString &key : store.allKeys())
+        m_values.insert(key, store.value(key));
 }
 
 SettingsStore::~SettingsStore()
@@ -206,16 +190,7 @@ void SettingsStore::write()
     }
     if (changes.isEmpty())
         return;
-    QSettings file(m_file, storeFormat());
-    file.beginGroup(programGroup);
-    for (auto change = changes.cbegin(); change != changes.cend(); ++change) {
-        if (change->isValid())
-            file.setValue(change.key(), *change);
-        else
-            file.remove(change.key());
-    }
-    file.sync();
-    if (file.status() != QSettings::AccessError)
+    if (changeStore(m_file, changes))
         return;
     const std::lock_guard guard(m_lock);
     changes.insert(std::exchange(m_unwritten, {})); // the newer ones hold
