@@ -122,7 +122,6 @@ private slots:
         fake.done.clear();
         fake.pan = Qt::Key_Space;
         QDialog dialog(&window);
-        dialog.setModal(true);
         auto *answer = new QPushButton(&dialog);
         QSignalSpy answered(answer, &QPushButton::clicked);
         dialog.show();

@@ -3,6 +3,7 @@
 #include <QAbstractSpinBox>
 #include <QApplication>
 #include <QComboBox>
+#include <QDialog>
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QPlainTextEdit>
@@ -15,6 +16,13 @@ static bool takesText(const QObject *object)
     return qobject_cast<const QLineEdit *>(object) || qobject_cast<const QTextEdit *>(object)
         || qobject_cast<const QPlainTextEdit *>(object) || qobject_cast<const QAbstractSpinBox *>(object)
         || (combo && combo->isEditable());
+}
+
+/// There Space presses buttons, as everywhere.
+static bool isInDialog(const QObject *watched)
+{
+    const QWidget *const window = static_cast<const QWidget *>(watched)->window();
+    return qobject_cast<const QDialog *>(window) || window->windowType() == Qt::Popup;
 }
 
 /// Return has a use of its own in fields, open lists and dialogs. Fields hand it on to the widgets around them afterwards,
@@ -60,7 +68,7 @@ bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
 {
     if (isPanKey(*m_window, event)) {
-        if (takesText(watched) || QApplication::activeModalWidget()) // whose buttons are pressed with it
+        if (takesText(watched) || isInDialog(watched))
             return false;
         m_window->beginPanOverride();
         return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
