@@ -451,6 +451,7 @@ void CatalogCommandsTest::versionsComeAndGo()
     const DbID first = all[0].id;
     Settings change(true);
     change.mainLayer()->options->setOption("City", "Paris");
+    change.mainLayer()->options->setOption("keywordlist", "sea,Places;Beach");
     QVERIFY(push(new BulkSettingsChangedCmd({first}, &change, "City")));
     const auto city = [](const DbID &version) {
         return rows(QString("SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID WHERE V.id = %1 AND N.name = 'City'").arg(version.id)).join(' ');
@@ -460,6 +461,11 @@ void CatalogCommandsTest::versionsComeAndGo()
     const SelectionRecord made = stack().selection().selectedList().value(0);
     QVERIFY(made.id.isValid() && made.id != first);
     QCOMPARE(city(made.id), "Paris");
+    const auto keywords = [](const DbID &version) {
+        return rows(QString("SELECT N.value FROM Version V JOIN NewSettingsMulti N ON N.settingsID = V.settingID WHERE V.id = %1 ORDER BY N.rowid").arg(version.id));
+    };
+    QCOMPARE(keywords(made.id), keywords(first));
+    QCOMPARE(keywords(first).size(), 2);
     QCOMPARE(entries(made.parentId).size(), 2);
     QCOMPARE(rows("SELECT name FROM Version WHERE remove = 0 ORDER BY id DESC LIMIT 1").first(), "0_v2");
     const auto filed = [](const DbID &id) { return rows(QString("SELECT path, Browse.value FROM Browse JOIN MetaData USING (id) WHERE Browse.remove = 0 AND childID = %1 ORDER BY 1, 2").arg(id.id)); };

@@ -125,10 +125,10 @@ bool NewSettingsTable::getItems(QMultiMap<int, NewSettingsItem> &rows, DbID sett
 {
     BSqlQuery query(settings.db, false);
     bool readAll = true;
-    for (const char *table : {"NewSettings", "NewSettingsMulti"}) {
+    for (const bool multi : {false, true}) {
         // Written newest first, as a map gives them: backwards, so that lists keep their order.
         const QString sql = QStringLiteral("SELECT layer, name, value FROM %1 WHERE settingsID = ? AND (layer = ? OR ? = -1) "
-                                           "ORDER BY rowid DESC").arg(QLatin1String(table));
+                                           "ORDER BY rowid DESC").arg(multi ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings"));
         if (!run(query, sql, {settings.id, layer, layer})) {
             readAll = false;
             continue;
@@ -139,6 +139,7 @@ bool NewSettingsTable::getItems(QMultiMap<int, NewSettingsItem> &rows, DbID sett
             row.layer = query.value(0).toInt();
             row.name = query.value(1).toString();
             row.value = query.value(2).toString();
+            row.multi = multi; // they may be written again, for another version
             rows.insert(row.layer, row);
         }
     }
