@@ -266,12 +266,15 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         browser.setOrders(SortOrder::Ascending);
         QTRY_COMPARE(order(), "01234567");
 
-        // Nothing is done to selected photos that a filter hides
-        view.activateThumb(hid(1), {});
+        // Nothing is done to selected photos that a filter hides. When they come, the hot one is in sight
+        view.activateThumb(hid(7), {});
+        view.resize(view.width(), 160);
         browser.setFilterSpec({1 << 6, false, false});
         QTRY_COMPARE(selection.visibleList().size(), 0);
         browser.setFilterSpec({});
         QTRY_COMPARE(selection.visibleList().size(), 1);
+        QTRY_VERIFY(view.viewport()->rect().contains(view.cellOf(hid(7)).center()));
+        view.resize(view.width(), 500);
 
         // Pictures follow edits
         QTRY_VERIFY(colour(view.cellOf(hid(4)).topLeft() + beside).green() > 100);

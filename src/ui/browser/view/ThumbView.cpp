@@ -46,7 +46,11 @@ ThumbView::ThumbView(QWidget *parent)
     });
     connect(&m_pictures, &ThumbPictures::pictureCame, this, &ThumbView::pictureCame);
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ThumbView::listChanged);
-    connect(&selection(), qOverload<>(&SelectionList::selectionChanged), viewport(), qOverload<>(&QWidget::update));
+    connect(&selection(), qOverload<>(&SelectionList::selectionChanged), this, [this] {
+        viewport()->update();
+        if (const HID hot = selection().hotness().hid; std::exchange(m_hot, hot) != hot)
+            ensureVisible(hot);
+    });
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &, const Preferences &now) {
         m_showsNames = now.alwaysDisplayFilename;
         viewport()->update();
@@ -101,17 +105,19 @@ void ThumbView::listChanged()
     const auto before = m_layout;
     const BaseAssetPtr container = Desk::the().browser.container();
     const bool isSame = container == m_container && before->count();
+    const HID hot = selection().hotness().hid;
     assignPositions();
     if (isSame) {
         animateItems(*before);
+        if (before->position(hot) < 0) // it was selected before it came
+            ensureVisible(hot);
         return;
     }
     m_container = container;
     m_gliding.stop();
     m_glides.clear();
     scrollTo({});
-    if (selection().hotness().hid.isValid())
-        ensureVisible(selection().hotness().hid);
+    ensureVisible(hot);
 }
 
 void ThumbView::assignPositions()

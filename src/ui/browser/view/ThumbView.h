@@ -123,6 +123,7 @@ private:
     bool m_showsNames = false;
     std::shared_ptr<const ThumbLayout> m_layout = std::make_shared<const ThumbLayout>();
     BaseAssetPtr m_container; ///< whose photos are laid out
+    HID m_hot;
     ThumbPictures m_pictures;
     std::vector<int> m_wanted; ///< whose pictures were asked for last
     ThumbController m_controller;
