@@ -10432,7 +10432,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     </message>
     <message>
         <source>&amp;Edit</source>
-        <translation>&amp;Modifica</translation>
+        <translation>M&amp;odifica</translation>
     </message>
     <message>
         <source>&amp;View</source>

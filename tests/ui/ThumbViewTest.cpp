@@ -273,7 +273,11 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(selection.visibleList().size(), 0);
         browser.setFilterSpec({});
         QTRY_COMPARE(selection.visibleList().size(), 1);
-        QTRY_VERIFY(view.viewport()->rect().contains(view.cellOf(hid(7)).center()));
+        for (const int place : {7, 0, 7}) {
+            browser.setOrders(place ? SortOrder::Ascending : SortOrder::Descending);
+            QTRY_COMPARE(view.positions().position(hid(7)), place);
+            QTRY_VERIFY(view.viewport()->rect().contains(view.cellOf(hid(7)).center()));
+        }
         view.resize(view.width(), 500);
 
         // Pictures follow edits

@@ -106,10 +106,11 @@ void ThumbView::listChanged()
     const BaseAssetPtr container = Desk::the().browser.container();
     const bool isSame = container == m_container && before->count();
     const HID hot = selection().hotness().hid;
+    const bool wasSeen = viewport()->rect().intersects(cellOf(hot));
     assignPositions();
     if (isSame) {
         animateItems(*before);
-        if (before->position(hot) < 0) // it was selected before it came
+        if (wasSeen || before->position(hot) < 0) // other photos came before it, or it was selected before it came itself
             ensureVisible(hot);
         return;
     }
