@@ -76,8 +76,9 @@ void SettingsFilesTest::defaultsComeBackComplete()
     QCOMPARE(saveDefaults(&saved, "DefaultRaw.xmp"), 0);
     const Settings none(false);
     QCOMPARE(saveDefaults(&none, "DefaultRaw.xmp"), -1);
-    Settings loaded(false);
+    Settings loaded(true);
     QCOMPARE(loadDefaults(&loaded, "DefaultRaw.xmp"), 0);
+    QCOMPARE(loaded.mainLayer()->position, 0);
     QCOMPARE(loaded.mainLayer()->options->getDouble("exposureval"), 0.5);
     QVERIFY(loaded.mainLayer()->options->contains("sat", 0));
     QVERIFY(!loaded.mainLayer()->options->contains("autorotate", 0)); // belongs to the picture

@@ -69,7 +69,8 @@ try {
         layer.loadXMP(packet, path + "zset:layers[" + QByteArray::number(n) + "]/", n == 1, ns, settingsVersion, &ofLayer);
         if (layer.id < 0)
             layer.id = layersByID.nextID();
-        if (layer.position < 0 || layersByID.atPosition(layer.position))
+        const SettingsLayer *const there = layersByID.atPosition(layer.position);
+        if (layer.position < 0 || (there && there->id != layer.id)) // its own predecessor goes
             layer.position = int(layersByID.size());
         const int id = layer.id;
         if (carried)
