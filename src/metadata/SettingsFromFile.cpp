@@ -66,6 +66,15 @@ static QString dateFromExif(const ExifList &exif)
     return QString();
 }
 
+/// Some cameras write "Copyright," with no name behind it. That doesn't take the place of somebody's notice.
+static QString copyrightOf(const ExifList &exif)
+{
+    static const QRegularExpression sign(QStringLiteral("copyright|\\(c\\)"), QRegularExpression::CaseInsensitiveOption);
+    const QString ofCamera = exif.text(QStringLiteral("TIFFTAG_COPYRIGHT")), typed = exif.text(QStringLiteral("rights"));
+    const bool namesSomebody = std::ranges::any_of(QString(ofCamera).remove(sign), [](QChar c) { return c.isLetterOrNumber(); });
+    return namesSomebody || typed.trimmed().isEmpty() ? ofCamera : typed;
+}
+
 /// An IPTC block has room for 64 bytes of a keyword; all of it stands elsewhere.
 static bool isBeginningOf(const QSet<QString> &known, const QString &keyword)
 {
@@ -139,7 +148,7 @@ void OptionList::copyMetaData(const ExifList *exif)
         return BModulator().exifToSQLDate(text("TIFFTAG_DIGITZEDDATETIME"), text("TIFFTAG_SUBSECTIMEDIGITIZED"));
     });
     fill("rights", [&] {
-        const QString copyright = text("TIFFTAG_COPYRIGHT");
+        const QString copyright = copyrightOf(*exif);
         return copyright.trimmed().isEmpty() ? QString() : withLanguageTag(copyright);
     });
 

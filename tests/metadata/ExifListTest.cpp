@@ -107,6 +107,14 @@ void ExifListTest::textsAreTaggedAndListsExtended()
     QCOMPARE(settings.getString("keywordlist"), "Places;Europe,Dog," + longName + ",Cat");
     QCOMPARE(settings.getString("SupplementalCategory"), "A,B,C");
 
+    exif.setString("rights", 0, "© Zoë");
+    for (const auto &[ofCamera, rights] : {std::pair("Ann", "x-default|Ann"), std::pair("Copyright,     ", "x-default|© Zoë"), std::pair("", "x-default|© Zoë")}) {
+        exif.setString("TIFFTAG_COPYRIGHT", 0, ofCamera);
+        OptionList fresh(true);
+        fresh.copyMetaData(&exif);
+        QCOMPARE(fresh.getString("rights"), rights);
+    }
+
     const OptionList before = settings;
     settings.copyMetaData(&exif);
     QCOMPARE(settings.getString("keywordlist"), before.getString("keywordlist"));
