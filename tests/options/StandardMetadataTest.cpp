@@ -23,6 +23,7 @@ private slots:
     void languagesAreTagged_data();
     void languagesAreTagged();
     void sourceTakesTheRightOne();
+    void urgencyUnderItsCommonName();
     void keywordsMerge_data();
     void keywordsMerge();
     void labelsReadInAnyLanguage();
@@ -237,6 +238,17 @@ void StandardMetadataTest::sourceTakesTheRightOne()
     OptionList list(true);
     list.importExternalMeta(packet, true, false);
     QCOMPARE(list.getString("Source"), "Agency");
+}
+
+void StandardMetadataTest::urgencyUnderItsCommonName()
+{
+    XmpPacket packet, written;
+    put(packet, "photoshop:Urgency", "3");
+    OptionList list(true);
+    list.importExternalMeta(packet, false, false);
+    QCOMPARE(list.getString("Priority"), "3");
+    list.encodeStandardXMP(written);
+    QCOMPARE(written.get(XmpPropertyPath("photoshop:Urgency").uri, "Urgency"), "3");
 }
 
 void StandardMetadataTest::keywordsMerge_data()

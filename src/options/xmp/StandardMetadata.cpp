@@ -18,6 +18,9 @@
 using XmpNamespaces::dublinCore;
 using XmpNamespaces::lightroom;
 
+/// This program's own name for it begins with a small letter.
+static constexpr char s_urgencyOfOthers[] = "photoshop:Urgency";
+
 /// Runs the step; what the toolkit refuses in one property must not cost the others.
 template<class Step> static bool attemptXmp(const char *caller, const QString &what, Step step)
 {
@@ -153,6 +156,7 @@ bool OptionList::encodeStandardXMP(XmpPacket &packet) const
         });
     }
     attempt(QStringLiteral("dc:source"), [&] { writeStdXmpTag(packet, "Source", "dc:source"); });
+    attempt(QStringLiteral("urgency"), [&] { writeStdXmpTag(packet, "Priority", s_urgencyOfOthers); });
     attempt(QStringLiteral("keywords"), [&] { writeKeywords(packet, getString(QStringLiteral("keywordlist"))); });
     if (contains(QStringLiteral("SupplementalCategory"), 0))
         attempt(QStringLiteral("categories"),
@@ -181,6 +185,8 @@ void clearStandardXMP(XmpPacket &packet, const OptionList &options, const QStrin
             packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
         if (name == QLatin1String("Source"))
             packet.remove(dublinCore.uri, "source");
+        else if (name == QLatin1String("Priority"))
+            packet.remove(XmpNamespaces::photoshop.uri, "Urgency");
     }
 }
 
@@ -252,6 +258,10 @@ bool OptionList::importExternalMeta(const XmpPacket &packet, bool overwrite, boo
     attempt(QStringLiteral("dc:source"), [&] {
         store(*table()->definition(idFromName(QStringLiteral("Source"), 0), 0),
               packet.get(dublinCore.uri, "source").value_or(QString()));
+    });
+    attempt(QStringLiteral("urgency"), [&] {
+        store(*table()->definition(idFromName(QStringLiteral("Priority"), 0), 0),
+              packet.get(XmpNamespaces::photoshop.uri, "Urgency").value_or(QString()).trimmed());
     });
 
     const auto storeList = [&](const QString &name, auto fromPacket) {
