@@ -294,8 +294,8 @@ void BatchTest::failuresSayWhy()
     m_queues->addPhoto("gone.jpg");
     m_queues->importPhotos();
     m_queues->stop(); // or what the import has read would still be there
-    m_queues->start();
     QVERIFY(QFile::remove(m_queues->file("gone.jpg")));
+    m_queues->start();
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
