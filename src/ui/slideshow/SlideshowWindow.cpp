@@ -7,6 +7,7 @@
 
 #include <QHBoxLayout>
 #include <QPushButton>
+#include <QScreen>
 
 SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldChooser chooseFields)
     : QDialog(parent, Qt::Window), m_controller(std::make_unique<CSlideshowController>())
@@ -20,7 +21,8 @@ SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldC
     row->addWidget(slide, 15);
     row->addWidget(new CSlideshowSettingsView(this, m_controller.get(), std::move(chooseFields)));
     setMinimumSize(1000, 650);
-    resize(1200, 800);
+    constexpr int titleBar = 40;
+    resize(QSize(1200, 800).boundedTo(screen()->availableSize() - QSize(0, titleBar))); // "Play" stands at the bottom
     for (QPushButton *const button : findChildren<QPushButton *>())
         button->setAutoDefault(false); // Return ends what is typed into a field
 }
