@@ -185,6 +185,7 @@ void PipeStepsTest::rawPhotosAsDng()
     info.cfaPattern = QByteArray("\0\1\1\2", 4);
     info.colorMatrix1 = {3, 3, {0.5f, -0.25f, 0, 0, 1, 0, 0, 0, 1}};
     info.asShotNeutral = {0.5f, 1, 0.75f};
+    reader->pixelScaleY = 1.5;
     const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [](int x, int y) { return x * 100 + y; });
     QTemporaryDir folder;
     const AssetPtr<DNGWriter> writer(new DNGWriter(version, folder.filePath("a.dng")));
@@ -198,6 +199,7 @@ void PipeStepsTest::rawPhotosAsDng()
     QCOMPARE(metadata->getString("TIFFTAG_ORIGINALDATETIME"), "2011:05:04 10:20:30");
     QCOMPARE(QSize(back->rawWidth, back->rawHeight), QSize(90, 70));
     QCOMPARE(back->imageRect, reader->imageRect);
+    QCOMPARE(back->pixelScaleY, 1.5);
     QCOMPARE(back->getRawRGB(0, 0), reader->getRawRGB(0, 0));
     TBufferedPointer<unsigned char> bytes;
     TBufferedPointer<unsigned short> samples;

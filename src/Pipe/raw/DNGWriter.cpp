@@ -19,6 +19,7 @@ enum DngTag : quint16 {
     DngVersion = 50706,
     UniqueCameraModel = 50708,
     WhiteLevel = 50717,
+    DefaultScale = 50718,
     DefaultCropOrigin = 50719,
     DefaultCropSize = 50720,
     ColorMatrix1 = 50721,
@@ -58,6 +59,8 @@ TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
     tags.setLongs(ActiveArea, {quint32(top), quint32(left), quint32(shown.bottom() + 1), quint32(shown.right() + 1)});
     tags.setLongs(DefaultCropOrigin, {quint32(shown.left() - left), quint32(shown.top() - top)});
     tags.setLongs(DefaultCropSize, {quint32(shown.width()), quint32(shown.height())});
+    if (reader.pixelScaleX != reader.pixelScaleY) // pixels that aren't square
+        tags.setRationals(DefaultScale, {TiffRational::fromDouble(reader.pixelScaleX), TiffRational::fromDouble(reader.pixelScaleY)});
     tags.setShorts(CfaRepeatPatternDim, {info.cfaRepeatRows, info.cfaRepeatColumns});
     tags.setBytes(CfaPattern, info.cfaPattern, TiffType::Byte);
     tags.setBytes(DngVersion, QByteArray(reinterpret_cast<const char *>(info.dngVersion.data()), 4), TiffType::Byte);
