@@ -244,12 +244,20 @@ void RawReader::cropAsStated()
     }
 }
 
-void RawReader::learnColours(const RawFrame &plan)
+static Matrix3 srgbToXyzInDaylight()
 {
     Matrix3 srgb{};
-    for (int i = 0; i < 3; ++i)
-        srgb[size_t(i)] = rawdecoder::xyzFromSrgb[size_t(i)];
-    const Vector3 daylight = srgb * Vector3{1, 1, 1};
+    for (size_t i = 0; i < 3; ++i)
+        srgb[i] = rawdecoder::xyzFromSrgb[i];
+    return srgb;
+}
+
+static Vector3 daylightWhite() { return srgbToXyzInDaylight() * Vector3{1, 1, 1}; }
+
+void RawReader::learnColours(const RawFrame &plan)
+{
+    const Matrix3 srgb = srgbToXyzInDaylight();
+    const Vector3 daylight = daylightWhite();
     const Matrix3 srgbToXyz = adaptation(daylight, whiteD50) * srgb;
     std::optional<Matrix3> balancedToXyz;
 
@@ -310,9 +318,11 @@ void RawReader::describeForDng(const RawFrame &plan)
     dngInfo.uniqueCameraModel = QString::fromStdString(m_identity->make + ' ' + m_identity->model);
     dngInfo.whiteLevel = sampleWhite;
     dngInfo.calibrationIlluminant1 = daylight;
-    // The samples are balanced, so that neutral is (1, 1, 1): the matrix has to lead there from the light of the shot.
+    // The samples are balanced, so that neutral is (1, 1, 1): the matrix has to lead there from the light of the shot. What
+    // stands in for an unknown camera is made for D50 as white, the file's matrix for daylight.
+    const Matrix3 toXyz = plan.cameraFromXyz ? m_toXyz : adaptation(whiteD50, daylightWhite()) * m_toXyz;
     const Matrix3 fromXyz = diagonal({asShotRed / m_reference[0], asShotGreen / m_reference[1], asShotBlue / m_reference[2]})
-        * inverse(m_toXyz).value_or(diagonal({1, 1, 1}));
+        * inverse(toXyz).value_or(diagonal({1, 1, 1}));
     dngInfo.colorMatrix1 = {3, 3, {}};
     for (const Vector3 &row : fromXyz) {
         for (const double value : row)

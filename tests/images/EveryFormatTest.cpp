@@ -7,6 +7,7 @@
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
+#include "Pipe/raw/DNGWriter.h"
 #include "core/tiff/TiffWriter.h"
 #include "images/output/JpegOutputAsset.h"
 #include "metadata/ExifList.h"
@@ -29,8 +30,24 @@ private slots:
     void cleanupTestCase() { m_photos.reset(); }
     void showsTheScene_data();
     void showsTheScene();
+    void dngsShowTheSame();
 
 private:
+    AssetPtr<ImageMasterAsset> photoOf(const QString &name, const QByteArray &content)
+    {
+        QFile file(m_photos->file(name));
+        return file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.flush() ? m_photos->master(name) : AssetPtr<ImageMasterAsset>();
+    }
+    static QImage developed(const AssetPtr<VersionAsset> &version, int mip)
+    {
+        auto *extra = new PostImageExtraPipeSettings;
+        extra->inputProfile = ICCManager::linearProfile;
+        extra->outputProfile = "srgb.icm";
+        const AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
+        output->setImage(new TileStack(*PostPipe::instance(), extra, AssetPtr<PipeVersion>(BaseAssetPtr(version)), mip, true));
+        return PhotoCatalog::load(output) == 0 ? QImage::fromData(output->data()) : QImage();
+    }
+
     std::unique_ptr<PhotoCatalog> m_photos;
 };
 
@@ -220,9 +237,8 @@ void EveryFormatTest::showsTheScene()
 {
     QFETCH(QByteArray, content);
     const QString name = QTest::currentDataTag();
-    QFile file(m_photos->file(name));
-    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.flush());
-    const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
+    const AssetPtr<ImageMasterAsset> master = photoOf(name, content);
+    QVERIFY(master);
     const AssetPtr<CameraReaderAsset> source = master->cameraReaderAsset();
     QCOMPARE(PhotoCatalog::load(source), 0);
     QCOMPARE(source->cameraReader()->problem(), QString());
@@ -232,13 +248,8 @@ void EveryFormatTest::showsTheScene()
 
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
     for (const int mip : {0, 1, 3}) {
-        auto *extra = new PostImageExtraPipeSettings;
-        extra->inputProfile = ICCManager::linearProfile;
-        extra->outputProfile = "srgb.icm";
-        const AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
-        output->setImage(new TileStack(*PostPipe::instance(), extra, AssetPtr<PipeVersion>(BaseAssetPtr(version)), mip, true));
-        QCOMPARE(PhotoCatalog::load(output), 0);
-        const QImage picture = QImage::fromData(output->data());
+        const QImage picture = developed(version, mip);
+        QVERIFY(!picture.isNull());
         QVERIFY(mip > 0 || picture.size() == master->mipSize(0));
         for (int quarter = 0; quarter < 4; ++quarter) {
             const QColor seen = picture.pixelColor(picture.width() * (1 + quarter % 2 * 2) / 4, picture.height() * (1 + quarter / 2 * 2) / 4);
@@ -248,6 +259,23 @@ void EveryFormatTest::showsTheScene()
             QVERIFY2(right, qPrintable(QString("quarter %1 is %2 at level %3").arg(quarter).arg(seen.name()).arg(mip)));
         }
     }
+}
+
+/// Also those of cameras whose colours nobody has measured.
+void EveryFormatTest::dngsShowTheSame()
+{
+    const AssetPtr<ImageMasterAsset> master = photoOf("b.nef", makerFile("NIKON CORPORATION", twelveBits(mosaicOf("0112", 4095)), 12).toBlock(true));
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const QImage original = developed(version, 3);
+    AutoUser user;
+    QCOMPARE(version->unCompressedRawDataAsset()->waitBlock(user), 0);
+    QVERIFY(DNGWriter::write(*version->cameraReader(), version->rawSamples(), m_photos->file("b.dng"), {}));
+    const QImage written = developed(PhotoCatalog::addVersion(m_photos->master("b.dng")), 3);
+    QCOMPARE(written.size(), original.size());
+    const QPoint green(original.width() * 3 / 4, original.height() / 4);
+    const QColor seen = written.pixelColor(green), expected = original.pixelColor(green);
+    const int differences[] = {seen.red() - expected.red(), seen.green() - expected.green(), seen.blue() - expected.blue()};
+    QVERIFY2(std::ranges::all_of(differences, [](int difference) { return std::abs(difference) < 4; }), qPrintable(seen.name()));
 }
 
 GLINTMARK_TEST(EveryFormatTest)
