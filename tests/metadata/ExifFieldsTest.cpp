@@ -25,7 +25,7 @@ private slots:
     void readsDirectories_data();
     void readsDirectories();
     void unknownValuesAreLeftOut();
-    void namesOfAllLanguages();
+    void namesAndNumbersSurviveAnExport();
     void readsIptc_data();
     void readsIptc();
     void catalogKeepsEverything();
@@ -118,7 +118,7 @@ void ExifFieldsTest::unknownValuesAreLeftOut()
     QCOMPARE(list.getString("TIFFTAG_MAKE"), "Leica");
 }
 
-void ExifFieldsTest::namesOfAllLanguages()
+void ExifFieldsTest::namesAndNumbersSurviveAnExport()
 {
     for (const QByteArray &name : {QByteArray("J\xC3\xBCrgen"), QByteArray("J\xFCrgen")}) {
         TiffWriter main, written;
@@ -128,11 +128,13 @@ void ExifFieldsTest::namesOfAllLanguages()
         ExifList list = load(main);
         QCOMPARE(list.getString("TIFFTAG_COPYRIGHT"), "Jürgen");
         list.setString("TIFFTAG_LENS", 0, "50mm ƒ/1.4");
+        list.setInt("TIFFTAG_ISO", 0, 102400);
         list.outputExifIFD(written, {});
         const ExifList read = load(written);
         QCOMPARE(read.getString("TIFFTAG_IMAGEDESCRIPTION"), "東京");
         QCOMPARE(read.getString("TIFFTAG_LENS"), "50mm ƒ/1.4");
         QCOMPARE(read.getString("creator"), "Zoë");
+        QCOMPARE(read.getInt("TIFFTAG_ISO"), 102400);
     }
 }
 

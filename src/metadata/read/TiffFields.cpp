@@ -138,6 +138,18 @@ static void takeCfaPattern(ExifList &list, const TiffEntry &entry, bool bigEndia
     list.setString(QStringLiteral("CFAPattern"), 0, QStringLiteral("%1 %2 ").arg(columns).arg(rows) + cells);
 }
 
+/// The common tag has 16 bits. When they don't do, the sensitivity stands in one of these.
+static void takeHighSensitivity(ExifList &list, const TiffDirectory &directory)
+{
+    constexpr quint16 common = 34855, isoSpeed = 34867, recommendedIndex = 34866, standardOutput = 34865;
+    constexpr int most = 65535;
+    if (directory.integer(common) != most)
+        return;
+    for (const quint16 tag : {standardOutput, isoSpeed, recommendedIndex})
+        if (const qint64 sensitivity = directory.integer(tag).value_or(0); sensitivity > most && sensitivity <= std::numeric_limits<int>::max())
+            list.setInt(QStringLiteral("TIFFTAG_ISO"), 0, int(sensitivity));
+}
+
 static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool bigEndian)
 {
     for (const TiffField &field : tiffFields) {
@@ -152,6 +164,7 @@ static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool b
         else
             takeInteger(list, name, entry);
     }
+    takeHighSensitivity(list, directory);
     takeCfaPattern(list, directory.entry(cfaPatternTag), bigEndian);
     list.parseIPTC(directory.entry(iptcTag).bytes());
 

@@ -170,6 +170,11 @@ void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
     exif.setBytes(version, "0230");
     for (const ExifField &field : exifFields)
         writeExifField(*this, field, exif);
+    constexpr quint16 sensitivityType = 34864, recommendedIndex = 34866;
+    if (const int sensitivity = getInt(QStringLiteral("TIFFTAG_ISO")); sensitivity > 65535) { // more than its own tag can say
+        exif.setShorts(sensitivityType, {2});
+        exif.setLongs(recommendedIndex, {quint32(sensitivity)});
+    }
     const QDateTime now = QDateTime::currentDateTime();
     main.setText(dateTime, now.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1());
     exif.setText(subSeconds, now.toString(QStringLiteral("zzz")).toLatin1());
