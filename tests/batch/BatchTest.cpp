@@ -297,7 +297,7 @@ void BatchTest::failuresSayWhy()
     QVERIFY(QFile::remove(m_queues->file("gone.jpg")));
     m_queues->start();
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    QTRY_COMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg")); // the other's name is free a moment later
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
     QVERIFY2(m_queues->user().messages[0].endsWith("\n\ngone.jpg: It can't be read."), qPrintable(m_queues->user().messages[0]));
 }
