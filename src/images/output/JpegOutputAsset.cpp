@@ -45,6 +45,8 @@ bool JpegOutputAsset::cleanupOutput()
 
 void JpegOutputAsset::abandonOutput()
 {
+    if (m_jpeg && !m_jpeg->problem().isEmpty())
+        qWarning().noquote() << "A picture can't be encoded:" << m_jpeg->problem();
     m_jpeg.reset();
     m_encoded.destroy();
 }

@@ -8,11 +8,11 @@
 
 class OutputAsset;
 
-/// What an output file says about its picture: the master's metadata, with what the user says and the file's own size. JPEG and
-/// TIFF files embed the same.
+/// What an output file says about its picture: the master's metadata, with what the user says and the file's own size. JPEG,
+/// TIFF and PNG files embed the same.
 struct OutputMetadata
 {
-    enum Format { Jpeg, Tiff };
+    enum Format { Jpeg, Tiff }; ///< PNG files say what TIFFs do
 
     /// The output's assets are valid, or null.
     OutputMetadata(const OutputAsset &output, QSize size, Format format);
