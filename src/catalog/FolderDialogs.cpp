@@ -1,5 +1,6 @@
-// The user chooses a folder to open a catalog from, or to make one in.
+// The user chooses a folder to open a catalog from, or to make one in, and closes catalogs.
 #include "catalog/connections/DbManager.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
@@ -52,6 +53,19 @@ void DbManager::openNext()
         showMounted(*index);
         then(*index);
     }, true);
+}
+
+void DbManager::closeCatalog(DbIndex index)
+{
+    if (!hideMounted(index))
+        return;
+    // In its turn, as the user may open it again at once
+    const auto close = [this, index]() -> DbIndex {
+        storeMounted(index, false);
+        static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
+        return 0;
+    };
+    openThenMount(close, [](DbIndex) {});
 }
 
 void DbManager::openCatalog(bool)

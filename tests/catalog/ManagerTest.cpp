@@ -92,6 +92,13 @@ private slots:
             QCOMPARE(manager->spec(index).name, name);
             QCOMPARE(CatalogTables::instance().infoTable.property(index, "dbname").toString(), name);
         }
+
+        manager->closeCatalog(4);
+        manager->closeCatalog(5);
+        QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
+        manager->openCatalog(true); // the last one, at once
+        QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 5}));
+        QVERIFY(!QFile::exists(m_user->file("catalogs/Work/glintmark.lock")) && QFile::exists(m_user->file("catalogs/Zoo/glintmark.lock")));
     }
 
     void aNewCatalogHoldsItsFixedRows()

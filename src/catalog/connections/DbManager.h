@@ -97,6 +97,8 @@ public slots:
     void openCatalog(bool);
     /// The catalog disappears from view at once. It closes, and gives up its lock file, when nobody works on it any more.
     void unmount(DbIndex index);
+    /// The same without waiting for its disk.
+    void closeCatalog(DbIndex index);
     void idle();
     void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }
     /// At the end of the program: closes what is open.
@@ -131,6 +133,7 @@ private:
     void openNext();
     void storeMounted(DbIndex index, bool mounted);
     void showMounted(DbIndex index);
+    bool hideMounted(DbIndex index);
 
     DbIndex fillSlot(Opening &opening);
     void placeSlot(const DbSpec &spec, std::unique_ptr<ThreadedDbConnection> connection);

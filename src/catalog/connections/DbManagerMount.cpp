@@ -86,16 +86,22 @@ void DbManager::showMounted(DbIndex index)
     emit databaseMounted(index);
 }
 
-void DbManager::unmount(DbIndex index)
+bool DbManager::hideMounted(DbIndex index)
 {
-    storeMounted(index, false);
     {
         const std::lock_guard lock(m_specLock);
         if (!m_mounted.removeOne(index))
-            return;
+            return false;
     }
     emit databaseUnmounted(index);
-    static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
+    return true;
+}
+
+void DbManager::unmount(DbIndex index)
+{
+    storeMounted(index, false);
+    if (hideMounted(index))
+        static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
 }
 
 void DbManager::unlockAllCatalogs()

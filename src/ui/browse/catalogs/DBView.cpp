@@ -240,7 +240,7 @@ void DBView::showLocation()
 void DBView::unmountDatabase()
 {
     if (const DBItem *const item = target())
-        DbManager::instance()->unmount(item->id.db);
+        DbManager::instance()->closeCatalog(item->id.db);
     else
         Commander::the()->showMessage(tr("Select the catalog that is to be closed."), 2, true);
 }
