@@ -237,9 +237,10 @@ void BatchTest::fullDisksPauseQueues()
     for (int i = 0; i < 6; ++i)
         m_queues->addPhoto(QString("%1.jpg").arg(i), {600, 400});
     m_queues->importPhotos();
-    auto *const tiff = new FileOutputFormat;
+    auto *const tiff = new FileOutputFormat, *const png = new FileOutputFormat;
     tiff->fileFormat = FileOutputFormat::Tiff8;
-    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, new CopyOutputFormat}) {
+    png->fileFormat = FileOutputFormat::Png8;
+    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, png, new CopyOutputFormat}) {
         BatchQueue *const queue = m_queues->addQueue({output});
         disk.fill();
         m_queues->user().messages.clear();
