@@ -215,6 +215,10 @@ private slots:
         }
         QVERIFY(std::abs(left[WholeTint]) < 0.01);
         QVERIFY(std::abs(left[HalfTint] / left[NoTint] - 0.5) < 0.1);
+
+        // Judged where there are half a million pixels left
+        QCOMPARE(PerfectlyClearFilter::judgedMip({6000, 4000}), 2);
+        QCOMPARE(PerfectlyClearFilter::judgedMip({1400, 1400}), 0);
     }
 
     void countsColors()

@@ -33,6 +33,7 @@ class EditingStormTest : public QObject
         case 1: options.set(Options::exposureval, random() % 20 / 10.0 - 1); break;
         case 2: options.set(Options::cont, int(random() % 3) * 20); break;
         case 3: options.set(Options::curveson, random() % 2 != 0); break;
+        case 4: options.set(Options::pcenabled, random() % 4 != 0); break;
         default: options.set(Options::kelvin, 4000 + int(random() % 3000));
         }
     }
@@ -61,6 +62,7 @@ void EditingStormTest::theLastPictureShowsTheLastSettings()
     all.set(Options::whitetype, 6);
     all.set(Options::whiteauto, true);
     all.set(Options::autolevel, true);
+    all.set(Options::pcenabled, true);
     apply(version, all);
     // The others come and go with their readers
     const AssetPtr<TileStack> shown = version->tileStack(1);

@@ -12,13 +12,23 @@ std::optional<AutomaticCorrection> PerfectlyClearFilter::parameters(const LayerO
     return AutomaticCorrection{tint == WholeTint || tint == HalfTint ? AutomaticTint(tint) : NoTint};
 }
 
-/// From the coarsest stack, so that the picture is the same at each size.
-QList<BaseAssetPtr> PerfectlyClearFilter::findings(const AutomaticCorrection &, const StackTile &tile) const
+int PerfectlyClearFilter::judgedMip(QSize full)
 {
     constexpr int coarsestMip = 4;
+    constexpr qint64 fewestPixels = 500000;
+    int mip = coarsestMip;
+    while (mip > 0 && qint64(full.width() >> mip) * (full.height() >> mip) < fewestPixels)
+        --mip;
+    return mip;
+}
+
+/// From one stack for all, so that the picture is the same at each size.
+QList<BaseAssetPtr> PerfectlyClearFilter::findings(const AutomaticCorrection &, const StackTile &tile) const
+{
     const AssetPtr<TileStack> own = tile.stack();
-    const AssetPtr<TileStack> coarsest = own->version() ? own->version()->tileStack(coarsestMip, own->pipeSettings.crop) : nullptr;
-    return {StackFinding::of<PerfectlyClearAsset>(coarsest ? coarsest : own, step)};
+    const auto sized = [&](int mip) { return own->version() ? own->version()->tileStack(mip, own->pipeSettings.crop) : AssetPtr<TileStack>(); };
+    const AssetPtr<TileStack> full = sized(0), judged = full ? sized(judgedMip(full->stepSize(step - 1))) : full;
+    return {StackFinding::of<PerfectlyClearAsset>(judged ? judged : own, step)};
 }
 
 RowWork PerfectlyClearFilter::rows(const AutomaticCorrection &correction, const AdjustmentInput &input) const

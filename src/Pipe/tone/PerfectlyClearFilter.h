@@ -16,6 +16,10 @@ public:
     bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool needsMainLayerCopy() const override { return true; }
 
+    /// The mip level at which a picture of that size is judged: the coarsest that still has enough pixels to tell small lights and
+    /// shadows, also of a crop.
+    static int judgedMip(QSize full);
+
 protected:
     std::optional<AutomaticCorrection> parameters(const LayerOptions &, const PipeSettings &photo) const override;
     QList<BaseAssetPtr> findings(const AutomaticCorrection &, const StackTile &) const override;

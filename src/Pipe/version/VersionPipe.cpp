@@ -8,6 +8,7 @@
 #include "Pipe/plugins/PluginPipeFilter.h"
 #include "Pipe/sources/JpegRenderer.h"
 #include "Pipe/sources/TiffRenderer.h"
+#include "Pipe/tone/PerfectlyClearFilter.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
@@ -107,6 +108,15 @@ void VersionAsset::renderFrom(int step)
     std::ranges::stable_sort(stacks, std::greater(), [](const AssetPtr<TileStack> &stack) { return stack->pipeSettings.mip; });
     for (const AssetPtr<TileStack> &stack : stacks)
         stack->versionSettingsChanged(step);
+
+    // But the automatic correction judges a finer one, where coarser ones may have found the picture as it was
+    const int correction = Pipe::instance()->stepOf(QStringLiteral("PerfectlyClear"));
+    for (const AssetPtr<TileStack> &stack : stacks) {
+        const int mip = stack->pipeSettings.mip;
+        const QSize atLeast = (stack->stepSize(correction - 1) - QSize(1, 1)) * (1 << mip); // sizes are rounded
+        if (step <= correction && stack->stepRuns(correction) && mip > PerfectlyClearFilter::judgedMip(atLeast))
+            stack->versionSettingsChanged(step);
+    }
 }
 
 void VersionAsset::requestorsReady(int)
