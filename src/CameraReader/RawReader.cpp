@@ -319,10 +319,11 @@ void RawReader::describeForDng(const RawFrame &plan)
     dngInfo.whiteLevel = sampleWhite;
     dngInfo.calibrationIlluminant1 = daylight;
     // The samples are balanced, so that neutral is (1, 1, 1): the matrix has to lead there from the light of the shot. What
-    // stands in for an unknown camera is made for D50 as white, the file's matrix for daylight.
-    const Matrix3 toXyz = plan.cameraFromXyz ? m_toXyz : adaptation(whiteD50, daylightWhite()) * m_toXyz;
-    const Matrix3 fromXyz = diagonal({asShotRed / m_reference[0], asShotGreen / m_reference[1], asShotBlue / m_reference[2]})
-        * inverse(toXyz).value_or(diagonal({1, 1, 1}));
+    // stands in for an unknown camera, and what comes developed, has D50 as white; the file's matrix is for daylight.
+    const Matrix3 toXyz = plan.cameraFromXyz && !m_comesDeveloped ? m_toXyz : adaptation(whiteD50, daylightWhite()) * m_toXyz;
+    const Vector3 balance = m_comesDeveloped ? Vector3{1, 1, 1}
+                                             : Vector3{asShotRed / m_reference[0], asShotGreen / m_reference[1], asShotBlue / m_reference[2]};
+    const Matrix3 fromXyz = diagonal(balance) * inverse(toXyz).value_or(diagonal({1, 1, 1}));
     dngInfo.colorMatrix1 = {3, 3, {}};
     for (const Vector3 &row : fromXyz) {
         for (const double value : row)

@@ -261,21 +261,24 @@ void EveryFormatTest::showsTheScene()
     }
 }
 
-/// Also those of cameras whose colours nobody has measured.
+/// Also those of cameras whose colours nobody has measured, and of photos that aren't a Bayer mosaic.
 void EveryFormatTest::dngsShowTheSame()
 {
-    const AssetPtr<ImageMasterAsset> master = photoOf("b.nef", makerFile("NIKON CORPORATION", twelveBits(mosaicOf("0112", 4095)), 12).toBlock(true));
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
-    const QImage original = developed(version, 3);
-    AutoUser user;
-    QCOMPARE(version->unCompressedRawDataAsset()->waitBlock(user), 0);
-    QVERIFY(DNGWriter::write(*version->cameraReader(), version->rawSamples(), m_photos->file("b.dng"), {}));
-    const QImage written = developed(PhotoCatalog::addVersion(m_photos->master("b.dng")), 3);
-    QCOMPARE(written.size(), original.size());
-    const QPoint green(original.width() * 3 / 4, original.height() / 4);
-    const QColor seen = written.pixelColor(green), expected = original.pixelColor(green);
-    const int differences[] = {seen.red() - expected.red(), seen.green() - expected.green(), seen.blue() - expected.blue()};
-    QVERIFY2(std::ranges::all_of(differences, [](int difference) { return std::abs(difference) < 4; }), qPrintable(seen.name()));
+    const QByteArray unknown = makerFile("NIKON CORPORATION", twelveBits(mosaicOf("0112", 4095)), 12).toBlock(true);
+    for (const auto &[name, content] : {std::pair("b.nef", unknown), std::pair("rgb2.dng", dngFile("Maker", {})), std::pair("four.dng", dngFile("Maker", "0132"))}) {
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(photoOf(name, content));
+        const QImage original = developed(version, 3);
+        AutoUser user;
+        QCOMPARE(version->unCompressedRawDataAsset()->waitBlock(user), 0);
+        const QString dng = QString(name) + ".dng";
+        QVERIFY(DNGWriter::write(*version->cameraReader(), version->rawSamples(), m_photos->file(dng), {}));
+        const QImage written = developed(PhotoCatalog::addVersion(m_photos->master(dng)), 3);
+        QCOMPARE(written.size(), original.size());
+        const QPoint green(original.width() * 3 / 4, original.height() / 4);
+        const QColor seen = written.pixelColor(green), expected = original.pixelColor(green);
+        const int differences[] = {seen.red() - expected.red(), seen.green() - expected.green(), seen.blue() - expected.blue()};
+        QVERIFY2(std::ranges::all_of(differences, [](int difference) { return std::abs(difference) < 4; }), name);
+    }
 }
 
 GLINTMARK_TEST(EveryFormatTest)

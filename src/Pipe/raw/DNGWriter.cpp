@@ -39,6 +39,9 @@ QList<TiffRational> fractions(const Numbers &numbers)
     return all;
 }
 
+/// A mosaic has one sample in each place.
+int colorsIn(const CameraReader &reader) { return reader.dataFormat == CameraReader::Mosaic ? 1 : 3; }
+
 /// What makes a TIFF of sensor data a DNG.
 TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
 {
@@ -62,11 +65,13 @@ TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
     tags.setLongs(DefaultCropSize, {quint32(shown.width()), quint32(shown.height())});
     if (reader.pixelScaleX != reader.pixelScaleY) // pixels that aren't square
         tags.setRationals(DefaultScale, {TiffRational::fromDouble(reader.pixelScaleX), TiffRational::fromDouble(reader.pixelScaleY)});
-    tags.setShorts(CfaRepeatPatternDim, {info.cfaRepeatRows, info.cfaRepeatColumns});
-    tags.setBytes(CfaPattern, info.cfaPattern, TiffType::Byte);
+    if (colorsIn(reader) == 1) {
+        tags.setShorts(CfaRepeatPatternDim, {info.cfaRepeatRows, info.cfaRepeatColumns});
+        tags.setBytes(CfaPattern, info.cfaPattern, TiffType::Byte);
+    }
     tags.setBytes(DngVersion, QByteArray(reinterpret_cast<const char *>(info.dngVersion.data()), 4), TiffType::Byte);
     tags.setText(UniqueCameraModel, info.uniqueCameraModel.toUtf8());
-    tags.setShorts(WhiteLevel, {info.whiteLevel});
+    tags.setShorts(WhiteLevel, QList<quint16>(colorsIn(reader), info.whiteLevel));
     tags.setSRationals(ColorMatrix1, fractions(info.colorMatrix1.values));
     tags.setShorts(CalibrationIlluminant1, {quint16(info.calibrationIlluminant1)});
     if (!info.colorMatrix2.values.isEmpty()) {
@@ -79,26 +84,32 @@ TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
 
 bool writeSamples(QIODevice &file, const CameraReader &reader, TBufferedPointer<unsigned short> samples)
 {
+    constexpr int linearRaw = 34892;
     TIFF *const tif = openTiffOver(file, "DNG", "w");
     if (!tif)
         return false;
+    const int colors = colorsIn(reader);
     TIFFSetField(tif, TIFFTAG_SUBFILETYPE, 0);
     TIFFSetField(tif, TIFFTAG_IMAGEWIDTH, reader.rawWidth);
     TIFFSetField(tif, TIFFTAG_IMAGELENGTH, reader.rawHeight);
     TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, reader.rawHeight);
     TIFFSetField(tif, TIFFTAG_COMPRESSION, COMPRESSION_NONE);
     TIFFSetField(tif, TIFFTAG_BITSPERSAMPLE, 16);
-    TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_CFA);
-    TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, 1);
+    TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, colors == 1 ? PHOTOMETRIC_CFA : linearRaw);
+    TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, colors);
     TIFFSetField(tif, TIFFTAG_PLANARCONFIG, PLANARCONFIG_CONTIG);
     TIFFSetField(tif, TIFFTAG_ORIENTATION, int(reader.dngInfo.orientation));
     // Else libtiff wants memory for all the samples, and refuses that for large sensors
     constexpr tmsize_t bufferSize = 1 << 20;
     bool good = TIFFWriteBufferSetup(tif, nullptr, bufferSize) == 1;
-    std::vector<quint16> row(size_t(reader.rawWidth));
+    const size_t width = size_t(reader.rawWidth);
+    std::vector<quint16> planes(width * size_t(colors)), row(planes.size());
     for (int y = 0; y < reader.rawHeight && good; ++y) {
-        samples.seek(quint64(y) * quint64(reader.rawWidth));
-        samples.copyTo(row.data(), row.size());
+        samples.seek(quint64(y) * planes.size());
+        samples.copyTo(planes.data(), planes.size());
+        for (size_t color = 0; color < size_t(colors); ++color)
+            for (size_t x = 0; x < width; ++x)
+                row[x * size_t(colors) + color] = planes[color * width + x];
         good = TIFFWriteScanline(tif, row.data(), quint32(y), 0) == 1;
     }
     good = TIFFWriteDirectory(tif) == 1 && good;
@@ -116,7 +127,8 @@ DNGWriter::DNGWriter(const AssetPtr<PipeVersion> &version, const BString &fileNa
 bool DNGWriter::write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName,
                       const ExifList &metadata)
 {
-    if (reader.dataFormat != CameraReader::Mosaic || samples.count < quint64(reader.rawWidth) * quint64(reader.rawHeight)) {
+    if (reader.dataFormat == CameraReader::Rendered
+        || samples.count < quint64(reader.rawWidth) * quint64(reader.rawHeight) * quint64(colorsIn(reader))) {
         qWarning("DNGWriter::run() - unable to get uncompressed raw data");
         return false;
     }
