@@ -15,7 +15,7 @@ QSharedPointer<ICCProfile> CMRgbToLabFilter::getInputProfile(const ProcessingSet
     const QString chosen = options.holds(Options::inputProfile) ? options.get(Options::inputProfile) : BString();
     if (options.holds(Options::enableInputProfile) && options.get(Options::enableInputProfile) && !chosen.isEmpty()) {
         const QDir folder(globals ? globals->userProfilesFolder() : QString());
-        if (const auto profile = profiles.getProfile(folder.absoluteFilePath(chosen)))
+        if (const auto profile = profiles.getProfile(folder.absoluteFilePath(chosen)); profile && profile->isRgb())
             return profile;
     }
     if (pipe.fileType != PipeSettings::CameraRaw)

@@ -34,6 +34,8 @@ bool CropFilter::needsToRun(const ProcessingSettings &settings, const PipeSettin
 
 QRect CropFilter::cropRect(const ProcessingSettings &settings, const PipeSettings &pipe, const QSize &input)
 {
+    if (input.isEmpty()) // a tiny picture at a coarse level
+        return {QPoint(), input};
     const LayerOptions options(settings);
     const double scale = 1 << pipe.mip;
     const QSizeF picture = QSizeF(input) * scale;
