@@ -84,11 +84,14 @@ void VersionAllocator::fakeSettingsChange(const QList<DbID> &versions, Settings 
         const AssetPtr<VersionAsset> version = livingAsset(id);
         if (!version)
             continue;
-        if (const AssetPtr<SettingsAsset> settings = version->children().existing<SettingsAsset>()) {
-            settings->showStoredChange(*change);
-            AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, false));
+        const AssetPtr<SettingsAsset> settings = version->children().existing<SettingsAsset>();
+        if (!settings) {
+            version->forgetStacks(); // they may stay in memory longer than the settings
+            continue;
         }
-        version->settingsChanged(*change); // its pictures may have stayed in memory longer than its settings
+        settings->showStoredChange(*change);
+        AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, false));
+        version->settingsChanged(*change);
     }
 }
 

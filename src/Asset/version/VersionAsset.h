@@ -70,6 +70,8 @@ public:
     // --- Pictures
 
     AssetPtr<TileStack> tileStack(int mip, bool crop = true) override;
+    /// The next one who asks gets new ones.
+    void forgetStacks();
     /// The master's file has another picture now: all are made anew.
     void photoChanged();
     /// In pixels of the picture as it enters the "Crop" step at full size.

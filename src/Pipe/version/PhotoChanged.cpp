@@ -5,7 +5,7 @@
 void VersionAsset::photoChanged()
 {
     // A stack keeps the camera reader with which it began
-    m_children.forgetAll<TileStack>();
+    forgetStacks();
     setDirty(true);
     invalidateThumb(ThumbNewSettings);
     sendAssetChanged();

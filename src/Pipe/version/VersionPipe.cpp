@@ -51,6 +51,8 @@ AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
     return stack;
 }
 
+void VersionAsset::forgetStacks() { m_children.forgetAll<TileStack>(); }
+
 /// The first step of the editing pipe for which the change matters; the largest number if it matters for none.
 static int firstStepOf(const Settings &change)
 {
@@ -101,7 +103,7 @@ void VersionAsset::renderFrom(int step)
     // Without settings in memory there is nothing to make a plan of. Who asks for a stack anew waits for them.
     const AssetPtr<SettingsAsset> settings = m_children.existing<SettingsAsset>();
     if (!settings || !settings->settings()->mainLayer()) {
-        m_children.forgetAll<TileStack>();
+        forgetStacks();
         return;
     }
     std::vector<AssetPtr<TileStack>> stacks = m_children.all<TileStack>();
