@@ -25,6 +25,7 @@ private slots:
     void changesComeByThemselves();
     void photosStayWhenTheyAreStacked();
     void conditionsDecideAgainAfterEdits();
+    void whoGoesHearsNothing();
     void failedStatementsLoseNothing();
     void itemsHaveTheirSizes();
 
@@ -240,6 +241,23 @@ void QueriesTest::conditionsDecideAgainAfterEdits()
     rate(5, "contrast"); // nothing that conditions ask for
     QTest::qWait(50);
     QCOMPARE(view.text(), QString());
+}
+
+/// Between its last reference and its end a query waits for this thread, which may have news first.
+void QueriesTest::whoGoesHearsNothing()
+{
+    for (int number = 0; number < 20; ++number) {
+        AssetPtr<NContainerAsset> query(new NContainerAsset);
+        query->initialize(RefinementStrings{{catalog, {"C.childID > ?", {0}}}}, QList<DbID>{m_year->dbId()}, false);
+        QCOMPARE(PhotoCatalog::load(query), 0);
+        const QPointer<NContainerAsset> watched(query.get());
+        query.clear();
+        for (int news = 0; news < 10; ++news) {
+            SnooperHub::postSettingsChanged({{catalog, 1}}, nullptr);
+            QThread::usleep(500);
+        }
+        QTRY_VERIFY(!watched);
+    }
 }
 
 void QueriesTest::failedStatementsLoseNothing()

@@ -16,6 +16,8 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 
+#include <QScopeGuard>
+
 #include <algorithm>
 
 class NContainerAsset::Follower : public SettingsSnooper, public ContainerSnooper
@@ -35,6 +37,9 @@ public:
 private:
     void containerChanged(const QList<ContainerChildItem> &children)
     {
+        if (!m_query.addReferenceIfAlive()) // it must not run again
+            return;
+        const auto release = qScopeGuard([this] { m_query.removeReference(); });
         std::lock_guard lock(*m_query.waitList());
         const DbID id = children.first().id; // the container itself may not be loaded, and know no id yet
         const bool all = m_query.m_query.wholeCatalogs;
@@ -55,8 +60,9 @@ private:
     }
     void settingsChanged(const QList<DbID> &versions, Settings *change)
     {
-        if (!changesMetadata(change)) // conditions ask for nothing else
+        if (!changesMetadata(change) || !m_query.addReferenceIfAlive()) // conditions ask for nothing else
             return;
+        const auto release = qScopeGuard([this] { m_query.removeReference(); });
         std::lock_guard lock(*m_query.waitList());
         if (m_query.m_query.refinements.isEmpty())
             return;

@@ -73,6 +73,8 @@ public:
     /// References from outside the asset's own family.
     int effectiveRefs() const;
     int addReference();
+    /// False, with nothing done, once the last one has gone: then the asset only waits to be deleted.
+    bool addReferenceIfAlive();
     int removeReference();
     /// One more reference without adopting the first one.
     int addCacheReference();
@@ -130,7 +132,6 @@ private:
     enum ListMark { BeyondPurgeLine = 1, Cached = 2, Linked = 4, HoldsCacheReference = 8, Touched = 16 };
 
     int waitBlockPrivate(AutoUser &user, BMutexLocker *locker);
-    bool addReferenceIfAlive();
     void waitForPurge();
 
     mutable TMWaitList m_waitList;
