@@ -1,10 +1,13 @@
 #include "Pipe/tone/PerfectlyClearAsset.h"
 
+#include "Pipe/core/LayerFilter.h"
 #include "Pipe/core/SourceWindow.h"
 #include "Pipe/core/TileStack.h"
+#include "core/parallel/ParallelLoop.h"
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <numeric>
 
 namespace {
@@ -18,6 +21,7 @@ class Counts
 {
 public:
     void add(int sample) { ++m_counts[size_t(sample >> 4)]; }
+    void add(const Counts &others) { std::ranges::transform(m_counts, others.m_counts, m_counts.begin(), std::plus()); }
     /// The sample below which that part of all lies.
     double below(double part) const
     {
@@ -32,6 +36,33 @@ public:
 
 private:
     std::vector<int> m_counts = std::vector<int>((full >> 4) + 1);
+};
+
+/// What some rows of a picture hold.
+struct Seen
+{
+    void add(const PixelRow &row)
+    {
+        for (int x = 0; x < row.count; ++x) {
+            const std::array<int, 3> rgb{row.red[x], row.green[x], row.blue[x]};
+            const auto [low, high] = std::minmax({rgb[0], rgb[1], rgb[2]});
+            darkest.add(low);
+            brightest.add(high);
+            middle.add((rgb[0] + 2 * rgb[1] + rgb[2]) / 4);
+            for (size_t c = 0; c < 3 && high < full && 2 * low > high; ++c)
+                greys[c] += rgb[c];
+        }
+    }
+    void add(const Seen &others)
+    {
+        darkest.add(others.darkest);
+        brightest.add(others.brightest);
+        middle.add(others.middle);
+        std::ranges::transform(greys, others.greys, greys.begin(), std::plus());
+    }
+
+    Counts darkest, brightest, middle;
+    std::array<qint64, 3> greys{}; // sums of pixels that are nearly grey
 };
 
 /// Linear samples from `black` to `white`, brightened by the exponent.
@@ -61,31 +92,27 @@ std::vector<QRect> PerfectlyClearAsset::areas(const TileStack &stack, const Proc
 std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
 {
     const QRect area = areas(input.stack, input.settings).front();
-    const SourceWindow source(input.stack, m_step, input.tiles, area);
-    Counts darkest, brightest, middle;
-    std::array<double, 3> greys{1, 1, 1}; // sums of pixels that are nearly grey
-    for (int y = 0; y < area.height(); ++y) {
-        const quint16 *const rgb[] = {source.at(0, 0, y), source.at(1, 0, y), source.at(2, 0, y)};
-        for (int x = 0; x < area.width(); ++x) {
-            const auto [low, high] = std::minmax({rgb[0][x], rgb[1][x], rgb[2][x]});
-            darkest.add(low);
-            brightest.add(high);
-            middle.add((rgb[0][x] + 2 * rgb[1][x] + rgb[2][x]) / 4);
-            for (size_t c = 0; c < 3 && high < full && 2 * low > high; ++c)
-                greys[c] += rgb[c][x];
-        }
-    }
+    constexpr int atOnce = 64;
+    std::vector<Seen> parts(size_t((area.height() + atOnce - 1) / atOnce));
+    parallelItems(int(parts.size()), [&](int i) { // all tiles of the picture may be waiting
+        const QRect rows = QRect(0, i * atOnce, area.width(), atOnce) & area;
+        SourceRows(input.stack, m_step, input.tiles, rows).forRows([&](const PixelRow &row) { parts[size_t(i)].add(row); });
+    });
+    Seen seen;
+    seen.greys.fill(1); // without any there is no tint
+    for (const Seen &part : parts)
+        seen.add(part);
     // As much as four stops, and no black that would eat up shadows
-    const double white = std::clamp(brightest.below(0.998), full / 16.0, double(full)), black = std::min(darkest.below(0.002) - 8, 0.02 * white);
+    const double white = std::clamp(seen.brightest.below(0.998), full / 16.0, double(full)), black = std::min(seen.darkest.below(0.002) - 8, 0.02 * white);
     // Dark pictures become a little brighter in between
     constexpr double wanted = 0.12, strength = 0.3, brightestExponent = 0.88;
-    const double median = std::clamp((middle.below(0.5) - black) / (white - black), 0.001, 0.999);
+    const double median = std::clamp((seen.middle.below(0.5) - black) / (white - black), 0.001, 0.999);
     const double exponent = std::clamp(std::pow(std::log(wanted) / std::log(median), strength), brightestExponent, 1.0);
 
     const auto found = std::make_shared<Found>();
     (*found)[NoTint].fill(table(black, white, exponent));
     for (size_t c = 0; c < 3; ++c) {
-        const double gain = std::clamp(greys[1] / greys[c], 0.85, 1.15); // more is no tint, but the picture's mood
+        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // more is no tint, but the picture's mood
         (*found)[WholeTint][c] = table(black, black + (white - black) / gain, exponent);
         (*found)[HalfTint][c] = table(black, black + (white - black) / std::sqrt(gain), exponent);
     }
