@@ -110,11 +110,12 @@ std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
     const double exponent = std::clamp(std::pow(std::log(wanted) / std::log(median), strength), brightestExponent, 1.0);
 
     const auto found = std::make_shared<Found>();
-    (*found)[NoTint].fill(table(black, white, exponent));
-    for (size_t c = 0; c < 3; ++c) {
+    parallelItems(automaticTints * 3, [&](int i) {
+        const auto tint = AutomaticTint(i / 3);
+        const size_t c = size_t(i % 3);
         const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // more is no tint, but the picture's mood
-        (*found)[WholeTint][c] = table(black, black + (white - black) / gain, exponent);
-        (*found)[HalfTint][c] = table(black, black + (white - black) / std::sqrt(gain), exponent);
-    }
+        const double taken = tint == WholeTint ? gain : tint == HalfTint ? std::sqrt(gain) : 1;
+        (*found)[tint][c] = table(black, black + (white - black) / taken, exponent);
+    });
     return found;
 }
