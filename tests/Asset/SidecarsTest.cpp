@@ -1,5 +1,6 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -9,6 +10,7 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/XmpManager.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -34,6 +36,8 @@ private slots:
     void cleanup() { m_photos.reset(); }
 
     void versionsComeBack();
+    void oddSidecarsAreWrittenAnew_data();
+    void oddSidecarsAreWrittenAnew();
     void damagedSidecarsEndTheImportOfNothing_data();
     void damagedSidecarsEndTheImportOfNothing();
     void importFitsInKeywordsAndPresets();
@@ -46,6 +50,8 @@ private slots:
     void editsWaitInMemoryUntilTheyAreWritten_data();
     void editsWaitInMemoryUntilTheyAreWritten();
     void editsOutliveAFullDisk();
+    void othersWriteMeanwhile();
+    void ourOwnWritingIsNoNews();
     void whatTheImportCouldNotReadIsKept_data();
     void whatTheImportCouldNotReadIsKept();
     void forgottenSidecarsAreQueued();
@@ -133,6 +139,10 @@ void SidecarsTest::versionsComeBack()
     QVERIFY(master->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"IMG_1.jpg", "IMG_1.jpg.xmp"}));
     QVERIFY(!master->isStale(false));
+    const QList<DbID> versions = master->versions();
+    master->removeVersion(versions[0]);
+    master->appendVersion(versions[0]); // taken back: the items of the sidecar still belong to the same versions
+    QCOMPARE(master->versions(), versions);
 
     // Another program has taken over the second item
     const QString copy = m_photos->addPhoto("IMG_2.jpg");
@@ -190,6 +200,48 @@ void SidecarsTest::damagedSidecarsEndTheImportOfNothing()
     const DbID shown = master->read(QFileInfo(photo), folder, {});
     QTEST(int(master->versions().size()), "versions");
     QCOMPARE(shown, master->versions().value(0));
+}
+
+void SidecarsTest::oddSidecarsAreWrittenAnew_data()
+{
+    QTest::addColumn<QByteArray>("path");
+    QTest::addColumn<bool>("isText");
+    QTest::newRow("a text for the versions") << QByteArray("versions") << true;
+    QTest::newRow("a structure for the versions") << QByteArray("versions") << false;
+    QTest::newRow("a text for the first version") << QByteArray("versions[1]") << true;
+    QTest::newRow("a text for the settings") << QByteArray("versions[1]/dmfversion:settings") << true;
+    QTest::newRow("a structure for the count") << QByteArray("versionCount") << false;
+}
+
+void SidecarsTest::oddSidecarsAreWrittenAnew()
+{
+    QFETCH(QByteArray, path);
+    QFETCH(bool, isText);
+    const char *const uri = XmpNamespaces::masterSidecar.uri;
+    const QString photo = m_photos->addPhoto("a.jpg");
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a.jpg", Settings(true));
+    XmpPacket packet(sidecar.serialize());
+    packet.set(XmpNamespaces::lightroom.uri, "look", "kept");
+    packet.remove(uri, path);
+    if (path.endsWith(']'))
+        packet.append(uri, "versions", "text", XmpPacket::Sequence);
+    else if (isText)
+        packet.set(uri, path, "text");
+    else
+        packet.set(uri, path + "/dmfversion:software", "text");
+    QVERIFY(SidecarFiles::save(photo + ".xmp", packet.serialize(), nullptr));
+
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    QVERIFY(!master->read(QFileInfo(photo), folderContainer(), {}).isValid());
+    PhotoCatalog::setExposure(PhotoCatalog::addVersion(master), 2);
+    QVERIFY(master->write());
+    QCOMPARE(storedExposure(photo), 2);
+    QVERIFY(QFile::exists(photo + ".xmp.old"));
+    QFile file(photo + ".xmp");
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QCOMPARE(XmpPacket(file.readAll()).get(XmpNamespaces::lightroom.uri, "look"), "kept");
 }
 
 void SidecarsTest::importFitsInKeywordsAndPresets()
@@ -415,6 +467,42 @@ void SidecarsTest::editsOutliveAFullDisk()
     m_photos->stop();
 }
 
+void SidecarsTest::othersWriteMeanwhile()
+{
+    const QString sidecar = m_photos->file("a.xmp");
+    QVERIFY(SidecarFiles::save(sidecar, "1", nullptr));
+    QByteArrayList seen;
+    const QDateTime written = SidecarFiles::change(sidecar, [&](const QByteArray &old, const QDateTime &) {
+        seen += old;
+        if (QFile theirs(sidecar); seen.size() == 1 && theirs.open(QIODevice::Append))
+            theirs.write("2");
+        return old + "3";
+    });
+    QCOMPARE(seen, QByteArrayList({"1", "12"}));
+    QFile file(sidecar);
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QCOMPARE(file.readAll(), "123");
+    QCOMPARE(QFileInfo(sidecar).lastModified(), written);
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files | QDir::Hidden), QStringList("a.xmp"));
+}
+
+/// Not even while the catalog hasn't stored the sidecar's date, and the user goes on.
+void SidecarsTest::ourOwnWritingIsNoNews()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    QVERIFY(SidecarFiles::save(photo + ".XMP", MasterSidecar(QByteArray()).serialize(), nullptr)); // another program's spelling
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    PhotoCatalog::setExposure(version, 1);
+    QVERIFY(master->write());
+    QVERIFY(!master->isStale(false));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE MasterFile SET xmpDate = ''", {}));
+    PhotoCatalog::setExposure(version, 2);
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 2);
+}
+
 void SidecarsTest::whatTheImportCouldNotReadIsKept_data()
 {
     QTest::addColumn<QByteArray>("from");
@@ -469,8 +557,17 @@ void SidecarsTest::forgottenSidecarsAreQueued()
 
     m_photos->stop();
     m_photos->start();
-    m_photos->master("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
     QCOMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+
+    // A file server's clock is ahead
+    for (const char *date : {"MasterFile SET xmpDate", "Settings SET modifiedDate"})
+        QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(QString("UPDATE %1 = '2099-12-31 23:59:59.999'").arg(date), {}));
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->versions().value(0));
+    PhotoCatalog::load(version->settingsAsset());
+    PhotoCatalog::setExposure(version, 3);
+    QVERIFY(PhotoCatalog::writeSettings(version));
+    QCOMPARE(MasterRows::withSettingsOnlyHere(PhotoCatalog::catalog, master->dbId().id).size(), 1);
 }
 
 void SidecarsTest::metadataComesInItsOrder()

@@ -159,7 +159,7 @@ QString refreshPhoto(const DbID &id)
     if (isChanged && !master->refresh())
         return QCoreApplication::translate("FolderImportAsset", "It has changed, and can't be read any more.");
     Edits edits;
-    if (!MasterFileTable::isSameDate(file.xmpDate, sidecarDate)) {
+    if (!MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate)) {
         if (!readSidecar(master, edits))
             return QCoreApplication::translate("FolderImportAsset", "Its sidecar can't be taken over.");
         file.setXmpDate(sidecarDate);

@@ -114,7 +114,7 @@ public:
     DbID addVersion(const QString &name, const Settings &values, const QString &sortDate);
     /// Named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);
-    // In memory
+    // In memory. They stand in the order of the catalog, also when one comes back: the sidecar knows them by their places.
     void appendVersion(const DbID &version);
     void removeVersion(const DbID &version);
     /// The master has left the catalog. Whoever looks for the file from now on gets a new master.
@@ -129,6 +129,8 @@ public:
     bool write(const BaseAssetPtr & = {}) override;
     /// Writes the program's own sidecar with all versions. The user is told of a failure.
     bool justWrite();
+    /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
+    bool hasWrittenSidecar(const QDateTime &date);
     /// The settings of the first version in the program's own sidecar of a file. False when there are none.
     static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.

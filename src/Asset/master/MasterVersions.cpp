@@ -26,7 +26,7 @@ void ImageMasterAsset::appendVersion(const DbID &version)
 {
     std::lock_guard lock(*dataLock());
     if (!m_versions.contains(version))
-        m_versions.append(version);
+        m_versions.insert(std::ranges::upper_bound(m_versions, version), version);
 }
 
 void ImageMasterAsset::removeVersion(const DbID &version)

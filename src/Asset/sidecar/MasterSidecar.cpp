@@ -49,7 +49,7 @@ bool MasterSidecar::isOurs(int item) const
 }
 
 std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
-{
+try {
     const XmpPacket::Turn turn;
     if (!isOurs(item) || !m_packet.has(fileUri, fieldPath(item, "settings")))
         return std::nullopt;
@@ -58,10 +58,13 @@ std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
     if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri))
         return std::nullopt;
     return version;
+} catch (const XmpError &error) { // well-formed XMP, but something else stands in its place
+    qWarning() << "A version in a sidecar can't be read:" << item << error.what();
+    return std::nullopt;
 }
 
 bool MasterSidecar::wouldLoseVersions(int written) const
-{
+try {
     const XmpPacket::Turn turn;
     const int present = itemsPresent();
     if (present > 0 && count() == 0 && m_packet.get(fileUri, "versionCount") != QLatin1String("0"))
@@ -75,6 +78,14 @@ bool MasterSidecar::wouldLoseVersions(int written) const
             return true;
     }
     return false;
+} catch (const XmpError &) {
+    return true;
+}
+
+void MasterSidecar::clear()
+{
+    for (const char *const property : {"versions", "versionCount"})
+        m_packet.remove(fileUri, property);
 }
 
 void MasterSidecar::setCount(int count) { m_packet.set(fileUri, "versionCount", QString::number(count)); }

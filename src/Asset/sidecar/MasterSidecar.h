@@ -29,6 +29,8 @@ public:
     /// later format.
     bool wouldLoseVersions(int written) const;
 
+    /// Begins anew, for a file in which the versions aren't what they should be. What others have written stays.
+    void clear();
     void setCount(int count);
     void setVersion(int item, const QString &name, const Settings &settings);
     QByteArray serialize() const;

@@ -23,25 +23,72 @@ QString SidecarFiles::existing(const QString &sidecar)
     return {};
 }
 
+namespace {
+
+struct Stored
+{
+    QByteArray content;
+    QDateTime date; ///< invalid where there is no file
+};
+
+}
+
+static Stored read(const QString &sidecar)
+{
+    QFile file(sidecar);
+    if (!file.exists())
+        return {};
+    if (!file.open(QIODevice::ReadOnly))
+        throw std::runtime_error(file.errorString().toStdString());
+    const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC(); // first: who goes on writing changes it
+    return {file.readAll(), date};
+}
+
+/// The new file takes its place by name, which the old one's protection wouldn't hinder.
+static bool isProtected(const QString &sidecar)
+{
+    constexpr auto anybodyWrites = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;
+    return QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites);
+}
+
+QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
+{
+    for (Stored old = read(sidecar);;) {
+        const QByteArray content = make(old.content, old.date);
+        if (old.date.isValid() && content == old.content)
+            return old.date;
+        if (isProtected(sidecar))
+            throw std::runtime_error(QObject::tr("The file is write-protected.").toStdString());
+        SafeFile file(sidecar);
+        if (file.open())
+            file.write(content);
+        file.close();
+        const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
+        if (Stored now = read(sidecar); now.content != old.content) {
+            old = std::move(now);
+            continue;
+        }
+        if (s_beforeSave)
+            s_beforeSave(sidecar);
+        const bool isSaved = file.commit();
+        if (s_afterSave)
+            s_afterSave(sidecar);
+        if (!isSaved)
+            throw std::runtime_error(file.problem().toStdString());
+        return date;
+    }
+}
+
 bool SidecarFiles::save(const QString &sidecar, const QByteArray &content, QString *problem)
 {
-    QFile old(sidecar);
-    if (old.open(QIODevice::ReadOnly) && old.size() == content.size() && old.readAll() == content)
+    try {
+        change(sidecar, [&content](const QByteArray &, const QDateTime &) { return content; });
         return true;
-    old.close();
-    // The new file takes its place by name, which the old one's protection wouldn't hinder
-    constexpr auto anybodyWrites = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;
-    if (old.exists() && !old.permissions().testAnyFlags(anybodyWrites)) {
+    } catch (const std::runtime_error &error) {
         if (problem)
-            *problem = QObject::tr("The file is write-protected.");
+            *problem = QString::fromUtf8(error.what());
         return false;
     }
-    if (s_beforeSave)
-        s_beforeSave(sidecar);
-    const bool saved = SafeFile::write(sidecar, content, problem);
-    if (s_afterSave)
-        s_afterSave(sidecar);
-    return saved;
 }
 
 QString SidecarFiles::keepOld(const QString &sidecar)

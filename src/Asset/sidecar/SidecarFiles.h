@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDateTime>
 #include <QString>
 
 #include <functional>
@@ -13,8 +14,11 @@ QString standard(const QString &master);
 /// The file as it lies on the disk: some programs write ".XMP". Empty when there is none.
 QString existing(const QString &sidecar);
 
-/// Replaces a sidecar as a whole. Without a change nothing is written. After a failure, which the text names, the old file is
-/// as it was.
+/// Replaces a sidecar as a whole by what is made of the present content, which is empty where there is no file. Without a change
+/// nothing is written. What other programs write there meanwhile isn't lost: then all starts over from theirs. Returns the date of
+/// the written file. Throws a std::runtime_error that says what went wrong; the old file is as it was.
+QDateTime change(const QString &sidecar, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make);
+/// The same where it doesn't matter what was there. False after a failure, which the text names.
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
 /// Copies a sidecar to a file beside it that nobody takes for one. Returns its path, or an empty text after a failure.
 QString keepOld(const QString &sidecar);

@@ -94,10 +94,19 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
         damaged = true;
         sidecar.emplace(QByteArray());
     }
-    const bool unread = sidecar->wouldLoseVersions(count);
-    sidecar->setCount(count);
-    for (const WrittenItem &item : items)
-        sidecar->setVersion(item.place, item.version->name(), *item.settings->settings());
+    bool unread = sidecar->wouldLoseVersions(count);
+    const auto fill = [&] {
+        sidecar->setCount(count);
+        for (const WrittenItem &item : items)
+            sidecar->setVersion(item.place, item.version->name(), *item.settings->settings());
+    };
+    try {
+        fill();
+    } catch (const XmpError &) {
+        unread = true;
+        sidecar->clear();
+        fill();
+    }
     const QByteArray content = sidecar->serialize();
     if (!old.isEmpty() && content != old && (damaged || unread || changedByOthers)) {
         const QString copy = SidecarFiles::keepOld(path);
@@ -128,26 +137,26 @@ bool ImageMasterAsset::justWrite()
         items.push_back({place, version, settings, row.modifiedDate});
     }
 
-    const QString path = SidecarFiles::own(filePathName());
+    const BString photo = filePathName();
+    const QString path = SidecarFiles::own(photo);
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
-    if (!file.id.isValid())
+    if (!file.id.isValid() || photo.isEmpty())
         return false;
     QDateTime written;
     try {
         std::lock_guard turn(m_sidecarLock);
-        QFile old(path);
-        if (old.exists() && !old.open(QIODevice::ReadOnly))
-            throw std::runtime_error(old.errorString().toStdString());
-        const QDateTime date = MasterFileTable::readFileDate(path);
-        const bool changedByOthers = old.isOpen() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
-        const QByteArray content = nextSidecar(path, old.isOpen() ? old.readAll() : QByteArray(), changedByOthers, items, int(versions.size()));
-        QString problem;
-        if (!SidecarFiles::save(path, content, &problem))
-            throw std::runtime_error(problem.toStdString());
-        written = m_sidecarWritten = MasterFileTable::readFileDate(path);
+        written = m_sidecarWritten = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
+            const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
+            return nextSidecar(path, old, changedByOthers, items, int(versions.size()));
+        });
     } catch (const std::runtime_error &error) {
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
+    }
+    if (filePathName() != photo) { // it got another name meanwhile
+        if (!QFile::exists(photo))
+            QFile::remove(path); // or the next photo of the old name would get these edits
+        return justWrite();
     }
 
     BSqlQuery query(dbId().db, true);
@@ -159,6 +168,12 @@ bool ImageMasterAsset::justWrite()
     if (!stored)
         query.rollback();
     return stored && query.commit();
+}
+
+bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
+{
+    std::lock_guard turn(m_sidecarLock);
+    return date.isValid() && date == m_sidecarWritten;
 }
 
 void ImageMasterAsset::queueOutdatedSidecar()

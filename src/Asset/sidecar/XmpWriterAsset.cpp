@@ -84,30 +84,24 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
 
     const QStringList edited = editedOptions(settings->dbId());
     const QString path = SidecarFiles::standard(master.filePathName());
-    QString problem;
     try {
-        QFile old(path);
-        if (old.exists() && !old.open(QIODevice::ReadOnly))
-            throw std::runtime_error(old.errorString().toStdString());
-        QByteArray content = old.isOpen() ? old.readAll() : QByteArray();
-        {
+        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) {
             const XmpPacket::Turn turn;
             registerXMP();
-            XmpPacket packet = content.isEmpty() ? XmpPacket() : XmpPacket(content);
+            XmpPacket packet = old.isEmpty() ? XmpPacket() : XmpPacket(old);
             exif->exifList()->encodeStandardXMP(packet);
             if (const SettingsLayer *main = settings->settings()->mainLayer(); main && main->options) {
                 clearStandardXMP(packet, *main->options, edited);
                 main->options->encodeStandardXMP(packet);
             }
-            content = packet.serialize();
-        }
-        if (QString::fromUtf8(content).size() % 2) // some readers expect an even number of characters
-            content += ' ';
-        if (SidecarFiles::save(path, content, &problem))
-            return true;
+            QByteArray content = packet.serialize();
+            if (QString::fromUtf8(content).size() % 2) // some readers expect an even number of characters
+                content += ' ';
+            return content;
+        });
+        return true;
     } catch (const std::runtime_error &error) {
-        problem = QString::fromUtf8(error.what());
+        qWarning().noquote() << "Unable to write XMP" << path << error.what();
+        return false;
     }
-    qWarning().noquote() << "Unable to write XMP" << path << problem;
-    return false;
 }

@@ -153,13 +153,13 @@ QDateTime MasterFileTable::readFileDate(const BString &path)
 
 QDateTime MasterFileTable::readXmpDate(const BString &path)
 {
-    const auto newest = [](const QString &base) {
-        const QDateTime upper = readFileDate(base + QLatin1String(".XMP"));
-        return upper.isValid() ? upper : readFileDate(base + QLatin1String(".xmp"));
+    const auto dateBeside = [](const QString &base) { // ".xmp" is the one that is read and written where there are both
+        const QDateTime lower = readFileDate(base + QLatin1String(".xmp"));
+        return lower.isValid() ? lower : readFileDate(base + QLatin1String(".XMP"));
     };
-    const QDateTime own = newest(path);
+    const QDateTime own = dateBeside(path);
     const qsizetype dot = path.lastIndexOf(u'.');
-    return own.isValid() ? own : newest(dot < 0 ? static_cast<const QString &>(path) : path.left(dot));
+    return own.isValid() ? own : dateBeside(dot < 0 ? static_cast<const QString &>(path) : path.left(dot));
 }
 
 bool MasterFileTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)

@@ -56,7 +56,9 @@ bool SettingsTable::updateSettings(SettingsTableItem &item)
     if (!item.id.isValid())
         return false;
     BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE Settings SET currentHistory = ?, modifiedDate = ? WHERE id = ?"),
+    // Always later than before, which may be a sidecar's date by the clock of a file server: so it shows that the sidecar is older
+    return run(query, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = CASE WHEN ?2 > modifiedDate THEN ?2 ELSE "
+                                     "coalesce(strftime('%Y-%m-%d %H:%M:%f', modifiedDate, '+0.001 seconds'), ?2) END WHERE id = ?3"),
                {item.currentHistory, item.modifiedDate, item.id.id});
 }
 

@@ -95,7 +95,7 @@ QList<DbID> VersionTable::versionsForMaster(const DbID &master) const
     if (!master.db)
         return versions;
     BSqlQuery query(master.db, false);
-    run(query, QStringLiteral("SELECT id FROM Version WHERE masterID = ? AND remove = 0"), {master.id});
+    run(query, QStringLiteral("SELECT id FROM Version WHERE masterID = ? AND remove = 0 ORDER BY id"), {master.id});
     while (query.next())
         versions.append({master.db, query.number(0)});
     return versions;
