@@ -10054,6 +10054,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <source>The filter hides all photos here.</source>
         <translation>Der Filter blendet hier alle Fotos aus.</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>Die Miniaturen können nicht verschoben werden.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10054,6 +10054,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <source>The filter hides all photos here.</source>
         <translation>Le filtre masque toutes les photos ici.</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>Impossible de déplacer les vignettes.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10054,6 +10054,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <source>The filter hides all photos here.</source>
         <translation>Il filtro nasconde qui tutte le foto.</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>Impossibile spostare le miniature.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10050,6 +10050,10 @@ If you decide to use an alternate location, please choose one located on a fast 
         <source>The filter hides all photos here.</source>
         <translation>フィルターにより、ここの写真はすべて非表示になっています。</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>サムネイルを移動できません。</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10054,6 +10054,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <source>The filter hides all photos here.</source>
         <translation>Het filter verbergt hier alle foto&apos;s.</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>De miniaturen kunnen niet worden verplaatst.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

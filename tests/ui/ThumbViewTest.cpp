@@ -33,6 +33,7 @@ class ThumbViewTest : public QObject
 
 private slots:
     void placesPhotos();
+    void keepsTheirShape();
     void asksForWhatIsSeenFirst();
     void findsWhereToDrop();
     void showsPhotosAndTakesClicks();
@@ -80,6 +81,17 @@ void ThumbViewTest::placesPhotos()
     QCOMPARE(ThumbLayout(list(0), ThumbLayout::HorizontalStrip, side, view).positionAt({1, 1}), -1);
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::Grid), QSize(173, 115));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::HorizontalStrip), QSize(259, 173));
+}
+
+void ThumbViewTest::keepsTheirShape()
+{
+    ThumbPicture picture;
+    picture.size = {600, 400};
+    for (const QSize made : {QSize(150, 100), QSize(60, 40), QSize(300, 200)}) { // for the cell, a smaller one, and a screen of twice the density
+        picture.image = QImage(made, QImage::Format_RGB32);
+        const ThumbItem item{{}, std::make_shared<const ThumbPicture>(picture), {10, 20, 150, 150}, 150};
+        QCOMPARE(item.imageArea(), QRect(10, 45, 150, 100));
+    }
 }
 
 void ThumbViewTest::asksForWhatIsSeenFirst()

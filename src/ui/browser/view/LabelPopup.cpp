@@ -5,6 +5,7 @@
 #include "ui/style/GlintmarkStyle.h"
 
 #include <QHBoxLayout>
+#include <QScreen>
 #include <QToolButton>
 
 LabelPopup::LabelPopup(QWidget *parent) : QWidget(parent, Qt::Popup)
@@ -15,10 +16,10 @@ LabelPopup::LabelPopup(QWidget *parent) : QWidget(parent, Qt::Popup)
     row->setSpacing(0);
     row->setContentsMargins({});
     row->setSizeConstraint(QLayout::SetMinimumSize);
-    static const char *const files[] = {"none", "red", "yellow", "green", "blue", "purple"};
+    static const char *const files[] = {"nolabel", "red", "yellow", "green", "blue", "purple"};
     for (int label = 0; label <= 5; ++label) {
         auto *const button = new QToolButton(this);
-        button->setIcon(QIcon(globals->systemHome + QStringLiteral("/images/thumb-%1.svg").arg(files[label])));
+        button->setIcon(QIcon(globals->systemHome + QStringLiteral("/images/action-%1.svg").arg(files[label])));
         button->setToolTip(tr("Label: ") + Marks::labelName(label));
         button->setAutoRaise(true);
         connect(button, &QToolButton::clicked, this, [this, label] { choose(label); });
@@ -30,7 +31,9 @@ void LabelPopup::open(const DbID &version, QPoint corner)
 {
     m_version = version;
     adjustSize();
-    move(corner - QPoint(width(), height()));
+    const QPoint place = corner - QPoint(width(), height());
+    const QRect screen = this->screen()->availableGeometry();
+    move(std::max(place.x(), screen.left()), std::max(place.y(), screen.top()));
     show();
 }
 

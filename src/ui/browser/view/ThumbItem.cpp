@@ -7,11 +7,13 @@
 
 QRect ThumbItem::imageArea() const
 {
-    QRect area = cell;
-    if (picture && !picture->image.isNull()) {
-        area.setSize((picture->image.deviceIndependentSize().toSize()).boundedTo(cell.size()));
-        area.moveCenter(cell.center());
-    }
+    if (!picture || picture->image.isNull())
+        return cell;
+    // One that was made for another size stands in until the right one comes
+    const QSize made = picture->image.size(), fitted = picture->size.scaled(cell.size(), Qt::KeepAspectRatio).expandedTo({1, 1});
+    const bool isExact = std::abs(made.width() - fitted.width()) <= 1 && std::abs(made.height() - fitted.height()) <= 1;
+    QRect area(QPoint(), isExact ? made : fitted);
+    area.moveCenter(cell.center());
     return area;
 }
 
@@ -90,6 +92,7 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
         painter.drawPixmap(place.topLeft(), controller.badge(badge, place.width(), painter.device()->devicePixelRatioF()));
     };
     if (picture && !picture->image.isNull()) {
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.drawImage(image, picture->image);
     } else if (picture) { // there is none
         const QRect cross = image.adjusted(image.width() / 4, image.height() / 4, -image.width() / 4, -image.height() / 4);

@@ -55,6 +55,10 @@ ThumbView::ThumbView(QWidget *parent)
         m_showsNames = now.alwaysDisplayFilename;
         viewport()->update();
     });
+    connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
+        if (text == ThumbOrderCommand::tr("Thumbnail Order"))
+            Commander::the()->showMessage(tr("Unable to drag and drop thumbnails."), 2, true);
+    });
     m_sizeTimer.setSingleShot(true);
     m_sizeTimer.setInterval(500ms);
     connect(&m_sizeTimer, &QTimer::timeout, this, [this] { globals->settings.setValue(sizeKey, m_side); });
@@ -107,9 +111,13 @@ void ThumbView::listChanged()
     const bool isSame = container == m_container && before->count();
     const HID hot = selection().hotness().hid;
     const bool wasSeen = viewport()->rect().intersects(cellOf(hot));
+    std::vector<ThumbItem> seen;
+    if (isSame)
+        for (const int position : before->positionsIn(visibleRect()))
+            seen.push_back(item(position));
     assignPositions();
     if (isSame) {
-        animateItems(*before);
+        animateItems(*before, seen);
         if (wasSeen || before->position(hot) < 0) // other photos came before it, or it was selected before it came itself
             ensureVisible(hot);
         return;
@@ -248,10 +256,13 @@ void ThumbView::setThumbSize(int side)
 
 void ThumbView::scrollContentsBy(int dx, int dy)
 {
-    if (m_glides.empty())
+    if (m_glides.empty()) {
         viewport()->scroll(dx, dy);
-    else
+    } else { // they are only those that were in view
+        m_gliding.stop();
+        m_glides.clear();
         viewport()->update();
+    }
     placeItems();
     hover(viewport()->mapFromGlobal(QCursor::pos()));
 }
@@ -274,7 +285,7 @@ void ThumbView::ensureVisible(const HID &entry)
 
 // Gliding to new places
 
-void ThumbView::animateItems(const ThumbLayout &before)
+void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbItem> &seen)
 {
     m_gliding.stop();
     m_glides.clear();
@@ -291,14 +302,15 @@ void ThumbView::animateItems(const ThumbLayout &before)
         isMoved |= old < 0 || from != to;
         m_glides.push_back({item(position), from, old < 0 ? 0.0 : 1.0, 1.0});
     }
-    for (const int position : before.positionsIn(view)) {
-        const FilterEntry &entry = *before.entry(position);
-        const int now = m_layout->position(entry.hid), stack = m_layout->firstOf(before.stackOf(entry));
-        QRect to = now >= 0 ? m_layout->rect(now) : stack >= 0 ? m_layout->rect(stack) : before.rect(position);
-        if (now >= 0 && view.intersects(to))
+    for (ThumbItem leaving : seen) {
+        const int now = m_layout->position(leaving.entry.hid), stack = m_layout->firstOf(before.stackOf(leaving.entry));
+        const QPoint from = leaving.cell.topLeft();
+        if (now >= 0 || stack >= 0)
+            leaving.cell = m_layout->rect(now >= 0 ? now : stack);
+        if (now >= 0 && view.intersects(leaving.cell))
             continue;
         isMoved = true;
-        m_glides.push_back({item(entry, to), before.rect(position).topLeft(), 1.0, now >= 0 ? 1.0 : 0.0});
+        m_glides.push_back({leaving, from, 1.0, now >= 0 ? 1.0 : 0.0});
     }
     if (!isMoved) {
         m_glides.clear();
@@ -339,6 +351,7 @@ void ThumbView::paintEvent(QPaintEvent *event)
         for (const Glide &glide : m_glides) {
             ThumbItem item = glide.item;
             item.picture = m_pictures.picture(item.entry.hid) ? m_pictures.picture(item.entry.hid) : item.picture;
+            item.isSelected = selection().contains(item.entry.hid); // clicks show at once
             item.cell.moveTopLeft(glide.from + (item.cell.topLeft() - glide.from) * way);
             painter.setOpacity(glide.fromAlpha + (glide.toAlpha - glide.fromAlpha) * way);
             item.paint(painter, m_controller);
@@ -667,14 +680,16 @@ void ThumbView::drag(const ThumbItem &item)
     }
     const SelectionList &dragged = isSelected ? selection() : single;
     QPixmap picture = item.picture ? QPixmap::fromImage(item.picture->image) : QPixmap();
+    picture.setDevicePixelRatio(devicePixelRatioF());
     if (const qsizetype count = dragged.visibleList().size(); count > 1 && !picture.isNull()) {
         QPainter painter(&picture);
         QFont number = font();
-        number.setPixelSize(std::max(8, picture.width() / 6));
+        const QRect area(QPoint(), picture.deviceIndependentSize().toSize());
+        number.setPixelSize(std::max(8, area.width() / 6));
         painter.setFont(number);
         const QString text = QString::number(count);
         QRect badge = painter.fontMetrics().boundingRect(text).adjusted(-4, -2, 4, 2);
-        badge.moveBottomRight(picture.rect().bottomRight() - QPoint(3, 3));
+        badge.moveBottomRight(area.bottomRight() - QPoint(3, 3));
         painter.fillRect(badge, QColor(0x27, 0x27, 0x27));
         painter.setPen(Qt::white);
         painter.drawText(badge, Qt::AlignCenter, text);

@@ -95,7 +95,8 @@ private:
 
     void listChanged();
     void assignPositions();
-    void animateItems(const ThumbLayout &before);
+    /// `seen` has what was in view, with pictures that nobody else holds any more.
+    void animateItems(const ThumbLayout &before, const std::vector<ThumbItem> &seen);
     void placeItems();
     int thickness() const;
     QSplitter *splitter() const;
