@@ -84,10 +84,6 @@ TMReturnStatus ThumbDataAsset::run()
             update(wanted, *entries);
             list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, wanted.selected));
             list->stacks = readStacks(m_rows);
-        } catch (const BError &error) { // the catalog has gone
-            error.printMessage();
-            m_rows.clear();
-            list = std::make_shared<ThumbList>();
         } catch (...) {
             lock.lock();
             m_wanted.isAllOutdated = true;
@@ -106,6 +102,16 @@ TMReturnStatus ThumbDataAsset::run()
     } while (!m_valid);
     waitList()->setError(0);
     return {TMReturnStatus::Done, lock.release()};
+}
+
+/// A catalog that has gone takes only its own photos along.
+static void readIfOpen(const std::function<void()> &read)
+{
+    try {
+        read();
+    } catch (const BError &error) {
+        error.printMessage();
+    }
 }
 
 /// Keeps the rows that are still good, and reads the others.
@@ -133,8 +139,8 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
     m_rows = std::move(kept);
     m_sort1 = wanted.order.sort1;
     m_sort2 = wanted.order.sort2;
-    for (const auto &[catalog, hids] : unknown)
-        read(catalog, hids, wanted.order);
+    for (const auto &entry : unknown)
+        readIfOpen([&] { read(entry.first, entry.second, wanted.order); });
 }
 
 /// The expression of a sort field, and the join that it needs.
@@ -216,15 +222,17 @@ QHash<DbID, ThumbList::Stack> ThumbDataAsset::readStacks(const std::vector<Thumb
         if (row.isInStack)
             containers[row.entry.parentId.db] += row.entry.parentId.id;
     QHash<DbID, ThumbList::Stack> stacks;
-    for (const auto &[catalog, ids] : containers.asKeyValueRange()) {
-        BSqlQuery query(catalog, false);
-        QStringList numbers;
-        for (const quint64 id : ids)
-            numbers << QString::number(id);
-        query.exec(QStringLiteral("SELECT I.id, I.open, (SELECT count(*) FROM Container C WHERE C.id = I.id AND C.remove = 0) FROM ContainerInfo I WHERE I.id IN (%1)")
-                       .arg(numbers.join(u',')));
-        while (query.next())
-            stacks.insert({catalog, query.number(0)}, {query.number(1) != 0, int(query.number(2))});
+    for (auto entry = containers.cbegin(); entry != containers.cend(); ++entry) {
+        readIfOpen([&] {
+            BSqlQuery query(entry.key(), false);
+            QStringList numbers;
+            for (const quint64 id : *entry)
+                numbers << QString::number(id);
+            query.exec(QStringLiteral("SELECT I.id, I.open, (SELECT count(*) FROM Container C WHERE C.id = I.id AND C.remove = 0) FROM ContainerInfo I WHERE I.id IN (%1)")
+                           .arg(numbers.join(u',')));
+            while (query.next())
+                stacks.insert({entry.key(), query.number(0)}, {query.number(1) != 0, int(query.number(2))});
+        });
     }
     return stacks;
 }
