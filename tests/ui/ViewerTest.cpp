@@ -63,6 +63,12 @@ private:
         QTRY_VERIFY(Desk::the().photo.version() && Desk::the().photo.version()->dbId() == m_photos[0]);
         QTRY_VERIFY(m_view->items().first()->imageItem()->photo()->id == m_photos[0] && m_view->items().first()->imageItem()->isReady());
     }
+    bool step(int i)
+    {
+        const SelectionRecord hot{HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | SelectionRecord::Hot};
+        Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
+        return TestSupport::waitFor([&] { return Desk::the().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
+    }
     void wheel(QPoint at, int delta, Qt::KeyboardModifiers modifiers = {})
     {
         QWheelEvent event(at, m_view->viewport()->mapToGlobal(at), {}, {0, delta}, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
@@ -112,11 +118,6 @@ void ViewerTest::zoomsAndMoves()
 
 void ViewerTest::framesWhatComes()
 {
-    const auto step = [&](int i) {
-        const SelectionRecord hot{HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | SelectionRecord::Hot};
-        Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
-        return TestSupport::waitFor([&] { return Desk::the().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
-    };
     for (const bool isKept : {false, true}) {
         Preferences::change([isKept](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = isKept; });
         QVERIFY(step(0));
@@ -141,7 +142,10 @@ void ViewerTest::showsSeveralTogether()
     // Next to a photo that has room enough pixel by pixel, larger ones aren't shown in part
     const QSize size = m_view->size();
     m_view->resize(2000, 1300);
-    m_view->items().first()->setZoomOneToOne();
+    for (const int photo : {1, 0}) {
+        QVERIFY(step(photo));
+        m_view->items().first()->setZoomOneToOne();
+    }
     m_view->doMulti(true);
     select(3);
     for (int i = 0; i < 3; ++i)

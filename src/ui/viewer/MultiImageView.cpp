@@ -101,6 +101,9 @@ QString MultiImageView::problem() const
     return item ? item->imageItem()->problem() : QString();
 }
 
+/// A small photo at its own size says nothing about others, nor about itself where there is less room.
+static bool isChosen(const Framing &framing) { return framing.isFitted() || framing.level() != 0 || framing.canMove(); }
+
 // Which photos
 
 void MultiImageView::doMulti(bool on)
@@ -116,9 +119,15 @@ void MultiImageView::updateItems()
     const DbID shown = hot.flags & SelectionRecord::Visible ? hot.id : DbID();
     QList<DbID> wanted;
     if (Preferences::current()->multiView) {
-        SelectionList::Records records = selection.visibleList();
+        const SelectionList::Records &visible = selection.visibleList();
         const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
-        std::ranges::stable_sort(records, {}, [&](const SelectionRecord &record) { return list->places.value(record.hid, INT_MAX); });
+        std::vector<std::pair<int, qsizetype>> places; // each looked up once: all photos of a catalog may be selected
+        for (qsizetype i = 0; i < visible.size(); ++i)
+            places.emplace_back(list->places.value(visible[i].hid, INT_MAX), i);
+        std::ranges::sort(places);
+        SelectionList::Records records;
+        for (const auto &[place, i] : places)
+            records += visible[i];
         wanted = ViewerLayout::photos(records, shown, Preferences::current()->maxMultiviewImages);
     } else if (shown.isValid()) {
         wanted = {shown};
@@ -191,7 +200,7 @@ void MultiImageView::addImage(const AssetPtr<LoadedPhoto> &photo)
             return;
         const Framing &framing = item->framing();
         m_framings[item->imageItem()->photo()->id] = framing.state();
-        if (framing.isFitted() || framing.level() != 0 || framing.canMove()) // a small photo at its own size says nothing about others
+        if (isChosen(framing))
             m_lastFraming = framing.state();
         if (item == hotItem())
             pushZoom();
@@ -235,7 +244,7 @@ void MultiImageView::showWanted()
     }
     for (const ImageViewportItem *const item : std::as_const(gone)) {
         const DbID id = item->imageItem()->photo()->id;
-        if (item->framing().isFitted())
+        if (item->framing().isFitted() || !isChosen(item->framing()))
             m_framings.remove(id);
         else
             m_framings[id] = item->framing().state();
