@@ -181,6 +181,28 @@ private slots:
         QCOMPARE(m_user->messages, QStringList());
     }
 
+    void aCatalogWhoseDiskWasAwayWhenItClosedTakesLateEdits()
+    {
+        DbManager *const manager = m_user->start();
+        const DbSpec catalog = manager->firstSpec();
+        const QString away = m_user->file("away");
+        const auto closeWhileAway = [&] {
+            QVERIFY(QDir().rename(catalog.folder, away));
+            manager->unmount(2);
+            QVERIFY(QDir().rename(away, catalog.folder));
+        };
+        closeWhileAway();
+        QCOMPARE(manager->open(catalog.folder, true), 2);
+        QVERIFY(CatalogTables::instance().idTable.addID(IDTable::Version, 2).isValid());
+
+        // Unless somebody else has used it, who had to take the lock file away
+        manager->mount(2);
+        closeWhileAway();
+        QVERIFY(QFile::remove(catalog.folder + "/glintmark.lock"));
+        QCOMPARE(manager->open(catalog.folder, true), 3);
+        QCOMPARE(m_user->messages, QStringList());
+    }
+
     void catalogsThatCantBeUsedLeaveNoSlot()
     {
         DbManager *const manager = m_user->start();

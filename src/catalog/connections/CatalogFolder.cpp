@@ -137,12 +137,12 @@ QByteArray CatalogFolder::commitCounts() const
     QByteArray counts;
     const auto read = [&](const char *name) {
         QFile opened(file(name));
-        counts += (opened.open(QIODevice::ReadOnly) && opened.seek(place) ? opened.read(size).toHex() : QByteArray()) + ' ';
+        const QByteArray count = opened.open(QIODevice::ReadOnly) && opened.seek(place) ? opened.read(size) : QByteArray();
+        counts += count;
+        return count.size() == size;
     };
-    read(mainFile);
-    for (const Attached &attached : attachedFiles)
-        read(attached.file);
-    return counts;
+    const bool isRead = read(mainFile) && std::ranges::all_of(attachedFiles, [&](const Attached &attached) { return read(attached.file); });
+    return isRead ? counts : QByteArray();
 }
 
 /// A journal of a commit over several files ends with: 4 bytes, the record's path, its length, a checksum, 8 fixed

@@ -49,7 +49,8 @@ public:
     /// Whether the files can't be those of a working catalog, as opposed to a disk that fails or is full.
     bool isDamaged() const;
     bool hasCurrentSchema() const;
-    /// Changes with every commit. Only for files that nobody here has open, as all locks on a file go when one who reads it closes it.
+    /// Changes with every commit; empty if a file can't be read. Only for files that nobody here has open, as all locks on a file go
+    /// when one who reads it closes it.
     QByteArray commitCounts() const;
 
     /// To be called before the first connection after a crash. A commit over several files is undone from their

@@ -35,7 +35,7 @@ bool ThreadedDbConnection::openFiles(bool create)
     const CatalogFolder::LockResult locked = m_folder.lock(m_station);
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
-    m_isOutdated = !m_leftAs.isEmpty() && m_leftAs != m_folder.commitCounts();
+    m_isOutdated = hasChanged(locked == CatalogFolder::LockIsOurs);
     if (!m_isOutdated && (create ? m_folder.createFiles() : m_folder.hasAllFiles()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
         if (first->isOpen()) {
@@ -75,16 +75,22 @@ void ThreadedDbConnection::closeFiles(std::vector<std::unique_ptr<Database>> con
     m_changed.notify_all();
 }
 
+/// If its disk was away when the catalog was closed, its lock file is still there, unless somebody else has used it.
+bool ThreadedDbConnection::hasChanged(bool isStillLocked) const
+{
+    return m_leftAs && (m_leftAs->isEmpty() ? !isStillLocked : *m_leftAs != m_folder.commitCounts());
+}
+
 bool ThreadedDbConnection::isOutdated()
 {
     std::unique_lock lock(m_mutex);
     m_changed.wait(lock, [this] { return m_state != Changing; });
-    if (m_state == Closed && !m_isOutdated && !m_leftAs.isEmpty()) {
+    if (m_state == Closed && !m_isOutdated) {
         m_state = Changing; // nobody opens it while its files are read
         lock.unlock();
-        const bool hasChanged = m_leftAs != m_folder.commitCounts();
+        const bool isOutdated = hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
-        m_isOutdated = hasChanged;
+        m_isOutdated = isOutdated;
         m_state = Closed;
         m_changed.notify_all();
     }

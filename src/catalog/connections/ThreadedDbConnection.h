@@ -8,6 +8,7 @@
 #include <condition_variable>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <vector>
 
 /// A catalog for all threads. Each that takes it is lent a connection of its own to the four files, and one at a time
@@ -47,6 +48,7 @@ private:
     void becomeWriter(Database *database);
     bool openFiles(bool create);
     void closeFiles(std::vector<std::unique_ptr<Database>> connections);
+    bool hasChanged(bool isStillLocked) const;
 
     const CatalogFolder m_folder;
     const QUuid m_station;
@@ -61,7 +63,7 @@ private:
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;
-    QByteArray m_leftAs; ///< the commit counts when it was last closed
+    std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed
     bool m_isOutdated = false;
     size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
 };
