@@ -28,9 +28,11 @@ TMReturnStatus PreviewJob::run()
     try {
         writer->need(user);
     } catch (const TMReturnStatus &end) {
-        if (end.status == TMReturnStatus::Done && writer->mayComeLater())
-            end.list->setError(TaskError::NotNow);
-        throw;
+        if (end.status != TMReturnStatus::Done || !end.list)
+            throw;
+        const int error = end.list->error();
+        end.list->unlock(); // the window's thread may want it, and the disk take long to answer
+        return endRun(this, writer->mayComeLater() ? int(TaskError::NotNow) : error);
     }
     m_valid = true;
     return endRun(this);
