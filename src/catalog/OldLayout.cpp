@@ -1,8 +1,10 @@
 // Catalogs of the older file layout: a main file named like its folder, with companions named after it.
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
+#include "catalog/upgrade/DBUpdate.h"
 #include "core/application/UserPrompt.h"
 
 #include <QDir>
@@ -68,6 +70,12 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     if (mainFile.isEmpty())
         return repairAssetsFolder(spec.folder);
     const bool isCache = QFileInfo(mainFile).fileName() == QLatin1String("cachedb");
+    if (!isCache) { // one that this program can't use keeps its names, or the older program couldn't open it either
+        Database database(mainFile);
+        BSqlQuery query(database);
+        if (!DBUpdate::instance()->accepts(spec, query))
+            return false;
+    }
     if (!isCache
         && !UserPrompt::the().ask(QObject::tr("Catalog Update"),
                                          QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be "

@@ -236,6 +236,16 @@ private slots:
         QCOMPARE(DbManager::instance()->specCount(), 3);
         QVERIFY(!QFile::exists(copy + "/meta") && !QFile::exists(copy + "/glintmark.lock"));
         QVERIFY_EXCEPTION_THROWN(BSqlQuery(3, false), BError);
+
+        // With the names that older programs gave, only a catalog that can be used gets today's
+        for (const auto &[name, ending] : {std::pair{"/base", ""}, {"/meta", "_meta"}, {"/settings", "_settings"}, {"/thumbs", "_thumbs"}})
+            QVERIFY(QFile::rename(old + name, old + "/older" + ending));
+        QCOMPARE(DbManager::instance()->open(old, true), 0);
+        QVERIFY(m_user->messages.last().startsWith("Incompatible Catalog"));
+        QVERIFY(QFile::exists(old + "/older") && QFile::exists(old + "/older_thumbs"));
+        QVERIFY(Database(old + "/older").run("UPDATE Info SET value = '20' WHERE key = 'SchemaVersion'", {}, result));
+        QCOMPARE(DbManager::instance()->open(old, true), 3);
+        QVERIFY(CatalogFolder(old).hasAllFiles());
     }
 
     void aCacheThatIsOnlyLockedKeepsItsFiles()

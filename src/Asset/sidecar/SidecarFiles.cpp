@@ -91,11 +91,10 @@ bool SidecarFiles::save(const QString &sidecar, const QByteArray &content, QStri
     }
 }
 
-QString SidecarFiles::keepOld(const QString &sidecar)
+QString SidecarFiles::keepOld(const QString &sidecar, const QByteArray &content)
 {
-    QFile old(sidecar);
-    if (!old.open(QIODevice::ReadOnly))
-        return {};
     const QString copy = uniqueName(sidecar + QLatin1String(".old"));
-    return SafeFile::write(copy, old.readAll()) ? copy : QString();
+    if (QString problem; !SafeFile::write(copy, content, &problem))
+        throw std::runtime_error(problem.toStdString());
+    return copy;
 }

@@ -20,8 +20,8 @@ QString existing(const QString &sidecar);
 QDateTime change(const QString &sidecar, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make);
 /// The same where it doesn't matter what was there. False after a failure, which the text names.
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
-/// Copies a sidecar to a file beside it that nobody takes for one. Returns its path, or an empty text after a failure.
-QString keepOld(const QString &sidecar);
+/// Keeps what was in a sidecar in a file beside it that nobody takes for one, and returns that file's path. Throws like change().
+QString keepOld(const QString &sidecar, const QByteArray &content);
 
 /// Told before and after the program writes a sidecar: whoever watches the files for changes sets both.
 extern std::function<void(const QString &sidecar)> s_beforeSave, s_afterSave;

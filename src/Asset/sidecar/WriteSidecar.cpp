@@ -109,9 +109,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
     }
     const QByteArray content = sidecar->serialize();
     if (!old.isEmpty() && content != old && (damaged || unread || changedByOthers)) {
-        const QString copy = SidecarFiles::keepOld(path);
-        if (copy.isEmpty())
-            throw std::runtime_error("The old file can't be kept");
+        const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
     }
     return content;

@@ -4,7 +4,6 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
-#include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
 
 /// Indexes that catalogs of older programs lack. They speed up look-ups, and change nothing of what is stored.
@@ -87,30 +86,14 @@ bool AssetDB::checkSetup(DbIndex db)
 
 bool AssetDB::validateDb(DbIndex db)
 {
-    const DbSpec spec = DbManager::instance()->spec(db);
     {
         BSqlQuery query(db, false);
-        if (!query.exec(QStringLiteral("select count(*) from Info")))
+        if (!query.exec(QStringLiteral("select count(*) from Info")) || !DBUpdate::instance()->accepts(DbManager::instance()->spec(db), query))
             return false;
     }
-    switch (DBUpdate::instance()->NeedsToUpdate(db)) {
-    case DBUpdate::UpToDate:
-        makeLookUpIndexes(db);
-        for (AssetDB *table : CatalogTables::instance().tables())
-            if (!table->isRootDbTable())
-                table->opened(db);
-        return true;
-    case DBUpdate::Newer:
-        UserPrompt::the().warn(QObject::tr("Updated Catalog"),
-                                      QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
-                                                  "updated catalog cannot be opened with this version of Glintmark.")
-                                          .arg(spec.localName, spec.folder));
-        return false;
-    case DBUpdate::Incompatible:
-        break;
-    }
-    UserPrompt::the().warn(QObject::tr("Incompatible Catalog"),
-                                  QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
-                                      .arg(spec.localName, spec.folder));
-    return false;
+    makeLookUpIndexes(db);
+    for (AssetDB *table : CatalogTables::instance().tables())
+        if (!table->isRootDbTable())
+            table->opened(db);
+    return true;
 }

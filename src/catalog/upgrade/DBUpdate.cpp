@@ -2,7 +2,9 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbSpec.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
 
 #include <QDebug>
 
@@ -22,16 +24,38 @@ DBUpdate *DBUpdate::instance()
     return &update;
 }
 
+static DBUpdate::State stateOf(BSqlQuery &query)
+{
+    unsigned version = 0;
+    if (!readSchemaVersion(query, &version) || version < currentSchema)
+        return DBUpdate::Incompatible;
+    return version > currentSchema ? DBUpdate::Newer : DBUpdate::UpToDate;
+}
+
 DBUpdate::State DBUpdate::NeedsToUpdate(DbIndex db)
 {
     BSqlQuery query(db, false);
-    unsigned version = 0;
-    if (!readSchemaVersion(query, &version) || version < currentSchema)
-        return Incompatible;
-    if (version > currentSchema)
-        return Newer;
-    qDebug() << "  DB" << db << "is already up to date";
-    return UpToDate;
+    return stateOf(query);
+}
+
+bool DBUpdate::accepts(const DbSpec &catalog, BSqlQuery &query)
+{
+    switch (stateOf(query)) {
+    case UpToDate:
+        return true;
+    case Newer:
+        UserPrompt::the().warn(QObject::tr("Updated Catalog"),
+                               QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
+                                           "updated catalog cannot be opened with this version of Glintmark.")
+                                   .arg(catalog.localName, catalog.folder));
+        return false;
+    case Incompatible:
+        break;
+    }
+    UserPrompt::the().warn(QObject::tr("Incompatible Catalog"),
+                           QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
+                               .arg(catalog.localName, catalog.folder));
+    return false;
 }
 
 bool DBUpdate::Update(DbIndex db, bool rootTables, const Progress &progress)

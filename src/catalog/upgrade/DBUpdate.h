@@ -6,6 +6,7 @@
 
 class BSqlQuery;
 class DbConnection;
+struct DbSpec;
 
 /// Reads which schema a database was written with, and brings an older one up to the present, all steps in one
 /// transaction.
@@ -19,6 +20,8 @@ public:
 
     /// Catalogs of older programs are refused, not upgraded.
     State NeedsToUpdate(DbIndex db);
+    /// Whether this program can use the catalog whose main file the query reads. If not, the user is told.
+    bool accepts(const DbSpec &catalog, BSqlQuery &query);
     bool Update(DbIndex db, bool rootTables, const Progress &progress = {});
     bool Update(DbConnection &connection, bool rootTables);
     bool Update(DbIndex db, bool rootTables, BSqlQuery &query, const Progress &progress);
