@@ -1,17 +1,29 @@
 // Settings on their way from one photo to others.
+#include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/ChosenPhoto.h"
 #include "Commands/settings/SettingsGroupCommand.h"
 #include "images/view/LoadedPhoto.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/scheduler/Priorities.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
 
-void Commander::copySettings()
+namespace {
+
+/// They go with the Commander.
+struct CopyChores : QObject, CatalogChores
 {
-    const AssetPtr<VersionAsset> hot = hotness();
-    const std::shared_ptr<const Settings> current = hot ? hot->settingsAsset()->settings() : nullptr;
+    explicit CopyChores(QObject *parent) : QObject(parent) { setBasePriority(Priority::UserWaits); }
+};
+
+}
+
+static void putOnClipboard(const std::shared_ptr<const Settings> &current)
+{
     if (!current || !current->mainLayer())
         return;
     Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
@@ -22,6 +34,25 @@ void Commander::copySettings()
             copied.addLayer(layer);
     if (QString text; copied.writeToString(text))
         QGuiApplication::clipboard()->setText(text);
+}
+
+void Commander::copySettings()
+{
+    const DbID photo = ChosenPhoto::id();
+    if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo)
+        return putOnClipboard(hot->settingsAsset()->settings());
+    if (!photo.isValid())
+        return;
+    const auto settings = std::make_shared<std::shared_ptr<const Settings>>();
+    static QPointer<CopyChores> s_chores;
+    if (!s_chores)
+        s_chores = new CopyChores(this);
+    s_chores->run([photo, settings] {
+        AutoUser user;
+        const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
+        if (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0)
+            *settings = version->settingsAsset()->settings();
+    }, [settings] { putOnClipboard(*settings); }, true);
 }
 
 std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const

@@ -45,6 +45,7 @@ private slots:
     }
     void aLabelThatThePhotoHasIsTakenAway();
     void exposureStepsLeadBackToNothing();
+    void keysAreForThePhotoThatIsTurnedTo();
     void theToolInUseIsCheckedEverywhere();
     void whatWouldDoNothingIsOff();
 
@@ -111,6 +112,33 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
             return query.next() ? query.value(0).toInt() : -1;
         };
         QTRY_COMPARE(turns(), 2);
+    }
+}
+
+/// Though none of them is loaded yet.
+void ToolBarsTest::keysAreForThePhotoThatIsTurnedTo()
+{
+    QObject owner;
+    QuickAdjustments::connectActions(&owner);
+    const auto turnTo = [this](int photo) {
+        SelectionList &selection = Commander::the()->selection();
+        selection.beginChange();
+        selection.setHot({m_photos[photo].db, m_photos[photo].id}, true);
+        selection.endChange();
+    };
+    for (const int photo : {1, 2, 1}) {
+        turnTo(photo);
+        action(ActionTable::AddTenthStop)->trigger();
+    }
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    for (const int photo : {0, 1, 2}) {
+        turnTo(photo);
+        Commander::the()->copySettings();
+        const auto tenths = [] {
+            const std::unique_ptr<Settings> copied = Commander::the()->copySettingsFromClipboard();
+            return copied ? qRound(10 * copied->mainLayer()->options->get(Options::exposureval)) : -1;
+        };
+        QTRY_COMPARE(tenths(), photo == 0 ? 0 : photo == 1 ? 2 : 1);
     }
 }
 

@@ -1,6 +1,8 @@
 #include "Commands/settings/Edits.h"
 
+#include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/ChosenPhoto.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "settings/store/SettingsAsset.h"
 
@@ -19,17 +21,17 @@ static OptionList takeGlobalOptions(OptionList &options)
     return global;
 }
 
-bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &edit)
+/// In the layer that the user edits. Without layers if there is nothing to change.
+static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::function<void(const Settings &, OptionList &)> &edit)
 {
-    const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
+    Settings change(false);
     const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
     const SettingsLayer *const current = settings ? settings->layerByID(settings->curLayer) : nullptr;
     if (!current)
-        return false;
+        return change;
     OptionList options(true);
-    edit(options);
+    edit(*settings, options);
     OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList(true)) : takeGlobalOptions(options);
-    Settings change(false);
     const auto add = [&](const OptionList &changed, const SettingsLayer &layer) {
         if (!changed.count())
             return;
@@ -42,7 +44,28 @@ bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &
     add(global, *settings->mainLayer());
     add(options, *current);
     change.curLayer = current->id;
+    return change;
+}
+
+DbID ChosenPhoto::id()
+{
+    const DbID selected = Commander::the()->selection().hotness().id;
+    const AssetPtr<VersionAsset> hot = Commander::the()->hotness();
+    return selected.isValid() || !hot ? selected : hot->dbId();
+}
+
+bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &edit)
+{
+    const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
+    const Settings change = changeOfLayer(photo, [&edit](const Settings &, OptionList &options) { edit(options); });
     return !change.layersByID.empty() && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
+}
+
+bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, OptionList &)> &edit)
+{
+    const DbID photo = id();
+    const auto change = [photo, edit] { return changeOfLayer(VersionAllocator::instance()->livingAsset(photo), edit); };
+    return photo.isValid() && Commander::the()->push(new SettingsChangedCmd(photo, change, text));
 }
 
 bool Edits::mainLayer(const QString &text, const std::function<void(OptionList &)> &edit)

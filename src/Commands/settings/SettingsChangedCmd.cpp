@@ -9,6 +9,11 @@ SettingsChangedCmd::SettingsChangedCmd(const QList<DbID> &versions, const Settin
 {
 }
 
+SettingsChangedCmd::SettingsChangedCmd(const DbID &version, std::function<Settings()> change, const QString &text)
+    : BCommand(text), m_versions{version}, m_findChange(std::move(change)), m_change(false)
+{
+}
+
 SettingsChangedCmd::~SettingsChangedCmd() = default;
 
 /// Without those of versions that are gone.
@@ -58,6 +63,11 @@ void SettingsChangedCmd::edit()
 
 bool SettingsChangedCmd::redo()
 {
+    if (m_findChange) {
+        m_change = std::exchange(m_findChange, nullptr)();
+        if (m_change.layersByID.empty())
+            return false;
+    }
     if (!std::exchange(m_done, true)) {
         edit();
         return true;

@@ -6,6 +6,8 @@
 
 #include <QMap>
 
+#include <functional>
+
 class SettingsAsset;
 
 /// An edit of the settings of a few versions, which the line of steps loads. It is also a step of each version's own history,
@@ -22,6 +24,9 @@ class SettingsChangedCmd : public BCommand, public PhotoStep
 public:
     /// The change holds only what the edit touches.
     SettingsChangedCmd(const QList<DbID> &versions, const Settings &change, const QString &text);
+    /// The change is asked for when the step's turn comes: the version is loaded then, and what was asked for before is done.
+    /// One without layers fails.
+    SettingsChangedCmd(const DbID &version, std::function<Settings()> change, const QString &text);
     ~SettingsChangedCmd() override;
 
     QList<DbID> photos() const override { return m_versions; }
@@ -38,6 +43,7 @@ private:
     QList<AssetPtr<SettingsAsset>> settingsAssets() const;
 
     const QList<DbID> m_versions;
+    std::function<Settings()> m_findChange;
     Settings m_change;
     bool m_done = false;
     bool m_folded = false;        // into the step before it

@@ -4,6 +4,7 @@
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
 #include "settings/store/SettingsAsset.h"
+#include "ui/desk/LayerOptions.h"
 
 EditedPhoto::EditedPhoto()
 {
@@ -60,15 +61,19 @@ static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionLi
     return options;
 }
 
+OptionList optionsOfEditedLayer(const Settings &settings)
+{
+    const SettingsLayer *const layer = settings.layerByID(settings.curLayer), *const main = settings.mainLayer();
+    if (!layer || !layer->options || !main || !main->options)
+        return OptionList(true);
+    return layer == main ? *main->options : optionsOfLocalLayer(*layer, *main->options);
+}
+
 void EditedPhoto::takeSettings()
 {
     const AssetPtr<VersionAsset> version = this->version();
     m_settings = version ? version->settingsAsset()->settings() : nullptr;
-    const SettingsLayer *const layer = this->layer(), *const main = m_settings ? m_settings->mainLayer() : nullptr;
-    if (!layer || !layer->options || !main || !main->options)
-        m_options = OptionList(true);
-    else
-        m_options = layer == main ? *main->options : optionsOfLocalLayer(*layer, *main->options);
+    m_options = m_settings ? optionsOfEditedLayer(*m_settings) : OptionList(true);
     emit changed();
 }
 

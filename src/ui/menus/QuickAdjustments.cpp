@@ -2,10 +2,11 @@
 
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
-#include "Commands/settings/Edits.h"
+#include "Commands/settings/ChosenPhoto.h"
 #include "options/list/OptionList.h"
 #include "options/table/WhiteType.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/LayerOptions.h"
 
 void QuickAdjustments::connectActions(QObject *owner)
 {
@@ -23,10 +24,10 @@ void QuickAdjustments::connectActions(QObject *owner)
         actions.connect(id, owner, [action = actions[id], turns = id - Rotate0] { adjustRotation(action, turns); });
 }
 
-static void editLayer(const QAction *action, const std::function<void(OptionList &)> &change)
+static void editLayer(const QAction *action, const std::function<void(const OptionList &now, OptionList &)> &change)
 {
-    Edits::layer(action->text(), [&](OptionList &options) {
-        change(options);
+    ChosenPhoto::editLayer(action->text(), [change](const Settings &now, OptionList &options) {
+        change(optionsOfEditedLayer(now), options);
         options.set(Options::hasSettings, true);
     });
 }
@@ -34,19 +35,18 @@ static void editLayer(const QAction *action, const std::function<void(OptionList
 void QuickAdjustments::adjustExposure(const QAction *action)
 {
     const double stops = action->data().toDouble();
-    double exposure = stops == 0 ? 0 : Desk::the().photo.options().get(Options::exposureval) + stops;
-    if (std::abs(exposure) < 0.005)
-        exposure = 0; // what steps of a tenth and a third leave over
-    editLayer(action, [=](OptionList &options) { options.set(Options::exposureval, exposure); });
+    editLayer(action, [stops](const OptionList &now, OptionList &options) {
+        const double exposure = stops == 0 ? 0 : now.get(Options::exposureval) + stops;
+        options.set(Options::exposureval, std::abs(exposure) < 0.005 ? 0 : exposure); // what steps of a tenth and a third leave over
+    });
 }
 
 static void adjustWhiteBalance(const QAction *action, const Option<int> &option)
 {
-    const int value = Desk::the().photo.options().get(option) + action->data().toInt();
-    editLayer(action, [&](OptionList &options) {
+    editLayer(action, [&option, step = action->data().toInt()](const OptionList &now, OptionList &options) {
         options.set(Options::whitetype, Options::CustomKelvin);
         options.set(Options::whiteauto, true);
-        options.set(option, value);
+        options.set(option, now.get(option) + step);
     });
 }
 
@@ -56,8 +56,7 @@ void QuickAdjustments::adjustTint(const QAction *action) { adjustWhiteBalance(ac
 
 void QuickAdjustments::adjustWBAsShot(const QAction *action)
 {
-    const OptionList &now = Desk::the().photo.options();
-    editLayer(action, [&](OptionList &options) {
+    editLayer(action, [](const OptionList &now, OptionList &options) {
         options.set(Options::whitetype, Options::AsShot);
         options.set(Options::kelvin, now.get(Options::okelvin));
         options.set(Options::tint, now.get(Options::otint));

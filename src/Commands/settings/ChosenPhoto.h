@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/values/DbID.h"
+
+#include <QString>
+
+#include <functional>
+
+class OptionList;
+class Settings;
+
+/// Keys don't wait: who turns to another photo and presses one means that photo, though it has yet to be loaded, while the one
+/// before it is still hot.
+namespace ChosenPhoto {
+
+/// Invalid if there is none.
+DbID id();
+
+/// Changes options in the layer that the user edits, as Edits::layer() does. What is changed follows from the settings that the photo
+/// has when the step's turn comes, so that no press of a key is lost.
+bool editLayer(const QString &text, const std::function<void(const Settings &now, OptionList &change)> &edit);
+
+}
