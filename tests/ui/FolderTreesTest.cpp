@@ -168,7 +168,7 @@ void FolderTreesTest::bookmarksLast()
 {
     QFile file(globals->userHome + "/folders.txt");
     QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write("/a/b ||| My photos ||| Ctrl+1\n\ntwo|||fields\n/c|||/c|||\n");
+    file.write("/a/b ||| My photos ||| Ctrl+1\n\ntwo|||fields\n/c|||/c|||\n/d|||/d|||Ctrl+1\n");
     file.close();
     const auto bookmarks = [] {
         QStringList texts;
@@ -176,10 +176,10 @@ void FolderTreesTest::bookmarksLast()
             texts += folder.path + '=' + folder.name + '=' + folder.key.toString(QKeySequence::PortableText);
         return texts;
     };
-    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c="}));
+    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=", "/d=/d="})); // the first one keeps the key
     QVERIFY(FolderShortcuts::the().setKey("/c", QKeySequence("Ctrl+2")));
     Desk::destroy(); // until the next run
-    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=Ctrl+2"}));
+    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=Ctrl+2", "/d=/d="}));
 }
 
 void FolderTreesTest::catalogsFollowFoldersOfTheDisk()

@@ -115,7 +115,8 @@ void FolderShortcuts::loadAllQueues()
         QKeySequence key = QKeySequence::fromString(fields[2].trimmed(), QKeySequence::PortableText);
         if (!key.isEmpty() && key[0].key() == Qt::Key_unknown)
             key = QKeySequence::fromString(fields[2].trimmed(), QKeySequence::NativeText); // as older files have it
-        m_folders.append({fields[1].trimmed(), fields[0].trimmed(), key.isEmpty() || key[0].key() == Qt::Key_unknown ? QKeySequence() : key});
+        const bool isTaken = std::ranges::find(m_folders, key, &FolderQueue::key) != m_folders.end(); // it would do nothing for either
+        m_folders.append({fields[1].trimmed(), fields[0].trimmed(), key.isEmpty() || key[0].key() == Qt::Key_unknown || isTaken ? QKeySequence() : key});
     }
 }
 
