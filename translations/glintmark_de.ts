@@ -4324,6 +4324,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Alle Dateien (*)</translation>
     </message>
     <message>
+        <source>Zoltri 4 Work Queues (*.work)</source>
+        <translation>Zoltri-4-Arbeitswarteschlangen (*.work)</translation>
+    </message>
+    <message>
         <source>Select files to open</source>
         <translation>Dateien zum Öffnen auswählen</translation>
     </message>

@@ -4324,6 +4324,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Tous les fichiers (*)</translation>
     </message>
     <message>
+        <source>Zoltri 4 Work Queues (*.work)</source>
+        <translation>Files de travail Zoltri 4 (*.work)</translation>
+    </message>
+    <message>
         <source>Select files to open</source>
         <translation>Sélectionner les fichiers à ouvrir</translation>
     </message>

@@ -4324,6 +4324,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Tutti i file (*)</translation>
     </message>
     <message>
+        <source>Zoltri 4 Work Queues (*.work)</source>
+        <translation>Code di lavoro di Zoltri 4 (*.work)</translation>
+    </message>
+    <message>
         <source>Select files to open</source>
         <translation>Selezionare i file da aprire</translation>
     </message>

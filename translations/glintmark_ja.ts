@@ -4323,6 +4323,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>すべてのファイル (*)</translation>
     </message>
     <message>
+        <source>Zoltri 4 Work Queues (*.work)</source>
+        <translation>Zoltri 4 作業キュー (*.work)</translation>
+    </message>
+    <message>
         <source>Select files to open</source>
         <translation>開くファイルを選択</translation>
     </message>

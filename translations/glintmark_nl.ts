@@ -4324,6 +4324,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Alle bestanden (*)</translation>
     </message>
     <message>
+        <source>Zoltri 4 Work Queues (*.work)</source>
+        <translation>Zoltri 4-werkrijen (*.work)</translation>
+    </message>
+    <message>
         <source>Select files to open</source>
         <translation>Selecteer de bestanden die u wilt openen</translation>
     </message>
