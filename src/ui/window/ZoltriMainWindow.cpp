@@ -157,6 +157,7 @@ void ZoltriMainWindow::triggerFullScreen()
 
 void ZoltriMainWindow::openSig(const QString &message)
 {
+    window()->setWindowState(window()->windowState() & ~Qt::WindowMinimized); // else who opens a photo sees nothing happen
     activateWindow();
     qDebug().noquote() << "Activate\t" + message;
     openFiles(message.split(QLatin1String("||"), Qt::SkipEmptyParts));
