@@ -243,6 +243,7 @@ void StandardMetadataTest::sourceTakesTheRightOne()
 void StandardMetadataTest::urgencyUnderItsCommonName()
 {
     XmpPacket packet, written;
+    put(packet, "photoshop:urgency", "1"); // as this program left it, before another one changed its own
     put(packet, "photoshop:Urgency", "3");
     OptionList list(true);
     list.importExternalMeta(packet, false, false);

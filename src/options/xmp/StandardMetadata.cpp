@@ -201,6 +201,9 @@ static QString dateWithSeconds(const QString &xmpDate)
 static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &option)
 {
     const XmpPropertyPath property(option.description);
+    if (option.name == QLatin1String("Priority")) // others change only theirs
+        if (const QString urgency = packet.get(XmpNamespaces::photoshop.uri, "Urgency").value_or(QString()).trimmed(); !urgency.isEmpty())
+            return urgency;
     switch (option.xmpForm) {
     case XmpForm::LanguageText: {
         QByteArray language;
@@ -258,10 +261,6 @@ bool OptionList::importExternalMeta(const XmpPacket &packet, bool overwrite, boo
     attempt(QStringLiteral("dc:source"), [&] {
         store(*table()->definition(idFromName(QStringLiteral("Source"), 0), 0),
               packet.get(dublinCore.uri, "source").value_or(QString()));
-    });
-    attempt(QStringLiteral("urgency"), [&] {
-        store(*table()->definition(idFromName(QStringLiteral("Priority"), 0), 0),
-              packet.get(XmpNamespaces::photoshop.uri, "Urgency").value_or(QString()).trimmed());
     });
 
     const auto storeList = [&](const QString &name, auto fromPacket) {
