@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/CHistoryCommand.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Pipe/Pictures.h"
@@ -48,6 +49,7 @@ private slots:
     void photosAreLoadedFirst();
     void aLocalLayerKeepsItsEdits();
     void branchesGiveWayToEachOther();
+    void whatOthersHaveChangedStays();
     void undoBringsBackEveryPixel();
 
 private:
@@ -207,6 +209,40 @@ void SettingsEditTest::branchesGiveWayToEachOther()
     QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
     QCOMPARE(value(m_one, "blackPoint"), 20.0);
     QCOMPARE(value(m_one), 0.0);
+}
+
+/// Another program writes a sidecar, which is read, while steps of the photo can be taken back and made again.
+void SettingsEditTest::whatOthersHaveChangedStays()
+{
+    const auto rateElsewhere = [this](int rating) {
+        Settings change(true);
+        change.mainLayer()->options->set(Options::rating, rating);
+        m_one->settingsAsset()->edit(change, "Changed by another program");
+        PhotoCatalog::writeSettings(m_one);
+    };
+    const auto state = [this] { return QString("%1 %2 %3").arg(value(m_one)).arg(value(m_one, "blackPoint")).arg(m_one->settingsAsset()->settings()->mainLayer()->options->get(Options::rating)); };
+    set({m_one}, "exposureval", 1);
+    set({m_one}, "blackPoint", 20);
+    rateElsewhere(3);
+    for (const char *expected : {"1 0 3", "0 0 3"}) {
+        stack().undo();
+        QCOMPARE(state(), expected);
+    }
+    rateElsewhere(4);
+    for (const char *expected : {"1 0 4", "1 20 4"}) {
+        stack().redo();
+        QCOMPARE(state(), expected);
+    }
+    stack().push(new CHistoryCommand(m_one->dbId(), m_one->settingsAsset()->historyIndex(), "Revert History"));
+    QCOMPARE(state(), "1 0 4");
+    rateElsewhere(5);
+    stack().undo();
+    QCOMPARE(state(), "1 20 5");
+    stack().redo();
+    QCOMPARE(state(), "1 0 5");
+    while (stack().canUndo())
+        stack().undo();
+    QCOMPARE(state(), "0 0 5");
 }
 
 void SettingsEditTest::undoBringsBackEveryPixel()

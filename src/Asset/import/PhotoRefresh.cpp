@@ -49,8 +49,7 @@ static bool takeOver(const AssetPtr<SettingsAsset> &asset, const Settings &wante
         return true;
     Settings change(false);
     change.diff(current.get(), &wanted);
-    asset->addHistory(asset->makeNewSettingsHistoryRecord(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program")));
-    asset->changeSettings(&change);
+    asset->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
     return true;
 }
 

@@ -7,17 +7,41 @@ bool CHistoryCommand::redo()
 {
     const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(m_version);
     if (!settings)
-        return false;
-    m_start = settings->historyIndex();
-    return go(m_target);
+        return m_isDone; // the photo has gone since
+    if (!std::exchange(m_isDone, true)) {
+        if (m_target < -1 || m_target >= settings->history().size())
+            return false;
+        m_from = settings->historyRevision();
+        m_to = m_target < 0 ? -1 : settings->historyAt(m_target)->revision;
+    }
+    go(*settings, m_from, m_to, text());
+    return true;
 }
 
-bool CHistoryCommand::go(int step) const
+bool CHistoryCommand::undo()
 {
-    const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(m_version);
-    if (!settings || step < -1 || step >= settings->history().size())
-        return false;
-    while (settings->historyIndex() > step && settings->undo()) { }
-    while (settings->historyIndex() < step && settings->redo()) { }
-    return settings->historyIndex() == step;
+    if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(m_version))
+        go(*settings, m_to, m_from, BUndoStack::tr("Undo: ") + text());
+    return true;
+}
+
+void CHistoryCommand::go(SettingsAsset &settings, qint64 from, qint64 to, const QString &name)
+{
+    const std::shared_ptr<const Settings> before = settings.settings();
+    const QList<HistoryRecordPtr> history = settings.history();
+    const auto found = std::ranges::find(history, to, [](const HistoryRecordPtr &step) { return step->revision; });
+    if (settings.historyRevision() == from && (to < 0 || found != history.end())) {
+        const int goal = to < 0 ? -1 : int(found - history.begin());
+        while (settings.historyIndex() > goal && settings.undo()) { }
+        while (settings.historyIndex() < goal && settings.redo()) { }
+    } else {
+        settings.edit(Settings(m_wayBack), name);
+    }
+    const std::shared_ptr<const Settings> after = settings.settings();
+    Settings all(false);
+    all.diff(after.get(), before.get());
+    QMultiMap<int, NewSettingsItem> rows; // only what differs
+    all.toSettingsItems(rows, {}, false, after.get());
+    m_wayBack = Settings(false);
+    m_wayBack.fromSettingsItems(rows, {}, false, true);
 }

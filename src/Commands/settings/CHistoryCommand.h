@@ -1,8 +1,12 @@
 #pragma once
 
 #include "Commands/undo/StepLine.h"
+#include "settings/model/Settings.h"
 
-/// Goes to a step of a photo's own history, which itself stays as it is.
+class SettingsAsset;
+
+/// Goes to a step of a photo's own history, which itself stays as it is. If anything but steps of the stack has changed the photo by
+/// the time that this is taken back, what it did stays.
 class CHistoryCommand : public BCommand, public PhotoStep
 {
 public:
@@ -11,12 +15,14 @@ public:
 
     QList<DbID> photos() const override { return {m_version}; }
     bool redo() override;
-    bool undo() override { return go(m_start); }
+    bool undo() override;
 
 private:
-    bool go(int step) const;
+    void go(SettingsAsset &settings, qint64 from, qint64 to, const QString &name);
 
     const DbID m_version;
     const int m_target;
-    int m_start = -1;
+    bool m_isDone = false;
+    qint64 m_from = -1, m_to = -1; ///< revisions
+    Settings m_wayBack{false};
 };

@@ -37,7 +37,10 @@ bool SettingsChangedCmd::foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &
     std::vector<std::unique_lock<BMutex>> locks;
     for (const AssetPtr<SettingsAsset> &settings : edited)
         locks.emplace_back(*settings->dataLock());
-    if (!std::ranges::all_of(edited, [this](const AssetPtr<SettingsAsset> &settings) { return settings->canMerge(m_change); }))
+    const auto fits = [&](const AssetPtr<SettingsAsset> &settings) {
+        return last->m_steps.value(settings->dbId()).record == settings->currentHistoryRecord() && settings->canMerge(m_change);
+    };
+    if (!std::ranges::all_of(edited, fits))
         return false;
     for (const AssetPtr<SettingsAsset> &settings : edited)
         settings->merge(m_change, text());
@@ -50,10 +53,9 @@ void SettingsChangedCmd::edit()
     m_folded = foldIntoLastStep(edited);
     for (const AssetPtr<SettingsAsset> &settings : edited) {
         if (!m_folded) {
-            const auto record = settings->makeNewSettingsHistoryRecord(m_change, text());
-            if (const Records cutOff = settings->pruneHistory(); !cutOff.isEmpty())
-                m_cutOff[settings->dbId()] = cutOff;
-            settings->addHistory(record);
+            Step &step = m_steps[settings->dbId()];
+            step = {settings->makeNewSettingsHistoryRecord(m_change, text()), settings->historyRevision(), settings->pruneHistory(), {}};
+            settings->addHistory(step.record);
         }
         Settings change = m_change;
         change.adjustsCrop = false; // whoever edits the crop shows it already; undo and redo have to tell
@@ -73,11 +75,21 @@ bool SettingsChangedCmd::redo()
         return true;
     }
     for (const AssetPtr<SettingsAsset> &settings : settingsAssets()) {
-        if (const Records own = m_own.take(settings->dbId()); !own.isEmpty()) {
-            m_cutOff[settings->dbId()] = settings->pruneHistory();
-            settings->restoreHistory(own);
+        const auto step = m_steps.find(settings->dbId());
+        if (step == m_steps.end())
+            continue;
+        if (settings->historyRevision() == step->before && !step->own.isEmpty()) {
+            step->cutOff = settings->pruneHistory();
+            settings->restoreHistory(std::exchange(step->own, {}));
         }
-        settings->redo();
+        const HistoryRecordPtr next = settings->historyAt(settings->historyIndex() + 1);
+        if (next && next->revision == step->record->revision) {
+            settings->redo();
+            continue;
+        }
+        // Others have changed the photo since: it is a new step
+        const qint64 before = settings->historyRevision();
+        *step = {settings->edit(*step->record->redo(), text()), before, {}, {}};
     }
     return true;
 }
@@ -85,9 +97,16 @@ bool SettingsChangedCmd::redo()
 bool SettingsChangedCmd::undo()
 {
     for (const AssetPtr<SettingsAsset> &settings : settingsAssets()) {
+        const auto step = m_steps.find(settings->dbId());
+        if (step == m_steps.end())
+            continue; // it couldn't be edited
+        if (settings->historyRevision() != step->record->revision) { // what others have done since stays
+            settings->edit(*step->record->undo(), BUndoStack::tr("Undo: ") + text());
+            continue;
+        }
         settings->undo();
-        if (const Records cutOff = m_cutOff.take(settings->dbId()); !cutOff.isEmpty()) {
-            m_own[settings->dbId()] = settings->pruneHistory();
+        if (const Records cutOff = std::exchange(step->cutOff, {}); !cutOff.isEmpty()) {
+            step->own = settings->pruneHistory();
             settings->restoreHistory(cutOff);
         }
     }

@@ -18,7 +18,8 @@ class SettingsAsset;
 ///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
 ///
 /// Edits of the same controls that follow each other, as while a slider is dragged, become one step of both histories, or of
-/// neither. A version that can't be loaded is left out.
+/// neither. A version that can't be loaded is left out. What has changed a photo since, without being a step of the stack, stays when
+/// the edit is taken back.
 class SettingsChangedCmd : public BCommand, public PhotoStep
 {
 public:
@@ -36,7 +37,16 @@ public:
     bool mergeWith(const BUndoCommand *other) override;
 
 private:
-    using Records = QList<std::shared_ptr<SettingsHistoryRecord>>;
+    using Records = QList<HistoryRecordPtr>;
+
+    /// In a version's own history.
+    struct Step
+    {
+        HistoryRecordPtr record;
+        qint64 before = -1; ///< the revision after which it came
+        // What this edit cut off the history, and while it is undone, the edit itself: each gives way to the other.
+        Records cutOff, own;
+    };
 
     void edit();
     bool foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &edited) const;
@@ -46,8 +56,6 @@ private:
     std::function<Settings()> m_findChange;
     Settings m_change;
     bool m_done = false;
-    bool m_folded = false;        // into the step before it
-    // By settings. What this edit cut off the history, and while it is undone, the edit itself: each gives way to the other.
-    QMap<DbID, Records> m_cutOff;
-    QMap<DbID, Records> m_own;
+    bool m_folded = false;     // into the step before it
+    QMap<DbID, Step> m_steps;  // by settings
 };

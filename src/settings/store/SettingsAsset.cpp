@@ -157,6 +157,14 @@ bool SettingsAsset::changeSettings(const Settings *change)
     return version->settingsChanged(visiblePart(*change, *before, *settings()));
 }
 
+HistoryRecordPtr SettingsAsset::edit(const Settings &change, const QString &name)
+{
+    const HistoryRecordPtr step = makeNewSettingsHistoryRecord(change, name);
+    addHistory(step);
+    changeSettings(&change);
+    return step;
+}
+
 namespace {
 class NotifyUnwritten : public AssetNotification
 {
@@ -193,7 +201,7 @@ bool SettingsAsset::write()
             record->unsaved = false;
             record->closed = true;
         }
-        m_tableItem.currentHistory = m_historyIndex < 0 ? -1 : m_history[m_historyIndex]->revision;
+        m_tableItem.currentHistory = historyRevision();
         m_tableItem.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
         item = m_tableItem;
         current = settings();
@@ -280,6 +288,12 @@ int SettingsAsset::historyIndex()
 {
     std::lock_guard lock(*dataLock());
     return m_historyIndex;
+}
+
+qint64 SettingsAsset::historyRevision()
+{
+    const HistoryRecordPtr step = currentHistoryRecord();
+    return step ? step->revision : -1;
 }
 
 void SettingsAsset::setHistoryIndex(int index)

@@ -6,8 +6,6 @@
 
 class EditedVersion;
 
-using HistoryRecordPtr = std::shared_ptr<SettingsHistoryRecord>;
-
 /// A version's settings and their undo history. A child of the version, whose class implements EditedVersion.
 ///
 /// Any thread reads settings(), which never change: an edit publishes new ones. Edits and the history belong to the GUI
@@ -39,6 +37,8 @@ public:
 
     /// Applies a change, tells the followers before and after it, and has it written soon.
     bool changeSettings(const Settings *change);
+    /// The same, as a step of its own in the history.
+    HistoryRecordPtr edit(const Settings &change, const QString &name);
     /// Writes what isn't stored yet. To be called with NewSettingsTable::s_rwLock held for writing, and without the data
     /// lock, as it may have to wait for its turn on the catalog. After a false, or an exception, all still waits to be written.
     virtual bool write();
@@ -50,6 +50,8 @@ public:
     void setHistoryIndex(int index);
     HistoryRecordPtr historyAt(int index) { return history().value(index); }
     HistoryRecordPtr currentHistoryRecord() { return historyAt(historyIndex()); }
+    /// That of the current step, or -1.
+    qint64 historyRevision();
     /// Takes the current step back, or makes the next one again. False if there is none.
     bool undo();
     bool redo();

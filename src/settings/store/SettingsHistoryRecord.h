@@ -34,3 +34,5 @@ private:
     mutable std::unique_ptr<Settings> m_inverse;
     QMultiMap<int, NewSettingsItem> m_rows;
 };
+
+using HistoryRecordPtr = std::shared_ptr<SettingsHistoryRecord>;
