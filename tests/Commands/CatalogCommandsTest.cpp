@@ -372,6 +372,10 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(stranger.open(QIODevice::ReadOnly) && stranger.readAll() == "of another one" && stranger.remove());
     QVERIFY(undo() && stack().index() == removed - 1 && allFilesAreThere());
     QCOMPARE(entries(), all);
+    const QString sidecar = folder + "/0.jpg.xmp";
+    SafeFile::write(sidecar, "written since");
+    QVERIFY(redo() && !QFileInfo::exists(sidecar));
+    QVERIFY(undo() && QFile::remove(sidecar));
 
     // An import puts photos into a new folder
     auto *const made = new DBNewFolderCommand(m_folders[1], "new");
@@ -475,6 +479,11 @@ void CatalogCommandsTest::versionsComeAndGo()
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Defaults)));
     QCOMPARE(city(stack().selection().selectedList()[0].id), "");
     QCOMPARE(entries(made.parentId).size(), 3);
+    const AssetPtr<ImageMasterAsset> owner = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(first));
+    QCOMPARE(PhotoCatalog::load(owner), 0);
+    select({made});
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})) && undo());
+    QCOMPARE(owner->versions(), CatalogTables::instance().versionTable.versionsForMaster(owner->dbId())); // sidecars know them by their order
 
     const QString photo = pathOf(m_folders[0])->folder() + "/5.jpg", shared = pathOf(m_folders[0])->folder() + "/5.wav";
     const auto row = rows("SELECT v.id FROM Version v JOIN MasterFile f ON f.id = v.masterID WHERE f.filename = '5.jpg'");

@@ -131,6 +131,8 @@ public:
     bool justWrite();
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
+    /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
+    void queueOutdatedSidecar();
     /// The settings of the first version in the program's own sidecar of a file. False when there are none.
     static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.
@@ -156,8 +158,6 @@ public:
 
 private:
     ImageMasterAllocator *masterAllocator() const;
-    /// The program ended between an edit and its sidecar: that is written soon.
-    void queueOutdatedSidecar();
     DbID storeVersion(struct VersionTableItem &version);
     bool sidecarsWanted() const;
 

@@ -264,8 +264,11 @@ bool Followers::operator()(const std::optional<PathTableItem> &, const std::opti
 
 bool Followers::operator()(const std::optional<MasterTableItem> &from, const std::optional<MasterTableItem> &to)
 {
-    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) // it may have stayed
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) { // it may have stayed
         master->runInline();
+        if (!from)
+            master->queueOutdatedSidecar();
+    }
     return true;
 }
 
@@ -343,9 +346,15 @@ static void tellOfFailure(const QString &from, const QString &to)
     });
 }
 
-/// Those that are in their places.
+/// Those that are in their places, with sidecars that have been written since the last time.
 void BUndoData::moveToTrash()
 {
+    m_trashed.resize(removedFiles.size());
+    QStringList going;
+    for (qsizetype i = 0; i < removedFiles.size(); ++i)
+        if (m_trashed[i].isEmpty() && QFileInfo::exists(removedFiles[i]))
+            going += removedFiles[i];
+    removedFiles += (Companions::ofAll(going) - QSet(removedFiles.begin(), removedFiles.end())).values();
     m_trashed.resize(removedFiles.size());
     m_hasLeftFiles = false;
     for (qsizetype i = 0; i < removedFiles.size(); ++i) {
@@ -371,7 +380,8 @@ bool BUndoData::takeFromTrash()
         if (m_trashed[i].isEmpty())
             continue;
         const bool isThere = QFileInfo::exists(m_trashed[i]);
-        if (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {m_trashed[i]})) {
+        const bool isBack = !isThere && QFileInfo::exists(file); // the user has taken it out himself
+        if (isBack || (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {m_trashed[i]}))) {
             m_trashed[i].clear();
             continue;
         }
@@ -406,24 +416,14 @@ static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
     return plan;
 }
 
-/// The copies that a step has made, with what belongs to them alone by now.
+/// The copies that a step has made, with what belongs to them by now.
 static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 {
-    QSet<QString> copies;
+    QStringList copies;
     for (const FileMoves::Move &move : plan)
         if (move.isCopy)
             copies += move.to;
-    Companions beside;
-    for (const QString &copy : QSet(copies)) {
-        const QFileInfo photo(copy);
-        if (!isImageFileName(copy))
-            continue;
-        const bool areShared = beside.areSharedBy(photo, copies);
-        for (const Companion &companion : beside.of(photo))
-            if (companion.followsWholeName || !areShared)
-                copies += companion.path;
-    }
-    return copies.values();
+    return copies + Companions::ofAll(copies).values();
 }
 
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)

@@ -50,7 +50,7 @@ public:
         QString from, to;
     };
     std::optional<FolderMove> folder;
-    QStringList removedFiles;      ///< go to the trash
+    QStringList removedFiles;      ///< go to the trash, photos with what belongs to them
     QList<DbID> mastersForSidecar; ///< whose own sidecar is to be written again
     QMap<DbID, DbID> copiedMasters; ///< by those that the step makes of them
 

@@ -4,7 +4,6 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/catalog/EntryMoves.h"
-#include "core/files/Companions.h"
 
 #include <QFileInfo>
 
@@ -32,22 +31,6 @@ RemoveVersionCommand::RemoveVersionCommand(const SelectionList &selection, bool 
             list.setList({m_next});
         list.setHot(m_next.hid, true);
     });
-}
-
-/// The photos with what belongs to them, but for what others share that stay.
-static QStringList filesOf(const QStringList &photos)
-{
-    const QSet<QString> leaving(photos.begin(), photos.end());
-    QStringList files;
-    Companions beside;
-    for (const QString &photo : photos) {
-        files += photo;
-        const bool areShared = beside.areSharedBy(QFileInfo(photo), leaving);
-        for (const Companion &companion : beside.of(QFileInfo(photo)))
-            if ((companion.followsWholeName || !areShared) && !files.contains(companion.path))
-                files += companion.path;
-    }
-    return files;
 }
 
 bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Records &selected)
@@ -100,18 +83,15 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
             if (const QString preview = VersionAsset::previewFile(*folder, version.uuid); QFileInfo::exists(preview))
                 change.removedFiles += preview;
     }
-    QStringList photos;
     for (const DbID &id : std::as_const(masters)) {
         const MasterFileTableItem file = tables.masterFileTable.getItem(id);
-        if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)})
+        if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)}; folder && m_removesFiles)
             if (const QString photo = folder->folder() + u'/' + file.filename; QFileInfo::exists(photo))
-                photos += photo;
+                change.removedFiles += photo;
         if (m_keepsMasterRows)
             continue;
         change.change<MasterTableItem>(tables.masterTable.getItem(id), {});
         change.change<MasterFileTableItem>(file, {});
     }
-    if (m_removesFiles)
-        change.removedFiles += filesOf(photos);
     return !leaving.isEmpty() && entries.dissolveStacks();
 }

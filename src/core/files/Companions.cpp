@@ -66,3 +66,19 @@ bool Companions::areSharedBy(const QFileInfo &photo, const QSet<QString> &leavin
     return std::ranges::any_of(m_photos.values(photo.completeBaseName()),
                                [&](const QString &other) { return other != photo.filePath() && !leaving.contains(other) && QFileInfo::exists(other); });
 }
+
+QSet<QString> Companions::ofAll(const QStringList &leaving)
+{
+    const QSet<QString> known(leaving.begin(), leaving.end());
+    QSet<QString> found;
+    Companions beside;
+    for (const QString &file : leaving) {
+        const QFileInfo photo(file);
+        const QList<Companion> companions = isImageFileName(file) ? beside.of(photo) : QList<Companion>();
+        const bool areShared = !companions.isEmpty() && beside.areSharedBy(photo, known);
+        for (const Companion &companion : companions)
+            if (companion.followsWholeName || !areShared)
+                found += companion.path;
+    }
+    return found - known;
+}

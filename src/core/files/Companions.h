@@ -32,6 +32,9 @@ public:
     /// the photo itself when it exists. Absolute paths by name.
     QStringList namesakes(const QFileInfo &photo);
 
+    /// What goes with photos that leave, but for what others share that stay, and what is among these files already.
+    static QSet<QString> ofAll(const QStringList &leaving);
+
     /// By its ending.
     static bool isCompanion(const QString &fileName);
 
