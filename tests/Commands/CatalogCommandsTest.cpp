@@ -595,6 +595,12 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(importInto(catalog), 0); // which would lose it
     QVERIFY(!push(new CopyMoveVersionCommand(stack().selection(), to, true)));
     QCOMPARE(files(), 10);
+    const auto known = [] { return rows("SELECT f.filename, v.name FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE f.filename IN ('a.jpg', 'named.jpg')"); };
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {}))); // the catalog follows
+    QVERIFY(QFileInfo::exists(m_photos->file("from/named.jpg")) && !QFileInfo::exists(m_photos->file("from/a.jpg")));
+    QCOMPARE(known(), QStringList("named.jpg|named.jpg"));
+    QVERIFY(undo() && QFileInfo::exists(m_photos->file("from/a.jpg")) && !QFileInfo::exists(m_photos->file("from/named.jpg")));
+    QCOMPARE(known(), QStringList("a.jpg|a.jpg"));
 
     const QString empty = m_photos->file("empty");
     QVERIFY(QDir().mkpath(empty));

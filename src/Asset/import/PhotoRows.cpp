@@ -23,15 +23,16 @@ PhotoRows::PhotoRows(DbIndex catalog, const BString &keywords, const QStringList
 {
 }
 
-bool PhotoRows::isCatalogued(DbIndex catalog, const QString &path)
+DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 {
     const CatalogTables &tables = CatalogTables::instance();
     const QFileInfo file(path);
     PathTableItem folder;
     if (!tables.pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
-        return false;
+        return {};
     MasterFileTableItem row(file.fileName(), folder.id, {});
-    return tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty();
+    const bool isShown = tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty();
+    return isShown ? row.id : DbID();
 }
 
 bool PhotoRows::isInACatalog(const QString &path, DbIndex but)

@@ -32,8 +32,9 @@ public:
         bool isNew = true; ///< it wasn't in the catalog before
     };
 
-    /// Whether a file, by its path on this machine, belongs to a photo of the catalog.
-    static bool isCatalogued(DbIndex catalog, const QString &path);
+    /// The photo to which a file belongs, by its path on this machine; invalid if the catalog shows none.
+    static DbID masterOf(DbIndex catalog, const QString &path);
+    static bool isCatalogued(DbIndex catalog, const QString &path) { return masterOf(catalog, path).isValid(); }
     /// The same for all of the user's catalogs that are mounted, or all but one.
     static bool isInACatalog(const QString &path, DbIndex but = 0);
 

@@ -2,13 +2,17 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoRows.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/DbManager.h"
 #include "core/files/Companions.h"
 #include "core/files/FreeName.h"
+#include "core/files/ImageFormats.h"
 #include "core/settings/Globals.h"
+#include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -28,6 +32,16 @@ QString RenameVersionCommand::withEnding(const QString &name, const QString &end
     return ending.isEmpty() || wanted.suffix().compare(ending, Qt::CaseInsensitive) == 0 ? name : name + u'.' + ending;
 }
 
+static bool showsAny(DbIndex catalog, const QStringList &photos)
+{
+    try {
+        return std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); });
+    } catch (const BError &error) { // its disk is away
+        error.printMessage();
+        return false;
+    }
+}
+
 bool RenameVersionCommand::prepare()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -43,6 +57,7 @@ bool RenameVersionCommand::prepare()
             m_named += {entry.childID, master.id, {}, entry.hid == master.masterVersionHID};
         known += entry.childID;
     }
+    QStringList photos;
     Rename &renamer = *globals->renamer;
     for (bool isFirst = true; Named &named : m_named) {
         AutoUser user;
@@ -61,9 +76,14 @@ bool RenameVersionCommand::prepare()
         named.name = renamer.tokenize({file, *exif, *settings->mainLayer()->options, version->name()}, m_pattern).replace(u'/', u'_').trimmed();
         if (QFileInfo(named.name).completeBaseName().isEmpty())
             return false;
-        if (named.isMaster)
-            named.name = withEnding(named.name, QFileInfo(file).suffix());
+        if (!named.isMaster)
+            continue;
+        named.name = withEnding(named.name, QFileInfo(file).suffix());
+        photos += file;
     }
+    for (const DbIndex catalog : QList<DbIndex>{DbManager::s_tmpDb} + DbManager::instance()->mountedCatalogs())
+        if (!byCatalog().contains(catalog) && showsAny(catalog, photos))
+            add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
     return !m_named.isEmpty();
 }
 
@@ -116,6 +136,60 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
         renamed.filename = named->name;
         m_files.emplace_back(row, renamed);
     }
+    m_moves.insert(change.catalog, change.files);
+    return true;
+}
+
+/// In all folders that show it. With `only`, if that is its name by now.
+static bool nameVersion(BUndoData &change, const DbID &id, const QString &name, const QString &only = {})
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    VersionTableItem row;
+    row.id = id;
+    if (!tables.versionTable.getItem(row) || !row.masterID.isValid())
+        return false;
+    if (!only.isEmpty() && row.name != only)
+        return true;
+    VersionTableItem renamed = row;
+    renamed.name = name;
+    change.change<VersionTableItem>(row, renamed);
+    for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(id)) {
+        ContainerChildItem shown = entry;
+        shown.name = name;
+        change.change<ContainerChildItem>(entry, shown);
+    }
+    return true;
+}
+
+/// The files have moved by then. But when all is taken back, this catalog comes first.
+bool RenameVersionCommand::planFollowing(BUndoData &change) const
+{
+    bool isShown = false;
+    for (const QList<FileMoves::Move> &moves : m_moves)
+        for (const FileMoves::Move &move : moves) { // each photo comes before what belongs to it
+            if (isImageFileName(move.from))
+                isShown = PhotoRows::isCatalogued(change.catalog, move.from);
+            if (isShown && !move.isCopy)
+                change.files += move;
+        }
+    return true;
+}
+
+bool RenameVersionCommand::follow(BUndoData &change) const
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    for (const FileMoves::Move &move : std::as_const(change.files)) {
+        const DbID master = PhotoRows::masterOf(change.catalog, move.from);
+        if (!master.isValid())
+            continue;
+        const MasterFileTableItem row = tables.masterFileTable.getItem(master);
+        MasterFileTableItem renamed = row;
+        renamed.filename = QFileInfo(move.to).fileName();
+        change.change<MasterFileTableItem>(row, renamed);
+        for (const DbID &version : tables.versionTable.versionsForMaster(master))
+            if (!nameVersion(change, version, renamed.filename, row.filename))
+                return false;
+    }
     return true;
 }
 
@@ -137,19 +211,8 @@ bool RenameVersionCommand::rename(BUndoData &change) const
         if (!change.mastersForSidecar.contains(named.master))
             change.mastersForSidecar += named.master;
     }
-    for (const auto &[id, name] : names.asKeyValueRange()) {
-        VersionTableItem row;
-        row.id = id;
-        if (!tables.versionTable.getItem(row) || !row.masterID.isValid())
+    for (const auto &[id, name] : names.asKeyValueRange())
+        if (!nameVersion(change, id, name))
             return false;
-        VersionTableItem renamed = row;
-        renamed.name = name;
-        change.change<VersionTableItem>(row, renamed);
-        for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(id)) {
-            ContainerChildItem shown = entry;
-            shown.name = name;
-            change.change<ContainerChildItem>(entry, shown);
-        }
-    }
     return true;
 }

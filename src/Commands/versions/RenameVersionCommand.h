@@ -4,7 +4,8 @@
 
 #include <QCoreApplication>
 
-/// Names versions by a template. Those that stand for a master give its file the name too, with what belongs to it.
+/// Names versions by a template. Those that stand for a master give its file the name too, with what belongs to it. Other catalogs
+/// that show the same file follow.
 class RenameVersionCommand : public VersionCommand
 {
     Q_DECLARE_TR_FUNCTIONS(RenameVersionCommand)
@@ -26,10 +27,13 @@ private:
     bool prepare() override;
     bool planFiles(BUndoData &change);
     bool rename(BUndoData &change) const;
+    bool planFollowing(BUndoData &change) const;
+    bool follow(BUndoData &change) const;
 
     const QString m_pattern, m_jobName;
     const bool m_renamesDerived;
     const int m_start;
     QList<Named> m_named;
     std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
+    QMap<DbIndex, QList<FileMoves::Move>> m_moves; ///< by the catalog whose photos are renamed
 };
