@@ -10,11 +10,24 @@
 #include <QImage>
 #include <QRandomGenerator>
 
+#include <cerrno>
 #include <csignal>
+#include <fcntl.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
+
+static bool s_diskHasLinks = true;
+
+/// In place of the system's: many portable drives have none.
+extern "C" __attribute__((visibility("default"))) int link(const char *from, const char *to) noexcept
+{
+    if (s_diskHasLinks)
+        return linkat(AT_FDCWD, from, AT_FDCWD, to, 0);
+    errno = EPERM;
+    return -1;
+}
 
 /// Changes of rows and files that are made, taken back and made again.
 class CatalogChangeTest : public QObject
@@ -131,6 +144,7 @@ void CatalogChangeTest::eachRowLeadsToItsFileAfterAKill()
     PhotoCatalog photos(false);
     for (int kill = 0; kill < 8; ++kill) {
         *steps = 0;
+        s_diskHasLinks = kill % 2 == 0;
         const pid_t writer = fork();
         if (writer == 0) {
             photos.start();
@@ -159,6 +173,7 @@ void CatalogChangeTest::eachRowLeadsToItsFileAfterAKill()
         photos.user().stop();
     }
     munmap(shared, sizeof(std::atomic<int>));
+    s_diskHasLinks = true;
 }
 
 void CatalogChangeTest::allIsTakenBackAndMadeAgain()

@@ -11,6 +11,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/CatalogFileMoves.h"
 #include "catalog/FolderRename.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
@@ -235,6 +236,7 @@ bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std
     master->rekey(row.filename, row.path.id);
     if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
         reader->runInline(); // it knows the file by its path
+    master->fileExistsHint(true); // who looked for it just now may have missed it
     master->sendAssetChanged();
     return true;
 }
@@ -428,7 +430,7 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
-    FileMoves moves;
+    CatalogFileMoves moves(catalog);
     const QList<FileMoves::Move> plan = withNewCompanions(forward ? files : FileMoves::reversed(files));
     if (!moves.addNewNames(plan, goesOn)) {
         if (moves.failed())
@@ -448,7 +450,7 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
             m_changes.clear();
         else if (forward)
             followCopied();
-        const bool isWritten = (!fill || fill()) && writeRows(forward)
+        const bool isWritten = (!fill || fill()) && writeRows(forward) && moves.storeNote()
             && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         isWritten ? query.commit() : query.rollback();
         if (!isWritten)
@@ -459,6 +461,7 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     }
     trashAgain.dismiss();
     renamed.keep();
+    moves.rowsAreStored();
     tell(forward);
     moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // large files take their time, in which edits have been written
     moves.removeOldNames(); // by now nobody looks there

@@ -1,4 +1,5 @@
 // How catalogs get and keep their slots.
+#include "catalog/CatalogFileMoves.h"
 #include "catalog/CatalogPaths.h"
 #include "catalog/FolderRename.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -138,6 +139,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
         m_slots[spec.index].open = true;
     }
     loadPathRemappings(spec.index);
+    CatalogFileMoves::finish(spec.index);
     FolderRename::finish(spec.index);
     if (opening.isCache)
         purgeRemoved(spec);

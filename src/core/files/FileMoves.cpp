@@ -2,15 +2,19 @@
 
 #include "core/files/Companions.h"
 #include "core/files/MoveFile.h"
+#include "core/files/SafeFile.h"
 
 #include <QDebug>
 #include <QDir>
 #include <QFileInfo>
 #include <QSet>
+#include <QUuid>
 
+#include <cerrno>
 #include <cstdio>
 
 #include <sys/stat.h>
+#include <unistd.h>
 
 QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken)
 {
@@ -66,6 +70,61 @@ static bool renameOnly(const QString &from, const QString &to)
     return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
 }
 
+bool FileMoves::addNewName(const Move &move, bool &isRenamed, const QList<Move> &plan)
+{
+    isRenamed = isSameName(move.from, move.to);
+    if (isRenamed)
+        return renameOnly(move.from, move.to);
+    if (move.isCopy || QFileInfo(move.from).isSymLink())
+        return addFile(move.from, move.to, false);
+    if (::link(QFile::encodeName(move.from).constData(), QFile::encodeName(move.to).constData()) == 0)
+        return true;
+    const bool hasNoLinks = errno == EPERM || errno == EOPNOTSUPP || errno == ENOSYS;
+    isRenamed = hasNoLinks && (m_areRowsStored || writeNote(plan)) && moveFile(move.from, move.to);
+    return isRenamed || addFile(move.from, move.to, false);
+}
+
+bool FileMoves::writeNote(const QList<Move> &plan)
+{
+    if (!m_noteID.isEmpty())
+        return true;
+    if (m_note.isEmpty() || QFileInfo::exists(m_note)) // one that couldn't be followed yet, as its disk was away
+        return false;
+    const QString id = QUuid::createUuid().toString();
+    QStringList lines{id};
+    for (const Move &move : plan)
+        if (!move.isCopy && isThere(QFileInfo(move.from)) && !isThere(QFileInfo(move.to)))
+            lines << move.from << move.to;
+    if (SafeFile::write(m_note, lines.join(QChar::Null).toUtf8()))
+        m_noteID = id;
+    return !m_noteID.isEmpty();
+}
+
+void FileMoves::rowsAreStored()
+{
+    m_areRowsStored = true;
+    if (!m_noteID.isEmpty())
+        QFile::remove(m_note);
+}
+
+void FileMoves::finish(const QString &note, const QString &storedID)
+{
+    QFile file(note);
+    if (!file.open(QIODevice::ReadOnly))
+        return;
+    const QStringList lines = QString::fromUtf8(file.readAll()).split(QChar::Null);
+    bool isDone = true;
+    for (qsizetype i = 1; lines[0] != storedID && i + 1 < lines.size(); i += 2) {
+        const QFileInfo old(lines[i]), renamed(lines[i + 1]);
+        if (isThere(old))
+            continue;
+        const bool isAway = !isThere(renamed) && !QFileInfo(old.path()).isDir();
+        isDone &= !isAway && (!isThere(renamed) || moveFile(renamed.filePath(), old.filePath()));
+    }
+    if (isDone) // else the disk may be there the next time
+        file.remove();
+}
+
 bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
 {
     const qsizetype before = m_begun.size();
@@ -81,9 +140,9 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
         if (!isThere(source))
             continue;
         const QDateTime written = source.lastModified(); // before it is copied, which may take long
-        const bool isRenamed = isSameName(move.from, move.to);
+        bool isRenamed = false;
         const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // not from a locked card
-        if (!mayLeave || !(isRenamed ? renameOnly(move.from, move.to) : addFile(move.from, move.to, !move.isCopy))) {
+        if (!mayLeave || !addNewName(move, isRenamed, plan)) {
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
             m_failed = move;
             removeNewNames(before);
@@ -102,9 +161,11 @@ void FileMoves::removeOldNames()
     for (const auto &[move, isRenamed, written] : std::exchange(m_begun, {})) {
         m_done += move;
         const QFileInfo old(move.from);
-        if (move.isCopy || isRenamed || !isThere(old))
+        if (move.isCopy || !isThere(old))
             continue;
         const bool isNewer = old.lastModified() != written && old.lastModified() > QFileInfo(move.to).lastModified();
+        if (isRenamed && !isNewer)
+            continue; // it is the same file, or another one
         if ((isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
             qWarning().noquote() << "The old name stays:" << move.from;
     }
@@ -112,11 +173,16 @@ void FileMoves::removeOldNames()
 
 void FileMoves::removeNewNames(qsizetype kept)
 {
+    bool isPutBack = true;
     while (m_begun.size() > kept) {
         const auto [move, isRenamed, written] = m_begun.takeLast();
-        if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // or others have deleted it there: this is the last
+        if (isRenamed && isSameName(move.to, move.from))
             renameOnly(move.to, move.from);
+        else if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // or others have deleted it there: this is the last
+            isPutBack &= moveFile(move.to, move.from);
         else
             QFile::remove(move.to);
     }
+    if (isPutBack && kept == 0 && !m_areRowsStored && !m_noteID.isEmpty() && QFile::remove(m_note))
+        m_noteID.clear();
 }

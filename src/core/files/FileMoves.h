@@ -18,6 +18,9 @@ class Companions;
 ///     if (!files.addNewNames(plan) || !storeRows())
 ///         return false; // the new names go again
 ///     files.removeOldNames();
+///
+/// Many portable drives know no second names. There a file is renamed at once, if a note can be written that tells the next start of
+/// the program; else it is copied.
 class FileMoves
 {
 public:
@@ -28,7 +31,8 @@ public:
         bool isCopy = false; ///< the file stays where it is, too
     };
 
-    FileMoves() = default;
+    /// The note's file. It is for what is planned first, before the rows are stored.
+    explicit FileMoves(const QString &note = {}) : m_note(note) {}
     /// Puts back what wasn't finished by removeOldNames().
     ~FileMoves() { removeNewNames(0); }
     Q_DISABLE_COPY_MOVE(FileMoves)
@@ -49,6 +53,12 @@ public:
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
     /// The one that has failed, if that was why.
     const std::optional<Move> &failed() const { return m_failed; }
+    /// To be stored with the rows; empty if there is no note.
+    QString noteID() const { return m_noteID; }
+    /// The rows are stored: from now on nothing is put back.
+    void rowsAreStored();
+    /// What a killed run has renamed gets its old names, unless the rows were stored with the note.
+    static void finish(const QString &note, const QString &storedID);
     /// Who has written a file meanwhile did so under its old name: that goes along.
     void removeOldNames();
     /// What removeOldNames() has finished.
@@ -56,14 +66,18 @@ public:
 
 private:
     void removeNewNames(qsizetype kept);
+    bool addNewName(const Move &move, bool &isRenamed, const QList<Move> &plan);
+    bool writeNote(const QList<Move> &plan);
 
     struct Begun
     {
         Move move;
-        bool isRenamed; ///< at once, as its disk takes both names for one
+        bool isRenamed; ///< at once, as its disk takes both names for one, or knows no second ones
         QDateTime written; ///< the file, before it got the new name
     };
     QList<Begun> m_begun;
     QList<Move> m_done;
     std::optional<Move> m_failed;
+    QString m_note, m_noteID;
+    bool m_areRowsStored = false;
 };
