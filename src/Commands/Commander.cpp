@@ -51,6 +51,13 @@ void Commander::showMessage(const QString &text, double seconds, bool large)
     emit messageSent(text, seconds, large);
 }
 
+void Commander::pushAndTell(BUndoCommand *step)
+{
+    const QString text = step->text();
+    if (push(step))
+        showMessage(text, 1.0, false);
+}
+
 void Commander::followSelection()
 {
     const SelectionRecord &hot = m_selection.hotness();

@@ -35,6 +35,8 @@ public:
     /// Shows a text for so many seconds, in large letters in the middle of the picture or in small ones at its edge.
     /// Any thread.
     void showMessage(const QString &text, double seconds, bool large);
+    /// For steps that may change photos which nobody sees: shows what has been asked for.
+    void pushAndTell(BUndoCommand *step);
     /// Messages lie over this view from now on.
     void setupAlphaMessages(QWidget *view);
 

@@ -75,7 +75,7 @@ void Commander::pasteSettings(bool hot)
         return;
     const QString text = tr("Paste Image Settings");
     if (PasteLensCommand::isFor(*settings))
-        push(new PasteLensCommand(targets, *settings, text));
+        pushAndTell(new PasteLensCommand(targets, *settings, text));
     else
         push(new BulkSettingsChangedCmd(targets, settings.get(), text));
 }

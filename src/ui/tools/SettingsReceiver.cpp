@@ -178,7 +178,7 @@ void SettingsReceiver::resetAll()
     if (!edited || !m_isVisible)
         return;
     if (!isInLocalLayer()) {
-        Commander::the()->push(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));
+        Commander::the()->pushAndTell(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));
         return;
     }
     QStringList all;

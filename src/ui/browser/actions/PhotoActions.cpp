@@ -39,8 +39,8 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(StackPhotos, [this] { stack(); });
     connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(Commander::the()->selection())); });
     connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(Commander::the()->selection())); });
-    connectAction(ApplyInitialSettings, [this] { Commander::the()->push(new ApplyInitialSettingsCommand(targetIds())); });
-    connectAction(ApplyDefaultSettings, [this] { Commander::the()->push(new SetToDefaultsCommand(targetIds())); });
+    connectAction(ApplyInitialSettings, [this] { Commander::the()->pushAndTell(new ApplyInitialSettingsCommand(targetIds())); });
+    connectAction(ApplyDefaultSettings, [this] { Commander::the()->pushAndTell(new SetToDefaultsCommand(targetIds())); });
     connectAction(WriteStandardXmp, [this] { writeSidecars(false); });
     connectAction(WriteGlintmarkXmp, [this] { writeSidecars(true); });
     connectAction(MergeExternalMetadata, [this] { mergeMetadata(); });
