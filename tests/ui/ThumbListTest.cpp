@@ -122,10 +122,22 @@ void ThumbListTest::followsTheCatalog()
     browser.setOrders(SortOrder::Descending);
     QTRY_COMPARE(shown(), "c0 B0 a0");
 
+    // A list that was begun earlier doesn't take the user's stars back
+    int last = 0;
+    bool goesBack = false;
+    const auto watching = connect(&browser, &ThumbFilter::containerChanged, this, [&] {
+        goesBack |= browser.list()->entries.back().rating < last;
+        last = browser.list()->entries.back().rating;
+    });
     Settings rating(true);
-    rating.mainLayer()->options->setInt("rating", 0, 4);
-    Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "4 Stars"));
+    for (int stars = 1; stars <= 4; ++stars) {
+        rating.mainLayer()->options->setInt("rating", 0, stars);
+        Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "Stars"));
+    }
     QTRY_COMPARE(shown(), "c0 B0 a4");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(!goesBack);
+    disconnect(watching);
     rating.mainLayer()->options->setInt("rating", 0, -1); // rejected, to other programs
     Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "Rejected"));
     QTRY_COMPARE(shown(), "c0 B0 a0");

@@ -6,12 +6,14 @@
 
 // What is wanted
 
-void ThumbDataAsset::change(const std::function<void(Wanted &)> &edit)
+unsigned ThumbDataAsset::change(const std::function<void(Wanted &)> &edit)
 {
     std::lock_guard lock(*waitList());
     edit(m_wanted);
+    const unsigned request = ++m_wanted.request;
     m_valid = false;
     waitRedispatchLocked(); // a run that is under way looks again before it ends
+    return request;
 }
 
 void ThumbDataAsset::show(const AssetPtr<NContainerAsset> &container)
@@ -32,9 +34,9 @@ void ThumbDataAsset::setSelected(const QSet<HID> &selected)
     change([&](Wanted &wanted) { wanted.selected = selected; });
 }
 
-void ThumbDataAsset::readAgain(const QList<DbID> &versions)
+unsigned ThumbDataAsset::readAgain(const QList<DbID> &versions)
 {
-    change([&](Wanted &wanted) { wanted.outdated.unite(QSet<DbID>(versions.begin(), versions.end())); });
+    return change([&](Wanted &wanted) { wanted.outdated.unite(QSet<DbID>(versions.begin(), versions.end())); });
 }
 
 void ThumbDataAsset::containerChildrenChanged(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &children)
@@ -84,6 +86,7 @@ TMReturnStatus ThumbDataAsset::run()
             update(wanted, *entries);
             list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, wanted.selected));
             list->stacks = readStacks(m_rows);
+            list->request = wanted.request;
         } catch (...) {
             lock.lock();
             m_wanted.isAllOutdated = true;

@@ -24,8 +24,8 @@ public:
     void entriesChanged() { change([](Wanted &) {}); }
     /// It has the same entries, but something about these is new.
     void containerChildrenChanged(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &children);
-    /// The rows of these photos have changed.
-    void readAgain(const QList<DbID> &versions);
+    /// The rows of these photos have changed. The lists that know are those of this request and later ones.
+    unsigned readAgain(const QList<DbID> &versions);
     /// So have all, or the stacks.
     void readAllAgain();
 
@@ -46,10 +46,11 @@ private:
         QSet<HID> selected;
         QSet<DbID> outdated;
         bool isAllOutdated = true;
+        unsigned request = 0; ///< counted
     };
 
     void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { readAgain(versions); } // such as by a new name
-    void change(const std::function<void(Wanted &)> &edit);
+    unsigned change(const std::function<void(Wanted &)> &edit);
     void update(const Wanted &wanted, const NContainerAsset::Entries &entries);
     void read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order);
     static void readParents(BSqlQuery &query, std::span<ThumbRow> rows);

@@ -44,27 +44,35 @@ void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *
 {
     if (!changesMetadata(change))
         return;
+    Marked marked{QSet<DbID>(versions.begin(), versions.end()), {}, m_data->readAgain(versions)};
+    const SettingsLayer *const main = change ? change->mainLayer() : nullptr;
+    if (!main)
+        return;
     // The new values show at once; the order and the filter follow
-    if (const SettingsLayer *const main = change ? change->mainLayer() : nullptr) {
-        const QSet<DbID> changed(versions.begin(), versions.end());
-        const auto list = std::make_shared<ThumbList>(*m_list);
-        const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
-            auto value = main->options ? main->options->held(option) : std::nullopt;
-            if (!value && main->removedOptions && main->removedOptions->contains(option))
-                value = 0;
-            if (!value)
-                return;
-            for (FilterEntry &entry : list->entries)
-                if (changed.contains(entry.id))
-                    entry.*place = FilterEntry::mark(*value);
-        };
-        take(Options::rating, &FilterEntry::rating);
-        take(Options::label, &FilterEntry::label);
-        take(Options::tag, &FilterEntry::tag);
-        m_list = list;
-        emit containerChanged();
-    }
-    m_data->readAgain(versions);
+    const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
+        if (const auto value = main->options ? main->options->held(option) : std::nullopt)
+            marked.marks.append({place, FilterEntry::mark(*value)});
+        else if (main->removedOptions && main->removedOptions->contains(option))
+            marked.marks.append({place, 0});
+    };
+    take(Options::rating, &FilterEntry::rating);
+    take(Options::label, &FilterEntry::label);
+    take(Options::tag, &FilterEntry::tag);
+    if (marked.marks.isEmpty())
+        return;
+    const auto list = std::make_shared<ThumbList>(*m_list);
+    marked.apply(*list);
+    m_list = list;
+    m_marked += marked;
+    emit containerChanged();
+}
+
+void ThumbFilter::Marked::apply(ThumbList &list) const
+{
+    for (FilterEntry &entry : list.entries)
+        if (photos.contains(entry.id))
+            for (const auto &[place, mark] : marks)
+                entry.*place = mark;
 }
 
 void ThumbFilter::snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children)
@@ -100,6 +108,13 @@ void ThumbFilter::assetChanged(const BaseAssetPtr &asset)
 void ThumbFilter::takeList()
 {
     m_list = m_data->list();
+    m_marked.removeIf([this](const Marked &marked) { return int(m_list->request - marked.request) >= 0; });
+    if (!m_marked.isEmpty()) { // else the user's stars would vanish for a moment
+        const auto list = std::make_shared<ThumbList>(*m_list);
+        for (const Marked &marked : std::as_const(m_marked))
+            marked.apply(*list);
+        m_list = list;
+    }
     if (m_container)
         markVisible();
     emit containerChanged();

@@ -5,6 +5,7 @@
 
 #include <QHash>
 #include <QObject>
+#include <QSet>
 
 #include <algorithm>
 #include <memory>
@@ -48,6 +49,7 @@ struct ThumbList
     QHash<HID, int> places; ///< in entries
     QHash<DbID, Stack> stacks;
     int total = 0; ///< without the filter
+    unsigned request = 0; ///< the last that was made before its rows were read
 };
 
 enum class SortOrder { Ascending, Descending };
@@ -101,6 +103,16 @@ signals:
     void orderChanged();
 
 private:
+    /// New marks of photos, of which lists that were begun earlier don't know.
+    struct Marked
+    {
+        QSet<DbID> photos;
+        QList<std::pair<quint8 FilterEntry::*, quint8>> marks;
+        unsigned request; ///< whose list has them
+
+        void apply(ThumbList &list) const;
+    };
+
     void setOrder(const ThumbOrder &order);
     void takeList();
     void selectionChanged();
@@ -118,4 +130,5 @@ private:
     ThumbOrder m_order;
     unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
+    QList<Marked> m_marked;
 };
