@@ -2,6 +2,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/removal/FSCleanerAsset.h"
 #include "Commands/catalog/BUndoData.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/Companions.h"
@@ -9,6 +10,7 @@
 
 #include <QImage>
 #include <QRandomGenerator>
+#include <QScopeGuard>
 
 #include <cerrno>
 #include <csignal>
@@ -38,6 +40,7 @@ private slots:
     void eachRowLeadsToItsFileAfterAKill(); // first: it forks before there are threads
     void allIsTakenBackAndMadeAgain();
     void whatFailsChangesNothing();
+    void othersLookWhileFilesAreRenamed();
 
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
@@ -244,6 +247,33 @@ void CatalogChangeTest::whatFailsChangesNothing()
     BUndoData refused = rename(versions()[0], "new.jpg");
     QVERIFY(!refused.write(true, [] { return false; }));
     QCOMPARE(state(photos.photos()), before);
+}
+
+/// Without links the old names have gone before the rows are stored.
+void CatalogChangeTest::othersLookWhileFilesAreRenamed()
+{
+    PhotoCatalog photos;
+    import(photos, 3);
+    s_diskHasLinks = false;
+    const QScopeGuard linksAgain([] { s_diskHasLinks = true; });
+    const QList<DbID> ids = versions();
+    const DbID folder = CatalogTables::instance().containerTable.getCCIsByID(ids[0]).first().id;
+    BUndoData change = rename(ids[0], "new.jpg");
+    const QString old = change.files.first().from, renamed = change.files.first().to;
+    const QImage picture(old);
+    QVERIFY(change.write(true, {}, [&](qsizetype done, qsizetype) {
+        if (done == 1) {
+            PhotoCatalog::load(BaseAssetPtr(new FSCleanerAsset(folder)));
+            SafeFile::write(old, "from a camera"); // whose names come again
+            QFile another(old);
+            another.open(QIODevice::ReadWrite);
+            another.setFileTime(QDateTime::currentDateTime().addSecs(3), QFile::FileModificationTime);
+        }
+        return true;
+    }));
+    QCOMPARE(versions(), ids);
+    QCOMPARE(QImage(renamed), picture);
+    QCOMPARE(QFileInfo(old).size(), 13);
 }
 
 GLINTMARK_TEST(CatalogChangeTest)

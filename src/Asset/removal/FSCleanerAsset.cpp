@@ -6,6 +6,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/FileMoves.h"
 #include "core/values/BError.h"
 #include "tasks/assets/EndRun.h"
 
@@ -65,7 +66,10 @@ static QList<DbID> missingMasters(const DbID &container)
 TMReturnStatus FSCleanerAsset::run()
 {
     try {
+        const bool wereMoving = FileMoves::areUnderWay();
         const QList<DbID> missing = missingMasters(dbId());
+        if (!missing.isEmpty() && (wereMoving || FileMoves::areUnderWay())) // the catalog will soon know their new names
+            return endRun(this, 1);
         if (!MasterRows::deleteForGood(missing))
             return endRun(this, 1);
         for (const DbID &id : missing)

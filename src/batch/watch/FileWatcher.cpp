@@ -7,6 +7,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
+#include "core/files/FileMoves.h"
 #include "tasks/Sole.h"
 
 #include <QDateTime>
@@ -231,6 +232,10 @@ void FileWatcher::importItems(const QList<ShownPhotos::ChangedFile> &files)
 
 void FileWatcher::updateFiles()
 {
+    if (FileMoves::areUnderWay()) { // under their new names photos would come into the catalog once more
+        m_updateTimer.start();
+        return;
+    }
     struct Change
     {
         QString path, photo;

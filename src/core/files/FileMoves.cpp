@@ -1,6 +1,7 @@
 #include "core/files/FileMoves.h"
 
 #include "core/files/Companions.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
@@ -164,8 +165,8 @@ void FileMoves::removeOldNames()
         if (move.isCopy || !isThere(old))
             continue;
         const bool isNewer = old.lastModified() != written && old.lastModified() > QFileInfo(move.to).lastModified();
-        if (isRenamed && !isNewer)
-            continue; // it is the same file, or another one
+        if (isRenamed && (!isNewer || isImageFileName(move.from)))
+            continue; // it is the same file, or another one: the name was free, and a camera's names come again
         if ((isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
             qWarning().noquote() << "The old name stays:" << move.from;
     }

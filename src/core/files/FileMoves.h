@@ -6,6 +6,7 @@
 #include <QString>
 #include <QStringList>
 
+#include <atomic>
 #include <functional>
 #include <optional>
 
@@ -32,10 +33,17 @@ public:
     };
 
     /// The note's file. It is for what is planned first, before the rows are stored.
-    explicit FileMoves(const QString &note = {}) : m_note(note) {}
+    explicit FileMoves(const QString &note = {}) : m_note(note) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
-    ~FileMoves() { removeNewNames(0); }
+    ~FileMoves()
+    {
+        removeNewNames(0);
+        --s_underWay;
+    }
     Q_DISABLE_COPY_MOVE(FileMoves)
+
+    /// Whether any are at work. Until they have finished, a photo may be missing under the name that its catalog has.
+    static bool areUnderWay() { return s_underWay > 0; }
 
     /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied. Pass the same
     /// companions for all photos, as they list a folder only once.
@@ -75,6 +83,7 @@ private:
         bool isRenamed; ///< at once, as its disk takes both names for one, or knows no second ones
         QDateTime written; ///< the file, before it got the new name
     };
+    static inline std::atomic<int> s_underWay{0};
     QList<Begun> m_begun;
     QList<Move> m_done;
     std::optional<Move> m_failed;
