@@ -632,7 +632,8 @@ BUndoCommand *CatalogCommandsTest::anyStep(QRandomGenerator &random, int number)
     case 4: return new MoveContainerCommand(any(m_folders), {any(m_folders)});
     case 5: return new NewVersionCommand(selected, NewVersionCommand::Current + random.bounded(4));
     case 6: return new RenameVersionCommand(selected, QString("name%1[oext]").arg(number % 7), random.bounded(2) == 0, 1, {});
-    case 7: return all.size() > 6 ? new RemoveVersionCommand(selected, false, keepsRows, !keepsRows && random.bounded(2) == 0, {}) : nullptr;
+    case 7: // three photos may go, with all their versions
+        return rows("SELECT id FROM Master WHERE remove = 0").size() > 6 ? new RemoveVersionCommand(selected, false, keepsRows, !keepsRows && random.bounded(2) == 0, {}) : nullptr;
     case 8: return new CopyMoveVersionCommand(selected, any(m_folders), random.bounded(2) == 0);
     default: return new CopyMoveDBCommand(selected, any(m_folders), random.bounded(3) > 0);
     }
