@@ -145,7 +145,7 @@ void takeNoise(Plane &plane, int step, int around, float variance, int margin, P
 {
     const int count = picture.width, inside = margin - 2 * step; // where the picture begins then
     LastRows details(plane.width, around + 2), squares(count, 2 * around + 1);
-    soften(plane, step, [&](int y) { return details.row(y); }, [&](int y) {
+    const auto take = [&](int y) {
         const int done = y - around - inside; // the latest row whose surroundings are there
         if (y < inside - around || done >= picture.height)
             return;
@@ -154,7 +154,8 @@ void takeNoise(Plane &plane, int step, int around, float variance, int margin, P
             return;
         const auto row = [&](int by) { return squares.row(inside + done + by * around / 2); };
         takeNoiseInRow(details.row(inside + done) + inside, row(-2), row(-1), row(0), row(1), row(2), count, 25 * variance, picture.row(done));
-    });
+    };
+    soften(plane, step, [&](int y) { return details.row(y); }, take);
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include "core/settings/SettingsStore.h"
 
-
 using P = Preferences;
 
 static const StoredPreference preferenceTable[] = {
