@@ -13,7 +13,7 @@ static Settings paintedSettings(int strokes)
     *settings.mainLayer()->options = OptionList(false);
     for (int id = 1; id < 5; ++id) {
         SettingsLayer *layer = settings.addLayer(SettingsLayer(OptionList(true), id, id));
-        auto brush = std::make_unique<CBrushRegion>(QSize(6000, 4000));
+        auto brush = std::make_unique<CBrushRegion>();
         for (int stroke = 0; stroke < strokes; ++stroke)
             brush->addStroke(QList<QPoint>(200, QPoint(stroke, stroke)));
         layer->addRegion(std::move(brush));

@@ -1,6 +1,7 @@
 #include "Pipe/plugins/PluginPipeSettingsImpl.h"
 
 #include "Asset/version/VersionAsset.h"
+#include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/PluginTileImpl.h"
 #include "Pipe/core/TileMapper.h"
 #include "Pipe/core/TileStack.h"

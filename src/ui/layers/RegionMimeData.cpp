@@ -1,5 +1,7 @@
 #include "ui/layers/RegionMimeData.h"
 
+#include "settings/model/SettingsLayer.h"
+#include "settings/model/SettingsRegion.h"
 #include "ui/layers/CRegionDataModel.h"
 
 void RegionMimeData::setRegionData(const QList<QModelIndex> &indexes, const CRegionManager *manager)

@@ -12,13 +12,6 @@
 #include <QSlider>
 #include <QVBoxLayout>
 
-static QLabel *wrapped(const QString &text)
-{
-    auto *const label = new QLabel(text);
-    label->setWordWrap(true);
-    return label;
-}
-
 /// Controls beside each other, from the left.
 static QWidget *line(std::initializer_list<QWidget *> controls)
 {

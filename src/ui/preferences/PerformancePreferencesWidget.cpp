@@ -9,13 +9,6 @@
 #include <QPushButton>
 #include <QSpinBox>
 
-static QLabel *wrapped(const QString &text)
-{
-    auto *const label = new QLabel(text);
-    label->setWordWrap(true);
-    return label;
-}
-
 PerformancePreferencesWidget::PerformancePreferencesWidget(QWidget *parent)
     : PreferencePane(parent)
 {

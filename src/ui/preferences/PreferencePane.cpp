@@ -81,3 +81,10 @@ void PreferencePane::addRestartNote()
 {
     add(new QLabel(tr("<b>*Restart the application to apply the changes.</b>")));
 }
+
+QLabel *PreferencePane::wrapped(const QString &text)
+{
+    auto *const label = new QLabel(text);
+    label->setWordWrap(true);
+    return label;
+}

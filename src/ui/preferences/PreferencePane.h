@@ -5,6 +5,7 @@
 #include <QWidget>
 
 class QFormLayout;
+class QLabel;
 
 /// A page of the preferences. Most need no more than to say which control stands for which preference:
 ///
@@ -45,6 +46,7 @@ protected:
     }
     static void addRow(QFormLayout *form, const QString &label, QWidget *control, const QString &tip);
     void addRestartNote();
+    static QLabel *wrapped(const QString &text);
 
 private:
     struct Bound

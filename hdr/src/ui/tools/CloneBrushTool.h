@@ -7,7 +7,6 @@
 class CloneBrushTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
-    Q_INTERFACES(QGraphicsItem)
 public:
     CloneBrushTool();
 

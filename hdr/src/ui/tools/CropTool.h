@@ -11,7 +11,6 @@ class CropBottomToolBar;
 class CropTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
-    Q_INTERFACES(QGraphicsItem)
 public:
     CropTool();
 

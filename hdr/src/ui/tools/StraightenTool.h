@@ -9,7 +9,6 @@
 class StraightenTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
-    Q_INTERFACES(QGraphicsItem)
 public:
     StraightenTool();
 

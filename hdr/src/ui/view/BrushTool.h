@@ -12,7 +12,6 @@
 class BrushTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
-    Q_INTERFACES(QGraphicsItem)
 public:
     BrushTool();
     ~BrushTool() override;

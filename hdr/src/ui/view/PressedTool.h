@@ -8,7 +8,6 @@
 class PressedTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
-    Q_INTERFACES(QGraphicsItem)
 public:
     PressedTool() = default;
 
