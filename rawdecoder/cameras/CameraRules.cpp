@@ -11,11 +11,6 @@ namespace rawdecoder {
 
 namespace {
 
-constexpr std::uint32_t rggb = 0x94949494;
-constexpr std::uint32_t grbg = 0x61616161;
-constexpr std::uint32_t gbrg = 0x49494949;
-constexpr std::uint32_t bggr = 0x16161616;
-
 void setSize(Identity &id, int width, int height)
 {
     id.width = width;

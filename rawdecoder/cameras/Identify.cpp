@@ -21,8 +21,6 @@ constexpr std::string_view maker_names[] = {
     "Nikon", "Nokia", "Olympus", "Pentax", "Phase One", "Ricoh", "Samsung", "Sigma", "Sinar", "Sony",
 };
 
-constexpr std::uint32_t grbg = 0x61616161;
-
 /// A RAF points at a TIFF block in front of its samples, which has their true place, depth and size.
 void settleFujiData(RawScan &scan)
 {

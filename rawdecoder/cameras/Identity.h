@@ -88,6 +88,9 @@ struct MaskedArea
     int right = 0;
 };
 
+/// The usual orders of colours, by the first two rows.
+inline constexpr std::uint32_t rggb = 0x94949494, grbg = 0x61616161, gbrg = 0x49494949, bggr = 0x16161616;
+
 /// All that identification finds out about a raw file: shooting data, the frame and the picture in it, colours, levels,
 /// the thumbnail, and what the loader of the pixel data needs. A plain value without ties to the file.
 ///

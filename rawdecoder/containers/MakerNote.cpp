@@ -243,7 +243,7 @@ private:
             in.seek(id.data_offset + 41);
             id.raw_height = in.get2() * 2;
             id.raw_width = in.get2();
-            id.cfa_pattern = 0x61616161;
+            id.cfa_pattern = grbg;
         }
         if (tag == 0x0029 && entry.type == 1) {
             const int preset = m_whiteBalanceIndex < 18 ? "012347800000005896"[m_whiteBalanceIndex] - '0' : 0;

@@ -155,10 +155,10 @@ void parse_cine(RawScan &scan)
     in.skip(12);
     switch (in.get4() & 0xffffff) {
     case 3:
-        id.cfa_pattern = 0x94949494;
+        id.cfa_pattern = rggb;
         break;
     case 4:
-        id.cfa_pattern = 0x49494949;
+        id.cfa_pattern = gbrg;
         break;
     default:
         id.raw_count = 0;

@@ -212,7 +212,7 @@ private:
         case 50656:
             // 1 to 4: red, blue, the green beside blue, or the green beside red in the frame's corner.
             if (const unsigned corner = in.get1(); corner >= 1 && corner <= 4)
-                scan.stated.framePattern = std::array{0x94949494u, 0x16161616u, 0x49494949u, 0x61616161u}[corner - 1];
+                scan.stated.framePattern = std::array{rggb, bggr, gbrg, grbg}[corner - 1];
             return true;
         case 50829:
             id.top_margin = value();
@@ -223,7 +223,7 @@ private:
         case 50711:
             if (in.get2() == 2) {
                 id.diagonal_width = 1;
-                id.cfa_pattern = 0x49494949;
+                id.cfa_pattern = gbrg;
             }
             return true;
         case 61446:
@@ -853,7 +853,7 @@ private:
         id.raw_loader = Loader::ImaconFull;
         if (id.cfa_pattern) {
             if (id.left_margin & 1)
-                id.cfa_pattern = 0x61616161;
+                id.cfa_pattern = grbg;
             id.raw_loader = Loader::Unpacked;
         }
         id.maximum = 0xffff;

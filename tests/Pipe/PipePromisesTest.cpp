@@ -51,9 +51,9 @@ private:
 };
 
 /// Three steps over a picture of 300 x 200 pixels, in tiles of 64.
-struct Bench
+struct Workbench
 {
-    Bench()
+    Workbench()
     {
         for (AnyFilter *filter : {&source, &middle, &last})
             pipe.addFilter(filter, ImagePipeline::Back);
@@ -140,7 +140,7 @@ private:
 
 void PipePromisesTest::plansFollowTheAnswersOfFilters()
 {
-    Bench b;
+    Workbench b;
     b.middle.runs = false;
     b.middle.slow = true;
     b.last.white = 16383;
@@ -165,7 +165,7 @@ void PipePromisesTest::plansFollowTheAnswersOfFilters()
 
 void PipePromisesTest::tilesByCellPixelAndRectangle()
 {
-    Bench b;
+    Workbench b;
     const AssetPtr<TileStack> stack = b.open();
     QVERIFY(stack->tileAt(1, 1) == stack->tileAtXY(127, 64));
     QVERIFY(!(stack->tileAt(1, 1, 1) == stack->tileAt(1, 1, 1)));
@@ -182,7 +182,7 @@ void PipePromisesTest::tilesByCellPixelAndRectangle()
 
 void PipePromisesTest::inputsAreAskedForOnce()
 {
-    Bench b;
+    Workbench b;
     const AssetPtr<WorkAsset> table(new WorkAsset([] { std::this_thread::sleep_for(std::chrono::milliseconds(5)); }));
     const AssetPtr<WorkAsset> late(new WorkAsset);
     b.middle.needs = [&](StackTile &) { return QList<BaseAssetPtr>{table}; };
@@ -195,7 +195,7 @@ void PipePromisesTest::inputsAreAskedForOnce()
         QVERIFY(late->valid());
     };
     const AssetPtr<StackTile> tile = b.open()->tileAt(0, 0);
-    QCOMPARE(Bench::wait(tile), 0);
+    QCOMPARE(Workbench::wait(tile), 0);
     QCOMPARE(b.middle.asked.load(), 1);
     QCOMPARE(b.middle.ran.load(), 2);
     QCOMPARE(b.source.ran.load(), 1);
@@ -214,27 +214,27 @@ void PipePromisesTest::errorsOfRuns()
 {
     QFETCH(int, thrown);
     QFETCH(int, heard);
-    Bench b;
+    Workbench b;
     const AssetPtr<WorkAsset> broken(new WorkAsset([] { WorkAsset::end(77); }));
     if (thrown)
         b.middle.work = [&](StackTile &) { throw BError("On purpose", BError::eType(thrown)); };
     else
         b.middle.needs = [&](StackTile &) { return QList<BaseAssetPtr>{broken}; };
     const AssetPtr<TileStack> stack = b.open();
-    QCOMPARE(Bench::wait(stack->tileAt(0, 0)), heard);
+    QCOMPARE(Workbench::wait(stack->tileAt(0, 0)), heard);
     // The next one is computed anew
     b.middle.work = nullptr;
     b.middle.needs = nullptr;
-    QCOMPARE(Bench::wait(stack->tileAt(0, 0)), 0);
+    QCOMPARE(Workbench::wait(stack->tileAt(0, 0)), 0);
 
     const AssetPtr<TestVersion> bare(new TestVersion(std::make_shared<ProcessingSettings>()));
     const AssetPtr<TileStack> bareStack(new TileStack(bare, 0, true));
-    QCOMPARE(Bench::wait(bareStack->tileAt(0, 0)), 8088);
+    QCOMPARE(Workbench::wait(bareStack->tileAt(0, 0)), 8088);
 }
 
 void PipePromisesTest::laterChangesDontStopATile()
 {
-    Bench b;
+    Workbench b;
     b.source.slow = b.middle.slow = true;
     const AssetPtr<TileStack> stack = b.open();
     const AssetPtr<StackTile> tile = stack->tileAt(0, 0, 1), end = stack->tileAt(0, 0);
@@ -243,22 +243,22 @@ void PipePromisesTest::laterChangesDontStopATile()
         if (const int from = std::exchange(changeFrom, 9); from < 9)
             stack->versionSettingsChanged(from);
     };
-    QCOMPARE(Bench::wait(tile), 0);
+    QCOMPARE(Workbench::wait(tile), 0);
     QVERIFY(tile->valid());
     changeFrom = 1;
     stack->versionSettingsChanged(1);
     QVERIFY(!tile->valid() && stack->tileAt(0, 0, 0)->valid());
-    QCOMPARE(Bench::wait(tile), 4242);
+    QCOMPARE(Workbench::wait(tile), 4242);
 
     // What was made of the source on the way is still there
     const int before = b.source.ran;
-    QCOMPARE(Bench::wait(end), 0);
+    QCOMPARE(Workbench::wait(end), 0);
     QCOMPARE(b.source.ran.load(), before);
 }
 
 void PipePromisesTest::tilesThatNobodyWantsGiveUp()
 {
-    Bench b;
+    Workbench b;
     const AssetPtr<StackTile> tile = b.open()->tileAt(0, 0);
     tile->validate();
     QTRY_VERIFY(!tile->isQueued());
@@ -268,27 +268,27 @@ void PipePromisesTest::tilesThatNobodyWantsGiveUp()
 
 void PipePromisesTest::cellsOutsideACropAreBlack()
 {
-    Bench b;
+    Workbench b;
     const AssetPtr<TileStack> stack = b.open();
     const AssetPtr<StackTile> corner = stack->tileAt(4, 3);
-    QCOMPARE(Bench::wait(corner), 0);
-    QCOMPARE(Bench::valueOf(corner), 1);
+    QCOMPARE(Workbench::wait(corner), 0);
+    QCOMPARE(Workbench::valueOf(corner), 1);
     b.middle.output = {100, 100};
     stack->versionSettingsChanged(1);
-    QCOMPARE(Bench::wait(corner), 0);
-    QCOMPARE(Bench::valueOf(corner), 0);
+    QCOMPARE(Workbench::wait(corner), 0);
+    QCOMPARE(Workbench::valueOf(corner), 0);
 }
 
 void PipePromisesTest::hugePicturesAreRefused()
 {
-    Bench b;
+    Workbench b;
     b.source.output = {10000, 4000};
-    QCOMPARE(Bench::wait(b.open()->tileAt(0, 0)), 8088);
+    QCOMPARE(Workbench::wait(b.open()->tileAt(0, 0)), 8088);
 }
 
 void PipePromisesTest::renderersDeliver()
 {
-    Bench b;
+    Workbench b;
     b.source.slow = true;
     b.source.work = [&](StackTile &tile) {
         AutoUser user;
@@ -311,58 +311,58 @@ void PipePromisesTest::renderersDeliver()
     };
     const auto askFor = [&](const AssetPtr<StackTile> &tile, quint16 number, int revision, int error) {
         int heard = -1;
-        std::thread reader([&] { heard = Bench::wait(tile); });
+        std::thread reader([&] { heard = Workbench::wait(tile); });
         deliver(number, revision, error);
         reader.join();
         return heard;
     };
     // To a tile that waits itself, and to one that is only looked at
     QCOMPARE(askFor(source, 5, 1, 0), 0);
-    QCOMPARE(Bench::wait(stack->tileAt(1, 1)), 0);
-    QCOMPARE(Bench::valueOf(stack->tileAt(1, 1)), 5);
+    QCOMPARE(Workbench::wait(stack->tileAt(1, 1)), 0);
+    QCOMPARE(Workbench::valueOf(stack->tileAt(1, 1)), 5);
     QTRY_VERIFY((source->doPurge(), !source->valid())); // the last run may still be letting go of it
     stack->versionSettingsChanged(1);
     QCOMPARE(askFor(stack->tileAt(1, 1), 6, 2, 0), 0);
-    QCOMPARE(Bench::valueOf(stack->tileAt(1, 1)), 6);
+    QCOMPARE(Workbench::valueOf(stack->tileAt(1, 1)), 6);
 
     // A failure reaches whoever waits; what the tile had stays
     stack->versionSettingsChanged(0);
     QCOMPARE(askFor(source, 7, 3, 1020), 1020);
     QCOMPARE(askFor(source, 8, 2, 0), 4242);
-    QCOMPARE(Bench::valueOf(source), 6);
+    QCOMPARE(Workbench::valueOf(source), 6);
     QVERIFY(!source->valid());
 }
 
 void PipePromisesTest::copiesOfPassingTiles()
 {
-    Bench b;
+    Workbench b;
     b.middle.slow = true;
     b.middle.number = 2;
     b.last.number = 3;
     const AssetPtr<TileStack> stack = b.open();
     const AssetPtr<StackTile> middle = stack->tileAt(0, 0, 1), end = stack->tileAt(0, 0);
-    QCOMPARE(Bench::wait(end), 0);
+    QCOMPARE(Workbench::wait(end), 0);
     QVERIFY(middle->valid());
-    QCOMPARE(Bench::valueOf(middle), 2); // the last step has worked on a copy
-    QCOMPARE(Bench::valueOf(end), 3);
+    QCOMPARE(Workbench::valueOf(middle), 2); // the last step has worked on a copy
+    QCOMPARE(Workbench::valueOf(end), 3);
 
     const auto other = std::make_shared<BImage>(1, 64, 64, 3, 2, true, 4);
     other->clear(9, 9, 9);
     middle->setCachedRevision(other, 1, -1);
-    QCOMPARE(Bench::valueOf(middle), 2);
+    QCOMPARE(Workbench::valueOf(middle), 2);
     middle->doPurge();
     QVERIFY(!middle->valid());
     middle->setCachedRevision(other, 1, -1);
     QVERIFY(middle->valid());
-    QCOMPARE(Bench::valueOf(middle), 9);
+    QCOMPARE(Workbench::valueOf(middle), 9);
 }
 
 void PipePromisesTest::mappersKnowOnlyTheirList()
 {
-    Bench b;
+    Workbench b;
     const AssetPtr<TileStack> stack = b.open();
     const AssetPtr<StackTile> known = stack->tileAt(2, 1);
-    QCOMPARE(Bench::wait(known), 0);
+    QCOMPARE(Workbench::wait(known), 0);
     const TileMapper mapper(QList<BaseAssetPtr>{nullptr, stack, known, stack->tileAt(3, 1)}, 0);
     known->doPurge(); // the mapper holds the picture
     QCOMPARE(mapper.imageAtXY(130, 70, 2)->origin16[0], quint16(1));

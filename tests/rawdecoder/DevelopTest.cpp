@@ -10,8 +10,7 @@
 using namespace rawdecoder;
 using Demosaicing = DevelopSettings::Demosaicing;
 
-static constexpr std::uint32_t rggb = 0x94949494;
-static constexpr std::uint32_t bayerPatterns[] = {rggb, 0x16161616, 0x61616161, 0x49494949};
+static constexpr std::uint32_t bayerPatterns[] = {rggb, bggr, grbg, gbrg};
 
 /// A frame whose picture begins at (left, top) and whose samples are what `light` says for a colour at a place.
 static RawFrame mosaic(int width, int height, std::uint32_t pattern, auto light, int left = 0, int top = 0)

@@ -20,7 +20,6 @@ struct Sample
     int thumbnailWidth;
 };
 
-static constexpr std::uint32_t rggb = 0x94949494, gbrg = 0x49494949, bggr = 0x16161616;
 static const Sample samples[] = {
     {"canon-eos-30d.cr2", "Canon EOS 30D", {74, 12, 3522, 2348}, rggb, {2226, 1024, 1485}, 3398, 640, 1 / 400.0f, "2009-07-21 13:03:20", 1728},
     {"canon-powershot-g2.crw", "Canon PowerShot G2", {12, 6, 2312, 1720}, rggb, {1687, 1036, 1655}, 1023, 50, 1 / 52.0f, "2022-01-20 08:13:24", 640},

@@ -15,11 +15,6 @@ using namespace rawdecoder;
 using Data = TiffWriter::Data;
 using Field = TiffWriter::Field;
 
-static constexpr std::uint32_t rggb = 0x94949494;
-static constexpr std::uint32_t grbg = 0x61616161;
-static constexpr std::uint32_t gbrg = 0x49494949;
-static constexpr std::uint32_t bggr = 0x16161616;
-
 static Identity identifyBytes(const Data &file)
 {
     return identify(*ByteSource::fromMemory(file));

@@ -7,6 +7,8 @@
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/VersionWriting.h"
 
+inline constexpr DbIndex catalog = 2;
+
 /// A version, as far as its settings need one.
 class LoneVersion : public Asset, public EditedVersion, public WrittenVersion
 {

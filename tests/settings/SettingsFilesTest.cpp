@@ -12,8 +12,6 @@
 #include <QGuiApplication>
 #include <QTranslator>
 
-static constexpr DbIndex catalog = 2;
-
 /// Settings in files of the user's: defaults and copy sets.
 class SettingsFilesTest : public QObject
 {

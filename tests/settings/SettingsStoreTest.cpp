@@ -14,8 +14,6 @@
 #include <thread>
 #include <unistd.h>
 
-static constexpr DbIndex catalog = 2;
-
 /// Settings and their history in the catalog, also when a write fails or the program is killed.
 class SettingsStoreTest : public QObject
 {
