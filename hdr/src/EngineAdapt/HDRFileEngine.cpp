@@ -71,7 +71,7 @@ void HDRFileEngine::writeToFile(const QString &path, const ComposedDataSet &set,
     SafeFile file(path);
     if (!file.open())
         throw IOException(QObject::tr("IOException: write HDR file failed"));
-    file.write("#? \n");
+    file.write("#?RADIANCE\n");
     if (!set.baseLayer.isNull())
         file.write("# WITH THE BASE LAYER\n");
     file.write("FORMAT=32-bit_rle_rgbe\n\n");

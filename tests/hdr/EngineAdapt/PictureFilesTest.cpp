@@ -147,14 +147,14 @@ private slots:
         ComposedDataSet set;
         set.radiance = light;
         HDRFileEngine().writeToFile(path("a.hdr"), set, nullptr);
-        const QByteArray header = "#? \nFORMAT=32-bit_rle_rgbe\n\n-Y 1 +X 10\n";
+        const QByteArray header = "#?RADIANCE\nFORMAT=32-bit_rle_rgbe\n\n-Y 1 +X 10\n";
         // Their mantissas are all 128; exponents 129 seven times, 128, 127, 130.
         const QByteArray pixels = QByteArray::fromHex("0202000a" "8a80" "8a80" "8a80" "878103807f82");
         QCOMPARE(contentOf(path("a.hdr")).toHex(), (header + pixels).toHex());
         set.baseLayer = base;
         HDRFileEngine().writeToFile(path("a.hdr"), set, nullptr);
         const QByteArray content = contentOf(path("a.hdr"));
-        QVERIFY(content.startsWith("#? \n# WITH THE BASE LAYER\n"));
+        QVERIFY(content.startsWith("#?RADIANCE\n# WITH THE BASE LAYER\n"));
         QCOMPARE(content.right(44).toHex(), (pixels.right(4) + QByteArray(36, '\0') + QByteArray::fromHex("0000c03f")).toHex());
     }
 
