@@ -70,7 +70,7 @@ void HDRFileEngine::writeToFile(const QString &path, const ComposedDataSet &set,
     const int height = set.radiance.height();
     SafeFile file(path);
     if (!file.open())
-        throw IOException(QObject::tr("IOException: write HDR file failed"));
+        throw IOException(QObject::tr("Open file failed") + u'\n' + path + QStringLiteral(": ") + file.problem());
     file.write("#?RADIANCE\n");
     if (!set.baseLayer.isNull())
         file.write("# WITH THE BASE LAYER\n");
@@ -89,6 +89,6 @@ void HDRFileEngine::writeToFile(const QString &path, const ComposedDataSet &set,
     if (event.isCancelled())
         throw CancellationException();
     if (!file.commit())
-        throw IOException(QObject::tr("IOException: write HDR file failed"));
+        throw IOException(file.problem());
     event.completeHandler();
 }

@@ -227,6 +227,16 @@ bool isJpeg(const QString &path)
     return file.open(QIODevice::ReadOnly) && file.read(3) == "\xff\xd8\xff";
 }
 
+/// What can't be opened would pass for a file of an unknown kind.
+void checkReadable(const QString &path)
+{
+    QFile file(path);
+    if (!file.exists())
+        throw IOException(QObject::tr("File Not Found"));
+    if (!file.open(QIODevice::ReadOnly))
+        throw IOException(file.errorString());
+}
+
 HDRImage readRaw(const QString &path, double exposure, const ProgressDelegate *delegate, bool halfSize = false, bool fast = false)
 {
     RawFile file(path, delegate);
@@ -245,6 +255,7 @@ bool HDRImageReader::isQImageSupportedImageFormats(const QString &path)
 
 HDRImage HDRImageReader::read(const QString &path, ProgressDelegate *delegate) const
 {
+    checkReadable(path);
     if (!isQImageSupportedImageFormats(path))
         return readRaw(path, m_exposure, delegate);
     HDRImage image;
@@ -270,6 +281,7 @@ HDRImage HDRImageReader::read(const QString &path, ProgressDelegate *delegate) c
 
 QList<HDRImage> HDRImageReader::readExposures(const QString &path, const QList<double> &stops, ProgressDelegate *delegate)
 {
+    checkReadable(path);
     RawFile file(path, delegate);
     file.convert(false, false);
     QList<HDRImage> images;

@@ -4,7 +4,7 @@
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageCropEngine.h"
 #include "HDREngine/merge/ComposedDataSet.h"
-#include "base/HDRException.h"
+#include "base/Outcome.h"
 #include "base/ProgressDelegate.h"
 #include "support/TestMain.h"
 
@@ -130,7 +130,9 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("cut.jpg")), HDRException);
         write(path("text.png"), "no picture");
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("text.png")), HDRException);
-        QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("missing.jpg")), HDRException);
+        for (const char *missing : {"missing.jpg", "missing.nef"})
+            QCOMPARE(Outcome<HDRImage>::of([&] { return HDRImageReader().read(path(missing)); }).message(), "File Not Found");
+        QCOMPARE(Outcome<QList<HDRImage>>::of([&] { return HDRImageReader::readExposures(path("missing.nef"), {0}); }).message(), "File Not Found");
         DefaultProgressDelegate cancelled;
         cancelled.cancel();
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("lying.jpg"), &cancelled), CancellationException);
