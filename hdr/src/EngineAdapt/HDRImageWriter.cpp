@@ -1,6 +1,7 @@
 #include "EngineAdapt/HDRImageWriter.h"
 
 #include "EngineAdapt/ImageConversion.h"
+#include "EngineAdapt/PhotoExif.h"
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
 #include "core/files/SafeFile.h"
@@ -11,6 +12,8 @@
 #include <QFileInfo>
 #include <QImageWriter>
 
+#include <algorithm>
+#include <array>
 #include <limits>
 
 namespace {
@@ -71,21 +74,75 @@ void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
         row[bps == 16 ? 2 * i + 1 : i] = char(source[sourceBytes * i + sourceBytes - 1]);
 }
 
-/// When and with whose camera the photo was taken, so that it keeps its place among others. JPEG wants it behind the first
-/// marker.
-QByteArray exifSegment(const HDRImage &image)
+/// Whether an entry of a photo's main directory holds for a picture that was made of it, too.
+bool tellsOfShot(quint16 tag)
 {
-    TiffWriter directory;
+    constexpr std::array<quint16, 10> tags = {
+        270, 271, 272, // description, camera
+        282, 283, 296, // resolution
+        305, 306, 315, 33432, // software, time, artist, copyright
+    };
+    return std::ranges::find(tags, tag) != tags.end();
+}
+
+/// The same of its EXIF directory, where only a few don't.
+bool tellsOfExposure(quint16 tag)
+{
+    constexpr std::array<quint16, 10> others = {
+        37121, 37122, 41730, // how its samples lie in the file
+        37500, // the maker's note, whose offsets hold only there
+        40961, 42240, // colour space, gamma
+        40962, 40963, // size
+        40964, 40965, // sound, interoperability
+    };
+    constexpr quint16 first = 33434, last = 42240; // beyond are other programs' own
+    return tag >= first && tag <= last && std::ranges::find(others, tag) == others.end();
+}
+
+/// What the photo's file tells of the shot; at least when and with whose camera it was taken, so that the picture keeps its
+/// place among others.
+TiffWriter shootingData(const HDRImage &image)
+{
+    constexpr quint16 exifDirectory = 34665, gpsDirectory = 34853;
+    TiffWriter main, exif, gps;
     if (image.dateTimeValue().isValid()) {
         const QByteArray time = image.dateTimeValue().toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
-        TiffWriter exif;
+        main.setText(306, time);
         exif.setText(36867, time); // the shot
         exif.setText(36868, time);
-        directory.setText(306, time);
-        directory.setDirectories(34665, {exif});
     }
     if (!image.exifMake().isEmpty())
-        directory.setText(271, image.exifMake().toLatin1());
+        main.setText(271, image.exifMake().toLatin1());
+
+    const PhotoExif photo(image.getFilePath());
+    if (photo.main) {
+        qint64 room = 65000; // in a JPEG
+        const auto take = [&room](const std::optional<TiffDirectory> &from, TiffWriter &to, auto isWanted) {
+            if (!from)
+                return;
+            for (const TiffEntry &entry : from->entries) {
+                const qint64 size = entry.size() + 13; // with the entry itself, and what aligns its values
+                if (isWanted(entry.tag) && size <= room) {
+                    to.setEntry(entry);
+                    room -= size;
+                }
+            }
+        };
+        take(photo.main, main, tellsOfShot);
+        take(photo.tiffer.subDirectory(*photo.main, exifDirectory), exif, tellsOfExposure);
+        take(photo.tiffer.subDirectory(*photo.main, gpsDirectory), gps, [](quint16) { return true; });
+    }
+    if (!exif.isEmpty())
+        main.setDirectories(exifDirectory, {exif});
+    if (!gps.isEmpty())
+        main.setDirectories(gpsDirectory, {gps});
+    return main;
+}
+
+/// JPEG wants it behind the first marker.
+QByteArray exifSegment(const HDRImage &image)
+{
+    const TiffWriter directory = shootingData(image);
     if (directory.isEmpty())
         return {};
     const QByteArray block = QByteArrayLiteral("Exif\0\0") + directory.toBlock();
@@ -107,6 +164,8 @@ void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDe
         tiffRow(image, y, bps, row);
         file.write(row);
     }
+    if (const TiffWriter directory = shootingData(image); !directory.isEmpty())
+        directory.addTo(&file); // what can't be written the file remembers itself
 }
 
 }

@@ -1,10 +1,8 @@
 #include "EngineAdapt/IURawDecoderObj.h"
 
 #include "EngineAdapt/CCameraRawObj.h"
-#include "core/tiff/Tiffer.h"
+#include "EngineAdapt/PhotoExif.h"
 #include "io/MetaData.h"
-
-#include <QFile>
 
 #include <cmath>
 
@@ -23,22 +21,6 @@ struct ExifTag
         ExposureBias = 37380,
     };
 };
-
-/// Where the TIFF header of a JPEG file's EXIF data stands; -1 when it has none.
-qint64 exifPosition(QFile &file)
-{
-    if (!file.seek(0) || file.read(2) != "\xff\xd8")
-        return -1;
-    for (qint64 position = 2; file.seek(position);) {
-        const QByteArray segment = file.read(10);
-        if (segment.size() < 10 || uchar(segment[0]) != 0xff)
-            return -1;
-        if (uchar(segment[1]) == 0xe1 && segment.mid(4, 4).toUpper() == "EXIF")
-            return position + 10;
-        position += 2 + (uchar(segment[2]) << 8 | uchar(segment[3]));
-    }
-    return -1;
-}
 
 void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &data)
 {
@@ -67,15 +49,10 @@ void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &
 
 bool readExif(const QString &path, MetaData &data)
 {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        return false;
-    const qint64 inJpeg = exifPosition(file);
-    const Tiffer tiffer(&file, std::max<qint64>(inJpeg, 0));
-    const auto main = tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt;
-    if (main)
-        readDirectories(tiffer, *main, data);
-    return main.has_value();
+    const PhotoExif photo(path);
+    if (photo.main)
+        readDirectories(photo.tiffer, *photo.main, data);
+    return photo.main.has_value();
 }
 
 }

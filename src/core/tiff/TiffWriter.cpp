@@ -101,6 +101,13 @@ void TiffWriter::setBlock(quint16 offsetTag, quint16 lengthTag, const QByteArray
     setLongs(lengthTag, {quint32(data.size())});
 }
 
+void TiffWriter::setEntry(const TiffEntry &entry)
+{
+    const auto type = TiffType(entry.type);
+    if (const QByteArray bytes = entry.bytes(); !bytes.isEmpty())
+        put(entry.tag, type, entry.count, inByteOrder(bytes, type, entry.m_source->bigEndian));
+}
+
 /// Values first, then the directory: what `offset` (even) is for the result's first byte.
 QByteArray TiffWriter::assemble(qint64 offset, quint32 next, bool bigEndian, qint64 &directoryOffset) const
 {

@@ -6,6 +6,7 @@
 #include <QMap>
 
 class QIODevice;
+class TiffEntry;
 
 /// Builds a TIFF directory with values exactly as given: EXIF, GPS, DNG and the like. Fractions stay the fractions they
 /// are. Set the entries, then write an EXIF block with toBlock(), or add them to a TIFF file that libtiff has written
@@ -23,6 +24,8 @@ public:
     void setDirectories(quint16 tag, const QList<TiffWriter> &directories);
     /// Data that the directory names by offset and length, such as EXIF's thumbnail (513, 514).
     void setBlock(quint16 offsetTag, quint16 lengthTag, const QByteArray &data);
+    /// As another stream has it, whatever its byte order. One that can't be read is left out.
+    void setEntry(const TiffEntry &entry);
     void remove(quint16 tag) { m_entries.remove(tag); }
 
     bool contains(quint16 tag) const { return m_entries.contains(tag); }

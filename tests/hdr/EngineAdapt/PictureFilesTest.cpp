@@ -3,9 +3,11 @@
 #include "EngineAdapt/HDRImageWriter.h"
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageCropEngine.h"
+#include "EngineAdapt/PhotoExif.h"
 #include "HDREngine/merge/ComposedDataSet.h"
 #include "base/Outcome.h"
 #include "base/ProgressDelegate.h"
+#include "core/tiff/TiffWriter.h"
 #include "support/TestMain.h"
 
 #include <QTemporaryDir>
@@ -90,17 +92,59 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("missing/a.jpg")), IOException);
     }
 
-    void jpegsTellWhenTheyWereTaken()
+    void savedPicturesKeepTheShotsData()
     {
+        enum : quint16 { Make = 271, Orientation = 274, Copyright = 33432, ExposureTime = 33434, Exif = 34665, Gps = 34853, Iso = 34855,
+                         TakenAt = 36867, MakerNote = 37500, Comment = 37510, ColorSpace = 40961, Latitude = 2 };
+        HDRImageWriter().write(gradient(HDRFormatRGB888), path("photo.jpg"));
+        const QList<TiffRational> latitude{{47, 1}, {33, 1}, {2999, 100}};
+        TiffWriter main, exif, gps;
+        main.setText(Make, "Cam");
+        main.setShorts(Orientation, {1});
+        main.setText(Copyright, "\u00a9 Ann");
+        exif.setRationals(ExposureTime, {{10, 2500}});
+        exif.setShorts(Iso, {400});
+        exif.setText(TakenAt, "2006:01:10 13:11:02");
+        exif.setBytes(MakerNote, "secret");
+        exif.setShorts(ColorSpace, {0xFFFF});
+        gps.setRationals(Latitude, latitude);
+        main.setDirectories(Exif, {exif});
+        main.setDirectories(Gps, {gps});
+        for (const bool bigEndian : {false, true}) {
+            const QByteArray block = "Exif" + QByteArray(2, '\0') + main.toBlock(bigEndian);
+            const quint16 size = qToBigEndian(quint16(block.size() + 2));
+            write(path("shot.jpg"), contentOf(path("photo.jpg")).insert(2, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
+            const HDRImage cropped = ImageCropEngine().adjust(HDRImageReader().read(path("shot.jpg")), CropOptions(QRect(4, 4, 20, 10), 0), nullptr);
+            for (const char *name : {"saved.jpg", "saved.tif"}) {
+                HDRImageWriter().write(cropped, path(name));
+                QCOMPARE(QImage(path(name)).size(), QSize(20, 10));
+                const PhotoExif saved(path(name));
+                QCOMPARE(saved.main->text(Copyright), "\u00a9 Ann");
+                QVERIFY(!saved.main->contains(Orientation));
+                const TiffDirectory shot = saved.tiffer.subDirectory(*saved.main, Exif).value();
+                QCOMPARE(shot.entry(ExposureTime).rationals(), (QList<TiffRational>{{10, 2500}}));
+                QCOMPARE(shot.integer(Iso), 400);
+                QVERIFY(!shot.contains(MakerNote) && !shot.contains(ColorSpace));
+                QCOMPARE(saved.tiffer.subDirectory(*saved.main, Gps)->entry(Latitude).rationals(), latitude);
+            }
+        }
+
+        // The photo has gone, or has more to say than a JPEG can hold
         HDRImage image = gradient(HDRFormatRGB888);
         image.ownAttributes().exif.dateTimeValue = QDateTime(QDate(2006, 1, 10), QTime(13, 11, 2));
         image.ownAttributes().exif.exifMake = "Cam";
-        image = ImageCropEngine().adjust(image, CropOptions(QRect(4, 4, 20, 10), 0), nullptr);
-        HDRImageWriter().write(image, path("taken.jpg"));
-        const HDRImage read = HDRImageReader().read(path("taken.jpg"));
-        QCOMPARE(read.imageSize(), QSize(20, 10));
-        QCOMPARE(read.dateTimeValue(), image.dateTimeValue());
-        QCOMPARE(read.exifMake(), "Cam");
+        exif.setBytes(Comment, QByteArray(70'000, 'x'));
+        main.setDirectories(Exif, {exif});
+        write(path("wordy.tif"), main.toBlock());
+        for (const char *source : {"gone.jpg", "wordy.tif"}) {
+            image.ownAttributes().filePath = path(source);
+            for (const char *name : {"saved.jpg", "saved.tif"}) {
+                HDRImageWriter().write(image, path(name));
+                const HDRImage read = HDRImageReader().read(path(name));
+                QCOMPARE(read.dateTimeValue(), image.dateTimeValue());
+                QCOMPARE(read.exifMake(), "Cam");
+            }
+        }
     }
 
     void photosStandUprightAndCutOnesAreRefused()

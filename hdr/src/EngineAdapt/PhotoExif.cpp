@@ -1,0 +1,28 @@
+#include "EngineAdapt/PhotoExif.h"
+
+namespace {
+
+/// Where the TIFF header stands: in a JPEG behind other segments, else at the start.
+qint64 openAtExif(QFile &file)
+{
+    if (!file.open(QIODevice::ReadOnly) || file.read(2) != "\xff\xd8")
+        return 0;
+    for (qint64 position = 2; file.seek(position);) {
+        const QByteArray segment = file.read(10);
+        if (segment.size() < 10 || uchar(segment[0]) != 0xff)
+            return 0;
+        if (uchar(segment[1]) == 0xe1 && segment.mid(4, 4).toUpper() == "EXIF")
+            return position + 10;
+        position += 2 + (uchar(segment[2]) << 8 | uchar(segment[3]));
+    }
+    return 0;
+}
+
+}
+
+PhotoExif::PhotoExif(const QString &path)
+    : file(path)
+    , tiffer(&file, openAtExif(file))
+    , main(tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt)
+{
+}
