@@ -170,20 +170,25 @@ void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDe
 
 }
 
+bool HDRImageWriter::isTiff(const QString &path)
+{
+    const QString suffix = QFileInfo(path).suffix().toLower();
+    return suffix == QLatin1String("tif") || suffix == QLatin1String("tiff");
+}
+
 void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressDelegate *delegate) const
 {
     if (image.isNull())
         throw HDRException(QObject::tr("Null Image"));
-    const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
-    const bool isTiff = suffix == "tif" || suffix == "tiff";
-    if (isTiff && m_bps != 8 && m_bps != 16)
+    if (isTiff(path) && m_bps != 8 && m_bps != 16)
         throw InvalidArgumentException(QStringLiteral("bps is not 8 or 16"));
     SafeFile file(path);
     if (!file.open())
         throw IOException(QObject::tr("Open file failed") + u'\n' + path + QStringLiteral(": ") + file.problem());
-    if (isTiff) {
+    if (isTiff(path)) {
         writeTiff(image, m_bps, file, delegate);
     } else {
+        const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
         const bool isJpeg = suffix == "jpe" || suffix == "jif"; // names that Qt doesn't know
         QBuffer encoded;
         QImageWriter writer(&encoded, isJpeg ? "jpg" : suffix);

@@ -13,6 +13,8 @@ public:
     /// 0 to 100 for formats that lose quality; -1: the format's own choice.
     void setQuality(int quality) { m_quality = quality; }
     int quality() const { return m_quality; }
+    /// By the name. All other formats get 8 bits a sample.
+    static bool isTiff(const QString &path);
     /// Bits of a TIFF sample, 8 or 16.
     void setBps(int bits) { m_bps = bits; }
     int bps() const { return m_bps; }

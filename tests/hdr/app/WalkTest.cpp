@@ -138,10 +138,9 @@ private slots:
         QVERIFY2(suggested.fileName().endsWith("-HDR.jpg"), qPrintable(suggested.fileName()));
         dialog->selectFile(path);
         QMetaObject::invokeMethod(dialog, "accept");
-        QTRY_VERIFY(program.frame.findChild<QMessageBox *>());
-        program.frame.findChild<QMessageBox *>()->accept();
         QTRY_VERIFY(!program.frame.isVisible());
         QCOMPARE(HDRImageReader().read(path).imageSize(), size.transposed());
+        QCOMPARE(QImage(path).depth(), 64); // 16 bits a sample
     }
 
     void endsAtAnyMoment()

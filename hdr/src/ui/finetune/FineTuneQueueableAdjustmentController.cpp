@@ -143,6 +143,7 @@ void FineTuneQueueableAdjustmentController::asyncQueueSaveHDRFile(const QString 
                 return [image = m_pivot.current(), path](DefaultProgressDelegate &task) {
                     HDRImageWriter writer;
                     writer.setQuality(95);
+                    writer.setBps(image.isHDRImage() ? 16 : 8);
                     writer.write(image, path, &task);
                 };
             },

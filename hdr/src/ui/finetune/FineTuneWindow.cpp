@@ -1,5 +1,6 @@
 #include "ui/finetune/FineTuneWindow.h"
 
+#include "EngineAdapt/HDRImageWriter.h"
 #include "ui/AskForPhotos.h"
 #include "ui/CloseEvent.h"
 #include "ui/UIUtils.h"
@@ -159,12 +160,18 @@ void FineTuneWindow::saveAndClose()
         const bool known = QList<QByteArray>{"jpe", "jif", "tif", "tiff"}.contains(suffix) || QImageWriter::supportedImageFormats().contains(suffix);
         if (!known)
             path += u'.' + dialog->defaultSuffix();
-        auto *question = new QMessageBox(QMessageBox::Information, tr("Glintmark HDR"),
-                                         tr("Because of the requirements of the specified file format, the saved file \nwill have a bit depth of "
-                                            "24(16.7 million colors). Would you like to continue?"),
-                                         QMessageBox::Ok | QMessageBox::Cancel, this);
+        QStringList warnings;
+        if (!HDRImageWriter::isTiff(path))
+            warnings << tr("Because of the requirements of the specified file format, the saved file \nwill have a bit depth of "
+                           "24(16.7 million colors). Would you like to continue?");
         if (!known && QFileInfo::exists(path))
-            question->setInformativeText(tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName()));
+            warnings << tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName());
+        if (warnings.isEmpty()) {
+            m_controller.asyncQueueSaveHDRFile(path);
+            return;
+        }
+        auto *question = new QMessageBox(QMessageBox::Information, tr("Glintmark HDR"), warnings[0], QMessageBox::Ok | QMessageBox::Cancel, this);
+        question->setInformativeText(warnings.value(1));
         question->setAttribute(Qt::WA_DeleteOnClose);
         connect(question, &QMessageBox::accepted, this, [this, path] { m_controller.asyncQueueSaveHDRFile(path); });
         question->open();
