@@ -1,3 +1,4 @@
+#include "ui/finetune/AreaChartView.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 #include "ui/tools/CloneBrushToolPanel.h"
@@ -98,15 +99,20 @@ void FineTunePageTest::drag(const QPoint &point)
 void FineTunePageTest::cropsAndTakesItBack()
 {
     const QByteArray before = bytes();
+    const auto levels = [chart = m_window->findChild<AreaChartView *>()] { return chart->grab().toImage(); };
+    QImage levelsBefore;
+    QTRY_VERIFY((levelsBefore = levels()).pixelColor(20, levelsBefore.height() - 2) != QColor(20, 20, 20)); // they are counted
     chooseTool("Crop Tool");
     press({400, 300});
     drag({300, 225});
     release({300, 225});
     QTest::mouseDClick(m_viewer->viewport(), Qt::LeftButton, {}, at({150, 50}));
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
+    QTRY_VERIFY(levels() != levelsBefore);
     trigger("Undo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
     QCOMPARE(bytes(), before);
+    QTRY_COMPARE(levels(), levelsBefore);
     trigger("Redo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
 }

@@ -55,7 +55,10 @@ FineTuneWindow::FineTuneWindow()
     connect(&m_controller, &Controller::redoEnableChanged, redo, &QAction::setEnabled);
     connect(&m_controller, &Controller::workingStatusChanged, this, &FineTuneWindow::onWorking);
     connect(&m_controller, &Controller::saved, this, [this] { window()->close(); });
-    connect(&m_pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, &FineTuneWindow::showImageInfo);
+    connect(&m_pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, [this] {
+        showImageInfo();
+        m_panel->areaChartView()->asyncUpdateChartView(m_pivot.current());
+    });
 }
 
 FineTuneWindow::~FineTuneWindow()
@@ -109,12 +112,11 @@ void FineTuneWindow::start(const HDRImage &image, bool grey)
     m_grey = grey;
     m_photo = image.getFilePath();
     m_controller.line().cancel();
-    m_pivot.start(image);
     m_panel->areaChartView()->clear();
+    m_pivot.start(image);
     if (image.isNull())
         return;
     m_viewer->fitWindow();
-    m_panel->areaChartView()->asyncUpdateChartView(image);
     m_panel->reset();
 }
 
