@@ -172,7 +172,7 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
             [highPass](int index) { highPass->change([index](FineTuneOptions &options) { std::get<High>(options).mode = index; }); });
 
     const std::pair<QString, AdjustmentSection *> sections[] = {
-        {tr("Devar Idodo Vov"), smart},
+        {tr("Quick Fix"), smart},
         {tr("White Balance"), new AdjustmentSection(White(), {temperature, tint})},
         {tr("Brightness/Contrast"),
          new AdjustmentSection(Bright(), {value(tr("Brightness:"), -255, 255, &Bright::brightness), value(tr("Contrast:"), -100, 100, &Bright::contrast)})},
