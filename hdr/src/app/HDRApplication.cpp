@@ -59,6 +59,11 @@ int runGlintmarkHDR(int argc, char **argv)
     auto *batch = isBatch ? new BatchProcessWindow : nullptr;
     HDRFrame frame(isBatch ? static_cast<QWidget *>(batch) : navigator);
     QObject::connect(&frame, &HDRFrame::closed, &application, [] { QCoreApplication::exit(); });
+    const auto showHelp = [&] {
+        const bool isSingle = arguments.mode == StartArguments::SingleRawMode;
+        (new WelcomeDialog(isSingle ? QStringLiteral("SingleRAWPhoto.html") : QStringLiteral("HDR.html"), language, &frame))->open();
+    };
+    QObject::connect(&frame, &HDRFrame::helpWanted, &frame, showHelp);
     frame.show();
     if (isBatch) {
         QObject::connect(batch, &BatchProcessWindow::cancelled, &frame, &HDRFrame::closeWnd);
@@ -67,8 +72,7 @@ int runGlintmarkHDR(int argc, char **argv)
         if (NavigateItem *first = navigator->currentPage())
             first->openPhotos(arguments.files);
         if (WelcomeDialog::isWanted())
-            (new WelcomeDialog(arguments.mode == StartArguments::MergeMode ? QStringLiteral("HDR.html") : QStringLiteral("SingleRAWPhoto.html"),
-                               arguments.language, &frame))->open();
+            showHelp();
     }
 
     const int result = application.exec();

@@ -1,7 +1,6 @@
 #include "app/WelcomeDialog.h"
 
 #include "base/ProgramFolder.h"
-#include "ui/DesktopService.h"
 
 #include <QCheckBox>
 #include <QHBoxLayout>
@@ -32,14 +31,14 @@ WelcomeDialog::WelcomeDialog(const QString &page, const QString &language, QWidg
     setWindowTitle(tr("Getting Started"));
     setFixedSize(913, 707);
     setModal(true);
+    setAttribute(Qt::WA_DeleteOnClose);
+    m_enough->setVisible(isWanted());
 
     auto *text = new QTextBrowser;
-    text->setOpenLinks(false);
     text->document()->setDocumentMargin(24);
     const QDir pages = programFolder().filePath(QStringLiteral("GettingStartedPage"));
     const QString translated = pages.filePath(language.toUpper() + QLatin1Char('/') + page);
     text->setSource(QUrl::fromLocalFile(QFile::exists(translated) ? translated : pages.filePath(QLatin1String("EN/") + page)));
-    connect(text, &QTextBrowser::anchorClicked, this, &DesktopService::openHelp);
 
     auto *close = new QPushButton(tr("Close"));
     close->setFixedWidth(120);
@@ -47,7 +46,8 @@ WelcomeDialog::WelcomeDialog(const QString &page, const QString &language, QWidg
     connect(close, &QPushButton::clicked, this, &WelcomeDialog::onClose);
     auto *row = new QHBoxLayout;
     row->setContentsMargins(10, 10, 10, 10);
-    row->addWidget(m_enough, 1);
+    row->addWidget(m_enough);
+    row->addStretch();
     row->addWidget(close);
     auto *column = new QVBoxLayout(this);
     column->setContentsMargins(0, 0, 0, 0);

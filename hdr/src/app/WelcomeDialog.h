@@ -4,12 +4,12 @@
 
 class QCheckBox;
 
-/// Tells a new user how the program works, until he has read enough.
+/// Tells how the program works: a new user until he has read enough, and everybody who asks for help.
 class WelcomeDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Whether the user still wants to see it.
+    /// Whether it still comes by itself.
     static bool isWanted();
 
     /// The page in the language, or in English.

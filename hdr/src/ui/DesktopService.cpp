@@ -14,9 +14,3 @@ void DesktopService::openUrl(const QUrl &url)
     if (!libraries.isEmpty())
         qputenv(variable, libraries);
 }
-
-void DesktopService::openHelp()
-{
-    openUrl(QUrl(QStringLiteral("http://help.glintmark.example/help/Glintmark/2/Main/EN/hdr/wwhelp/wwhimpl/js/html/wwhelp.htm"
-                                "#href=h1_Combining_bracketed_photos.html")));
-}

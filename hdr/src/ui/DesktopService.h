@@ -6,7 +6,5 @@ class QUrl;
 namespace DesktopService {
 
 void openUrl(const QUrl &url);
-/// The program's online help.
-void openHelp();
 
 }

@@ -1,6 +1,6 @@
 #include "ui/finetune/CloseDialog.h"
 
-#include "ui/DesktopService.h"
+#include "ui/frame/HDRFrame.h"
 
 #include <QCheckBox>
 #include <QHBoxLayout>
@@ -42,5 +42,6 @@ CloseDialog::CloseDialog(const QString &imageName, QWidget *parent) : QDialog(pa
         emit closeWanted();
     });
     connect(cancel, &QPushButton::clicked, this, &QDialog::reject);
-    connect(help, &QPushButton::clicked, this, &DesktopService::openHelp);
+    if (auto *frame = qobject_cast<HDRFrame *>(parent->window()))
+        connect(help, &QPushButton::clicked, frame, &HDRFrame::helpWanted);
 }

@@ -2,7 +2,6 @@
 
 #include "frame/DragableSystemMenu.h"
 #include "ui/CloseEvent.h"
-#include "ui/DesktopService.h"
 #include "ui/Style.h"
 #include "ui/frame/SystemMenu.h"
 
@@ -33,7 +32,7 @@ HDRFrame::HDRFrame(QWidget *mainWidget, QWidget *parent)
     Style::applyStyleSheet(this, Style::DEFAULT_STYLE_SHEET_PATH);
     placeAtStart();
     buildLayout();
-    connect(new QShortcut(QKeySequence::HelpContents, this), &QShortcut::activated, this, &HDRFrame::help);
+    connect(new QShortcut(QKeySequence::HelpContents, this), &QShortcut::activated, this, &HDRFrame::helpWanted);
 }
 
 void HDRFrame::placeAtStart()
@@ -115,9 +114,4 @@ void HDRFrame::closeEvent(QCloseEvent *event)
     }
     FrameWindow::closeEvent(event);
     emit closed();
-}
-
-void HDRFrame::help()
-{
-    DesktopService::openHelp();
 }

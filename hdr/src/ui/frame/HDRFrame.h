@@ -19,9 +19,9 @@ public slots:
     /// Ends the program if the page allows it. close() ends it without a question, as after "Save and close".
     void closeWnd();
     void restoreWnd();
-    void help();
 
 signals:
+    void helpWanted();
     /// The frame has gone; the program ends.
     void closed();
 

@@ -41,7 +41,7 @@ SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
         connect(min, &QToolButton::clicked, frame, &HDRFrame::minWnd);
         connect(m_max, &QToolButton::clicked, frame, &HDRFrame::maxWnd);
         connect(m_restore, &QToolButton::clicked, frame, &HDRFrame::restoreWnd);
-        connect(help, &QToolButton::clicked, frame, &HDRFrame::help);
+        connect(help, &QToolButton::clicked, frame, &HDRFrame::helpWanted);
         connect(close, &QToolButton::clicked, frame, &HDRFrame::closeWnd);
     }
     connect(m_max, &QToolButton::clicked, this, &SystemMenu::toggleMaxNormal);
