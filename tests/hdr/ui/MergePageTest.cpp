@@ -6,6 +6,7 @@
 
 #include <QApplication>
 #include <QDoubleSpinBox>
+#include <QListView>
 #include <QMessageBox>
 #include <QPainter>
 #include <QPushButton>
@@ -100,6 +101,19 @@ private slots:
         QCOMPARE(paths, QStringList({dark, middle, bright}));
         QVERIFY(event->preview.isValid() && event->masks.isEmpty());
         QTRY_VERIFY(processed(page)); // also when the photos are parked
+    }
+
+    void aClickOnTheEmptyTrayAddsPhotos()
+    {
+        SourcePhotos photos;
+        ThumbnailSlideBar tray(photos);
+        tray.show();
+        QSignalSpy wanted(&tray, &ThumbnailSlideBar::importClicked);
+        for (const bool enabled : {true, false}) {
+            tray.setImportEnabled(enabled);
+            QTest::mouseClick(tray.findChild<QListView *>()->viewport(), Qt::LeftButton);
+            QCOMPARE(wanted.size(), 1);
+        }
     }
 
     void strokesAreUndoneByteForByte()

@@ -39,9 +39,15 @@ public:
 class ThumbnailView : public QListView
 {
 public:
-    using QListView::QListView;
+    explicit ThumbnailView(QPushButton *import) : m_import(import) {}
 
 protected:
+    void mouseReleaseEvent(QMouseEvent *event) override
+    {
+        QListView::mouseReleaseEvent(event);
+        if (event->button() == Qt::LeftButton && model()->rowCount() == 0 && viewport()->rect().contains(event->position().toPoint()))
+            m_import->click();
+    }
     void paintEvent(QPaintEvent *event) override
     {
         QListView::paintEvent(event);
@@ -51,6 +57,9 @@ protected:
         painter.setPen(QColor(200, 200, 200));
         painter.drawText(viewport()->rect(), Qt::AlignCenter, ThumbnailSlideBar::tr("Click \"Add Photos\" to include files."));
     }
+
+private:
+    QPushButton *const m_import;
 };
 
 QPushButton *smallButton(const QString &name, const QString &tip)
@@ -67,9 +76,9 @@ QPushButton *smallButton(const QString &name, const QString &tip)
 
 ThumbnailSlideBar::ThumbnailSlideBar(SourcePhotos &photos, QWidget *parent)
     : QWidget(parent)
-    , m_view(new ThumbnailView)
     , m_import(smallButton(QStringLiteral("importThumbnailPushButton"), tr("Add Photos")))
     , m_remove(smallButton(QStringLiteral("removeThumbnailPushButton"), tr("Remove Photos")))
+    , m_view(new ThumbnailView(m_import))
 {
     Style::applyStyleSheet(this, QStringLiteral(":/resources/style/slidethumbnailview.css"));
     setFixedHeight(cell + 2);

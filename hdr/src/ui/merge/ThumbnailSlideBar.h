@@ -41,8 +41,8 @@ protected:
     void keyReleaseEvent(QKeyEvent *event) override;
 
 private:
-    QListView *const m_view;
     QPushButton *const m_import;
     QPushButton *const m_remove;
+    QListView *const m_view;
     int m_activeBefore = -1;
 };
