@@ -3,6 +3,7 @@
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 #include "ui/tools/CloneBrushToolPanel.h"
 #include "ui/tools/CropTool.h"
+#include "ui/tools/CropToolWidget.h"
 #include "ui/tools/PresetsToolWidget.h"
 #include "ui/view/HDRImageViewer.h"
 
@@ -13,6 +14,7 @@
 #include <QListWidget>
 #include <QMenu>
 #include <QSlider>
+#include <QSpinBox>
 
 /// Works on the page as a user does, with mouse and keys.
 class FineTunePageTest : public QObject
@@ -24,6 +26,7 @@ private slots:
     void cleanup() { m_page.reset(); }
 
     void cropsAndTakesItBack();
+    void keysApplyAndClearTheCropFrame();
     void edgesOfTheCropFrameAreGrabbed();
     void strokesAreOneStep();
     void continuousStrokesCoverEvenly();
@@ -115,6 +118,27 @@ void FineTunePageTest::cropsAndTakesItBack()
     QTRY_COMPARE(levels(), levelsBefore);
     trigger("Redo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
+}
+
+void FineTunePageTest::keysApplyAndClearTheCropFrame()
+{
+    chooseTool("Crop Tool");
+    auto *const tool = static_cast<CropTool *>(pivot().getHDRScene()->attachedTool());
+    auto *const panel = m_window->findChild<CropToolWidget *>();
+    auto *const width = panel->findChild<QSpinBox *>();
+    width->setFocus();
+    width->selectAll();
+    QTest::keyClicks(width, "200");
+    QTest::keyClick(width, Qt::Key_Return); // ends the typing
+    QTest::qWait(50);
+    QVERIFY(!pivot().canUndo());
+    QCOMPARE(tool->frame().size, QSizeF(200, 150));
+    m_viewer->setFocus();
+    QTest::keyClick(m_viewer, Qt::Key_Escape);
+    QVERIFY(!tool->isActive());
+    tool->setFrame(CropFrame::of({100, 100, 200, 100}));
+    QTest::keyClick(m_viewer, Qt::Key_Return);
+    QTRY_COMPARE(pivot().current().imageSize(), QSize(200, 100));
 }
 
 void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()

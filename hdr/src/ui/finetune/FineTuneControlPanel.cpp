@@ -75,6 +75,12 @@ FineTuneControlPanel::FineTuneControlPanel(UndoHDRImageScenePivot &pivot, FineTu
         for (ToolPanel *panel : std::as_const(m_tools))
             panel->showStep(options, undone);
     });
+    connect(notifier.statusBar, &StatusBar::cancelled, this, [this] {
+        for (ToolPanel *panel : std::as_const(m_tools)) {
+            if (panel->isVisible() && !m_controller.isWorking())
+                panel->cancel();
+        }
+    });
 }
 
 void FineTuneControlPanel::addTools()

@@ -24,6 +24,8 @@ public:
     void setFrame(const CropFrame &frame);
     void setMaintainRatio(bool maintain) { m_maintainRatio = maintain; }
     void clear();
+    /// As the user does it: tells.
+    void apply();
 
     QCursor toolCursor() const override;
     QGraphicsItem *item() override { return this; }
@@ -67,7 +69,6 @@ private:
     void changeFrame(const CropFrame &frame);
     bool framesAll() const { return m_frame.angle == 0 && m_frame.size == m_target.size(); }
     void placeToolBar();
-    void apply();
     void clearByUser();
     void swapSides();
     void toggleGrid();

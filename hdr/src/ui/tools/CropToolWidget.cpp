@@ -9,6 +9,7 @@
 #include <QCheckBox>
 #include <QGridLayout>
 #include <QLabel>
+#include <QShortcut>
 
 CropToolWidget::CropToolWidget(QWidget *parent)
     : ToolPanel(parent)
@@ -70,6 +71,8 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(&m_tool, &CropTool::cleared, this, &CropToolWidget::showFrame);
     connect(&m_tool, &CropTool::freeFormStarted, m_maintainRatio, [this] { m_maintainRatio->setChecked(false); });
     connect(&m_tool, &CropTool::applied, this, &CropToolWidget::apply);
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Enter})
+        connect(new QShortcut(key, this), &QShortcut::activated, &m_tool, &CropTool::apply);
 
     connect(m_presetsButton, &ToolPopButton::aboutshowMenu, m_presets, &PresetsToolWidget::refresh);
     connect(m_presets, &PresetsToolWidget::picked, this, &CropToolWidget::showPreset);

@@ -18,6 +18,7 @@ public:
 
     HDRTool *tool() override { return &m_tool; }
     void showStep(const FineTuneOptions &options, bool undone) override;
+    void cancel() override { clear(); }
 
 private:
     void showFrame();

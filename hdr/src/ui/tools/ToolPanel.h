@@ -20,6 +20,8 @@ public:
     virtual HDRTool *tool() = 0;
     /// The page's picture had a step taken back or made again, by whatever tool.
     virtual void showStep(const FineTuneOptions &options, bool undone) = 0;
+    /// Escape was pressed while nothing runs.
+    virtual void cancel() {}
 
 signals:
     void applied(const FineTuneOptions &options);

@@ -62,6 +62,20 @@ SliderSpinBox<SpinBox>::SliderSpinBox(QWidget *parent)
 }
 
 template<class SpinBox>
+bool SliderSpinBox<SpinBox>::event(QEvent *event)
+{
+    // Enter ends the typing here; it is no shortcut of the window's.
+    if (event->type() == QEvent::ShortcutOverride) {
+        const int key = static_cast<QKeyEvent *>(event)->key();
+        if (key == Qt::Key_Return || key == Qt::Key_Enter) {
+            event->accept();
+            return true;
+        }
+    }
+    return QFrame::event(event);
+}
+
+template<class SpinBox>
 void SliderSpinBox<SpinBox>::setRange(Value from, Value to)
 {
     m_spinBox->setRange(from, to);

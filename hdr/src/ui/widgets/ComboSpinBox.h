@@ -67,6 +67,7 @@ public:
 
 protected:
     explicit SliderSpinBox(QWidget *parent);
+    bool event(QEvent *event) override;
     virtual void tell(Value value) = 0;
 
 private:
