@@ -26,6 +26,7 @@ CropBottomToolBar::CropBottomToolBar(QGraphicsItem *parent) : QGraphicsProxyWidg
     add("RotateCropRectangle.png", tr("Rotate Crop Rectangle"), tr("Rotate the crop rectangle"), &CropBottomToolBar::cropRotate);
     bar->addSeparator();
     m_presets->setMinimumWidth(140);
+    m_presets->setSizeAdjustPolicy(QComboBox::AdjustToContents);
     bar->addWidget(m_presets);
     connect(m_presets, &QComboBox::activated, this, [this](int index) { emit presetPicked(m_presets->itemData(index).toString()); });
     Style::applyStyleSheet(bar, QStringLiteral(":/resources/style/imageviewingtoolbar.css"));
@@ -38,6 +39,7 @@ void CropBottomToolBar::setPresets(const QList<std::pair<QString, QString>> &pre
     m_presets->clear();
     for (const auto &[name, path] : presets)
         m_presets->addItem(name, path);
+    widget()->adjustSize();
 }
 
 void CropBottomToolBar::itemSelectedChange(const QString &path)
@@ -45,9 +47,9 @@ void CropBottomToolBar::itemSelectedChange(const QString &path)
     m_presets->setCurrentIndex(m_presets->findData(path));
 }
 
-void CropBottomToolBar::selectDefaultItem()
+void CropBottomToolBar::selectOwnPreset(const QString &name)
 {
-    m_presets->setCurrentIndex(m_presets->findData(QStringLiteral("/Preset_Crop_Free form.DaxScript"), Qt::UserRole, Qt::MatchEndsWith));
+    m_presets->setCurrentIndex(m_presets->findData(QStringLiteral("/Preset_Crop_%1.DaxScript").arg(name), Qt::UserRole, Qt::MatchEndsWith));
 }
 
 void CropBottomToolBar::moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale)

@@ -17,8 +17,8 @@ public:
     void setPresets(const QList<std::pair<QString, QString>> &presets);
     /// Shows this preset as chosen, and tells nothing.
     void itemSelectedChange(const QString &path);
-    /// A frame of any shape.
-    void selectDefaultItem();
+    /// One of the program's own, by its English name.
+    void selectOwnPreset(const QString &name);
     /// Below the frame, or above it where there is no room; always where the user can see it.
     void moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale);
 

@@ -46,7 +46,7 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(m_maintainRatio, &QCheckBox::toggled, this, [this, bar](bool maintains) {
         m_tool.setMaintainRatio(maintains);
         if (!maintains)
-            bar->selectDefaultItem();
+            bar->selectOwnPreset(QStringLiteral("Free form"));
     });
     connect(m_width, &ComboSpinBox::valueChanged, this, [this](int width) {
         CropFrame frame = m_tool.frame();
@@ -85,7 +85,7 @@ CropToolWidget::CropToolWidget(QWidget *parent)
         showPicked();
     });
     bar->setPresets(m_presets->entries());
-    bar->itemSelectedChange({});
+    bar->selectOwnPreset(QStringLiteral("Original proportions"));
 }
 
 ToolPreset CropToolWidget::preset() const
