@@ -24,6 +24,7 @@ SavePresetDialog::SavePresetDialog(const QPixmap &preview, QWidget *parent) : QD
     form->addRow(tr("&Copyright:"), copyright);
     form->addRow(tr("&Description:"), description);
     form->addRow(buttons);
+    resize(preview.isNull() ? 450 : 434, sizeHint().height());
     connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
     connect(buttons, &QDialogButtonBox::accepted, this, [=, this] {
         if (name->text().trimmed().isEmpty())
