@@ -1,13 +1,21 @@
 #include "EngineAdapt/PhotoExif.h"
 
+#include <QtEndian>
+
 namespace {
 
-/// Where the TIFF header stands: in a JPEG behind other segments, else at the start.
+/// Where the TIFF header stands: in a JPEG behind other segments, else at the start. Fuji's raw files begin with the way to a
+/// JPEG.
 qint64 openAtExif(QFile &file)
 {
-    if (!file.open(QIODevice::ReadOnly) || file.read(2) != "\xff\xd8")
+    if (!file.open(QIODevice::ReadOnly))
         return 0;
-    for (qint64 position = 2; file.seek(position);) {
+    constexpr int link = 84;
+    const QByteArray head = file.read(link + 4);
+    const qint64 jpeg = head.startsWith("FUJIFILMCCD-RAW") && head.size() == link + 4 ? qFromBigEndian<quint32>(head.constData() + link) : 0;
+    if (!file.seek(jpeg) || file.read(2) != "\xff\xd8")
+        return 0;
+    for (qint64 position = jpeg + 2; file.seek(position);) {
         const QByteArray segment = file.read(10);
         if (segment.size() < 10 || uchar(segment[0]) != 0xff)
             return 0;

@@ -4,7 +4,7 @@
 
 #include <QFile>
 
-/// The EXIF data of a photo's file: of a JPEG, a TIFF, or a raw file that is built like one.
+/// The EXIF data of a photo's file: of a JPEG, a TIFF, or a raw file that is built like one or holds one.
 struct PhotoExif
 {
     explicit PhotoExif(const QString &path);

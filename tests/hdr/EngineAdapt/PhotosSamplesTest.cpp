@@ -30,6 +30,9 @@ private slots:
             times << data.exposureTime;
         }
         QVERIFY(times[0] != times[1] && times[1] != times[2] && times[0] != times[2]);
+        MetaData inJpeg;
+        QCOMPARE(IURawDecoderObj::GetRawEXIFData(TestSupport::samplesFolder() + "/header-fuji-s5pro.raf", nullptr, &inJpeg), int(RAW_OK));
+        QCOMPARE(inJpeg.exposureTime, 1 / 250.0);
     }
 
     void oneRawFileGivesABracket()
