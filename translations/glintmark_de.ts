@@ -469,11 +469,11 @@
     </message>
     <message>
         <source>Glintmark 2 Help</source>
-        <translation>Glintmark 2 Hilfe</translation>
+        <translation>Hilfe zu Glintmark 2</translation>
     </message>
     <message>
         <source>Glintmark 2 Learning Center</source>
-        <translation>Glintmark 2 Lernzentrum</translation>
+        <translation>Lernzentrum von Glintmark 2</translation>
     </message>
     <message>
         <source>Slideshow...</source>
@@ -718,7 +718,7 @@ Nach: %2</translation>
     </message>
     <message>
         <source>There are no batches in the job list.</source>
-        <translation>Die Auftragsliste enthält keine Batches.</translation>
+        <translation>Die Jobliste enthält keine Batches.</translation>
     </message>
     <message>
         <source>Include subfolders</source>
@@ -836,7 +836,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>Please enter a job name.</source>
-        <translation>Bitte geben Sie einen Auftragsnamen ein.</translation>
+        <translation>Bitte geben Sie einen Jobnamen ein.</translation>
     </message>
     <message>
         <source>Please choose a destination.</source>
@@ -1207,7 +1207,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>Save Glintmark 2 Keywords</source>
-        <translation>Glintmark 2 Stichwörter speichern</translation>
+        <translation>Stichwörter von Glintmark 2 speichern</translation>
     </message>
     <message>
         <source>The keywords could not be exported: %1</source>
@@ -1403,7 +1403,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>You can find the best OpenCL Utilization setting for your system by running a speed test. To run the test, choose the setting you want, restart the application, and select a batch of 20-30 typical RAW images. In the Standard View, run one of the output options and make note of the processing time that displays above the Glintmark 2 toolbar when the processing is complete. Run the test with different OpenCL Utilization settings, including turning OpenCL off, and compare the results for the fastest time.</source>
-        <translation>Die beste Einstellung der OpenCL-Nutzung für Ihr System finden Sie mit einem Geschwindigkeitstest. Wählen Sie dazu die gewünschte Einstellung, starten Sie das Programm neu und wählen Sie 20 bis 30 typische RAW-Bilder aus. Starten Sie in der Standardansicht eine der Ausgaben und notieren Sie die Verarbeitungszeit, die am Ende über der Glintmark 2 Werkzeugleiste steht. Wiederholen Sie den Test mit anderen Einstellungen der OpenCL-Nutzung, auch mit ausgeschaltetem OpenCL, und vergleichen Sie die Zeiten.</translation>
+        <translation>Die beste Einstellung der OpenCL-Nutzung für Ihr System finden Sie mit einem Geschwindigkeitstest. Wählen Sie dazu die gewünschte Einstellung, starten Sie das Programm neu und wählen Sie 20 bis 30 typische RAW-Bilder aus. Starten Sie in der Standardansicht eine der Ausgaben und notieren Sie die Verarbeitungszeit, die am Ende über der Werkzeugleiste von Glintmark 2 steht. Wiederholen Sie den Test mit anderen Einstellungen der OpenCL-Nutzung, auch mit ausgeschaltetem OpenCL, und vergleichen Sie die Zeiten.</translation>
     </message>
     <message>
         <source>Restart the application to apply the changes.</source>
@@ -1973,7 +1973,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>Noise Removal</source>
-        <translation>Rauschentfernung</translation>
+        <translation>Rauschminderung</translation>
     </message>
     <message>
         <source>On</source>
@@ -2111,7 +2111,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     <name>CSlideshowController</name>
     <message>
         <source>Glintmark 2 Slideshow</source>
-        <translation>Glintmark 2 Diashow</translation>
+        <translation>Diashow von Glintmark 2</translation>
     </message>
 </context>
 <context>
@@ -2197,7 +2197,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>Inset</source>
-        <translation>Einzug</translation>
+        <translation>Im Foto</translation>
     </message>
     <message>
         <source>Position</source>
@@ -2379,7 +2379,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Measuring...</source>
-        <translation>Messung läuft ...</translation>
+        <translation>Messung läuft...</translation>
     </message>
     <message>
         <source>Saved to: %1</source>
@@ -2868,7 +2868,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>CopyMoveVersionCommand</name>
     <message>
         <source>%1 is in a catalog. Move it there.</source>
-        <translation>%1 liegt in einem Katalog. Verschieben Sie es dort.</translation>
+        <translation>%1 liegt in einem Katalog. Verschieben Sie das Foto dort.</translation>
     </message>
 </context>
 <context>
@@ -2932,11 +2932,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Edit Current...</source>
-        <translation>Aktuelle bearbeiten...</translation>
+        <translation>Aktuellen bearbeiten...</translation>
     </message>
     <message>
         <source>Remove Current</source>
-        <translation>Aktuelle entfernen</translation>
+        <translation>Aktuellen entfernen</translation>
     </message>
     <message>
         <source>Copy Set</source>
@@ -3215,7 +3215,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>In</source>
-        <translation>Ein</translation>
+        <translation>Eingabe</translation>
     </message>
     <message>
         <source>What the point changes</source>
@@ -3223,7 +3223,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Out</source>
-        <translation>Aus</translation>
+        <translation>Ausgabe</translation>
     </message>
     <message>
         <source>What it becomes</source>
@@ -4009,11 +4009,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Display formats for dates</source>
-        <translation>Anzeigeformate für Daten</translation>
+        <translation>Anzeigeformat für Datumsangaben</translation>
     </message>
     <message>
         <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Legt fest, wie Daten angezeigt werden.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;Tag des Monats&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;Name des Tages&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;Nummer des Monats&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;Name des Monats&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;Jahr&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;Stunde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;Minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;Sekunde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;Millisekunden&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM oder PM, in Groß- oder Kleinbuchstaben&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <translation>&lt;p&gt;Legt fest, wie Datumsangaben angezeigt werden.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;Tag des Monats&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;Name des Tages&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;Nummer des Monats&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;Name des Monats&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;Jahr&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;Stunde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;Minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;Sekunde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;Millisekunden&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM oder PM, in Groß- oder Kleinbuchstaben&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
     <message>
         <source>Metadata Viewer updates on mouse over</source>
@@ -4173,7 +4173,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Auto Levels</source>
-        <translation>Autotonwerte</translation>
+        <translation>Auto-Tonwerte</translation>
     </message>
     <message>
         <source>Clip Shadows</source>
@@ -4789,7 +4789,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Choose a default location for Glintmark 2 Catalogs</source>
-        <translation>Standardort für Glintmark 2 Kataloge wählen</translation>
+        <translation>Standardort für Kataloge von Glintmark 2 wählen</translation>
     </message>
     <message>
         <source>Default sample size for tools</source>
@@ -4907,7 +4907,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>HelpCommands</name>
     <message>
         <source>Glintmark 2 Learning Center</source>
-        <translation>Glintmark 2 Lernzentrum</translation>
+        <translation>Lernzentrum von Glintmark 2</translation>
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server with a learning center.</source>
@@ -4925,7 +4925,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>HotkeyDialog</name>
     <message>
         <source>none</source>
-        <translation>keine</translation>
+        <translation>keines</translation>
     </message>
     <message>
         <source>Set shortcut</source>
@@ -5234,7 +5234,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <name>KeywordSettingsWidget</name>
     <message>
         <source>Keywords, with &quot;,&quot; between them</source>
-        <translation>Stichwörter, durch „,“ getrennt</translation>
+        <translation>Stichwörter, durch Kommas getrennt</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
@@ -5589,7 +5589,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <name>NoiseRemoval</name>
     <message>
         <source>Noise Removal</source>
-        <translation>Rauschentfernung</translation>
+        <translation>Rauschminderung</translation>
     </message>
     <message>
         <source>Remove Noise</source>
@@ -5735,7 +5735,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     </message>
     <message>
         <source>Rendering</source>
-        <translation>Berechnung</translation>
+        <translation>Rendering</translation>
     </message>
     <message>
         <source>Normal</source>
@@ -5831,7 +5831,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     </message>
     <message>
         <source>none</source>
-        <translation>keine</translation>
+        <translation>ohne</translation>
     </message>
 </context>
 <context>
@@ -6016,7 +6016,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     </message>
     <message>
         <source>This will delete and move the selected Master Files to your computer&apos;s %1, and will remove all of the versions derived from the selected master versions.</source>
-        <translation>Die ausgewählten Masterdateien werden gelöscht und dorthin verschoben: %1. Alle Versionen, die von den ausgewählten Masterversionen abgeleitet sind, werden entfernt.</translation>
+        <translation>Die ausgewählten Masterdateien werden gelöscht und in den %1 verschoben. Alle Versionen, die von den ausgewählten Masterversionen abgeleitet sind, werden entfernt.</translation>
     </message>
     <message>
         <source>Delete Master Files</source>
@@ -6026,7 +6026,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <source>Move Master Files to Trash
 Delete the Master File and move it to your computer&apos;s %1.  You could be deleting your only copy of the file.</source>
         <translation>Masterdateien in den Papierkorb verschieben
-Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige Kopie der Datei sein.</translation>
+Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Kopie der Datei sein.</translation>
     </message>
     <message>
         <source>This will remove all of the versions derived from the master version, even if they are in a different folder.</source>
@@ -6176,9 +6176,9 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
         <source>All existing files will be deleted in %1
 
 .</source>
-        <translation>Alle vorhandenen Dateien in %1 werden gelöscht
+        <translation>Alle vorhandenen Dateien in %1 werden gelöscht.
 
-.</translation>
+</translation>
     </message>
     <message>
         <source>Replace</source>
@@ -6852,7 +6852,7 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     </message>
     <message>
         <source>Date Time</source>
-        <translation>Datum Uhrzeit</translation>
+        <translation>Datum und Uhrzeit</translation>
     </message>
     <message>
         <source>Original Date Time</source>
@@ -7176,7 +7176,7 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     </message>
     <message>
         <source>Perfectly Clear Noise Removal</source>
-        <translation>Perfectly Clear Rauschminderung</translation>
+        <translation>Rauschminderung von Perfectly Clear</translation>
     </message>
     <message>
         <source>Color Balance</source>
@@ -7280,15 +7280,15 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     </message>
     <message>
         <source>Auto-Level</source>
-        <translation>Autotonwerte</translation>
+        <translation>Auto-Tonwerte</translation>
     </message>
     <message>
         <source>Autoleveling</source>
-        <translation>Autotonwerte</translation>
+        <translation>Auto-Tonwerte</translation>
     </message>
     <message>
         <source>Auto-Level Shadow Value</source>
-        <translation>Autotonwerte: Tiefen</translation>
+        <translation>Auto-Tonwerte: Tiefen</translation>
     </message>
     <message>
         <source>Shadow clip percentage</source>
@@ -7296,7 +7296,7 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     </message>
     <message>
         <source>Auto-Level Highlight Value</source>
-        <translation>Autotonwerte: Lichter</translation>
+        <translation>Auto-Tonwerte: Lichter</translation>
     </message>
     <message>
         <source>Highlight clip percentage</source>
@@ -8124,7 +8124,7 @@ Die Masterdatei löschen und dorthin verschieben: %1.  Das könnte Ihre einzige 
     </message>
     <message>
         <source>Enable Redeye Removal</source>
-        <translation>Rote Augen entfernen einschalten</translation>
+        <translation>Korrektur roter Augen einschalten</translation>
     </message>
     <message>
         <source>Flash did not fire</source>
@@ -8946,7 +8946,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation>Autokorrektur aktivieren</translation>
+        <translation>Autokorrektur einschalten</translation>
     </message>
     <message>
         <source>Tint Correction</source>
@@ -8978,7 +8978,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>Only one instance of Glintmark can run a time.</source>
-        <translation>Glintmark kann nur einmal gleichzeitig laufen.</translation>
+        <translation>Glintmark kann nicht mehrmals gleichzeitig laufen.</translation>
     </message>
     <message>
         <source>Landscape</source>
@@ -9350,7 +9350,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     <name>RedeyeToolSetting</name>
     <message>
         <source>Enable Redeye Removal</source>
-        <translation>Rote Augen entfernen einschalten</translation>
+        <translation>Korrektur roter Augen einschalten</translation>
     </message>
     <message>
         <source>Size:</source>
@@ -9366,7 +9366,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>Enable/disable redeye</source>
-        <translation>Rote Augen ein/aus</translation>
+        <translation>Korrektur roter Augen ein/aus</translation>
     </message>
 </context>
 <context>
@@ -9507,7 +9507,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     </message>
     <message>
         <source>Remove Current</source>
-        <translation>Aktuelle entfernen</translation>
+        <translation>Aktuelles entfernen</translation>
     </message>
     <message>
         <source>The formats could not be saved.</source>
@@ -9515,7 +9515,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Was in eckigen Klammern steht, wird für jedes Foto ersetzt:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;Name der Datei und ihre Endung&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;Name der Version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;Zeitpunkt der Aufnahme&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;Teile des Datums&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;eine fortlaufende Nummer, und dieselbe mit vier Ziffern&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;Name des Auftrags und eine Nummer darin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;womit es aufgenommen wurde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;seine Metadaten&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <translation>&lt;p&gt;Was in eckigen Klammern steht, wird für jedes Foto ersetzt:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;Name der Datei und ihre Endung&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;Name der Version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;Zeitpunkt der Aufnahme&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;Teile des Datums&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;eine fortlaufende Nummer, und dieselbe mit vier Ziffern&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;Name des Jobs und eine Nummer darin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;womit es aufgenommen wurde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;seine Metadaten&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>
@@ -9857,7 +9857,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <name>SlideshowWindow</name>
     <message>
         <source>Glintmark 2 Slideshow Settings</source>
-        <translation>Glintmark 2 Diashow-Einstellungen</translation>
+        <translation>Diashow-Einstellungen von Glintmark 2</translation>
     </message>
 </context>
 <context>
@@ -9872,7 +9872,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     </message>
     <message>
         <source>Remove Current</source>
-        <translation>Aktuelle entfernen</translation>
+        <translation>Aktuelles entfernen</translation>
     </message>
     <message>
         <source>Select a color profile to add to the soft proofing list</source>
@@ -10459,7 +10459,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <name>ZoltriToolBar</name>
     <message>
         <source>Glintmark 2 Toolbar</source>
-        <translation>Glintmark 2 Werkzeugleiste</translation>
+        <translation>Werkzeugleiste von Glintmark 2</translation>
     </message>
     <message>
         <source>Image Zoom</source>

@@ -209,11 +209,11 @@
     </message>
     <message>
         <source>Circle Region</source>
-        <translation>Zone cercle</translation>
+        <translation>Zone circulaire</translation>
     </message>
     <message>
         <source>Polygon Region</source>
-        <translation>Zone polygone</translation>
+        <translation>Zone polygonale</translation>
     </message>
     <message>
         <source>Curve Region</source>
@@ -221,7 +221,7 @@
     </message>
     <message>
         <source>Brush Region</source>
-        <translation>Zone pinceau</translation>
+        <translation>Zone au pinceau</translation>
     </message>
     <message>
         <source>Open File...</source>
@@ -594,7 +594,7 @@
     <name>ArgyllCameraProfiler</name>
     <message>
         <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
-        <translation>Le dossier ref d’Argyll ne contient pas le fichier « %1 ».</translation>
+        <translation>Le dossier ref d’Argyll ne contient pas le fichier « %1 ».</translation>
     </message>
     <message>
         <source>Error saving profile image.</source>
@@ -606,7 +606,7 @@
     </message>
     <message>
         <source>Error running %1: %2</source>
-        <translation>Erreur dans %1 : %2</translation>
+        <translation>Erreur dans %1 : %2</translation>
     </message>
     <message>
         <source>%1 has made no file.</source>
@@ -664,9 +664,9 @@
         <source>Cannot Rename or Move the following file:
 From: %1
   To: %2</source>
-        <translation>Impossible de renommer ou de déplacer le fichier suivant :
-De : %1
-Vers : %2</translation>
+        <translation>Impossible de renommer ou de déplacer le fichier suivant :
+De : %1
+Vers : %2</translation>
     </message>
 </context>
 <context>
@@ -718,7 +718,7 @@ Vers : %2</translation>
     </message>
     <message>
         <source>There are no batches in the job list.</source>
-        <translation>La liste des tâches ne contient aucun lot.</translation>
+        <translation>La liste des travaux ne contient aucun lot.</translation>
     </message>
     <message>
         <source>Include subfolders</source>
@@ -765,7 +765,7 @@ Vers : %2</translation>
     </message>
     <message>
         <source>No photos are selected.</source>
-        <translation>Aucune photo n&apos;est sélectionnée.</translation>
+        <translation>Aucune photo n’est sélectionnée.</translation>
     </message>
 </context>
 <context>
@@ -832,11 +832,11 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>The batch was not processed.</source>
-        <translation>Le lot n&apos;a pas été traité.</translation>
+        <translation>Le lot n’a pas été traité.</translation>
     </message>
     <message>
         <source>Please enter a job name.</source>
-        <translation>Veuillez saisir un nom de tâche.</translation>
+        <translation>Veuillez saisir un nom de travail.</translation>
     </message>
     <message>
         <source>Please choose a destination.</source>
@@ -1662,11 +1662,11 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Linear (1.0)</source>
-        <translation>Linéaire (1.0)</translation>
+        <translation>Linéaire (1,0)</translation>
     </message>
     <message>
         <source>sRGB (~2.2)</source>
-        <translation>sRGB (~2.2)</translation>
+        <translation>sRGB (~2,2)</translation>
     </message>
     <message>
         <source>Source</source>
@@ -1927,7 +1927,7 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Revert History</source>
-        <translation>Rétablir l’historique</translation>
+        <translation>Revenir dans l’historique</translation>
     </message>
 </context>
 <context>
@@ -2078,7 +2078,7 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Resize Feather</source>
-        <translation>Modifier le dégradé</translation>
+        <translation>Modifier le contour progressif</translation>
     </message>
     <message>
         <source>Delete Point</source>
@@ -2383,7 +2383,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Saved to: %1</source>
-        <translation>Enregistré dans : %1</translation>
+        <translation>Enregistré dans : %1</translation>
     </message>
 </context>
 <context>
@@ -2562,7 +2562,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>CircleContextView</name>
     <message>
         <source>Feather</source>
-        <translation>Dégradé</translation>
+        <translation>Contour progressif</translation>
     </message>
     <message>
         <source>Size</source>
@@ -2570,7 +2570,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Resize Feather</source>
-        <translation>Modifier le dégradé</translation>
+        <translation>Modifier le contour progressif</translation>
     </message>
     <message>
         <source>Resize Circle</source>
@@ -2585,7 +2585,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Resize Feather</source>
-        <translation>Modifier le dégradé</translation>
+        <translation>Modifier le contour progressif</translation>
     </message>
     <message>
         <source>Move Clone Source</source>
@@ -2854,7 +2854,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>ContainerChangeCommand</name>
     <message>
         <source>Change Container</source>
-        <translation>Changer de conteneur</translation>
+        <translation>Changer de dossier</translation>
     </message>
 </context>
 <context>
@@ -2894,7 +2894,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation>Ces jeux de copie n&apos;ont pas pu être enregistrés : %1</translation>
+        <translation>Ces jeux de copie n’ont pas pu être enregistrés : %1</translation>
     </message>
 </context>
 <context>
@@ -3061,11 +3061,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Edit Current...</source>
-        <translation>Modifier l’actuel...</translation>
+        <translation>Modifier l’actuelle...</translation>
     </message>
     <message>
         <source>Remove Current</source>
-        <translation>Supprimer l’actuel</translation>
+        <translation>Supprimer l’actuelle</translation>
     </message>
     <message>
         <source>The crop sizes could not be saved.</source>
@@ -3757,15 +3757,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Emplacement du dossier « bin » d’Argyll CMS.</translation>
+        <translation>Emplacement du dossier « bin » d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Choisir le dossier « bin » d’Argyll CMS.</translation>
+        <translation>Choisir le dossier « bin » d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
-        <translation>Choisir le dossier « bin » d’Argyll CMS</translation>
+        <translation>Choisir le dossier « bin » d’Argyll CMS</translation>
     </message>
     <message>
         <source>ref Folder</source>
@@ -3773,15 +3773,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Emplacement du dossier « ref » d’Argyll CMS.</translation>
+        <translation>Emplacement du dossier « ref » d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Choisir le dossier « ref » d’Argyll CMS.</translation>
+        <translation>Choisir le dossier « ref » d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
-        <translation>Choisir le dossier « ref » d’Argyll CMS</translation>
+        <translation>Choisir le dossier « ref » d’Argyll CMS</translation>
     </message>
 </context>
 <context>
@@ -4145,7 +4145,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Highlight Recovery</source>
-        <translation>Récup. hautes lum.</translation>
+        <translation>Récupération des hautes lumières</translation>
     </message>
     <message>
         <source>Fill Light</source>
@@ -4157,7 +4157,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Fill Range</source>
-        <translation>Plage déb.</translation>
+        <translation>Plage du débouchage</translation>
     </message>
     <message>
         <source> %</source>
@@ -4177,11 +4177,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Clip Shadows</source>
-        <translation>Écrêter ombres</translation>
+        <translation>Écrêter les ombres</translation>
     </message>
     <message>
         <source>Clip Highlights</source>
-        <translation>Écrêter htes lum.</translation>
+        <translation>Écrêter les hautes lumières</translation>
     </message>
 </context>
 <context>
@@ -4975,11 +4975,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Add Circular Region</source>
-        <translation>Ajouter une zone cercle</translation>
+        <translation>Ajouter une zone circulaire</translation>
     </message>
     <message>
         <source>Add Polygonal Region</source>
-        <translation>Ajouter une zone polygone</translation>
+        <translation>Ajouter une zone polygonale</translation>
     </message>
     <message>
         <source>Add Curved Region</source>
@@ -4987,7 +4987,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Add Brush Region</source>
-        <translation>Ajouter une zone pinceau</translation>
+        <translation>Ajouter une zone au pinceau</translation>
     </message>
     <message>
         <source>Add Adjust or Heal/Clone layer to start.</source>
@@ -5039,7 +5039,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>The file can&apos;t be read, and there is no preview of it.</source>
-        <translation>Le fichier ne peut pas être lu, et il n&apos;en existe aucun aperçu.</translation>
+        <translation>Le fichier ne peut pas être lu, et il n’en existe aucun aperçu.</translation>
     </message>
 </context>
 <context>
@@ -5234,7 +5234,7 @@ Vérifiez les autorisations du fichier.</translation>
     <name>KeywordSettingsWidget</name>
     <message>
         <source>Keywords, with &quot;,&quot; between them</source>
-        <translation>Mots-clés, séparés par « , »</translation>
+        <translation>Mots-clés, séparés par des virgules</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
@@ -5743,7 +5743,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>Proof</source>
-        <translation>Épreuve</translation>
+        <translation>Brouillon</translation>
     </message>
     <message>
         <source> dpi</source>
@@ -6176,9 +6176,9 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>All existing files will be deleted in %1
 
 .</source>
-        <translation>Tous les fichiers existants seront supprimés dans %1
+        <translation>Tous les fichiers existants dans %1 seront supprimés.
 
-.</translation>
+</translation>
     </message>
     <message>
         <source>Replace</source>
@@ -6532,11 +6532,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Printed:</source>
-        <translation>Imprimé :</translation>
+        <translation>Imprimé :</translation>
     </message>
     <message>
         <source>Presets: %1</source>
-        <translation>Préréglages : %1</translation>
+        <translation>Préréglages : %1</translation>
     </message>
 </context>
 <context>
@@ -8954,7 +8954,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>It isn&apos;t in its catalog any more.</source>
-        <translation>Elle n&apos;est plus dans son catalogue.</translation>
+        <translation>Elle n’est plus dans son catalogue.</translation>
     </message>
     <message>
         <source>No file can be made in %1.</source>
@@ -8962,7 +8962,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>No folder is chosen.</source>
-        <translation>Aucun dossier n&apos;est choisi.</translation>
+        <translation>Aucun dossier n’est choisi.</translation>
     </message>
     <message>
         <source>The folder %1 can&apos;t be made.</source>
@@ -8970,7 +8970,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>It could not be copied to %1.</source>
-        <translation>Elle n&apos;a pas pu être copiée dans %1.</translation>
+        <translation>Elle n’a pas pu être copiée dans %1.</translation>
     </message>
     <message>
         <source>It can&apos;t be read.</source>
@@ -9309,7 +9309,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>Remove Hot Pixels</source>
-        <translation>Suppr. pixels chauds</translation>
+        <translation>Supprimer les pixels chauds</translation>
     </message>
     <message>
         <source>Smooth</source>
@@ -9366,7 +9366,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>Enable/disable redeye</source>
-        <translation>Activer/Désactiver les yeux rouges</translation>
+        <translation>Activer/Désactiver la correction des yeux rouges</translation>
     </message>
 </context>
 <context>
@@ -9515,7 +9515,7 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo :&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom de la tâche et un numéro dans celle-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo :&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un numéro dans celui-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>
@@ -9555,14 +9555,14 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>Remove Current</source>
-        <translation>Supprimer l’actuel</translation>
+        <translation>Supprimer l’actuelle</translation>
     </message>
 </context>
 <context>
     <name>SetToDefaultsCommand</name>
     <message>
         <source>Apply default: </source>
-        <translation>Appliquer par défaut : </translation>
+        <translation>Appliquer les réglages par défaut : </translation>
     </message>
     <message>
         <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
@@ -9688,7 +9688,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Polygon Clone</source>
-        <translation>Clonage polygone</translation>
+        <translation>Clonage polygonal</translation>
     </message>
     <message>
         <source>Curve Clone</source>
@@ -9696,7 +9696,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Circle Clone</source>
-        <translation>Clonage cercle</translation>
+        <translation>Clonage circulaire</translation>
     </message>
 </context>
 <context>
@@ -9753,11 +9753,11 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <name>ShapeContextView</name>
     <message>
         <source>Feather</source>
-        <translation>Dégradé</translation>
+        <translation>Contour progressif</translation>
     </message>
     <message>
         <source>Resize Feather</source>
-        <translation>Modifier le dégradé</translation>
+        <translation>Modifier le contour progressif</translation>
     </message>
 </context>
 <context>

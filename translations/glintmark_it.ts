@@ -594,11 +594,11 @@
     <name>ArgyllCameraProfiler</name>
     <message>
         <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
-        <translation>Nella cartella ref di Argyll manca il file &quot;%1&quot;.</translation>
+        <translation>Nella cartella ref di Argyll manca il file “%1”.</translation>
     </message>
     <message>
         <source>Error saving profile image.</source>
-        <translation>Impossibile salvare l&apos;immagine del profilo.</translation>
+        <translation>Impossibile salvare l’immagine del profilo.</translation>
     </message>
     <message>
         <source>%1 can&apos;t be started.</source>
@@ -718,7 +718,7 @@ A: %2</translation>
     </message>
     <message>
         <source>There are no batches in the job list.</source>
-        <translation>L&apos;elenco dei lavori non contiene batch.</translation>
+        <translation>L’elenco dei lavori non contiene batch.</translation>
     </message>
     <message>
         <source>Include subfolders</source>
@@ -886,11 +886,11 @@ Continuare senza di essi?</translation>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>Nuovo preferito ’%1’</translation>
+        <translation>Nuovo preferito “%1”</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>Rimuovi preferito ’%1’</translation>
+        <translation>Rimuovi preferito “%1”</translation>
     </message>
 </context>
 <context>
@@ -1662,11 +1662,11 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>Linear (1.0)</source>
-        <translation>Lineare (1.0)</translation>
+        <translation>Lineare (1,0)</translation>
     </message>
     <message>
         <source>sRGB (~2.2)</source>
-        <translation>sRGB (~2.2)</translation>
+        <translation>sRGB (~2,2)</translation>
     </message>
     <message>
         <source>Source</source>
@@ -2197,7 +2197,7 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>Inset</source>
-        <translation>Rientro</translation>
+        <translation>Nella foto</translation>
     </message>
     <message>
         <source>Position</source>
@@ -2502,11 +2502,11 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>CheckControl</name>
     <message>
         <source>%1: On</source>
-        <translation>%1: On</translation>
+        <translation>%1: attivo</translation>
     </message>
     <message>
         <source>%1: Off</source>
-        <translation>%1: Off</translation>
+        <translation>%1: disattivo</translation>
     </message>
 </context>
 <context>
@@ -2854,7 +2854,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>ContainerChangeCommand</name>
     <message>
         <source>Change Container</source>
-        <translation>Cambia contenitore</translation>
+        <translation>Cambia cartella</translation>
     </message>
 </context>
 <context>
@@ -3429,7 +3429,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
-        <translation>Queste foto restano nella loro cartella sul disco. Tieni premuto Ctrl per copiarle qui.</translation>
+        <translation>Queste foto restano nella loro cartella sul disco. Tenere premuto Ctrl per copiarle qui.</translation>
     </message>
 </context>
 <context>
@@ -3757,15 +3757,15 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Posizione della cartella &quot;bin&quot; di Argyll CMS.</translation>
+        <translation>Posizione della cartella “bin” di Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Scegliere la cartella &quot;bin&quot; di Argyll CMS.</translation>
+        <translation>Scegliere la cartella “bin” di Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
-        <translation>Scegliere la cartella &quot;bin&quot; di Argyll CMS</translation>
+        <translation>Scegliere la cartella “bin” di Argyll CMS</translation>
     </message>
     <message>
         <source>ref Folder</source>
@@ -3773,15 +3773,15 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Posizione della cartella &quot;ref&quot; di Argyll CMS.</translation>
+        <translation>Posizione della cartella “ref” di Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Scegliere la cartella &quot;ref&quot; di Argyll CMS.</translation>
+        <translation>Scegliere la cartella “ref” di Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
-        <translation>Scegliere la cartella &quot;ref&quot; di Argyll CMS</translation>
+        <translation>Scegliere la cartella “ref” di Argyll CMS</translation>
     </message>
 </context>
 <context>
@@ -3826,21 +3826,21 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>DirViewNewFolderCommand</name>
     <message>
         <source>New Folder &apos;%1&apos;</source>
-        <translation>Nuova cartella ’%1’</translation>
+        <translation>Nuova cartella “%1”</translation>
     </message>
 </context>
 <context>
     <name>DirViewRemoveEmptyFolderCommand</name>
     <message>
         <source>Remove Folder &apos;%1&apos;</source>
-        <translation>Rimuovi cartella ’%1’</translation>
+        <translation>Rimuovi cartella “%1”</translation>
     </message>
 </context>
 <context>
     <name>DirViewRenameFolderCommand</name>
     <message>
         <source>Rename Folder &apos;%1&apos;</source>
-        <translation>Rinomina cartella ’%1’</translation>
+        <translation>Rinomina cartella “%1”</translation>
     </message>
 </context>
 <context>
@@ -4892,7 +4892,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Help</source>
-        <translation>Aiuto</translation>
+        <translation>Guida</translation>
     </message>
     <message>
         <source>The help is not installed.</source>
@@ -4925,7 +4925,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>HotkeyDialog</name>
     <message>
         <source>none</source>
-        <translation>nessuno</translation>
+        <translation>nessuna</translation>
     </message>
     <message>
         <source>Set shortcut</source>
@@ -5039,7 +5039,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The file can&apos;t be read, and there is no preview of it.</source>
-        <translation>Impossibile leggere il file, e non ne esiste un&apos;anteprima.</translation>
+        <translation>Impossibile leggere il file e non ne esiste un’anteprima.</translation>
     </message>
 </context>
 <context>
@@ -5114,7 +5114,7 @@ Usare un punto e virgola “;” per creare un sottolivello, come “Matrimoni;S
 You can open an existing catalog by using the File-&gt;Open Catalog menu option or you can create a new catalog by using the File-&gt;New Catalog menu option.</source>
         <translation>Per importare immagini deve essere aperto almeno un catalogo.
 
-Si può aprire un catalogo esistente con il comando File-&gt;Apri catalogo o crearne uno nuovo con il comando File-&gt;Nuovo catalogo.</translation>
+Si può aprire un catalogo esistente con il comando File &gt; Apri catalogo o crearne uno nuovo con il comando File &gt; Nuovo catalogo.</translation>
     </message>
     <message>
         <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
@@ -5234,7 +5234,7 @@ Controllare le autorizzazioni del file.</translation>
     <name>KeywordSettingsWidget</name>
     <message>
         <source>Keywords, with &quot;,&quot; between them</source>
-        <translation>Parole chiave, separate da “,”</translation>
+        <translation>Parole chiave, separate da virgole</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
@@ -5560,7 +5560,7 @@ Controllare le autorizzazioni del file.</translation>
     </message>
     <message>
         <source>New batch &apos;%1&apos;</source>
-        <translation>Nuovo batch ’%1’</translation>
+        <translation>Nuovo batch “%1”</translation>
     </message>
 </context>
 <context>
@@ -6176,9 +6176,9 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <source>All existing files will be deleted in %1
 
 .</source>
-        <translation>Tutti i file esistenti in %1 verranno eliminati
+        <translation>Tutti i file esistenti in %1 verranno eliminati.
 
-.</translation>
+</translation>
     </message>
     <message>
         <source>Replace</source>
@@ -6366,7 +6366,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>New batch &apos;%1&apos;</source>
-        <translation>Nuovo batch ’%1’</translation>
+        <translation>Nuovo batch “%1”</translation>
     </message>
     <message>
         <source>The print batch could not be deleted because it contains items.</source>
@@ -6622,7 +6622,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>JPEG files with %1 colors aren&apos;t supported.</source>
-        <translation>I file JPEG con colori %1 non sono supportati.</translation>
+        <translation>I file JPEG con %1 componenti di colore non sono supportati.</translation>
     </message>
     <message>
         <source>JPEG</source>
@@ -9073,11 +9073,11 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <name>QueueKind</name>
     <message>
         <source>Duplicate batch &apos;%1&apos;</source>
-        <translation>Duplica batch ’%1’</translation>
+        <translation>Duplica batch “%1”</translation>
     </message>
     <message>
         <source>Rename batch &apos;%1&apos;</source>
-        <translation>Rinomina batch ’%1’</translation>
+        <translation>Rinomina batch “%1”</translation>
     </message>
     <message>
         <source>Delete</source>
@@ -9097,7 +9097,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Delete batch &apos;%1&apos;</source>
-        <translation>Elimina batch ’%1’</translation>
+        <translation>Elimina batch “%1”</translation>
     </message>
     <message numerus="yes">
         <source>%n versions sent to %1 batch</source>
@@ -9366,7 +9366,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Enable/disable redeye</source>
-        <translation>Attiva/disattiva occhi rossi</translation>
+        <translation>Attiva/disattiva correzione occhi rossi</translation>
     </message>
 </context>
 <context>

@@ -594,7 +594,7 @@
     <name>ArgyllCameraProfiler</name>
     <message>
         <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
-        <translation>Argyll の ref フォルダーにファイル「%1」がありません。</translation>
+        <translation>Argyllのrefフォルダーにファイル「%1」がありません。</translation>
     </message>
     <message>
         <source>Error saving profile image.</source>
@@ -602,7 +602,7 @@
     </message>
     <message>
         <source>%1 can&apos;t be started.</source>
-        <translation>%1 を起動できません。</translation>
+        <translation>%1を起動できません。</translation>
     </message>
     <message>
         <source>Error running %1: %2</source>
@@ -610,7 +610,7 @@
     </message>
     <message>
         <source>%1 has made no file.</source>
-        <translation>%1 はファイルを作成しませんでした。</translation>
+        <translation>%1はファイルを作成しませんでした。</translation>
     </message>
 </context>
 <context>
@@ -823,11 +823,11 @@ Do you want to go on without them?</source>
     </message>
     <message>
         <source>%1 s left</source>
-        <translation>残り %1 秒</translation>
+        <translation>残り%1秒</translation>
     </message>
     <message>
         <source>%1 min left</source>
-        <translation>残り %1 分</translation>
+        <translation>残り%1分</translation>
     </message>
     <message>
         <source>The batch was not processed.</source>
@@ -1343,11 +1343,11 @@ Do you want to go on without them?</source>
     <name>CLManager</name>
     <message>
         <source>No OpenCL platforms available</source>
-        <translation>利用できる OpenCL プラットフォームがありません</translation>
+        <translation>利用できるOpenCLプラットフォームがありません</translation>
     </message>
     <message>
         <source>Could not locate any OpenCL devices</source>
-        <translation>OpenCL デバイスが見つかりません</translation>
+        <translation>OpenCLデバイスが見つかりません</translation>
     </message>
 </context>
 <context>
@@ -2196,7 +2196,7 @@ Do you want to go on without them?</source>
     </message>
     <message>
         <source>Inset</source>
-        <translation>内側の余白</translation>
+        <translation>写真の中に表示</translation>
     </message>
     <message>
         <source>Position</source>
@@ -2512,7 +2512,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <name>CheckForUpdate</name>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation>この Glintmark 2 には、アップデートを知らせるサーバーが設定されていません。</translation>
+        <translation>このGlintmark 2には、アップデートを知らせるサーバーが設定されていません。</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2853,7 +2853,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <name>ContainerChangeCommand</name>
     <message>
         <source>Change Container</source>
-        <translation>コンテナーを変更</translation>
+        <translation>フォルダーを変更</translation>
     </message>
 </context>
 <context>
@@ -3654,7 +3654,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation>新しい写真はこの設定で始まります。追加するには、写真を編集して［編集 &gt; 設定 &gt; カメラのデフォルトとして保存...］を選んでください。</translation>
+        <translation>新しい写真はこの設定で始まります。追加するには、写真を編集して「編集 &gt; 設定 &gt; カメラのデフォルトとして保存...」を選んでください。</translation>
     </message>
 </context>
 <context>
@@ -3752,35 +3752,35 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>bin Folder</source>
-        <translation>bin フォルダー</translation>
+        <translation>binフォルダー</translation>
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Argyll CMS の「bin」フォルダーの場所。</translation>
+        <translation>Argyll CMSの「bin」フォルダーの場所。</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Argyll CMS の「bin」フォルダーを選択します。</translation>
+        <translation>Argyll CMSの「bin」フォルダーを選択します。</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
-        <translation>Argyll CMS の「bin」フォルダーを選択</translation>
+        <translation>Argyll CMSの「bin」フォルダーを選択</translation>
     </message>
     <message>
         <source>ref Folder</source>
-        <translation>ref フォルダー</translation>
+        <translation>refフォルダー</translation>
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Argyll CMS の「ref」フォルダーの場所。</translation>
+        <translation>Argyll CMSの「ref」フォルダーの場所。</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Argyll CMS の「ref」フォルダーを選択します。</translation>
+        <translation>Argyll CMSの「ref」フォルダーを選択します。</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
-        <translation>Argyll CMS の「ref」フォルダーを選択</translation>
+        <translation>Argyll CMSの「ref」フォルダーを選択</translation>
     </message>
 </context>
 <context>
@@ -4110,7 +4110,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>DNG Export</source>
-        <translation>DNG 書き出し</translation>
+        <translation>DNG書き出し</translation>
     </message>
     <message>
         <source>Batch Convert...</source>
@@ -4118,7 +4118,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>%1 can&apos;t be written.</source>
-        <translation>%1 に書き込めません。</translation>
+        <translation>%1に書き込めません。</translation>
     </message>
 </context>
 <context>
@@ -4176,11 +4176,11 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Clip Shadows</source>
-        <translation>シャドウを切り詰め</translation>
+        <translation>シャドウをクリップ</translation>
     </message>
     <message>
         <source>Clip Highlights</source>
-        <translation>ハイライトを切り詰め</translation>
+        <translation>ハイライトをクリップ</translation>
     </message>
 </context>
 <context>
@@ -4422,7 +4422,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Tag</source>
-        <translation>タグ</translation>
+        <translation>フラグ</translation>
     </message>
     <message>
         <source>Filtering by </source>
@@ -4876,7 +4876,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
-        <translation>この Glintmark 2 には、アップデートを知らせるサーバーが設定されていません。</translation>
+        <translation>このGlintmark 2には、アップデートを知らせるサーバーが設定されていません。</translation>
     </message>
 </context>
 <context>
@@ -5233,7 +5233,7 @@ Please check the file permissions.</source>
     <name>KeywordSettingsWidget</name>
     <message>
         <source>Keywords, with &quot;,&quot; between them</source>
-        <translation>キーワード(「,」で区切る)</translation>
+        <translation>キーワード(コンマで区切る)</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
@@ -5741,7 +5741,7 @@ Please check the file permissions.</source>
     </message>
     <message>
         <source>Proof</source>
-        <translation>プルーフ</translation>
+        <translation>ドラフト</translation>
     </message>
     <message>
         <source> dpi</source>
@@ -5912,11 +5912,11 @@ Please check the file permissions.</source>
     </message>
     <message>
         <source>Tint Max</source>
-        <translation>色合いの最大</translation>
+        <translation>色かぶりの最大</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation>色合いの最小</translation>
+        <translation>色かぶりの最小</translation>
     </message>
     <message>
         <source>Make colors neutral that should be grey</source>
@@ -7290,7 +7290,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Shadow clip percentage</source>
-        <translation>シャドウを切り詰める割合</translation>
+        <translation>シャドウをクリップする割合</translation>
     </message>
     <message>
         <source>Auto-Level Highlight Value</source>
@@ -7298,7 +7298,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Highlight clip percentage</source>
-        <translation>ハイライトを切り詰める割合</translation>
+        <translation>ハイライトをクリップする割合</translation>
     </message>
     <message>
         <source>Exposure Adjustment</source>
@@ -7850,7 +7850,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Image has been tagged</source>
-        <translation>画像にタグが付いています</translation>
+        <translation>画像にフラグが付いています</translation>
     </message>
     <message>
         <source>Keyword List</source>
@@ -8342,7 +8342,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Landscape</source>
-        <translation>ランドスケープ</translation>
+        <translation>横向き</translation>
     </message>
     <message>
         <source>Auto Exposure</source>
@@ -8358,11 +8358,11 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Portrait - CCW</source>
-        <translation>ポートレート - 左回り</translation>
+        <translation>縦向き - 左回り</translation>
     </message>
     <message>
         <source>Portrait - CW</source>
-        <translation>ポートレート - 右回り</translation>
+        <translation>縦向き - 右回り</translation>
     </message>
     <message>
         <source>No units</source>
@@ -8390,15 +8390,15 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Untagged</source>
-        <translation>タグなし</translation>
+        <translation>フラグなし</translation>
     </message>
     <message>
         <source>Tagged as Pick</source>
-        <translation>採用のタグ付き</translation>
+        <translation>採用フラグ付き</translation>
     </message>
     <message>
         <source>Tagged as Reject</source>
-        <translation>不採用のタグ付き</translation>
+        <translation>不採用フラグ付き</translation>
     </message>
     <message>
         <source>Incandescent</source>
@@ -8486,11 +8486,11 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Tint Max</source>
-        <translation>色合いの最大</translation>
+        <translation>色かぶりの最大</translation>
     </message>
     <message>
         <source>Tint Min</source>
-        <translation>色合いの最小</translation>
+        <translation>色かぶりの最小</translation>
     </message>
     <message>
         <source>f/%1</source>
@@ -8944,11 +8944,11 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>Enable Auto Correction</source>
-        <translation>自動補正を有効にする</translation>
+        <translation>自動補正を有効化</translation>
     </message>
     <message>
         <source>Tint Correction</source>
-        <translation>色合いの補正</translation>
+        <translation>色かぶりの補正</translation>
     </message>
     <message>
         <source>It isn&apos;t in its catalog any more.</source>
@@ -8956,7 +8956,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>No file can be made in %1.</source>
-        <translation>%1 にファイルを作成できません。</translation>
+        <translation>%1にファイルを作成できません。</translation>
     </message>
     <message>
         <source>No folder is chosen.</source>
@@ -8968,7 +8968,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>It could not be copied to %1.</source>
-        <translation>%1 にコピーできませんでした。</translation>
+        <translation>%1にコピーできませんでした。</translation>
     </message>
     <message>
         <source>It can&apos;t be read.</source>
@@ -9511,7 +9511,7 @@ a single Master Version with a single renaming format</source>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;角かっこ内の語は写真ごとに置き換えられます:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;ファイル名と拡張子&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;バージョン名&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;撮影日時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;日付の各部分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;連番、および 4 桁の連番&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;ジョブ名とその中の番号&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;撮影機材と感度&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;メタデータ&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <translation>&lt;p&gt;角かっこ内の語は写真ごとに置き換えられます:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;ファイル名と拡張子&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;バージョン名&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;撮影日時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;日付の各部分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;連番、および4桁の連番&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;ジョブ名とその中の番号&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;撮影機材と感度&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;メタデータ&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>
@@ -10004,11 +10004,11 @@ If you decide to use an alternate location, please choose one located on a fast 
     <name>ThumbView</name>
     <message>
         <source>Untag</source>
-        <translation>タグを外す</translation>
+        <translation>フラグをクリア</translation>
     </message>
     <message>
         <source>Tag</source>
-        <translation>タグ</translation>
+        <translation>採用</translation>
     </message>
     <message>
         <source>Reject</source>

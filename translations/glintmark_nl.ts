@@ -469,11 +469,11 @@
     </message>
     <message>
         <source>Glintmark 2 Help</source>
-        <translation>Glintmark 2 Help</translation>
+        <translation>Help van Glintmark 2</translation>
     </message>
     <message>
         <source>Glintmark 2 Learning Center</source>
-        <translation>Glintmark 2 Leercentrum</translation>
+        <translation>Leercentrum van Glintmark 2</translation>
     </message>
     <message>
         <source>Slideshow...</source>
@@ -594,7 +594,7 @@
     <name>ArgyllCameraProfiler</name>
     <message>
         <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
-        <translation>In de ref-map van Argyll ontbreekt het bestand &quot;%1&quot;.</translation>
+        <translation>In de ref-map van Argyll ontbreekt het bestand “%1”.</translation>
     </message>
     <message>
         <source>Error saving profile image.</source>
@@ -765,7 +765,7 @@ Naar: %2</translation>
     </message>
     <message>
         <source>No photos are selected.</source>
-        <translation>Er zijn geen foto&apos;s geselecteerd.</translation>
+        <translation>Er zijn geen foto’s geselecteerd.</translation>
     </message>
 </context>
 <context>
@@ -2111,7 +2111,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <name>CSlideshowController</name>
     <message>
         <source>Glintmark 2 Slideshow</source>
-        <translation>Glintmark 2 Diavoorstelling</translation>
+        <translation>Diavoorstelling van Glintmark 2</translation>
     </message>
 </context>
 <context>
@@ -2854,7 +2854,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <name>ContainerChangeCommand</name>
     <message>
         <source>Change Container</source>
-        <translation>Container wijzigen</translation>
+        <translation>Map wijzigen</translation>
     </message>
 </context>
 <context>
@@ -3429,7 +3429,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
-        <translation>Deze foto's blijven in hun map op de schijf. Houd Ctrl ingedrukt om ze hierheen te kopiëren.</translation>
+        <translation>Deze foto’s blijven in hun map op de schijf. Houd Ctrl ingedrukt om ze hierheen te kopiëren.</translation>
     </message>
 </context>
 <context>
@@ -3655,7 +3655,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
-        <translation>Nieuwe foto&apos;s beginnen met deze instellingen. Bewerk een foto en kies Bewerken &gt; Instellingen &gt; Opslaan als camerastandaard... om er een toe te voegen.</translation>
+        <translation>Nieuwe foto’s beginnen met deze instellingen. Bewerk een foto en kies Bewerken &gt; Instellingen &gt; Opslaan als camerastandaard... om er een toe te voegen.</translation>
     </message>
 </context>
 <context>
@@ -3757,15 +3757,15 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Locatie van de map &quot;bin&quot; van Argyll CMS.</translation>
+        <translation>Locatie van de map “bin” van Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>De map &quot;bin&quot; van Argyll CMS kiezen.</translation>
+        <translation>De map “bin” van Argyll CMS kiezen.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
-        <translation>Map &quot;bin&quot; van Argyll CMS kiezen</translation>
+        <translation>Map “bin” van Argyll CMS kiezen</translation>
     </message>
     <message>
         <source>ref Folder</source>
@@ -3773,15 +3773,15 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Locatie van de map &quot;ref&quot; van Argyll CMS.</translation>
+        <translation>Locatie van de map “ref” van Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>De map &quot;ref&quot; van Argyll CMS kiezen.</translation>
+        <translation>De map “ref” van Argyll CMS kiezen.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
-        <translation>Map &quot;ref&quot; van Argyll CMS kiezen</translation>
+        <translation>Map “ref” van Argyll CMS kiezen</translation>
     </message>
 </context>
 <context>
@@ -4177,11 +4177,11 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Clip Shadows</source>
-        <translation>Schaduwclip</translation>
+        <translation>Schaduwen afkappen</translation>
     </message>
     <message>
         <source>Clip Highlights</source>
-        <translation>Hooglichtclip</translation>
+        <translation>Hooglichten afkappen</translation>
     </message>
 </context>
 <context>
@@ -4423,7 +4423,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Tag</source>
-        <translation>Markering</translation>
+        <translation>Vlag</translation>
     </message>
     <message>
         <source>Filtering by </source>
@@ -4907,7 +4907,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <name>HelpCommands</name>
     <message>
         <source>Glintmark 2 Learning Center</source>
-        <translation>Glintmark 2 Leercentrum</translation>
+        <translation>Leercentrum van Glintmark 2</translation>
     </message>
     <message>
         <source>This copy of Glintmark 2 knows no server with a learning center.</source>
@@ -5039,7 +5039,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The file can&apos;t be read, and there is no preview of it.</source>
-        <translation>Het bestand kan niet worden gelezen, en er is geen voorvertoning van.</translation>
+        <translation>Het bestand kan niet worden gelezen en er is geen voorbeeld van.</translation>
     </message>
 </context>
 <context>
@@ -5234,11 +5234,11 @@ Controleer de bestandsrechten.</translation>
     <name>KeywordSettingsWidget</name>
     <message>
         <source>Keywords, with &quot;,&quot; between them</source>
-        <translation>Trefwoorden, gescheiden door “,”</translation>
+        <translation>Trefwoorden, gescheiden door komma’s</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
-        <translation>Groen: alleen de getoonde foto heeft het. Rood: sommige geselecteerde foto’s hebben het.</translation>
+        <translation>Groen: alleen de getoonde foto heeft dit trefwoord. Rood: sommige geselecteerde foto’s hebben het.</translation>
     </message>
     <message>
         <source>Add/Remove MetaData</source>
@@ -5620,7 +5620,7 @@ Controleer de bestandsrechten.</translation>
     </message>
     <message>
         <source>Best fit</source>
-        <translation>Beste passing</translation>
+        <translation>Optimaal passend</translation>
     </message>
 </context>
 <context>
@@ -5735,7 +5735,7 @@ Controleer de bestandsrechten.</translation>
     </message>
     <message>
         <source>Rendering</source>
-        <translation>Weergave</translation>
+        <translation>Rendering</translation>
     </message>
     <message>
         <source>Normal</source>
@@ -5743,7 +5743,7 @@ Controleer de bestandsrechten.</translation>
     </message>
     <message>
         <source>Proof</source>
-        <translation>Proef</translation>
+        <translation>Concept</translation>
     </message>
     <message>
         <source> dpi</source>
@@ -6176,9 +6176,9 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <source>All existing files will be deleted in %1
 
 .</source>
-        <translation>Alle bestaande bestanden in %1 worden verwijderd
+        <translation>Alle bestaande bestanden in %1 worden verwijderd.
 
-.</translation>
+</translation>
     </message>
     <message>
         <source>Replace</source>
@@ -7292,7 +7292,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Shadow clip percentage</source>
-        <translation>Percentage schaduwclip</translation>
+        <translation>Percentage afgekapte schaduwen</translation>
     </message>
     <message>
         <source>Auto-Level Highlight Value</source>
@@ -7300,7 +7300,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Highlight clip percentage</source>
-        <translation>Percentage hooglichtclip</translation>
+        <translation>Percentage afgekapte hooglichten</translation>
     </message>
     <message>
         <source>Exposure Adjustment</source>
@@ -8344,7 +8344,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Landscape</source>
-        <translation>Landschap</translation>
+        <translation>Liggend</translation>
     </message>
     <message>
         <source>Auto Exposure</source>
@@ -8360,11 +8360,11 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Portrait - CCW</source>
-        <translation>Portret - linksom</translation>
+        <translation>Staand - linksom</translation>
     </message>
     <message>
         <source>Portrait - CW</source>
-        <translation>Portret - rechtsom</translation>
+        <translation>Staand - rechtsom</translation>
     </message>
     <message>
         <source>No units</source>
@@ -8740,7 +8740,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Demosaic failed</source>
-        <translation>Demozaïeken mislukt</translation>
+        <translation>Demosaicing mislukt</translation>
     </message>
     <message>
         <source>Current settings layer is NULL</source>
@@ -8978,7 +8978,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
     <message>
         <source>Only one instance of Glintmark can run a time.</source>
-        <translation>Glintmark kan maar één keer tegelijk worden uitgevoerd.</translation>
+        <translation>Er kan maar één exemplaar van Glintmark tegelijk actief zijn.</translation>
     </message>
     <message>
         <source>Landscape</source>
@@ -9366,7 +9366,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
     <message>
         <source>Enable/disable redeye</source>
-        <translation>Rode ogen in-/uitschakelen</translation>
+        <translation>Correctie van rode ogen in-/uitschakelen</translation>
     </message>
 </context>
 <context>
@@ -10008,15 +10008,15 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <name>ThumbView</name>
     <message>
         <source>Untag</source>
-        <translation>Markering wissen</translation>
+        <translation>Vlag wissen</translation>
     </message>
     <message>
         <source>Tag</source>
-        <translation>Markeren</translation>
+        <translation>Markeren als keuze</translation>
     </message>
     <message>
         <source>Reject</source>
-        <translation>Afkeuren</translation>
+        <translation>Markeren als afgekeurd</translation>
     </message>
     <message>
         <source>Selection</source>
@@ -10056,7 +10056,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     </message>
     <message>
         <source>The filter hides all photos here.</source>
-        <translation>Het filter verbergt hier alle foto&apos;s.</translation>
+        <translation>Het filter verbergt hier alle foto’s.</translation>
     </message>
     <message>
         <source>Unable to drag and drop thumbnails.</source>
@@ -10126,7 +10126,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     </message>
     <message>
         <source>No photos match your search.</source>
-        <translation>Geen foto's komen overeen met uw zoekopdracht.</translation>
+        <translation>Geen foto’s komen overeen met uw zoekopdracht.</translation>
     </message>
 </context>
 <context>

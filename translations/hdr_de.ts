@@ -586,7 +586,7 @@ Rechtsklicken, um die Quelle zu wählen.
     <name>CropToolWidget</name>
     <message>
         <source>Maintain aspect ratio</source>
-        <translation>Seitenverhältnis beibehalten</translation>
+        <translation>Verhältnis beibehalten</translation>
     </message>
     <message>
         <source>Crop Tool: Click and drag to draw crop rectangle. Right-click to clear.</source>
@@ -1173,7 +1173,7 @@ Standardvorgaben werden gespeichert. Fortfahren?</translation>
     </message>
     <message>
         <source>Black and White Dramatic</source>
-        <translation>Schwarzweiß dramatisch</translation>
+        <translation>S/W dramatisch</translation>
     </message>
     <message>
         <source>Crisp Detail</source>
@@ -1209,7 +1209,7 @@ Standardvorgaben werden gespeichert. Fortfahren?</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Ein Name kann kein &quot;/&quot; enthalten.</translation>
+        <translation>Ein Name darf kein „/“ enthalten.</translation>
     </message>
 </context>
 <context>
@@ -1570,7 +1570,7 @@ kann nicht gelesen werden</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Ein Name kann kein &quot;/&quot; enthalten.</translation>
+        <translation>Ein Name darf kein „/“ enthalten.</translation>
     </message>
 </context>
 <context>

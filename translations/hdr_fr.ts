@@ -57,7 +57,7 @@
     </message>
     <message>
         <source>Highlights:</source>
-        <translation>Hautes lum. :</translation>
+        <translation>Hautes lumières :</translation>
     </message>
     <message>
         <source>Midtones:</source>
@@ -69,15 +69,15 @@
     </message>
     <message>
         <source>Local highlights:</source>
-        <translation>Htes lum. loc. :</translation>
+        <translation>Hautes lumières locales :</translation>
     </message>
     <message>
         <source>Local midtones:</source>
-        <translation>Tons moy. loc. :</translation>
+        <translation>Tons moyens locaux :</translation>
     </message>
     <message>
         <source>Local shadows:</source>
-        <translation>Ombres loc. :</translation>
+        <translation>Ombres locales :</translation>
     </message>
     <message>
         <source>Strength:</source>
@@ -445,7 +445,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>The source goes on with the brush from stroke to stroke</source>
-        <translation>La source suit le pinceau d&apos;un trait à l&apos;autre</translation>
+        <translation>La source suit le pinceau d’un trait à l’autre</translation>
     </message>
 </context>
 <context>
@@ -713,7 +713,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Highlights:</source>
-        <translation>Hautes lum. :</translation>
+        <translation>Hautes lumières :</translation>
     </message>
     <message>
         <source>Saturation:</source>
@@ -761,7 +761,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Soft Light</source>
-        <translation>Lumière douce</translation>
+        <translation>Lumière tamisée</translation>
     </message>
     <message>
         <source>Blend Mode:</source>
@@ -878,7 +878,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation>Enregistrer les modifications de %1 ?</translation>
+        <translation>Enregistrer les modifications de %1 ?</translation>
     </message>
 </context>
 <context>
@@ -1173,7 +1173,7 @@ par défaut seront rétablis. Continuer ?</translation>
     </message>
     <message>
         <source>Black and White Dramatic</source>
-        <translation>Noir et blanc dramatique</translation>
+        <translation>N/B dramatique</translation>
     </message>
     <message>
         <source>Crisp Detail</source>
@@ -1209,7 +1209,7 @@ par défaut seront rétablis. Continuer ?</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nom ne peut pas contenir « / ».</translation>
+        <translation>Un nom ne peut pas contenir « / ».</translation>
     </message>
 </context>
 <context>
@@ -1248,7 +1248,7 @@ Une erreur est survenue lors du chargement de votre préréglage
     </message>
     <message>
         <source>Original proportions</source>
-        <translation>Proportions d&apos;origine</translation>
+        <translation>Proportions d’origine</translation>
     </message>
     <message>
         <source>Square</source>
@@ -1468,7 +1468,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation>Le fichier HDR n&apos;a pas pu être écrit</translation>
+        <translation>Le fichier HDR n’a pas pu être écrit</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1484,15 +1484,15 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation>L&apos;image n&apos;a pas pu être chargée</translation>
+        <translation>L’image n’a pas pu être chargée</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation>La vignette n&apos;a pas pu être lue</translation>
+        <translation>La vignette n’a pas pu être lue</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation>L&apos;image est trop grande pour un fichier TIFF.</translation>
+        <translation>L’image est trop grande pour un fichier TIFF.</translation>
     </message>
     <message>
         <source>Null Image</source>
@@ -1500,11 +1500,11 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Open file failed</source>
-        <translation>Le fichier n&apos;a pas pu être ouvert</translation>
+        <translation>Le fichier n’a pas pu être ouvert</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation>Les photos n&apos;ont aucune partie commune.</translation>
+        <translation>Les photos n’ont aucune partie commune.</translation>
     </message>
     <message>
         <source>Unknown exception</source>
@@ -1524,7 +1524,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>The file is damaged: a part of the picture is missing.</source>
-        <translation>Le fichier est endommagé : une partie de l’image manque.</translation>
+        <translation>Le fichier est endommagé : une partie de l’image manque.</translation>
     </message>
 </context>
 <context>
@@ -1570,7 +1570,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nom ne peut pas contenir « / ».</translation>
+        <translation>Un nom ne peut pas contenir « / ».</translation>
     </message>
 </context>
 <context>

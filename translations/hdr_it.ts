@@ -445,7 +445,7 @@ Fare clic destro per selezionare l’origine.
     </message>
     <message>
         <source>The source goes on with the brush from stroke to stroke</source>
-        <translation>La sorgente segue il pennello da un tratto all&apos;altro</translation>
+        <translation>L’origine segue il pennello da un tratto all’altro</translation>
     </message>
 </context>
 <context>
@@ -468,7 +468,7 @@ Fare clic destro per selezionare l’origine.
     </message>
     <message>
         <source>Help</source>
-        <translation>Aiuto</translation>
+        <translation>Guida</translation>
     </message>
     <message>
         <source>Modified open documents to be saved:</source>
@@ -1173,7 +1173,7 @@ quelli predefiniti. Continuare?</translation>
     </message>
     <message>
         <source>Black and White Dramatic</source>
-        <translation>Bianco e nero drammatico</translation>
+        <translation>B/N drammatico</translation>
     </message>
     <message>
         <source>Crisp Detail</source>
@@ -1209,7 +1209,7 @@ quelli predefiniti. Continuare?</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nome non può contenere &quot;/&quot;.</translation>
+        <translation>Un nome non può contenere “/”.</translation>
     </message>
 </context>
 <context>
@@ -1484,7 +1484,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>Load Image Failed</source>
-        <translation>Impossibile caricare l&apos;immagine</translation>
+        <translation>Impossibile caricare l’immagine</translation>
     </message>
     <message>
         <source>thumbnail read failed</source>
@@ -1492,7 +1492,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation>L&apos;immagine è troppo grande per un file TIFF.</translation>
+        <translation>L’immagine è troppo grande per un file TIFF.</translation>
     </message>
     <message>
         <source>Null Image</source>
@@ -1570,7 +1570,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nome non può contenere &quot;/&quot;.</translation>
+        <translation>Un nome non può contenere “/”.</translation>
     </message>
 </context>
 <context>
@@ -1700,7 +1700,7 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     </message>
     <message>
         <source>Help</source>
-        <translation>Aiuto</translation>
+        <translation>Guida</translation>
     </message>
     <message>
         <source>Minimize</source>

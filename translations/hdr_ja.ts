@@ -116,7 +116,7 @@
     </message>
     <message>
         <source>save HDR file</source>
-        <translation>HDR ファイルを保存</translation>
+        <translation>HDRファイルを保存</translation>
     </message>
 </context>
 <context>
@@ -445,7 +445,7 @@ Right-click to select source.
     </message>
     <message>
         <source>The source goes on with the brush from stroke to stroke</source>
-        <translation>複製元は、次のストロークでもブラシに合わせて移動します</translation>
+        <translation>クローン元は、次のストロークでもブラシに合わせて移動します</translation>
     </message>
 </context>
 <context>
@@ -878,7 +878,7 @@ will have a bit depth of 24(16.7 million colors). Would you like to continue?</s
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation>%1 への変更を保存しますか?</translation>
+        <translation>%1への変更を保存しますか?</translation>
     </message>
 </context>
 <context>
@@ -1256,19 +1256,19 @@ There was an error trying to load your preset
     </message>
     <message>
         <source>Rotate 45 Left</source>
-        <translation>左に 45° 回転</translation>
+        <translation>左に45°回転</translation>
     </message>
     <message>
         <source>Rotate 45 Left with Crop</source>
-        <translation>左に 45° 回転して切り抜き</translation>
+        <translation>左に45°回転してトリミング</translation>
     </message>
     <message>
         <source>Rotate 45 Right</source>
-        <translation>右に 45° 回転</translation>
+        <translation>右に45°回転</translation>
     </message>
     <message>
         <source>Rotate 45 Right with Crop</source>
-        <translation>右に 45° 回転して切り抜き</translation>
+        <translation>右に45°回転してトリミング</translation>
     </message>
     <message>
         <source>+Default</source>
@@ -1468,7 +1468,7 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>IOException: write HDR file failed</source>
-        <translation>HDR ファイルを書き込めませんでした</translation>
+        <translation>HDRファイルを書き込めませんでした</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1492,7 +1492,7 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
-        <translation>画像が大きすぎて TIFF ファイルにできません。</translation>
+        <translation>画像が大きすぎてTIFFファイルにできません。</translation>
     </message>
     <message>
         <source>Null Image</source>
@@ -1646,7 +1646,7 @@ You can then choose a new photo by clicking the &quot;Add Photo&quot; button</so
     </message>
     <message>
         <source>Press ESC to Abort</source>
-        <translation>中止するには ESC キーを押してください</translation>
+        <translation>中止するにはESCキーを押してください</translation>
     </message>
 </context>
 <context>

@@ -69,15 +69,15 @@
     </message>
     <message>
         <source>Local highlights:</source>
-        <translation>Lok. hooglichten:</translation>
+        <translation>Lokale hooglichten:</translation>
     </message>
     <message>
         <source>Local midtones:</source>
-        <translation>Lok. middentonen:</translation>
+        <translation>Lokale middentonen:</translation>
     </message>
     <message>
         <source>Local shadows:</source>
-        <translation>Lok. schaduwen:</translation>
+        <translation>Lokale schaduwen:</translation>
     </message>
     <message>
         <source>Strength:</source>
@@ -586,7 +586,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
     <name>CropToolWidget</name>
     <message>
         <source>Maintain aspect ratio</source>
-        <translation>Verhouding behouden</translation>
+        <translation>Vaste verhouding</translation>
     </message>
     <message>
         <source>Crop Tool: Click and drag to draw crop rectangle. Right-click to clear.</source>
@@ -761,7 +761,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
     </message>
     <message>
         <source>Soft Light</source>
-        <translation>Zacht licht</translation>
+        <translation>Zwak licht</translation>
     </message>
     <message>
         <source>Blend Mode:</source>
@@ -1209,7 +1209,7 @@ standaardvoorinstellingen worden teruggezet. Doorgaan?</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Een naam kan geen &quot;/&quot; bevatten.</translation>
+        <translation>Een naam kan geen “/” bevatten.</translation>
     </message>
 </context>
 <context>
@@ -1472,7 +1472,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
-        <translation>Niet-ondersteund formaat</translation>
+        <translation>Niet-ondersteunde indeling</translation>
     </message>
     <message>
         <source>Invalid Data</source>
@@ -1504,7 +1504,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>The photos have no part in common.</source>
-        <translation>De foto&apos;s hebben geen gemeenschappelijk deel.</translation>
+        <translation>De foto’s hebben geen gemeenschappelijk deel.</translation>
     </message>
     <message>
         <source>Unknown exception</source>
@@ -1512,7 +1512,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
-        <translation>De foto&apos;s liggen te ver uit elkaar om uit te lijnen.</translation>
+        <translation>De foto’s liggen te ver uit elkaar om uit te lijnen.</translation>
     </message>
     <message>
         <source>read failed</source>
@@ -1570,7 +1570,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Een naam kan geen &quot;/&quot; bevatten.</translation>
+        <translation>Een naam kan geen “/” bevatten.</translation>
     </message>
 </context>
 <context>
