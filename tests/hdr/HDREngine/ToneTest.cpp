@@ -5,6 +5,8 @@
 #include "base/ProgressDelegate.h"
 #include "support/TestMain.h"
 
+#include <QColor>
+
 #include <algorithm>
 #include <cmath>
 
@@ -63,6 +65,8 @@ private slots:
     void previewsLookLikeTheWhole();
     void extremeSlidersGiveWholePictures();
     void eachColourFollowsTheCurve();
+    void coloursStayWhatTheyAre_data();
+    void coloursStayWhatTheyAre();
     void rendersExposures();
     void localContrast();
     void localContrastKeepsSixteenBits();
@@ -182,6 +186,36 @@ void ToneTest::eachColourFollowsTheCurve()
     grey.setGrayScaledEnable(true);
     const QList<int> rgb = pixel(ImageOptimizeEngine().optimize(coloured, scene.size(), grey, nullptr, false), 50);
     QVERIFY(rgb[0] > 0 && rgb[0] == rgb[1] && rgb[1] == rgb[2]);
+}
+
+void ToneTest::coloursStayWhatTheyAre_data()
+{
+    QTest::addColumn<float>("decades");
+    QTest::addColumn<QList<float>>("tint");
+    QTest::addColumn<int>("column");
+    QTest::newRow("haze") << 0.15f << QList<float>{0.97f, 1, 1.06f} << 10;
+}
+
+/// A tint doesn't grow in scenes of low contrast.
+void ToneTest::coloursStayWhatTheyAre()
+{
+    QFETCH(float, decades);
+    QFETCH(QList<float>, tint);
+    QFETCH(int, column);
+    const ComposedDataSet greys = ramp(200, 2, decades);
+    const BaseData<float> light(200, 2, 3);
+    const float intensity = 0.299f * tint[0] + 0.587f * tint[1] + 0.114f * tint[2];
+    for (int i = 0; i < 1200; ++i)
+        light.data()[i] = greys.radiance.data()[i] * tint[i % 3] / intensity;
+    const HDRImage picture = ImageOptimizeEngine().optimize({light, greys.baseLayer, greys.limits}, greys.size(), {}, nullptr, false);
+    const QColor seen(pixel(picture, column)[0], pixel(picture, column)[1], pixel(picture, column)[2]);
+    const auto encoded = [&](int channel) { return std::pow(tint[channel] / *std::max_element(tint.begin(), tint.end()), 1 / 2.2f); };
+    const QColor meant = QColor::fromRgbF(encoded(0), encoded(1), encoded(2));
+    const QString text = QString("%1 for %2").arg(seen.name(), meant.name());
+    QVERIFY2(std::abs(seen.hsvHue() - meant.hsvHue()) < 12, qPrintable(text));
+    QVERIFY2(seen.hsvSaturation() < 3 * meant.hsvSaturation() && seen.hsvSaturation() > meant.hsvSaturation() / 4, qPrintable(text));
+    const int grey = pixel(ImageOptimizeEngine().optimize(greys, greys.size(), {}, nullptr, false), column)[0];
+    QVERIFY2(std::abs(qGray(seen.rgb()) - grey) < 60, qPrintable(text + QString(", %1").arg(grey)));
 }
 
 void ToneTest::rendersExposures()

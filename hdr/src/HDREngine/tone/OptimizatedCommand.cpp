@@ -50,8 +50,14 @@ ToneMapping mappingFor(const OptimizationOptions &options, const MapRange &range
     ToneMapping mapping{};
     mapping.compression = span > target ? float(target / span - 1) : 0;
     const double kept = 1 + mapping.compression;
-    mapping.log10Scale = float(-kept * range.max);
-    mapping.darkest = float(std::pow(10, -kept * span * 4 / 9));
+    double brightest = kept * range.max, shown = kept * span;
+    if (const double least = std::min(0.7, target); span < least) {
+        // Haze stays between black and white. Spread to both, its slightest tint would become a colour
+        brightest += (least - span) / 3;
+        shown = least;
+    }
+    mapping.log10Scale = float(-brightest);
+    mapping.darkest = float(std::pow(10, -shown * 4 / 9));
     mapping.shadowLevel = float(limited(options.coarseShadow()) + 5) / 255;
     const float highlightLevel = float(limited(options.coarseHighlight()) + 250) / 255;
     mapping.stretch = (highlightLevel - mapping.shadowLevel) / (1 - mapping.darkest);
