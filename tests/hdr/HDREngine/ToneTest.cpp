@@ -194,9 +194,11 @@ void ToneTest::coloursStayWhatTheyAre_data()
     QTest::addColumn<QList<float>>("tint");
     QTest::addColumn<int>("column");
     QTest::newRow("haze") << 0.15f << QList<float>{0.97f, 1, 1.06f} << 10;
+    QTest::newRow("a bright sky") << 3.0f << QList<float>{0.4f, 1, 2.5f} << 190;
+    QTest::newRow("a red car in the sun") << 3.0f << QList<float>{2.9f, 0.2f, 0.1f} << 180;
 }
 
-/// A tint doesn't grow in scenes of low contrast.
+/// A tint neither grows in scenes of low contrast nor vanishes where one of its channels is brighter than white.
 void ToneTest::coloursStayWhatTheyAre()
 {
     QFETCH(float, decades);

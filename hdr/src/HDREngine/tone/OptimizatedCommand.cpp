@@ -63,6 +63,11 @@ ToneMapping mappingFor(const OptimizationOptions &options, const MapRange &range
     mapping.stretch = (highlightLevel - mapping.shadowLevel) / (1 - mapping.darkest);
     const double power = -std::log2((limited(options.coarseMidtone()) + 128) / 256.0);
     mapping.midtoneGamma = float(1 / (1 / power + 0.3));
+    const auto log2Light = [&mapping](double level) {
+        return float(std::log2((level - mapping.shadowLevel) / mapping.stretch + mapping.darkest) * 9 / 4);
+    };
+    mapping.log2White = log2Light(1);
+    mapping.log2Brightest = log2Light(std::pow(254.003 / 255, 1 / mapping.midtoneGamma));
     mapping.grey = options.isGrayScaled();
     mapping.lowestBase = range.min;
     mapping.basePerUnit = float(1 / span);

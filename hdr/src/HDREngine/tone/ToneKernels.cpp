@@ -15,8 +15,10 @@ struct Chunk
 {
     float log2Intensity[chunk];
     float base[chunk];
-    float gain[chunk];       ///< of the detail
-    float factor[3 * chunk]; ///< log2 of what each sample's light is multiplied by
+    float gain[chunk];        ///< of the detail
+    float factor[3 * chunk];  ///< log2 of what each sample's light is multiplied by
+    float room[chunk];        ///< log2 of white as a multiple of the brightest channel
+    float fitting[3 * chunk]; ///< the radiance, in colours that the picture can show
 };
 
 /// The curve is applied to each sample by itself. Whatever comes out below black is black.
@@ -78,6 +80,40 @@ static void findFactors(int pixels, const ToneMapping m, Chunk &known)
     }
 }
 
+/// Returns how many colours have a channel beyond white.
+GLINTMARK_ROW_CLONES
+static int findRoom(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
+{
+    int beyond = 0;
+    for (int x = 0; x < pixels; ++x) {
+        const float r = radiance[3 * x], g = radiance[3 * x + 1], b = radiance[3 * x + 2], rg = r > g ? r : g;
+        known.room[x] = m.log2White - known.factor[3 * x] - fastLog2(rg > b ? rg : b);
+        beyond += known.room[x] < 0;
+    }
+    return beyond;
+}
+
+/// Cut off at white, a colour would lose its hue and its detail. So it is mixed with its own luminance until it fits. It gets
+/// darker for half of the way, or else bright skies would turn white.
+GLINTMARK_ROW_CLONES
+static void fitColours(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
+{
+    const float step = m.log2Brightest - m.log2White;
+    float kept[chunk], grey[chunk];
+    for (int x = 0; x < pixels; ++x) {
+        const float r = radiance[3 * x], g = radiance[3 * x + 1], b = radiance[3 * x + 2], rg = r > g ? r : g, most = rg > b ? rg : b;
+        const float darker = fastExp2((known.room[x] + step) / 2), luminance = 0.299f * r + 0.587f * g + 0.114f * b, limit = darker * most;
+        const float colour = limit > luminance ? (limit - luminance) / (most - luminance) : 0;
+        const bool fits = known.room[x] >= 0;
+        kept[x] = fits ? 1 : darker * colour;
+        grey[x] = fits ? 0 : darker * (1 - colour) * luminance;
+    }
+    for (int x = 0; x < pixels; ++x) {
+        for (int c = 0; c < 3; ++c)
+            known.fitting[3 * x + c] = kept[x] * radiance[3 * x + c] + grey[x];
+    }
+}
+
 GLINTMARK_ROW_CLONES
 static void encodeChunk(const float *radiance, const float *factors, int samples, const ToneMapping m, unsigned char *picture)
 {
@@ -99,7 +135,10 @@ static void toneMap(const float *radiance, const float *base, int pixels, const 
         findIntensities(radiance + 3 * x, some, known.log2Intensity);
         findBase(base ? base + x : nullptr, some, mapping, known);
         findFactors(some, mapping, known);
-        encodeChunk(radiance + 3 * x, known.factor, 3 * some, mapping, picture + 3 * x);
+        const bool allFit = mapping.grey || findRoom(radiance + 3 * x, some, mapping, known) == 0;
+        if (!allFit)
+            fitColours(radiance + 3 * x, some, mapping, known);
+        encodeChunk(allFit ? radiance + 3 * x : known.fitting, known.factor, 3 * some, mapping, picture + 3 * x);
     }
 }
 

@@ -11,6 +11,8 @@ struct ToneMapping
     float stretch;        ///< which are then spread between the levels of
     float shadowLevel;    ///< black and white,
     float midtoneGamma;   ///< and bent
+    float log2White;      ///< the light that comes out white,
+    float log2Brightest;  ///< and one step below: what is white counts as burnt out
     bool grey;
     float lowestBase;
     float basePerUnit;       ///< 1 / the base layer's span
