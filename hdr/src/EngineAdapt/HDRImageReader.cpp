@@ -3,10 +3,11 @@
 #include "EngineAdapt/IURawDecoderObj.h"
 #include "EngineAdapt/ImageConversion.h"
 #include "base/HDRException.h"
-#include "base/ProgressDelegate.h"
+#include "base/Rows.h"
 #include "core/image/files/JpegStreams.h"
 #include "io/MetaData.h"
 
+#include <QColorSpace>
 #include <QFileInfo>
 #include <QImageReader>
 #include <QTransform>
@@ -158,6 +159,28 @@ MetaData metaDataOf(const QString &path, HDRBaseImageAttributes &attributes)
     return data;
 }
 
+/// By the file's profile, or what its camera has noted. With all cores: Qt alone takes a second for a large photo.
+QImage toSrgb(QImage image, const MetaData &data, ProgressDelegate *delegate)
+{
+    const bool hasProfile = image.colorSpace().isValid();
+    if (!hasProfile && !data.isAdobeRgb)
+        return image;
+    const QColorSpace colours = hasProfile ? image.colorSpace() : QColorSpace::AdobeRgb;
+    const QColorTransform transform = colours.transformationToColorSpace(QColorSpace::SRgb);
+    if (transform.isIdentity())
+        return image;
+    image.convertTo(image.depth() == 64 ? QImage::Format_RGBX64 : QImage::Format_RGB888);
+    uchar *const bits = image.bits();
+    const qsizetype stride = image.bytesPerLine(), used = qsizetype(image.width()) * image.depth() / 8;
+    parallelRows(image.height(), delegate, [&, width = image.width(), format = image.format()](int first, int end) {
+        QImage band(bits + stride * first, width, end - first, stride, format);
+        band.applyColorTransform(transform);
+        for (int y = first; y < end; ++y)
+            std::memmove(bits + stride * y, band.constScanLine(y - first), size_t(used));
+    });
+    return image;
+}
+
 QImage turned(const QImage &image, int orientation)
 {
     const int angle = orientation == 6 ? 90 : orientation == 8 ? 270 : orientation == 3 ? 180 : 0;
@@ -177,7 +200,7 @@ HDRImage imageFrom(const QImage &source)
 }
 
 /// libjpeg tells when a file is cut or damaged, where Qt shows grey and is content.
-HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate)
+HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorSpace &colours)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
@@ -188,6 +211,8 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate)
     JpegRowReader reader(bytes, size_t(file.size()), nullptr);
     if (!reader.open(1))
         throw IOException(QObject::tr("Load Image Failed"));
+    if (const QByteArray profile = reader.colourProfile(); !profile.isEmpty())
+        colours = QColorSpace::fromIccProfile(profile);
     HDRImage image;
     image.realloc(reader.width(), reader.height(), HDRFormatRGB888);
     bool succeeded = reader.start();
@@ -259,22 +284,23 @@ HDRImage HDRImageReader::read(const QString &path, ProgressDelegate *delegate) c
     if (!isQImageSupportedImageFormats(path))
         return readRaw(path, m_exposure, delegate);
     HDRImage image;
+    QImage picture;
     if (isJpeg(path)) {
-        image = readJpeg(path, delegate);
-    } else if (const QImage picture = readByQt(path, delegate); !picture.isNull()) {
-        image = imageFrom(picture);
-    } else {
+        QColorSpace colours;
+        image = readJpeg(path, delegate, colours);
+        picture = QImage(image.bits(), image.width(), image.height(), image.pixels().bytesPerLine(), QImage::Format_RGB888);
+        picture.setColorSpace(colours);
+    } else if (picture = readByQt(path, delegate); picture.isNull()) {
         // Some cameras call their raw files TIFF.
         return readRaw(path, m_exposure, delegate);
     }
-    const MetaData data = metaDataOf(path, image.ownAttributes());
-    image.ownAttributes().filePath = path;
-    if (data.orientation == 3 || data.orientation == 6 || data.orientation == 8) {
-        const QImage lying(image.constBits(), image.width(), image.height(), int(image.pixels().bytesPerLine()), QImage::Format_RGB888);
-        HDRImage upright = imageFrom(turned(lying, data.orientation));
-        upright.updateAttributesIgnoreSizeAndFormat(image);
-        image = upright;
-    }
+    HDRBaseImage shot;
+    const MetaData data = metaDataOf(path, shot.ownAttributes());
+    shot.ownAttributes().filePath = path;
+    picture = turned(toSrgb(std::move(picture), data, delegate), data.orientation);
+    if (picture.constBits() != image.constBits())
+        image = imageFrom(picture);
+    image.updateAttributesIgnoreSizeAndFormat(shot);
     image.ownAttributes().exif.brightnessMean = calcBrightnessMean(image, delegate);
     return image;
 }
@@ -309,7 +335,7 @@ HDRThumbnailImage HDRImageReader::readThumbnail(const QString &path, const QSize
     HDRThumbnailImage thumbnail;
     HDRBaseImageAttributes &attributes = thumbnail.ownAttributes();
     const MetaData data = metaDataOf(path, attributes);
-    thumbnail.thumbnail = turned(picture, data.orientation).scaled(box, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+    thumbnail.thumbnail = toSrgb(turned(picture, data.orientation).scaled(box, Qt::KeepAspectRatio, Qt::SmoothTransformation), data, delegate);
     const QSize told = isRaw ? picture.size() : thumbnail.thumbnail.size();
     attributes.width = told.width();
     attributes.height = told.height();

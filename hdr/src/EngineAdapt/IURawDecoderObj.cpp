@@ -19,6 +19,8 @@ struct ExifTag
         ExifDirectory = 34665,
         IsoSpeed = 34855,
         ExposureBias = 37380,
+        InteroperabilityDirectory = 40965,
+        InteroperabilityIndex = 1,
     };
 };
 
@@ -45,6 +47,8 @@ void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &
         data.exposureBiasNumerator = int(bias.numerator);
         data.exposureBiasDenominator = int(bias.denominator);
     }
+    if (const auto interoperability = tiffer.subDirectory(*exif, ExifTag::InteroperabilityDirectory))
+        data.isAdobeRgb = interoperability->text(ExifTag::InteroperabilityIndex) == "R03";
 }
 
 bool readExif(const QString &path, MetaData &data)

@@ -16,4 +16,5 @@ struct MetaData
     double translatedExposureTime = 0;
     int orientation = 0; ///< as TIFF counts them; 0: none
     QByteArray make;
+    bool isAdobeRgb = false; ///< what the camera has noted; a profile in the file counts more
 };

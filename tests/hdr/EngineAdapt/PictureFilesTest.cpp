@@ -10,6 +10,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "support/TestMain.h"
 
+#include <QColorSpace>
 #include <QTemporaryDir>
 #include <QtEndian>
 
@@ -180,6 +181,50 @@ private slots:
         DefaultProgressDelegate cancelled;
         cancelled.cancel();
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("lying.jpg"), &cancelled), CancellationException);
+    }
+
+    void photosInWiderColourSpacesKeepTheirColours_data()
+    {
+        QTest::addColumn<QString>("name");
+        QTest::addColumn<QImage::Format>("format");
+        QTest::addColumn<bool>("hasProfile");
+        QTest::newRow("JPEG") << "wide.jpg" << QImage::Format_RGB888 << true;
+        QTest::newRow("JPEG of a camera") << "camera.jpg" << QImage::Format_RGB888 << false;
+        QTest::newRow("PNG, 16 bits") << "wide.png" << QImage::Format_RGBX64 << true;
+        QTest::newRow("TIFF, 16 bits") << "wide.tif" << QImage::Format_RGBX64 << true;
+    }
+
+    void photosInWiderColourSpacesKeepTheirColours()
+    {
+        QFETCH(QString, name);
+        QFETCH(QImage::Format, format);
+        QFETCH(bool, hasProfile);
+        const QColor colour(190, 90, 60);
+        QImage photo(64, 48, format);
+        photo.fill(colour);
+        photo.setColorSpace(QColorSpace::SRgb);
+        photo.convertToColorSpace(hasProfile ? QColorSpace::ProPhotoRgb : QColorSpace::AdobeRgb);
+        QVERIFY(qAbs(photo.pixelColor(5, 5).red() - colour.red()) > 15);
+        if (!hasProfile)
+            photo.setColorSpace({});
+        QVERIFY(photo.save(path(name), nullptr, 95));
+        if (!hasProfile) {
+            TiffWriter main, exif, interoperability;
+            interoperability.setText(1, "R03");
+            exif.setDirectories(40965, {interoperability});
+            main.setDirectories(34665, {exif});
+            const QByteArray block = QByteArrayLiteral("Exif\0\0") + main.toBlock();
+            QByteArray jpeg = contentOf(path(name));
+            jpeg.insert(2, QByteArray::fromHex("ffe100") + char(block.size() + 2) + block);
+            write(path(name), jpeg);
+        }
+        const HDRImage image = HDRImageReader().read(path(name));
+        const uchar *const read = image.constScanLine(20) + 3 * 30;
+        const QColor thumbnail = HDRImageReader().readThumbnail(path(name), {32, 32}).thumbnail.pixelColor(9, 9);
+        for (const QColor &seen : {QColor(read[0], read[1], read[2]), thumbnail}) {
+            QVERIFY2(qAbs(seen.red() - colour.red()) <= 3 && qAbs(seen.green() - colour.green()) <= 3 && qAbs(seen.blue() - colour.blue()) <= 3,
+                     qPrintable(seen.name()));
+        }
     }
 
     void radianceFilesPackTheirRuns()

@@ -2,6 +2,8 @@
 
 #include <jerror.h>
 
+#include <cstdlib>
+
 namespace {
 
 // Pictures have some ten scans. Thousands of them keep a processor busy for hours.
@@ -80,6 +82,7 @@ bool JpegRowReader::open(int scaleDenominator)
     m_progress.progress_monitor = watch;
     m_jpeg.mem->max_memory_to_use = mostMemory;
     jpeg_mem_src(&m_jpeg, m_data, m_length);
+    jpeg_save_markers(&m_jpeg, JPEG_APP0 + 2, 0xFFFF); // with the colour profile
     jpeg_read_header(&m_jpeg, TRUE);
 
     const quint64 pixels = quint64(m_jpeg.image_width) * m_jpeg.image_height;
@@ -93,6 +96,19 @@ bool JpegRowReader::open(int scaleDenominator)
     }
     jpeg_calc_output_dimensions(&m_jpeg);
     return true;
+}
+
+QByteArray JpegRowReader::colourProfile()
+{
+    if (setjmp(m_errors.context))
+        return {};
+    JOCTET *bytes = nullptr;
+    unsigned int length = 0;
+    if (!jpeg_read_icc_profile(&m_jpeg, &bytes, &length))
+        return {};
+    const QByteArray profile(reinterpret_cast<const char *>(bytes), qsizetype(length));
+    std::free(bytes);
+    return profile;
 }
 
 bool JpegRowReader::start()

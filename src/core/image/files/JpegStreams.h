@@ -22,6 +22,8 @@ public:
     /// Of the picture in the file. Small ones aren't reduced.
     int fullWidth() const { return int(m_jpeg.image_width); }
     int fullHeight() const { return int(m_jpeg.image_height); }
+    /// Empty without one.
+    QByteArray colourProfile();
     int reduction() const { return int(m_jpeg.scale_denom / m_jpeg.scale_num); }
 
     /// Begins with the pixels. Progressive files are read whole here.
