@@ -7,14 +7,6 @@
 
 namespace {
 
-void refuseUnlike(const QList<HDRImage> &images)
-{
-    for (const HDRImage &image : images) {
-        if (image.isNull() || image.format() != images[0].format() || image.imageSize() != images[0].imageSize())
-            throw InvalidArgumentException(QStringLiteral("argument constrait failed"));
-    }
-}
-
 template<class T>
 QList<HDREngine::BaseData<unsigned char>> findMotion(const QList<HDRImage> &images, ProgressDelegate *delegate)
 {

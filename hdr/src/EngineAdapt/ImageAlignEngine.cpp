@@ -49,10 +49,7 @@ QList<HDRImage> ImageAlignEngine::align(const QList<HDRImage> &images, AlignMeth
 {
     if (images.isEmpty() || images.first().isNull())
         throw InvalidArgumentException(QStringLiteral("null align images"));
-    for (const HDRImage &image : images) {
-        if (image.format() != images.first().format() || image.imageSize() != images.first().imageSize())
-            throw InvalidArgumentException(QStringLiteral("argument constrait failed"));
-    }
+    refuseUnlike(images);
     if (delegate) {
         delegate->throwIfCancelled();
         delegate->reportStartedAsync(0, ProgressRange::Default, QString());

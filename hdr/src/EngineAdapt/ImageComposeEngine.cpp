@@ -2,6 +2,8 @@
 
 #include "EngineAdapt/ImageViews.h"
 #include "HDREngine/merge/ComposeCommand.h"
+#include "HDREngine/merge/CwRecoverHDRI.h"
+#include "HDREngine/merge/ExposureStep.h"
 
 #include <algorithm>
 #include <cmath>
@@ -10,14 +12,13 @@
 namespace {
 
 /// In seconds; -1 when the photos don't tell. Photos that differ in more than the shutter need times that allow for it.
-QList<float> exposureTimes(const QList<HDRImage> &images)
+QList<float> exposureTimes(const QList<HDRBaseImage> &images)
 {
-    const HDRImage &first = images[0];
-    const bool sameSettings = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
-        return image.isoSpeed() == first.isoSpeed() && image.fStop() == first.fStop();
+    const bool sameSettings = std::all_of(images.begin(), images.end(), [&](const HDRBaseImage &image) {
+        return image.isoSpeed() == images[0].isoSpeed() && image.fStop() == images[0].fStop();
     });
     QList<float> times;
-    for (const HDRImage &image : images) {
+    for (const HDRBaseImage &image : images) {
         if (sameSettings && std::abs(image.shutterSpeedEx()) > 1e-12)
             times << float(image.shutterSpeedEx());
         else
@@ -30,7 +31,7 @@ template<class T>
 ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMasks> &masks, const ComposeOptions &options,
                               ProgressDelegate *delegate)
 {
-    const QList<float> times = exposureTimes(images);
+    const QList<float> times = exposureTimes({images.begin(), images.end()});
     const bool timesKnown = !times.contains(-1);
     QList<int> order(images.size());
     std::iota(order.begin(), order.end(), 0);
@@ -57,6 +58,29 @@ ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMa
     return command.result;
 }
 
+template<class T>
+float stepOf(QList<HDRImage> images, const QString &curve, ProgressDelegate *delegate)
+{
+    std::stable_sort(images.begin(), images.end(), [](const HDRImage &a, const HDRImage &b) { return a.brightnessMean() < b.brightnessMean(); });
+    std::vector<HDREngine::BaseData<const T>> exposures;
+    for (const HDRImage &image : std::as_const(images))
+        exposures.push_back(viewOf<T>(image));
+    HDREngine::CwRecoverHDRI recovery;
+    return recovery.readCameraCurve(curve) ? HDREngine::exposureStep(exposures, recovery, delegate) : 1;
+}
+
+}
+
+bool ImageComposeEngine::knowsTimes(const QList<HDRBaseImage> &photos)
+{
+    return !exposureTimes(photos).contains(-1);
+}
+
+float ImageComposeEngine::exposureStep(const QList<HDRImage> &images, const ComposeOptions &options, ProgressDelegate *delegate) const
+{
+    refuseUnlike(images);
+    return images[0].isHDRImage() ? stepOf<unsigned short>(images, options.getCCFFile(), delegate)
+                                  : stepOf<unsigned char>(images, options.getCCFFile(), delegate);
 }
 
 ComposedDataSet ImageComposeEngine::compose(const QList<HDRImage> &images, const QList<ImageMasks> &masks,
@@ -64,11 +88,7 @@ ComposedDataSet ImageComposeEngine::compose(const QList<HDRImage> &images, const
 {
     if (!masks.isEmpty() && masks.size() != images.size())
         throw InvalidArgumentException(QStringLiteral("masks and image count not matched"));
-    const bool alike = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
-        return !image.isNull() && image.format() == images[0].format() && image.imageSize() == images[0].imageSize();
-    });
-    if (images.isEmpty() || !alike)
-        throw InvalidArgumentException(QStringLiteral("argument constrait failed"));
+    refuseUnlike(images);
     return images[0].isHDRImage() ? composeSorted<unsigned short>(images, masks, options, delegate)
                                   : composeSorted<unsigned char>(images, masks, options, delegate);
 }

@@ -20,4 +20,9 @@ public:
     {
         return compose(images, {}, options, delegate);
     }
+
+    /// Whether the photos tell how their exposures lie apart. If not, the options' interval counts.
+    static bool knowsTimes(const QList<HDRBaseImage> &photos);
+    /// How many stops lie between neighbouring exposures, by what the pictures show. The delegate may be null; it cancels.
+    float exposureStep(const QList<HDRImage> &images, const ComposeOptions &options, ProgressDelegate *delegate) const;
 };

@@ -1,7 +1,12 @@
 #pragma once
 
 #include "HDREngine/CommandData/BaseCommand.h"
+#include "base/HDRException.h"
 #include "io/HDRImage.h"
+
+#include <QList>
+
+#include <algorithm>
 
 /// Looks at the pixels of pictures, which must outlive them. T is unsigned short for 16-bit pictures, else unsigned char.
 template<class T>
@@ -16,6 +21,16 @@ HDREngine::BaseData<T> viewOf(HDRImage &image)
 {
     check(image.isHDRImage() == (sizeof(T) == 2), "Error image format!");
     return {reinterpret_cast<T *>(image.bits()), image.width(), image.height(), 3};
+}
+
+/// The exposures of a bracket are of one kind and size.
+inline void refuseUnlike(const QList<HDRImage> &images)
+{
+    const bool alike = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
+        return !image.isNull() && image.format() == images[0].format() && image.imageSize() == images[0].imageSize();
+    });
+    if (images.isEmpty() || !alike)
+        throw InvalidArgumentException(QStringLiteral("argument constrait failed"));
 }
 
 /// Makes a picture of whatever size a command asks for.

@@ -127,12 +127,16 @@ ComposedDataSet BatchProcess::merge(const GroupEngine::Group &group, const Batch
     QList<HDRImage> images = readPhotos(group, delegate);
     if (sixteenBits)
         *sixteenBits = images[0].isHDRImage();
+    ComposeOptions composing;
+    composing.setCCFFileFor(images[0]);
+    if (!ImageComposeEngine::knowsTimes({images.begin(), images.end()})) {
+        CancelOnlyDelegate cancel(&delegate);
+        composing.setFStop(ImageComposeEngine().exposureStep(images, composing, &cancel));
+    }
     if (options.align && images.size() > 1)
         images = ImageAlignEngine().align(images, *options.align, options.autoCrop, &delegate);
     else if (options.align)
         delegate.reportFinishedAsync(100, ProgressRange::Default, QString());
-    ComposeOptions composing;
-    composing.setCCFFileFor(images[0]);
     return ImageComposeEngine().compose(std::exchange(images, {}), composing, &delegate);
 }
 

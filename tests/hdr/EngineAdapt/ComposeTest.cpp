@@ -1,6 +1,7 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
+#include "HDREngine/merge/CwRecoverHDRI.h"
 #include "HDREngine/merge/PaintBrushCommand.h"
 #include "base/ProgressDelegate.h"
 #include "support/TestMain.h"
@@ -68,6 +69,8 @@ class ComposeTest : public QObject
     Q_OBJECT
 private slots:
     void anyOrderGivesTheSameLight();
+    void findsHowExposuresLieApart_data();
+    void findsHowExposuresLieApart();
     void refusesWhatDoesntFit();
     void smallerMergesTakeTheirMasksAlong();
     void reportsInFiveSteps();
@@ -92,6 +95,37 @@ void ComposeTest::anyOrderGivesTheSameLight()
         for (int x = 5; x < 40; x += 10) // without times the light is known but for its amount
             QVERIFY(std::abs(light(set, x) / light(set, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
     }
+}
+
+void ComposeTest::findsHowExposuresLieApart_data()
+{
+    QTest::addColumn<double>("stops");
+    for (const double stops : {0.7, 1.0, 2.0, 3.0})
+        QTest::addRow("%.1f", stops) << stops;
+}
+
+/// From pictures alone, in any order, although much of each is black or white.
+void ComposeTest::findsHowExposuresLieApart()
+{
+    QFETCH(double, stops);
+    ComposeOptions options;
+    HDREngine::CwRecoverHDRI curve;
+    QVERIFY(curve.readCameraCurve(options.getCCFFile()));
+    QList<HDRImage> images;
+    for (const int place : {1, -1, 0}) {
+        HDRImage image(300, 20, HDRFormatRGB888);
+        for (int i = 0; i < 300 * 20; ++i) {
+            const double light = curve.logExposure(0, 110) + (i % 300 - 150) / 25.0 + place * stops * std::log(2.0);
+            int level = 0;
+            while (level < 255 && curve.logExposure(0, level + 1) <= light)
+                ++level;
+            std::fill_n(image.scanLine(i / 300) + 3 * (i % 300), 3, uchar(level));
+        }
+        image.ownAttributes().exif.brightnessMean = 100 + place;
+        images << image;
+    }
+    const float found = ImageComposeEngine().exposureStep(images, options, nullptr);
+    QVERIFY2(std::abs(found - stops) < 0.15, qPrintable(QString::number(found)));
 }
 
 void ComposeTest::refusesWhatDoesntFit()

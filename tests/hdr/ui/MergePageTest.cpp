@@ -90,7 +90,9 @@ private slots:
         QCOMPARE(openBox()->text(), QString("small.png: Different size of image was detected!\nbroken.png: Unsupported Format"));
         openBox()->accept();
         QTRY_VERIFY(button(page, "Process")->isEnabled());
-        QVERIFY(page.itemWidget()->findChild<QDoubleSpinBox *>()->isVisible()); // no photo knows its time
+        const auto *const interval = page.itemWidget()->findChild<QDoubleSpinBox *>();
+        QVERIFY(interval->isVisible()); // no photo knows its time
+        QTRY_VERIFY2(interval->value() > 1.5, qPrintable(interval->text()));
         QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
 
         const auto event = processed(page);

@@ -24,6 +24,9 @@ public:
     float weight(unsigned char value) const { return m_weights8[value]; }
     float weight16(unsigned short value) const { return m_weights16[value]; }
 
+    /// ln of the exposure behind a level of 8 bits.
+    float logExposure(int channel, int level) const { return m_responses8[channel * 256 + level].logarithm; }
+
     /// The radiance of each pixel, and log10 of its intensity. The exposures have one size and rise; where masks
     /// remove some, the others count. False for exposures that don't fit together.
     template<typename T>

@@ -149,6 +149,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     connect(sizeSlider, &QSlider::valueChanged, m_brushSize, &QSpinBox::setValue);
     connect(m_brushSize, &QSpinBox::valueChanged, sizeSlider, &QSlider::setValue);
     m_brushSize->setValue(200);
+    setInterval(1);
     loadUserOpt();
 
     connect(m_align, &QPushButton::clicked, this, &MergeControlPanel::alignClicked);
@@ -239,6 +240,11 @@ void MergeControlPanel::setPhotos(int count, bool allTimesKnown)
     emit brushChanged();
 }
 
+void MergeControlPanel::setInterval(double stops)
+{
+    m_intervalSlider->setValue(int(std::lround(stops * 10)));
+}
+
 void MergeControlPanel::enableEditing()
 {
     m_preview->setEnabled(m_count > 1);
@@ -254,7 +260,6 @@ void MergeControlPanel::saveUserOpt() const
 {
     MergeUserOptData data;
     data.curveProfile = m_curve->profile();
-    data.evInterval = m_intervalBox->value();
     data.brushInColor = int(brushInColor().rgb());
     data.brushOutColor = int(brushOutColor().rgb());
     data.isMethodEdgeBased = m_method->currentIndex() == 0;
@@ -267,7 +272,6 @@ void MergeControlPanel::loadUserOpt()
     const auto data = SettingArchive(settingsGroup).load<MergeUserOptData>();
     m_inColor->setDefaultColor(QColor(QRgb(data.brushInColor)));
     m_outColor->setDefaultColor(QColor(QRgb(data.brushOutColor)));
-    m_intervalSlider->setValue(int(std::lround(data.evInterval * 10)));
     m_autoCrop->setChecked(data.isAutoCrop);
     m_curve->setProfile(data.curveProfile);
     m_method->setCurrentIndex(data.isMethodEdgeBased ? 0 : 1);

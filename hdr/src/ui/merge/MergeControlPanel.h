@@ -38,6 +38,8 @@ public:
 
     /// Alignment and brushes need two photos, and times that no photo tells are for the user to set.
     void setPhotos(int count, bool allTimesKnown);
+    /// In stops, from one exposure to the next.
+    void setInterval(double stops);
     void setAligned(bool aligned);
 
     void saveUserOpt() const;

@@ -1,6 +1,7 @@
 #include "ui/merge/MergeNavigateItem.h"
 
 #include "EngineAdapt/BracketEngines.h"
+#include "EngineAdapt/ImageComposeEngine.h"
 #include "base/ProcessingDialog.h"
 #include "ui/AskForPhotos.h"
 #include "ui/merge/MergeControlPanel.h"
@@ -88,14 +89,31 @@ void MergeNavigateItem::changePhotos(std::function<void()> change)
 
 void MergeNavigateItem::onPhotosChanged()
 {
-    const QList<SourcePhotos::Phase> photos = m_photos.all();
-    const bool timesKnown = std::all_of(photos.begin(), photos.end(), [](const SourcePhotos::Phase &photo) {
-        return photo->attributes().shutterSpeedEx() > 0 || photo->attributes().transltedExposureTime() > 0;
-    });
+    QList<HDRBaseImage> photos;
+    for (const SourcePhotos::Phase &photo : m_photos.all())
+        photos << photo->attributes();
+    const bool timesKnown = ImageComposeEngine::knowsTimes(photos);
     resetStrokes();
     m_panel->setPhotos(m_photos.count(), timesKnown);
     m_panel->setAligned(m_photos.isAligned());
     m_frame->processButton()->setEnabled(m_photos.count() > 0);
+    if (!timesKnown && photos.size() > 1)
+        measureInterval();
+}
+
+void MergeNavigateItem::measureInterval()
+{
+    ProcessingDialog::run(
+        m_line, itemWidget(),
+        [phases = m_photos.all(), options = m_panel->composeOptions(m_photos.at(0)->attributes())] {
+            return [=](DefaultProgressDelegate &task) {
+                return ImageComposeEngine().exposureStep(SourcePhotos::getHDRImages(phases, task), options, &task);
+            };
+        },
+        [this](Outcome<float> step) {
+            if (const float *stops = step.orTell(itemWidget()))
+                m_panel->setInterval(*stops);
+        });
 }
 
 void MergeNavigateItem::showActive()

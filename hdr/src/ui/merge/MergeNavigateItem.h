@@ -24,6 +24,8 @@ private:
     /// Before the photos become others, strokes and alignment have to go.
     void changePhotos(std::function<void()> change);
     void onPhotosChanged();
+    /// For photos that don't tell their exposure times.
+    void measureInterval();
 
     void align();
     void autoBrush();

@@ -6,7 +6,6 @@
 struct MergeUserOptData
 {
     QString curveProfile = QStringLiteral("Auto Select");
-    double evInterval = 1;
     int brushInColor = 0x00FF00;
     int brushOutColor = 0xFF0000;
     int brushSize = 200;
@@ -15,7 +14,6 @@ struct MergeUserOptData
 
     static constexpr DataContract<MergeUserOptData> contracts[] = {
         {"CurveProfile", &MergeUserOptData::curveProfile},
-        {"EVInterval", &MergeUserOptData::evInterval},
         {"BrushInColor", &MergeUserOptData::brushInColor},
         {"BrushOutColor", &MergeUserOptData::brushOutColor},
         {"BrushSize", &MergeUserOptData::brushSize},
