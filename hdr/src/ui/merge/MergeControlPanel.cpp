@@ -82,6 +82,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     brushes->setColumnStretch(0, 1);
     brushes->setVerticalSpacing(5);
     brushes->addWidget(autoBrush, 0, 0);
+    brushes->addWidget(panelText(tr("If ghosts remain where someone has moved, choose one photo and brush that place in.")), 1, 0, 1, 2);
     const struct { GhostMasks::PaintMode mode; const char *icon; QString text; ColorPickerButton *color; } kinds[] = {
         {GhostMasks::PaintMode::BrushIn, "BrushIn.png", tr("Brush in"), m_inColor},
         {GhostMasks::PaintMode::BrushOut, "BrushOut.png", tr("Brush out"), m_outColor},
@@ -91,13 +92,13 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
         QPushButton *const button = brushButton(QLatin1String(kind.icon), kind.text);
         button->setCheckable(true);
         m_brushes->addButton(button, kind.mode);
-        brushes->addWidget(button, kind.mode, 0);
+        brushes->addWidget(button, 1 + kind.mode, 0);
         if (kind.color) {
             kind.color->setFixedSize(45, 31);
-            brushes->addWidget(kind.color, kind.mode, 1);
+            brushes->addWidget(kind.color, 1 + kind.mode, 1);
         }
     }
-    brushes->addWidget(clear, 4, 0);
+    brushes->addWidget(clear, 5, 0);
     m_brushSize->setRange(5, 600);
     QSlider *const sizeSlider = slider(5, 600);
 
