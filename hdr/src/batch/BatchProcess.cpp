@@ -100,16 +100,17 @@ QString save(const HDRImage &image, const QString &basePath, const BatchOptions 
 QString processBracket(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
     // Reading, merging and saving besides
-    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look)), &delegate);
-    bool sixteenBits = false;
-    const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &sixteenBits);
+    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.value_or(ExternalOptimizationParams()))), &delegate);
+    HDRBaseImage brightest;
+    const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
     const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).baseName());
     if (options.saveHdr) {
         const ReservedName name(basePath + QLatin1String(".hdr"));
         CancelOnlyDelegate cancel(&progress);
         HDRFileEngine().writeToFile(name.path, merge, &cancel);
     }
-    HDRImage image = applyLook(merge, merge.size(), options.look, sixteenBits, &progress);
+    const ExternalOptimizationParams look = options.look ? *options.look : firstLook(merge, brightest, &progress);
+    HDRImage image = applyLook(merge, merge.size(), look, brightest.isHDRImage(), &progress);
     image.updateAttributesIgnoreSizeAndFormat(*group[0]);
     return save(image, basePath, options, progress);
 }
@@ -122,11 +123,14 @@ QString BatchProcessResult::toString() const
     return (QStringList{counts, QString()} + problems + saved).join(QLatin1Char('\n'));
 }
 
-ComposedDataSet BatchProcess::merge(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate, bool *sixteenBits)
+ComposedDataSet BatchProcess::merge(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate, HDRBaseImage *brightest)
 {
     QList<HDRImage> images = readPhotos(group, delegate);
-    if (sixteenBits)
-        *sixteenBits = images[0].isHDRImage();
+    if (brightest) {
+        *brightest = *std::max_element(images.begin(), images.end(), [](const HDRImage &a, const HDRImage &b) {
+            return a.brightnessMean() < b.brightnessMean();
+        });
+    }
     ComposeOptions composing;
     composing.setCCFFileFor(images[0]);
     if (!ImageComposeEngine::knowsTimes({images.begin(), images.end()})) {

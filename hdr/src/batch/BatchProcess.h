@@ -16,7 +16,7 @@ struct BatchOptions
 
     std::optional<ImageAlignEngine::AlignMethod> align;
     bool autoCrop = false;
-    ExternalOptimizationParams look;
+    std::optional<ExternalOptimizationParams> look; ///< without one, each bracket's first look
     QString directory;
     FileType type = Jpeg;
     int quality = 80;
@@ -44,7 +44,7 @@ public:
 
     static BatchProcessResult run(const QList<GroupEngine::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
                                   const Begins &begins);
-    /// The first half of what a run does with a bracket; also tells whether its photos have 16 bits.
+    /// The first half of what a run does with a bracket; also tells of its brightest photo.
     static ComposedDataSet merge(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate,
-                                 bool *sixteenBits = nullptr);
+                                 HDRBaseImage *brightest = nullptr);
 };

@@ -65,7 +65,7 @@ private:
     void browse();
 
     PresetsAccordion *m_presets;
-    ExternalOptimizationParams m_look;
+    std::optional<ExternalOptimizationParams> m_look;
     QLineEdit *m_folder;
     QComboBox *m_saveAs;
     QWidget *m_qualityRow;

@@ -3,12 +3,32 @@
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "EngineAdapt/ImageVibrancyEngine.h"
 #include "EngineAdapt/ImageWhiteBalanceEngine.h"
+#include "base/ProgressDelegate.h"
 #include "core/files/SafeFile.h"
 
 #include <QDomDocument>
 #include <QFile>
 
+#include <algorithm>
+
 using Params = ExternalOptimizationParams;
+
+namespace {
+
+int medianGrey(const HDRImage &image)
+{
+    std::vector<int> greys;
+    for (int y = 0; y < image.height(); ++y) {
+        const uchar *pixel = image.constScanLine(y);
+        for (int x = 0; x < image.width(); ++x, pixel += 3)
+            greys.push_back((299 * pixel[0] + 587 * pixel[1] + 114 * pixel[2]) / 1000);
+    }
+    const auto middle = greys.begin() + greys.size() / 2;
+    std::nth_element(greys.begin(), middle, greys.end());
+    return *middle;
+}
+
+}
 
 const DataContract<Params> Params::contracts[18] = {
     {"WBWhitePointR", &Params::whitePointRed},
@@ -112,6 +132,26 @@ void Params::save(const QString &path) const
     QString problem;
     if (!SafeFile::write(path, text.toUtf8(), &problem))
         throw IOException(problem);
+}
+
+Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate *delegate)
+{
+    const int wanted = std::min(105, int(brightest.brightnessMean() / (brightest.isHDRImage() ? 257 : 1)));
+    const QSize size = merge.size().scaled({300, 300}, Qt::KeepAspectRatio).expandedTo({1, 1});
+    CancelOnlyDelegate cancelOnly(delegate);
+    Params look;
+    look.localToneStrength = 20; // for when the user turns to creative detail
+    const auto greyWith = [&](int midtone) {
+        look.coarseMidtone = midtone;
+        return medianGrey(applyLook(merge, size, look, false, &cancelOnly));
+    };
+    int darker = 0, brighter = 50;
+    while (brighter - darker > 1) {
+        const int middle = (darker + brighter) / 2;
+        (greyWith(middle) < wanted ? darker : brighter) = middle;
+    }
+    look.coarseMidtone = wanted - greyWith(darker) < greyWith(brighter) - wanted ? darker : brighter;
+    return look;
 }
 
 int stepsOf(const Params &look)

@@ -49,6 +49,10 @@ struct ExternalOptimizationParams
     void save(const QString &path) const;
 };
 
+/// How a merge looks before anyone has touched it. Midtones bring its brightness as near as they can to that of a usual photo, or
+/// to that of the bracket's brightest one: a night stays dark. The delegate may be null; it cancels.
+ExternalOptimizationParams firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate *delegate);
+
 /// Gives a merge the look. A grey picture stays grey. The delegate may be null.
 HDRImage applyLook(const ComposedDataSet &merge, const QSize &size, const ExternalOptimizationParams &look, bool sixteenBits,
                    ProgressDelegate *delegate);

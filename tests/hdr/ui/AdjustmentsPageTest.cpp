@@ -117,6 +117,30 @@ private slots:
         QCOMPARE(colour(look).saturation(), 0);
     }
 
+    void theFirstLookIsAsBrightAsAUsualPhoto()
+    {
+        // A room with a lamp
+        const HDREngine::BaseData<float> light(90, 60, 3), base(90, 60, 1);
+        for (int i = 0; i < 90 * 60; ++i) {
+            base.data()[i] = i < 500 ? 2 : 0.45f + float(i % 90) / 400;
+            std::fill_n(light.data() + 3 * i, 3, std::pow(10.0f, base.data()[i]));
+        }
+        const ComposedDataSet room{light, base, {{0, 2}, {0, 2}, {1, 100}}};
+        const auto middle = [&room](const ExternalOptimizationParams &look) {
+            const HDRImage picture = applyLook(room, room.size(), look, false, nullptr);
+            return int(picture.constScanLine(30)[3 * 45]);
+        };
+        HDRBaseImage photo;
+        QList<int> greys{middle({})};
+        for (const int brightness : {190, 85, 30}) {
+            photo.ownAttributes().exif.brightnessMean = brightness;
+            greys << middle(firstLook(room, photo, nullptr));
+        }
+        const QString text = QString("%1 %2 %3 %4").arg(greys[0]).arg(greys[1]).arg(greys[2]).arg(greys[3]);
+        QVERIFY2(greys[0] < 80 && std::abs(greys[1] - 105) <= 2, qPrintable(text));
+        QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] == greys[0], qPrintable(text)); // at night it is no brighter than any photo
+    }
+
     void comingBackShowsTheLastChange()
     {
         AdjustmentsNavigateItem page;
@@ -166,11 +190,18 @@ private slots:
         QCOMPARE(changed.size(), 0);
         QVERIFY(panel.getExternalOptimizationParams() == look);
 
-        panel.reset();
-        QVERIFY(!panel.getExternalOptimizationParams().enableWhiteBalance);
+        ExternalOptimizationParams first;
+        first.coarseMidtone = 17;
+        panel.reset(first);
+        QVERIFY(panel.getExternalOptimizationParams() == first);
         panel.findChildren<QSlider *>()[1]->setValue(12); // tint
         QCOMPARE(changed.size(), 1);
         QVERIFY(panel.getExternalOptimizationParams().enableWhiteBalance && panel.getExternalOptimizationParams().tint == 12);
+        for (auto *const button : panel.findChildren<QPushButton *>()) {
+            if (button->text() == "Reset")
+                button->click();
+        }
+        QVERIFY(panel.getExternalOptimizationParams() == first);
     }
 
     void theWheelScrollsAndTurnsNothing()
@@ -201,7 +232,7 @@ private slots:
             preset()->setSelected(true);
             QCOMPARE(changed.size(), time);
             QVERIFY(panel.getExternalOptimizationParams().blackAndWhite);
-            panel.reset(); // for another merge: the same preset can be picked again
+            panel.reset({}); // for another merge: the same preset can be picked again
             QVERIFY(!panel.getExternalOptimizationParams().blackAndWhite);
         }
     }

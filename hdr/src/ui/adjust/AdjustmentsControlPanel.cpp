@@ -24,13 +24,6 @@ QVBoxLayout *rowsIn(QWidget *widget)
 
 }
 
-ExternalOptimizationParams AdjustmentsControlPanel::defaultLook()
-{
-    Look look;
-    look.localToneStrength = 20;
-    return look;
-}
-
 AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     : QWidget(parent)
     , m_results(new QCheckBox(tr("Preview results")))
@@ -135,7 +128,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     connect(m_mode, &QComboBox::activated, this, change([this](int mode) { m_look.mode = mode; }));
     connect(reset, &QPushButton::clicked, this, change([this](bool) {
         const int mode = m_look.mode;
-        m_look = defaultLook();
+        m_look = m_first;
         m_look.mode = mode;
         m_presets->resetFocus();
     }));
@@ -185,11 +178,12 @@ void AdjustmentsControlPanel::setOptions(const Look &look)
     showLook();
 }
 
-void AdjustmentsControlPanel::reset()
+void AdjustmentsControlPanel::reset(const Look &first)
 {
+    m_first = first;
     m_dropper->setChecked(false);
     m_presets->resetFocus();
-    setOptions(defaultLook());
+    setOptions(first);
 }
 
 void AdjustmentsControlPanel::showLook()

@@ -23,8 +23,8 @@ public:
 
     const ExternalOptimizationParams &getExternalOptimizationParams() const { return m_look; }
     void setOptions(const ExternalOptimizationParams &look);
-    /// For another merge.
-    void reset();
+    /// For another merge. "Reset" leads back to this look.
+    void reset(const ExternalOptimizationParams &first);
     PresetsAccordion *presets() const { return m_presets; }
     /// Off: the picture shows the merge as it is.
     bool showsResults() const;
@@ -47,10 +47,10 @@ private:
         int Look::*value;
     };
     void addRow(QVBoxLayout *column, const QString &name, int minimum, int maximum, int Look::*value);
-    static Look defaultLook();
     void showLook();
 
-    Look m_look = defaultLook();
+    Look m_first;
+    Look m_look;
     QList<Row> m_rows;
     bool m_isShowing = false;
     QCheckBox *m_results;

@@ -56,10 +56,11 @@ AdjustmentsNavigateItem::AdjustmentsNavigateItem(AdjustmentsControlPanel *panel)
 
 void AdjustmentsNavigateItem::afterForwardNavigateIn(const std::any &made)
 {
+    const auto event = std::any_cast<ComposeEvent>(made);
     forgetMerge();
-    m_panel->reset();
+    m_panel->reset(event.look);
     // Once the page shows it knows how large its view is
-    QMetaObject::invokeMethod(this, [this, event = std::any_cast<ComposeEvent>(made)] { merge(event); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(this, [this, event] { merge(event); }, Qt::QueuedConnection);
 }
 
 void AdjustmentsNavigateItem::merge(const ComposeEvent &event)

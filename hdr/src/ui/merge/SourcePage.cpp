@@ -85,10 +85,11 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
         m_line, itemWidget(),
         [=, phases = m_photos.all()] {
             return [=](DefaultProgressDelegate &task) {
-                ComposeEvent event{{}, SourcePhotos::getHDRImages(phases, task), masks, options};
+                ComposeEvent event{{}, SourcePhotos::getHDRImages(phases, task), masks, options, {}};
                 ComposeOptions small = options;
                 small.setComposeRect({QPoint(), phases[0]->fullSize.scaled(previewSize, Qt::KeepAspectRatio)});
                 event.preview = ImageComposeEngine().compose(event.images, masks, small, &task);
+                event.look = firstLook(event.preview, event.images.last(), &task);
                 return event;
             };
         },

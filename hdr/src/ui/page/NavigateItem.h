@@ -4,6 +4,7 @@
 #include "EngineAdapt/ImageMasks.h"
 #include "HDREngine/merge/ComposedDataSet.h"
 #include "io/HDRImage.h"
+#include "presets/ExternalOptimizationParams.h"
 
 #include <QObject>
 
@@ -19,6 +20,7 @@ struct ComposeEvent
     QList<HDRImage> images;
     QList<ImageMasks> masks; ///< one for each photo, or none
     ComposeOptions options;
+    ExternalOptimizationParams look; ///< to begin with
 };
 
 /// What the fine-tune page gets.
