@@ -185,6 +185,14 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QTest::keyClick(field, Qt::Key_Return);
     QCOMPARE(Commander::the()->count(), steps);
 
+    // Tab leads to another field, as digits elsewhere rate the photo
+    field->setFocus();
+    for (int i = 0; i < 12; ++i) {
+        QTest::keyClick(QApplication::focusWidget(), Qt::Key_Tab);
+        QVERIFY(qobject_cast<QDoubleSpinBox *>(QApplication::focusWidget()));
+    }
+    QVERIFY(!field->hasFocus());
+
     // Undo is the program's, even where a text could be undone
     QAction undo;
     undo.setShortcut(QKeySequence::Undo);

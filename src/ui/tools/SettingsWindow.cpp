@@ -9,6 +9,7 @@
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/widgets/toolbox/BToolBox.h"
 
+#include <QAbstractItemView>
 #include <QDirIterator>
 #include <QMainWindow>
 
@@ -149,7 +150,10 @@ SettingsWindow *SettingsWindow::findByName(const QString &name, bool isTitle)
     return nullptr;
 }
 
-/// Tab leads from control to control. One that hides with its tab gives up the keys: the next widget of the window may be a tree, which
+/// Whether digits are entered there. Elsewhere they rate the photo.
+static bool takesTyping(const QWidget *widget) { return widget->testAttribute(Qt::WA_InputMethodEnabled) && !qobject_cast<const QAbstractItemView *>(widget); }
+
+/// Tab leads from field to field. One that hides with its tab gives up the keys: the next widget of the window may be a tree, which
 /// would take them for the user's choice.
 bool SettingsWindow::focusNextPrevChild(bool next)
 {
@@ -160,7 +164,8 @@ bool SettingsWindow::focusNextPrevChild(bool next)
         widget = next ? widget->nextInFocusChain() : widget->previousInFocusChain();
         if (widget == before)
             break;
-        if (isAncestorOf(widget) && widget->isVisible() && widget->isEnabled() && !widget->focusProxy() && (widget->focusPolicy() & Qt::TabFocus)) {
+        if (isAncestorOf(widget) && widget->isVisible() && widget->isEnabled() && !widget->focusProxy() && (widget->focusPolicy() & Qt::TabFocus)
+            && takesTyping(widget)) {
             widget->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
             return true;
         }
