@@ -4,6 +4,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "lens/LensDB.h"
 #include "ui/desk/Desk.h"
+#include "ui/style/GlintmarkStyle.h"
 #include "ui/tools/InputProfileWidget.h"
 #include "ui/tools/SettingsForm.h"
 #include "ui/tools/SettingsReceiver.h"
@@ -32,6 +33,7 @@ private slots:
     void allToolsAreThere();
     void aDragIsOneStep_data();
     void aDragIsOneStep();
+    void aPressFetchesTheThumb();
     void fieldsTakeWhatIsTyped();
     void typedValuesBelongToTheirPhoto();
     void editsGoToAllSelectedPhotos();
@@ -80,6 +82,7 @@ private:
     }
 
     std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<GlintmarkStyle::Style> m_style; ///< of the window
     std::unique_ptr<QMainWindow> m_window;
     SettingsWindow *m_tools = nullptr;
 };
@@ -169,6 +172,33 @@ void ToolsTest::aDragIsOneStep()
     undo();
     QCOMPARE(stored(photo).get(Options::exposureval), 1.0);
     QTRY_COMPARE(slider->value(), 625);
+}
+
+void ToolsTest::aPressFetchesTheThumb()
+{
+    m_style = std::make_unique<GlintmarkStyle::LinuxStyle>();
+    m_style->applyTo(m_window.get());
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    QSlider *const slider = shown<QSlider>("exposureval_slider");
+    const auto at = [slider](double part) { return QPoint(int(part * slider->width()), slider->height() / 2); };
+    const int steps = Commander::the()->count();
+    QTest::mouseClick(slider, Qt::LeftButton, {}, at(0.5) + QPoint(3, 0)); // on the thumb
+    QCOMPARE(Commander::the()->count(), steps);
+    QTest::mousePress(slider, Qt::LeftButton, {}, at(0.75));
+    const double first = stored(photo).get(Options::exposureval);
+    QVERIFY(first > 1.5 && first < 3);
+    QTest::mouseMove(slider, at(0.9));
+    QVERIFY(stored(photo).get(Options::exposureval) > first + 0.5);
+    QTest::mouseRelease(slider, Qt::LeftButton, {}, at(0.9));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(Commander::the()->count(), steps + 1);
+
+    for (const double wanted : {-2.0, 0.0}) { // beside it, then on it
+        QTest::mouseClick(slider, Qt::LeftButton, {}, at(0.25));
+        QTest::mouseDClick(slider, Qt::LeftButton, {}, at(0.25));
+        QTRY_VERIFY(qAbs(stored(photo).get(Options::exposureval) - wanted) < 0.2);
+    }
 }
 
 void ToolsTest::fieldsTakeWhatIsTyped()

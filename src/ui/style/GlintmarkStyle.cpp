@@ -6,7 +6,9 @@
 
 #include <QDockWidget>
 #include <QFile>
+#include <QMouseEvent>
 #include <QPainter>
+#include <QSlider>
 #include <QStyleOption>
 #include <QWidget>
 
@@ -27,7 +29,38 @@ int Style::styleHint(StyleHint hint, const QStyleOption *option, const QWidget *
 {
     if (hint == SH_EtchDisabledText || hint == SH_DitherDisabledText || hint == SH_DockWidget_ButtonsHaveFrame)
         return 0;
+    if (hint == SH_Slider_AbsoluteSetButtons && s_fetchedThumb)
+        return Qt::LeftButton;
     return QProxyStyle::styleHint(hint, option, widget, returnData);
+}
+
+void Style::polish(QWidget *widget)
+{
+    QProxyStyle::polish(widget);
+    if (qobject_cast<QSlider *>(widget))
+        widget->installEventFilter(this);
+}
+
+/// A press beside a slider's thumb fetches it, and it follows the pointer. One that is only touched stays: Qt alone would move its
+/// middle to the pointer, too.
+bool Style::eventFilter(QObject *watched, QEvent *event)
+{
+    auto *const slider = qobject_cast<QSlider *>(watched);
+    if (slider && event->type() == QEvent::MouseButtonPress) {
+        struct Slider : QSlider
+        {
+            using QSlider::initStyleOption;
+        };
+        QStyleOptionSlider option;
+        (slider->*&Slider::initStyleOption)(&option);
+        const QRect thumb = slider->style()->subControlRect(CC_Slider, &option, SC_SliderHandle, slider);
+        const auto *const press = static_cast<QMouseEvent *>(event);
+        s_fetchedThumb = press->buttons() == Qt::LeftButton && slider->isEnabled() && slider->minimum() < slider->maximum()
+            && !thumb.contains(press->position().toPoint());
+        if (s_fetchedThumb)
+            slider->setSliderDown(true); // first, or its way to the pointer would be no part of the drag
+    }
+    return QProxyStyle::eventFilter(watched, event);
 }
 
 QIcon Style::standardIcon(StandardPixmap icon, const QStyleOption *option, const QWidget *widget) const

@@ -21,6 +21,9 @@ public:
     int styleHint(StyleHint hint, const QStyleOption *option = nullptr, const QWidget *widget = nullptr,
                   QStyleHintReturn *returnData = nullptr) const override;
     QIcon standardIcon(StandardPixmap icon, const QStyleOption *option = nullptr, const QWidget *widget = nullptr) const override;
+    void polish(QWidget *widget) override;
+    using QProxyStyle::polish;
+    bool eventFilter(QObject *watched, QEvent *event) override;
     void drawPrimitive(PrimitiveElement element, const QStyleOption *option, QPainter *painter, const QWidget *widget = nullptr) const override;
 
     virtual QString styleSheet();
@@ -30,11 +33,14 @@ public:
     virtual QString toolbarFont() const { return QString(); }
 
     void applyTo(QWidget *widget);
+    /// The latest press on a slider was beside its thumb, and has fetched it: a double click there means the place, not the thumb.
+    static bool hasFetchedThumb() { return s_fetchedThumb; }
 
 private:
     QString m_styleSheet;
     QPalette m_palette;
     bool m_paletteRead = false;
+    static inline bool s_fetchedThumb = false;
 };
 
 class LinuxStyle : public Style

@@ -3,6 +3,7 @@
 #include "options/list/OptionList.h"
 #include "plugins/hub/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
+#include "ui/style/GlintmarkStyle.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/CustomWidgetFactory.h"
 #include "ui/tools/LensChoice.h"
@@ -54,10 +55,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
     for (QWidget *const widget : widgets) {
         PluginHubImpl::instance()->settingWidgetCreated(widget);
         if (auto *const slider = qobject_cast<QSlider *>(widget)) {
-            connect(slider, &QSlider::sliderPressed, this, [this, slider] {
-                m_pressedThumb = slider;
-                m_receiver->begin();
-            });
+            connect(slider, &QSlider::sliderPressed, m_receiver, &SettingsReceiver::begin);
             connect(slider, &QSlider::sliderReleased, m_receiver, &SettingsReceiver::finish);
         }
         widget->installEventFilter(this);
@@ -231,18 +229,9 @@ bool SettingsForm::eventFilter(QObject *object, QEvent *event)
         field->clearFocus();
         return true;
     }
-    case QEvent::MouseButtonPress:
-        m_pressedThumb = nullptr;
-        if (qobject_cast<QSlider *>(object)) // beside the thumb: it goes there in several steps
-            m_receiver->begin();
-        break;
-    case QEvent::MouseButtonRelease:
-        if (qobject_cast<QSlider *>(object))
-            m_receiver->finish();
-        break;
     case QEvent::MouseButtonDblClick: {
         ToolControl *const control = m_resets.value(object);
-        if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && m_pressedThumb != object))
+        if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && GlintmarkStyle::Style::hasFetchedThumb()))
             break;
         control->reset();
         return true;

@@ -56,6 +56,5 @@ private:
     QHash<QObject *, ToolControl *> m_resets; ///< labels and sliders, by a double click
     QList<QAbstractButton *> m_buttons;       ///< that call the receiver
     QStringList m_widgetOptions;              ///< of widgets that edit them by themselves
-    QObject *m_pressedThumb = nullptr;
     QPointer<QToolButton> m_resetButton;
 };

@@ -2,38 +2,21 @@
 
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "ui/style/GlintmarkStyle.h"
 
 #include <QDoubleSpinBox>
 #include <QGridLayout>
 #include <QLabel>
-#include <QMouseEvent>
 #include <QSlider>
-#include <QStyleOptionSlider>
 
 #include <cmath>
-
-namespace {
-
-class ThumbSlider : public QSlider
-{
-public:
-    using QSlider::QSlider;
-    bool isOnThumb(const QPoint &position) const
-    {
-        QStyleOptionSlider option;
-        initStyleOption(&option);
-        return style()->subControlRect(QStyle::CC_Slider, &option, QStyle::SC_SliderHandle, this).contains(position);
-    }
-};
-
-}
 
 NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int normal, int decimals)
     : m_normal(normal)
     , m_unit(std::pow(10, decimals))
     , m_name(new QLabel(name, this))
     , m_field(new QDoubleSpinBox(this))
-    , m_slider(new ThumbSlider(Qt::Horizontal, this))
+    , m_slider(new QSlider(Qt::Horizontal, this))
 {
     m_field->setDecimals(decimals);
     m_field->setRange(minimum / m_unit, maximum / m_unit);
@@ -98,7 +81,7 @@ bool NumberSlider::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() != QEvent::MouseButtonDblClick || !isEnabled())
         return false;
-    if (watched == m_slider && !static_cast<ThumbSlider *>(m_slider)->isOnThumb(static_cast<QMouseEvent *>(event)->pos()))
+    if (watched == m_slider && GlintmarkStyle::Style::hasFetchedThumb())
         return false;
     changeTo(m_normal);
     return true;
