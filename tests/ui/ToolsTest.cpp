@@ -35,6 +35,7 @@ private slots:
     void aDragIsOneStep();
     void aPressFetchesTheThumb();
     void fieldsTakeWhatIsTyped();
+    void arrowKeysMoveTheNumber();
     void typedValuesBelongToTheirPhoto();
     void editsGoToAllSelectedPhotos();
     void manyPhotosAreOneStep();
@@ -246,6 +247,27 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QWheelEvent wheel(slider->rect().center(), slider->mapToGlobal(slider->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
     QApplication::sendEvent(slider, &wheel);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+}
+
+void ToolsTest::arrowKeysMoveTheNumber()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    select({photo});
+    for (const QString option : {"rotateangle", "exposureval", "warpcarc"}) {
+        auto *const slider = shown<QSlider>(qPrintable(option + "_slider"));
+        const auto *const field = control<QDoubleSpinBox>(qPrintable(option + "_edit"));
+        const int steps = Commander::the()->count();
+        QTest::keyClick(slider, Qt::Key_Right);
+        QTest::keyClick(slider, Qt::Key_Right); // at once, as when it is held down
+        QTRY_COMPARE(field->value(), 2 * field->singleStep());
+        QCOMPARE(Commander::the()->count(), steps + 2);
+        QTest::keyClick(slider, Qt::Key_End);
+        QTRY_COMPARE(slider->value(), slider->maximum());
+        const int atEnd = Commander::the()->count();
+        for (const auto key : {Qt::Key_End, Qt::Key_Right, Qt::Key_PageUp})
+            QTest::keyClick(slider, key);
+        QCOMPARE(Commander::the()->count(), atEnd);
+    }
 }
 
 void ToolsTest::typedValuesBelongToTheirPhoto()

@@ -5,9 +5,9 @@
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
-#include <QGuiApplication>
 #include <QLabel>
 #include <QListView>
+#include <QScopedValueRollback>
 #include <QSignalBlocker>
 #include <QSlider>
 #include <QStandardItemModel>
@@ -70,15 +70,16 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     m_widgets += slider;
     m_scale.way = SliderScale::wayOf(slider->property("map").toString());
     slider->setRange(0, SliderScale::steps);
-    const int step = qRound(SliderScale::steps * field->singleStep() / (m_scale.maximum - m_scale.minimum));
-    slider->setSingleStep(std::max(step, m_scale.way == SliderScale::Linear ? 1 : 5));
     slider->setPageStep(SliderScale::steps / 10);
     connect(slider, &QSlider::valueChanged, this, &NumberControl::moved);
+    connect(slider, &QSlider::actionTriggered, this, &NumberControl::stepped);
     connect(slider, &QSlider::sliderReleased, this, &NumberControl::showSoon);
 }
 
 void NumberControl::show()
 {
+    if (m_isStoring) // these are news of the edit before
+        return;
     // News of the photo may come while the user types
     if (m_field->hasFocus() && m_field->cleanText() != m_field->textFromValue(m_field->value()))
         return;
@@ -99,7 +100,19 @@ void NumberControl::moved(int position)
         const QSignalBlocker blocker(m_field);
         m_field->setValue(value);
     }
-    store(value, m_slider->isSliderDown() || (QGuiApplication::mouseButtons() && m_receiver->isHeld()));
+    if (m_field->value() != m_value)
+        store(value, m_slider->isSliderDown());
+    else if (!m_slider->isSliderDown())
+        showSoon();
+}
+
+/// An arrow key moves the number, and the thumb follows: its own step could be less than the number shows.
+void NumberControl::stepped(int action)
+{
+    if (action != QSlider::SliderSingleStepAdd && action != QSlider::SliderSingleStepSub)
+        return;
+    m_slider->setSliderPosition(m_slider->value());
+    m_field->setValue(m_field->value() + (action == QSlider::SliderSingleStepAdd ? 1 : -1) * m_field->singleStep());
 }
 
 void NumberControl::typed(double value)
@@ -116,7 +129,10 @@ void NumberControl::typed(double value)
 void NumberControl::store(double value, bool isHeld)
 {
     m_value = m_field->value();
-    edit({{options().first(), value / m_factor}}, m_field->cleanText(), isHeld);
+    {
+        const QScopedValueRollback storing(m_isStoring, true);
+        edit({{options().first(), value / m_factor}}, m_field->cleanText(), isHeld);
+    }
     if (!isHeld)
         showSoon();
 }

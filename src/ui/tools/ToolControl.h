@@ -57,6 +57,7 @@ protected:
 
 private:
     void moved(int position);
+    void stepped(int action);
     void typed(double value);
     void store(double value, bool isHeld);
     void showSoon();
@@ -66,6 +67,7 @@ private:
     SliderScale m_scale;
     double m_factor = 1; ///< from stored values to shown ones
     double m_value = 0;  ///< as shown
+    bool m_isStoring = false;
 };
 
 class CheckControl : public ToolControl
