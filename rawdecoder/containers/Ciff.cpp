@@ -107,9 +107,20 @@ private:
             id.camera_multipliers[0] = -1;
     }
 
-    /// Groups of green, red, blue and green again, by which they are known: their place differs from camera to camera.
+    /// Groups of green, red, blue and green again, by which they are known: their place differs from camera to camera. Only the first
+    /// kind of record has the levels of white instead: red, twice green, blue.
     void readPresets(std::uint32_t size)
     {
+        if (size == 768) {
+            in.skip(4);
+            for (int preset = 0; preset < 6; ++preset) {
+                std::array<float, 4> gains;
+                for (const int c : {0, 1, 3, 2})
+                    gains[c] = 1024.0f / std::max<int>(in.get2(), 1);
+                id.preset_multipliers.push_back(gains);
+            }
+            return;
+        }
         constexpr unsigned mostWords = 128, leastLevel = 256, mostLevel = 8192;
         std::vector<unsigned> words;
         for (unsigned i = 0; i < std::min(size / 2, mostWords); ++i)

@@ -184,21 +184,37 @@ void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()
     QVERIFY(record > 0);
     bytes[record] = '\x7f';
     QTemporaryDir folder;
-    QFile without(folder.filePath("without.crw"));
-    QVERIFY(without.open(QIODevice::WriteOnly) && without.write(bytes) == bytes.size());
-    without.close();
+    QStringList files{sound};
+    const auto write = [&](const QString &name) {
+        QFile without(folder.filePath(name));
+        files += without.fileName();
+        return without.open(QIODevice::WriteOnly) && without.write(bytes) == bytes.size();
+    };
+    QVERIFY(write("without.crw"));
 
-    float red[2], blue[2];
-    for (int i = 0; i < 2; ++i) {
-        const auto reader = CameraReaderFactory::createCameraReader(i ? without.fileName() : sound);
+    // The first cameras list the same presets as levels of white, in a shorter record
+    constexpr quint16 greenRedBlue[][3] = {{893, 835, 2277}, {827, 1622, 1169}, {852, 2501, 880}, {857, 1782, 988}, {833, 1580, 1085}, {1029, 1707, 1674}};
+    const qsizetype size = bytes.lastIndexOf(QByteArray("\x32\0\0\x08\0\0", 6)) + 3;
+    const qsizetype presets = bytes.indexOf(QByteArray(reinterpret_cast<const char *>(greenRedBlue[0]), sizeof greenRedBlue[0])) + 2;
+    QVERIFY(size > 3 && presets > 2);
+    bytes[size] = '\x03';
+    QList<quint16> levels;
+    for (const auto &[green, red, blue] : greenRedBlue)
+        levels << 1024 * green / red << 1024 << 1024 << 1024 * green / blue;
+    bytes.replace(presets, levels.size() * 2, reinterpret_cast<const char *>(levels.constData()), levels.size() * 2);
+    QVERIFY(write("first.crw"));
+
+    float red[3], blue[3];
+    for (int i = 0; i < 3; ++i) {
+        const auto reader = CameraReaderFactory::createCameraReader(files[i]);
         const auto exif = reader->readExif();
         QVERIFY(exif);
         reader->setupFromExif(exif.get());
         reader->getAsShotWBGains(red[i], blue[i]);
+        QVERIFY(i == 0 || red[i] != red[0]);
+        QVERIFY(std::abs(std::log2(red[i] / red[0])) < 0.2);
+        QVERIFY(std::abs(std::log2(blue[i] / blue[0])) < 0.2);
     }
-    QVERIFY(red[0] != red[1]);
-    QVERIFY(std::abs(std::log2(red[1] / red[0])) < 0.2);
-    QVERIFY(std::abs(std::log2(blue[1] / blue[0])) < 0.2);
 }
 
 void ReadersSamplesTest::knowsTheLightOfPicturesThatComeDeveloped()
