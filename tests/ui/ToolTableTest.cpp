@@ -1,6 +1,7 @@
 #include "core/settings/Preferences.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
+#include "ui/tools/SliderScale.h"
 
 #include <QFile>
 
@@ -42,6 +43,10 @@ void ToolTableTest::agreesWithTheOptions()
         const double number = shown.toDouble(&isNumber), factory = option->defaultValue.toDouble();
         if (isNumber && (qAbs(number - factory * cell("factor").toDouble()) > 1e-6 || number < cell("min").toDouble() || number > cell("max").toDouble()))
             wrong << line;
+        const SliderScale scale{cell("min").toDouble(), cell("max").toDouble(), cell("decimals").toInt(), SliderScale::wayOf(cell("map"))};
+        for (const double value : {scale.minimum, isNumber ? number : scale.minimum, scale.maximum})
+            if (cell("kind") == "slider" && scale.valueAt(scale.positionOf(value)) != value)
+                wrong << line;
         if (cell("kind") == "check" && (shown == "on") != option->defaultValue.toBool())
             wrong << line;
         if (cell("kind") == "combo" && entries.contains('=') && !entries.contains(QString("|%1=%2|").arg(shown).arg(factory)))

@@ -15,8 +15,8 @@ double SliderScale::valueAt(int position) const
     if (way == Mired)
         return cut(std::round(1 / ((1 - part) / minimum + part / maximum) / 10) * 10);
     if (way == Square) {
-        const double fromMiddle = 2 * part - 1;
-        return cut(maximum * fromMiddle * std::abs(fromMiddle));
+        const double fromZero = minimum < 0 ? 2 * part - 1 : part;
+        return cut(maximum * fromZero * std::abs(fromZero));
     }
     return cut(minimum + part * (maximum - minimum));
 }
@@ -27,7 +27,9 @@ int SliderScale::positionOf(double value) const
     double part = (value - minimum) / (maximum - minimum);
     if (way == Mired)
         part = (1 / minimum - 1 / value) / (1 / minimum - 1 / maximum);
-    else if (way == Square)
-        part = (1 + std::copysign(std::sqrt(std::abs(value) / maximum), value)) / 2;
+    else if (way == Square) {
+        const double fromZero = std::copysign(std::sqrt(std::abs(value) / maximum), value);
+        part = minimum < 0 ? (1 + fromZero) / 2 : fromZero;
+    }
     return int(std::lround(part * steps));
 }

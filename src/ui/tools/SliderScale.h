@@ -8,7 +8,7 @@ struct SliderScale
     enum Way {
         Linear,
         Mired, ///< for colour temperatures: even in 1/K, as they are seen
-        Square ///< fine around 0
+        Square ///< fine around 0, which lies in the middle, or at the left end where nothing is less
     };
     static constexpr int steps = 1000;
 
