@@ -3,6 +3,7 @@
 #include "Commands/selection/SelectionCommand.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Regions/ICloneRegion.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
 #include "ui/desk/Desk.h"
@@ -209,7 +210,11 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     const auto count = [] { return Desk::the().photo.layer()->regionsByID.size(); };
     click(CursorModes::PolygonRegionMode, 11);
     QTRY_COMPARE(count(), 11u);
-    click(CursorModes::CircleRegionMode, 40);
+    addNewRegion(CursorModes::CircleRegionMode, QPoint(Desk::the().photo.version()->mipSize(0).width() - 5, 5), true);
+    QTRY_COMPARE(count(), 12u);
+    const auto *const spot = dynamic_cast<const ICloneRegion *>(Desk::the().photo.layer()->regionsByID.rbegin()->second.get());
+    QVERIFY(spot && spot->offset().x() < 0 && spot->offset().y() > 0); // its pixels come from within the photo
+    click(CursorModes::CircleRegionMode, 39);
     QTRY_COMPARE(count(), 51u);
     QVERIFY(prompt.warnings.isEmpty());
     for (const auto tool : {CursorModes::PolygonRegionMode, CursorModes::CircleRegionMode})

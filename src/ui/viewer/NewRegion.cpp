@@ -107,6 +107,11 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     if (!region)
         return refuse(ImageItem::tr("Heal and clone with circles, polygons or curves."));
     region->loadPrefs();
+    if (auto *const clone = dynamic_cast<ICloneRegion *>(region.get())) {
+        // Towards the middle, where there are pixels
+        const QPoint middle = QRect({}, version->mipSize(0)).center(), offset = clone->offset();
+        clone->setOffset({place.x() > middle.x() ? -offset.x() : offset.x(), place.y() > middle.y() ? -offset.y() : offset.y()});
+    }
     region->id = layer->nextRegionID();
     region->position = layer->nextRegionPos();
     region->setName(region->genericName() + " " + BString(QString::number(region->position + 1)));
