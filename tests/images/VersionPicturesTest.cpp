@@ -6,6 +6,7 @@
 #include "images/previews/ThumbQImageAsset.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/previews/VersionThumbAsset.h"
+#include "Pipe/color/CMWorkingToMonitor.h"
 #include "images/previews/VersionWriterAsset.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -161,6 +162,11 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     const int before = brightness(thumbnail(version));
     QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 1); }), 1);
     QVERIFY(brightness(thumbnail(version)) > before + 20);
+    for (const bool isMarked : {true, false}) { // which only the viewer shows
+        WorkingToMonitor::s_marksClipped = isMarked;
+        QCOMPARE(newsOf([&] { version->doGuiSettingsChanged(); }), 1);
+        QCOMPARE(thumb->choice().kind == JpegSource::Live, !isMarked);
+    }
     QCOMPARE(newsOf([&] { version->invalidateThumb(VersionAsset::ThumbNoLongerHot); }), 0);
     QCOMPARE(thumb->choice().kind, JpegSource::Original);
     QCOMPARE(newsOf([&] { PhotoCatalog::load(version->versionWriterAsset()); }), 1);

@@ -14,13 +14,17 @@ bool WorkingToMonitor::needsToRun(const ProcessingSettings &, const PipeSettings
     return !ICCManager::instance()->getMonitorProfile(name).isNull();
 }
 
+static bool isProofed(const Preferences &preferences) { return preferences.useSoftProofing && !preferences.softProofingProfile.isEmpty(); }
+
+bool WorkingToMonitor::isPlain() { return !s_marksClipped && !isProofed(*Preferences::current()); }
+
 static ICCTransform::Profiles wayToMonitor(const StackTile &tile)
 {
     const auto preferences = Preferences::current();
     const ICCManager &profiles = *ICCManager::instance();
     BString name;
     ICCTransform::Profiles way{profiles.getProfile(ICCManager::workingSpace(tile.workingSpace()))};
-    if (preferences->useSoftProofing && !preferences->softProofingProfile.isEmpty()) {
+    if (isProofed(*preferences)) {
         // There and back. Where its file has gone, the picture is shown without, not in the dark colours of the linear space.
         if (const auto proof = profiles.getProfile(preferences->softProofingProfile))
             way << proof << proof;

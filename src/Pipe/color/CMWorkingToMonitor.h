@@ -16,4 +16,6 @@ public:
 
     /// The main window's switch. Pictures that are shown have to be told of a change.
     static inline std::atomic<bool> s_marksClipped = false;
+    /// The user sees the photo's own colours.
+    static bool isPlain();
 };

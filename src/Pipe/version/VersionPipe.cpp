@@ -135,6 +135,7 @@ void VersionAsset::requestorsReady(int)
 void VersionAsset::doGuiSettingsChanged(bool fromInput)
 {
     renderFrom(Pipe::instance()->stepOf(fromInput ? QStringLiteral("CameraRgbToWorkingspace_Rendered") : QStringLiteral("WorkingToMonitor")));
+    invalidateThumb(ThumbNewSettings);
     sendAssetChanged();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/OriginalEJpegAsset.h"
+#include "Pipe/color/CMWorkingToMonitor.h"
 #include "images/previews/StoredJpegAssets.h"
 
 VersionThumbAsset::VersionThumbAsset(VersionAsset *version) : JpegSource(version, s_allocator, s_side) {}
@@ -11,7 +12,7 @@ JpegSource::Candidates VersionThumbAsset::candidates() const
     return {{Stored, version()->thumbJpeg()}, {Original, version()->imageMaster()->originalThumbAsset()}};
 }
 
-bool VersionThumbAsset::wantsLive() { return version()->isHot() && version()->imageMaster()->fileExists(); }
+bool VersionThumbAsset::wantsLive() { return version()->isHot() && version()->imageMaster()->fileExists() && WorkingToMonitor::isPlain(); }
 
 void VersionThumbAsset::reset(VersionAsset::ThumbChangeType change)
 {
