@@ -424,6 +424,7 @@ void BatchTest::killedJobsGoOn()
             m_queues->start();
             if (kills == 0) {
                 auto *large = new FileOutputFormat, *small = new FileOutputFormat;
+                large->rename = "[4seq] [vname]";
                 small->rename = "same"; // for all of them
                 small->scaleMode = FileOutputFormat::ResizeWidthHeight;
                 small->width1 = 100;
@@ -449,8 +450,13 @@ void BatchTest::killedJobsGoOn()
     // Hidden halves are deleted by a later program, which a child of this one isn't
     const QFileInfoList files = QDir(m_queues->out()).entryInfoList(QDir::Files);
     QCOMPARE(files.size(), 2 * count);
-    for (const QFileInfo &file : files)
+    QStringList byNumber;
+    for (const QFileInfo &file : files) {
         QVERIFY2(!QImage(file.filePath()).isNull(), qPrintable(file.fileName()));
+        if (file.fileName().contains(' '))
+            byNumber += file.fileName().section(' ', 1);
+    }
+    QVERIFY2(byNumber.size() == count && std::ranges::is_sorted(byNumber), qPrintable(byNumber.join(' ')));
     m_queues->start();
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }

@@ -150,7 +150,7 @@ static void addOwnVersions(QList<ContainerChildItem> &entries, QHash<HID, MadeOu
     QSet<DbID> sent;
     for (const ContainerChildItem &entry : std::as_const(entries))
         sent += entry.childID;
-    QList<ContainerChildItem> kept, added;
+    QList<ContainerChildItem> all;
     for (const ContainerChildItem &entry : std::as_const(entries)) {
         ContainerChildItem own;
         own.hid = CatalogTables::instance().masterTable.getItem(entry.master).masterVersionHID;
@@ -159,14 +159,14 @@ static void addOwnVersions(QList<ContainerChildItem> &entries, QHash<HID, MadeOu
         if (isAnother && !sent.contains(own.childID)) {
             sent += own.childID;
             made[own.hid] = MadeOutputs::OnlyCopies;
-            added += own;
+            all += own;
         }
         if (isAnother)
             made[entry.hid] = MadeOutputs::NoCopies;
         if (!isAnother || !onlyCopies)
-            kept += entry;
+            all += entry;
     }
-    entries = kept + added;
+    entries = all;
 }
 
 /// A photo of an order.

@@ -248,6 +248,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             nameWasFilled(path);
     }
     m_isNamed = true;
+    tellNamed();
 }
 
 // --- Outputs
@@ -369,11 +370,16 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
     finishOutput(output, path);
 }
 
-/// The next photo can begin while this one's last file is being written.
 void BatchAsset::tellAlmostDone()
 {
     BatchControllerAsset *controller = BatchControllerAsset::instance();
     onGuiThread(controller, [controller, done = this] { controller->assetAlmostDone(done); });
+}
+
+void BatchAsset::tellNamed()
+{
+    BatchControllerAsset *controller = BatchControllerAsset::instance();
+    onGuiThread(controller, [controller] { controller->startNext(); });
 }
 
 void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path)

@@ -29,6 +29,8 @@ public:
 
     /// From the next run on it makes its outputs.
     void activate() { m_isActive = true; }
+    /// Its files have their names.
+    bool isNamed() const { return m_isNamed; }
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
     /// Of its files, also where it couldn't be made.
@@ -56,7 +58,10 @@ private:
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
+    /// The next photo can begin while this one's last file is being written.
     void tellAlmostDone();
+    /// The next photo can have its names.
+    void tellNamed();
     void releaseNames() const;
     void stopIfFull(const QString &folder);
 
@@ -79,7 +84,7 @@ private:
     AutoUser m_kept; ///< until the end: what all outputs are made from
     QStringList m_paths; ///< by output
     QString m_fullFolder; ///< before there are names
-    bool m_isNamed = false;
+    std::atomic<bool> m_isNamed;
     size_t m_current = 0; ///< the output that is being made
     AssetPtr<ProxyVersionAsset> m_proxy;
     QStringList m_proxyPresets;

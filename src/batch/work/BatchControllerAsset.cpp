@@ -51,13 +51,20 @@ void BatchControllerAsset::startNext()
     for (Staged &staged : m_staged) {
         if (atWork >= m_flight)
             break;
-        if (staged.isActive)
+        if (staged.isActive || !isNext(staged))
             continue;
         ++atWork;
         staged.isActive = true;
         staged.asset->activate();
         startAsset(BaseAssetPtr(staged.asset));
     }
+}
+
+/// Names are numbered in the order of sending, so a photo begins once all before it in its queue have theirs.
+bool BatchControllerAsset::isNext(const Staged &photo) const
+{
+    const auto waits = [&](const Staged &staged) { return staged.queue == photo.queue && !staged.asset->isNamed(); };
+    return photo.asset->isNamed() || std::ranges::find_if(m_staged, waits)->asset == photo.asset;
 }
 
 void BatchControllerAsset::giveBack(BatchQueue *queue)

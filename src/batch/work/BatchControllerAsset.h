@@ -49,6 +49,7 @@ private:
 
     void startNext();
     bool stageNext();
+    bool isNext(const Staged &photo) const;
     void setPriorities();
     void assetAlmostDone(const BatchAsset *asset);
     void retire(size_t position, int status);
