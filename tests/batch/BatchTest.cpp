@@ -9,6 +9,7 @@
 #include "support/SmallDisk.h"
 
 #include <QImageReader>
+#include <QSignalSpy>
 
 #include <sys/wait.h>
 #include <unistd.h>
@@ -90,6 +91,14 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir = m_queues->out();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
+
+    // Nor older files, unless the user wants that
+    for (const auto &output : queue->outputs)
+        output->allowOverwrite = false;
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg same_2.jpg same_3.jpg"));
+    QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString().contains("by older files: 1."));
 
     queue->dstDir.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));

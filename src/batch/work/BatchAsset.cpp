@@ -192,14 +192,17 @@ static bool isOriginal(const QString &path, const QString &photo)
 
 QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs)
 {
-    const bool mayReplace = output.allowOverwrite && (!m_job || m_job->claim(path));
-    if (mayReplace && QFileInfo::exists(path) && !isOriginal(path, inputs.photo))
+    const bool isTaken = (!m_job || m_job->claim(path)) && QFileInfo::exists(path); // by an older file
+    if (isTaken && output.allowOverwrite && !isOriginal(path, inputs.photo))
         return path;
+    m_takenNames += isTaken && !output.allowOverwrite;
     const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
     if (!isNameReserved(free)) {
         stopIfFull(QFileInfo(path).path());
         throw BError(noFileBeside(path), BError::NoInput);
     }
+    if (m_job)
+        m_job->claim(free);
     return free;
 }
 

@@ -38,6 +38,8 @@ public:
     bool hasFailed() const { return m_hasFailed; }
     /// Why, for the user.
     QString problem() const;
+    /// How many names that it wanted belong to older files, which stay.
+    int takenNames() const { return m_takenNames; }
     QString name() const { return m_name; }
     /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
     void end(bool hasFailed);
@@ -83,6 +85,7 @@ private:
     BaseAssetPtr m_preflight;
     AutoUser m_kept; ///< until the end: what all outputs are made from
     QStringList m_paths; ///< by output
+    int m_takenNames = 0;
     QString m_fullFolder; ///< before there are names
     std::atomic<bool> m_isNamed;
     size_t m_current = 0; ///< the output that is being made

@@ -147,6 +147,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     removeAsset(BaseAssetPtr(staged.asset));
     const bool hasFailed = status != 0 || staged.asset->hasFailed();
     ++m_count;
+    m_takenNames += staged.asset->takenNames();
     if (hasFailed)
         m_failed += staged.asset->name() + QLatin1String(": ") + staged.asset->problem();
     if (!staged.asset->valid())
@@ -183,11 +184,14 @@ void BatchControllerAsset::sayIfDone()
         return;
     const int count = std::exchange(m_count, 0);
     const QStringList failed = std::exchange(m_failed, {});
+    const int takenNames = std::exchange(m_takenNames, 0);
     const double seconds = double(m_timer.elapsed()) / 1000;
     const QTime time = QTime(0, 0).addMSecs(int(m_timer.elapsed()));
     const QString shown = time.toString(seconds > 3600 ? QStringLiteral("h:mm:ss.zzz") : seconds > 60 ? QStringLiteral("m:ss.zzz") : QStringLiteral("s.zzz"));
     QString message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
                           .arg(m_lastName, shown, QString::number(seconds / count, 'g', 3));
+    if (takenNames > 0)
+        message += QLatin1String("  ") + tr("Names taken by older files: %1. To replace these, switch on \"Replace existing files\".").arg(takenNames);
     if (!failed.isEmpty())
         message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
     if (!m_isInterrupted)

@@ -68,5 +68,6 @@ private:
     QString m_lastName;
     int m_count = 0;
     QStringList m_failed;
+    int m_takenNames = 0;
     bool m_isInterrupted = false; ///< its queue pauses with photos left
 };
