@@ -21,7 +21,7 @@ QList<ToolPage> layersPages(QWidget *parent)
 {
     auto *const panel = new CRegionManagerView(parent, &CRegionManager::the());
     panel->setWindowTitle(CRegionManagerView::tr("Layers"));
-    return {{QStringLiteral("Adjust"), 2, panel}};
+    return {{QStringLiteral("Adjust"), 3, panel}};
 }
 
 CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)

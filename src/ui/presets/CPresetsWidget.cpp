@@ -14,6 +14,7 @@
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QPushButton>
+#include <QResizeEvent>
 #include <QScopedValueRollback>
 #include <QToolButton>
 #include <QTreeView>
@@ -35,7 +36,6 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     m_tree->setModel(m_model);
     m_tree->setFrameShape(QFrame::NoFrame);
     m_tree->setAlternatingRowColors(Preferences::current()->altRowColor);
-    m_tree->setMinimumHeight(120);
     m_tree->setDragDropMode(QTreeView::InternalMove);
     m_tree->installEventFilter(this);
     m_tree->header()->setStretchLastSection(false);
@@ -54,6 +54,9 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     connect(m_tree, &QTreeView::collapsed, this, [this](const QModelIndex &folder) { m_model->controller().setItemExpanded(CPresetsDataModel::itemAt(folder), false); });
     connect(&m_model->controller(), &CPresetsController::menuUpdated, this, &CPresetsWidget::menuUpdated);
     connect(m_model, &CPresetsDataModel::modelReset, this, &CPresetsWidget::expandPresets);
+    for (const auto change : {&CPresetsDataModel::rowsInserted, &CPresetsDataModel::rowsRemoved})
+        connect(m_model, change, this, &CPresetsWidget::fitTree);
+    connect(m_model, &CPresetsDataModel::modelReset, this, &CPresetsWidget::fitTree);
     connect(Commander::the(), &Commander::hotnessChanged, this, &CPresetsWidget::deselect);
     connect(Commander::the(), &Commander::undoTextChanged, this, [this](const QString &step) {
         if (!m_applied.isEmpty() && !step.contains(m_applied))
@@ -177,6 +180,24 @@ void CPresetsWidget::menuUpdated()
     m_favourites->setCurrentIndex(current > 0 && current < m_favourites->count() ? current : 0);
 }
 
+/// Without presets the tree is as high as its hint, as other tools stand below.
+void CPresetsWidget::fitTree()
+{
+    constexpr int margins = 8;
+    const QRect room(0, 0, width() - 2 * margins, 1000);
+    const int hint = m_tree->fontMetrics().boundingRect(room, Qt::TextWordWrap, CPresetsDataModel::hint()).height() + margins;
+    const bool isEmpty = m_model->rowCount() == 0 && !m_manage->isChecked();
+    m_tree->setMinimumHeight(isEmpty ? hint : 120);
+    m_tree->setMaximumHeight(isEmpty ? hint : QWIDGETSIZE_MAX);
+}
+
+void CPresetsWidget::resizeEvent(QResizeEvent *event)
+{
+    QWidget::resizeEvent(event);
+    if (event->size().width() != event->oldSize().width())
+        fitTree();
+}
+
 void CPresetsWidget::expandPresets()
 {
     const QSignalBlocker blocker(m_tree);
@@ -198,6 +219,7 @@ void CPresetsWidget::setManageMode(bool isOn)
     m_tree->setEditTriggers(isOn ? QTreeView::SelectedClicked | QTreeView::EditKeyPressed : QTreeView::NoEditTriggers);
     for (QToolButton *const button : std::as_const(m_manageButtons))
         button->setVisible(isOn);
+    fitTree();
     if (!isOn)
         deselect();
 }

@@ -27,6 +27,7 @@ public:
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
+    void resizeEvent(QResizeEvent *event) override;
 
 private:
     void createTitle();
@@ -39,6 +40,7 @@ private:
     void deselect();
     void menuUpdated();
     void expandPresets();
+    void fitTree();
 
     void setManageMode(bool isOn);
     void addFolder();
