@@ -71,6 +71,7 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     m_scale.way = SliderScale::wayOf(slider->property("map").toString());
     slider->setRange(0, SliderScale::steps);
     slider->setPageStep(SliderScale::steps / 10);
+    slider->setProperty("isNeutralInTheMiddle", 2 * m_scale.positionOf(0) == SliderScale::steps); // its groove shows that
     connect(slider, &QSlider::valueChanged, this, &NumberControl::moved);
     connect(slider, &QSlider::actionTriggered, this, &NumberControl::stepped);
     connect(slider, &QSlider::sliderReleased, this, &NumberControl::showSoon);

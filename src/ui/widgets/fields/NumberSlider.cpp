@@ -26,6 +26,7 @@ NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int no
     m_field->setKeyboardTracking(false);
     m_field->setAccessibleName(name);
     m_slider->setRange(minimum, maximum);
+    m_slider->setProperty("isNeutralInTheMiddle", minimum == -maximum); // its groove shows that
     m_slider->setAccessibleName(name);
     m_name->installEventFilter(this);
     m_slider->installEventFilter(this);
