@@ -11,6 +11,7 @@ struct RegionKind
     const char *text;
     const char *genericName;
     std::unique_ptr<SettingsRegion> (*create)();
+    const char *healingName = nullptr;
 };
 
 template<class Region> std::unique_ptr<SettingsRegion> makeRegion() { return std::make_unique<Region>(); }
@@ -20,9 +21,12 @@ const RegionKind regionKinds[] = {
     {SettingsRegion::Polygon, "Polygon", QT_TRANSLATE_NOOP("SettingsRegion", "Polygon"), makeRegion<CPolygonRegion>},
     {SettingsRegion::Bezier, "Bezier", QT_TRANSLATE_NOOP("SettingsRegion", "Curve"), makeRegion<CBezierRegion>},
     {SettingsRegion::Brush, "Brush", QT_TRANSLATE_NOOP("SettingsRegion", "Brush"), makeRegion<CBrushRegion>},
-    {SettingsRegion::PolygonClone, "PolygonClone", QT_TRANSLATE_NOOP("SettingsRegion", "Polygon Clone"), makeRegion<PolygonCloneRegion>},
-    {SettingsRegion::BezierClone, "BezierClone", QT_TRANSLATE_NOOP("SettingsRegion", "Curve Clone"), makeRegion<BezierCloneRegion>},
-    {SettingsRegion::CircularClone, "CircleClone", QT_TRANSLATE_NOOP("SettingsRegion", "Circle Clone"), makeRegion<CircularCloneRegion>},
+    {SettingsRegion::PolygonClone, "PolygonClone", QT_TRANSLATE_NOOP("SettingsRegion", "Polygon Clone"), makeRegion<PolygonCloneRegion>,
+     QT_TRANSLATE_NOOP("SettingsRegion", "Polygon Heal")},
+    {SettingsRegion::BezierClone, "BezierClone", QT_TRANSLATE_NOOP("SettingsRegion", "Curve Clone"), makeRegion<BezierCloneRegion>,
+     QT_TRANSLATE_NOOP("SettingsRegion", "Curve Heal")},
+    {SettingsRegion::CircularClone, "CircleClone", QT_TRANSLATE_NOOP("SettingsRegion", "Circle Clone"), makeRegion<CircularCloneRegion>,
+     QT_TRANSLATE_NOOP("SettingsRegion", "Circle Heal")},
 };
 
 const RegionKind &kindOf(const SettingsRegion &region)
@@ -49,4 +53,13 @@ QString SettingsRegion::regionText() const
 BString SettingsRegion::genericName() const
 {
     return QCoreApplication::translate("SettingsRegion", kindOf(*this).genericName);
+}
+
+BString SettingsRegion::shownName() const
+{
+    const auto *const clone = dynamic_cast<const ICloneRegion *>(this);
+    const QString generic = genericName();
+    if (!clone || clone->compositionMode() != ICloneRegion::Heal || !m_name.startsWith(generic))
+        return m_name;
+    return QCoreApplication::translate("SettingsRegion", kindOf(*this).healingName) + m_name.mid(generic.size());
 }

@@ -168,6 +168,9 @@ void LayersTest::healingLimitsACircle()
     QCOMPARE(mode->currentIndex(), int(ICloneRegion::Clone));
     emit mode->activated(ICloneRegion::Heal);
     QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);
+    CircularCloneRegion made(*circle());
+    made.setName("Circle Clone 3");
+    QCOMPARE(CRegionManager::regionName(&made), "Circle Heal 3");
     QCOMPARE(circle()->innerRadius(), 50);
     QCOMPARE(circle()->outerRadius(), 125);
     QTest::qWait(50); // showing it edits nothing

@@ -56,6 +56,8 @@ public:
     BString genericName() const;
 
     BString name() const { return m_name; }
+    /// The name, but for regions that are named after cloning and heal.
+    BString shownName() const;
     void setName(const BString &name) { m_name = name; }
     bool enabled() const { return m_enabled; }
     void setEnabled(bool enabled) { m_enabled = enabled; }

@@ -47,7 +47,7 @@ public:
     static const SettingsRegion *getRegion(const SettingsLayer *layer, int position);
     const SettingsLayer *layerForRegion(const SettingsRegion *region) const;
     static QString layerName(const SettingsLayer *layer);
-    static QString regionName(const SettingsRegion *region) { return region->name(); }
+    static QString regionName(const SettingsRegion *region) { return region->shownName(); }
 
     /// The panel shows what changes.
     void addView(CRegionManagerView *view);

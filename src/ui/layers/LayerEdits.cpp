@@ -135,13 +135,13 @@ void CRegionManager::setLayerEnabled(const SettingsLayer *layer, bool enabled)
 void CRegionManager::setRegionName(const SettingsRegion *region, const QString &name)
 {
     const SettingsLayer *const layer = layerForRegion(region);
-    if (!layer || name == region->name())
+    if (!layer || name == regionName(region))
         return;
     SettingsLayer change = changeOf(*layer);
     std::unique_ptr<SettingsRegion> copy = region->duplicate();
     copy->setName(name);
     change.regionsByID[region->id] = std::move(copy);
-    postAlone(change, tr("Change Region Name: %1").arg(region->name()));
+    postAlone(change, tr("Change Region Name: %1").arg(regionName(region)));
 }
 
 void CRegionManager::setRegionEnabled(const SettingsRegion *region, bool enabled)
@@ -153,7 +153,7 @@ void CRegionManager::setRegionEnabled(const SettingsRegion *region, bool enabled
     std::unique_ptr<SettingsRegion> copy = region->duplicate();
     copy->setEnabled(enabled);
     change.regionsByID[region->id] = std::move(copy);
-    postAlone(change, (enabled ? tr("Enable Region: %1") : tr("Disable Region: %1")).arg(region->name()));
+    postAlone(change, (enabled ? tr("Enable Region: %1") : tr("Disable Region: %1")).arg(regionName(region)));
 }
 
 void CRegionManager::setCurrentLayer(const SettingsLayer *layer, const SettingsRegion *region)
