@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "core/settings/Preferences.h"
+#include "settings/model/SettingsLayer.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 
@@ -288,6 +289,9 @@ void ActionTable::setupActions()
         group(number)->setEnabled(hasFile);
     for (QAction *const action : group(3)->actions())
         action->setEnabled(hasFile);
+
+    const SettingsLayer *const layer = photo.layer();
+    m_actions[ResetAllSettings]->setEnabled(!layer || layer->id != SettingsLayer::healID); // which has no adjustments
 
     // Their keys don't wait for a photo to be loaded
     const bool isAnySelected = !Commander::the()->selection().selectedList().isEmpty();
