@@ -29,8 +29,8 @@ void StepProgress::follow(const LongStep *step, const QString &text)
     } else if (m_box) {
         m_box->setLabelText(text);
         m_box->show(); // the user may have cancelled the one before
-    } else if (!m_moment.isActive()) {
-        m_moment.start();
+    } else {
+        m_moment.start(); // anew for each step: many short ones in a row, as while rating photos, are no long one
     }
 }
 
@@ -49,7 +49,9 @@ void StepProgress::show()
     m_box->setBar(m_bar);
     showFigure();
     m_box->setLabelText(m_text);
-    m_box->setWindowModality(Qt::WindowModal);
+    // Who rates photos on a slow disk goes on typing: what he asks for waits in line
+    m_box->setWindowFlag(Qt::WindowDoesNotAcceptFocus);
+    m_box->setAttribute(Qt::WA_ShowWithoutActivating);
     connect(m_box, &QProgressDialog::canceled, this, [this] {
         m_step = nullptr;
         Commander::the()->cancel();
