@@ -73,6 +73,15 @@ void ImportDialogTest::asksAndRemembers()
     again.findChild<QGroupBox *>()->setChecked(false);
     again.accept();
     QVERIFY(again.importSettings().keywordList.isEmpty());
+
+    catalog.user().folder = catalog.user().file("catalogs/Holidays");
+    DbManager::instance()->newCatalog(true);
+    QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
+    for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) { // 2 was used last
+        ImportDialog dialog(nullptr, catalog.photos(), selected);
+        dialog.setAttribute(Qt::WA_DeleteOnClose, false);
+        QVERIFY(button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name));
+    }
     Desk::destroy();
     Commander::destroy();
 }

@@ -26,7 +26,7 @@ const QString ImportDialog::selectedFiles = QStringLiteral("::selectedFiles::");
 
 static const QString s_importKeys = QStringLiteral("Dialogs/Import/"), s_lastSource = QStringLiteral("LastPrompt/importSrcDirName");
 
-ImportDialog::ImportDialog(QWidget *parent, const QString &source)
+ImportDialog::ImportDialog(QWidget *parent, const QString &source, DbIndex catalog)
     : QDialog(parent), m_sourceButton(new QPushButton(this)), m_catalogButton(new QPushButton(this)), m_okButton(new QPushButton(tr("Begin Import"), this)),
       m_catalogs(new QMenu(this)), m_recurse(new QCheckBox(tr("Include images from subfolders"), this)),
       m_note(new QLabel(this)), m_options(new QGroupBox(tr("Apply Import Settings"), this)), m_keywords(new QTextEdit(m_options)), m_presets(new PresetList(m_options))
@@ -80,7 +80,10 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source)
     m_keywords->setPlainText(trimKeywordList(stored.value(s_importKeys + "KeywordEdit").toString()));
     m_presets->setPresets(stored.value(s_importKeys + "Presets").toString().split(u',', Qt::SkipEmptyParts));
     const DbIndex last = DbManager::indexOf(QUuid(stored.value(s_importKeys + "LibraryUuid").toString()));
-    setCatalog(DbManager::instance()->isMounted(last) ? last : DbManager::instance()->mountedCatalogs().value(0));
+    setCatalog(DbManager::instance()->mountedCatalogs().value(0));
+    for (const DbIndex better : {last, catalog})
+        if (DbManager::instance()->isMounted(better))
+            setCatalog(better);
     setSource(source);
 }
 
@@ -193,7 +196,7 @@ void ImportDialog::queue(const ImportSettings &settings)
     CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(settings.libraryUuid), false, settings.toString()}, job);
 }
 
-void ImportDialog::importFolder(QWidget *window, QString folder)
+void ImportDialog::importFolder(QWidget *window, QString folder, DbIndex catalog)
 {
     if (folder.isEmpty()) {
         const QString key = QStringLiteral("Browser/lastselectedpath"), pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
@@ -205,7 +208,7 @@ void ImportDialog::importFolder(QWidget *window, QString folder)
         }
         globals->settings.setValue(key, folder);
     }
-    auto *const dialog = new ImportDialog(window, folder);
+    auto *const dialog = new ImportDialog(window, folder, catalog);
     connect(dialog, &QDialog::accepted, window, [dialog] {
         const ImportSettings settings = dialog->importSettings();
         Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);

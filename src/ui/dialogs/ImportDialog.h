@@ -27,14 +27,14 @@ public:
     /// In place of a folder: files that are already chosen.
     static const QString selectedFiles;
 
-    /// Deletes itself when it is closed.
-    explicit ImportDialog(QWidget *parent, const QString &source = {});
+    /// Deletes itself when it is closed. It proposes this catalog, or the one used last.
+    explicit ImportDialog(QWidget *parent, const QString &source = {}, DbIndex catalog = 0);
 
     /// Once it is accepted.
     const ImportSettings &importSettings() const { return m_settings; }
 
     /// Asks for all that isn't known yet, and imports the folder.
-    static void importFolder(QWidget *window, QString folder = {});
+    static void importFolder(QWidget *window, QString folder = {}, DbIndex catalog = 0);
     /// Has an import begin. Waits for the root database: for workers.
     static void queue(const ImportSettings &settings);
 

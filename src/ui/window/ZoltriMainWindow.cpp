@@ -110,7 +110,7 @@ void ZoltriMainWindow::createMenus()
     auto *const files = new FileCommands(this);
     connect(files, &FileCommands::filesChosen, this, [this](const QStringList &chosen) { openFiles(chosen); });
     actions.connect(ImportKeywords, this, [=, this] { files->importKeywords(m_organizeWindow->toolBox()->dbView()->catalog()); });
-    actions.connect(ImportFolder, this, [this] { ImportDialog::importFolder(this); });
+    actions.connect(ImportFolder, this, [this] { ImportDialog::importFolder(this, {}, m_organizeWindow->toolBox()->dbView()->selectedContainerIds().value(0).db); });
     actions.connect(ToggleClippingWarning, this, [](bool on) {
         WorkingToMonitor::s_marksClipped = on;
         VersionAllocator::instance()->doGuiSettingsChanged();
