@@ -1,19 +1,24 @@
 #include "ui/metaedit/CMetadataWidget.h"
 
+#include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
 #include "metadata/fields/CIptcDataSetController.h"
+#include "ui/desk/Desk.h"
 #include "ui/metaedit/CExifWidget.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QComboBox>
+#include <QLabel>
 #include <QPushButton>
 #include <QSignalBlocker>
 #include <QVBoxLayout>
 
 CMetadataWidget::CMetadataWidget(QWidget *parent)
     : QWidget(parent)
+    , m_head(new QLabel(this))
     , m_exifWidget(new CExifWidget(this))
     , m_setCombo(new QComboBox(this))
 {
@@ -25,8 +30,18 @@ CMetadataWidget::CMetadataWidget(QWidget *parent)
     all->setContentsMargins({});
     all->setSpacing(4);
     all->addWidget(m_setCombo);
+    all->addWidget(m_head);
     all->addWidget(m_exifWidget);
     all->addWidget(manage, 0, Qt::AlignRight);
+
+    m_head->setTextFormat(Qt::PlainText);
+    m_head->setWordWrap(true);
+    m_head->setContentsMargins(2, 0, 2, 0);
+    m_head->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the panel
+    connect(m_exifWidget, &CExifWidget::photoShown, this, &CMetadataWidget::updateHead);
+    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CMetadataWidget::updateHead); // it may have another name
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &CMetadataWidget::updateHead);
+    updateHead();
 
     m_exifWidget->setUpdateOnMouseOver(Preferences::current()->metadataViewerUpdatesOnMouseOver);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this,
@@ -54,6 +69,17 @@ void CMetadataWidget::showEvent(QShowEvent *event)
 }
 
 QString CMetadataWidget::registryKey() const { return QLatin1String("LastRun/Metadata/") + objectName() + QLatin1String("/LastSelected"); }
+
+/// The fields are those of one photo, also where a step of the menus would change all that are selected.
+void CMetadataWidget::updateHead()
+{
+    const AssetPtr<VersionAsset> shown = m_exifWidget->version();
+    const SelectionList &selection = Commander::the()->selection();
+    const bool isOneOfSeveral = shown && shown->dbId() == selection.hotness().id && selection.visibleList().size() > 1;
+    const QString name = shown ? QString(shown->name()) : QString();
+    m_head->setText(isOneOfSeveral ? tr("%1 only. The other selected photos stay as they are.").arg(name) : name);
+    m_head->setVisible(!name.isEmpty());
+}
 
 /// The chosen set stays, whatever its name is now. If it has gone, the one that took its place is chosen.
 void CMetadataWidget::updateMenu()

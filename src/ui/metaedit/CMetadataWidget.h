@@ -4,6 +4,7 @@
 
 class CExifWidget;
 class QComboBox;
+class QLabel;
 
 /// The metadata of the photo being edited, as a tool: the fields of the set that the user has chosen in its title.
 class CMetadataWidget : public QWidget
@@ -20,7 +21,9 @@ private:
     void updateMenu();
     void updateWidget();
     void comboSelectionChanged();
+    void updateHead();
 
+    QLabel *const m_head;
     CExifWidget *const m_exifWidget;
     QComboBox *const m_setCombo;
     bool m_isNew = true; ///< hasn't been shown yet
