@@ -63,6 +63,8 @@ void BModulatorTest::displaysByName_data()
     row("TIFFTAG_EXPOSUREBIASRAT", "6/6", "3/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "-2147483648/-1", "2147483648 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "1/0", "1 EV");
+    row("TIFFTAG_EXPOSUREBIASRAT", "-1660944385/1677721600", "-0.99 EV");
+    row("TIFFTAG_EXPOSUREBIASRAT", "-1/100000", "0 EV");
     row("TIFFTAG_FL35", 50, " 50 mm");
     row("Light Source", 255, "Other light source ");
     row("Orientation", -1, "Unknown");

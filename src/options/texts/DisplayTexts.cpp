@@ -236,6 +236,8 @@ static QString exposureBias(const QVariant &value)
     QString bias;
     if (amount == 0)
         bias = QStringLiteral("0");
+    else if (denominator > 10) // some cameras write -1660944385/1677721600
+        bias = QString::number(std::round(100.0 * double(amount * sign) / double(denominator)) / 100 + 0.0);
     else if (denominator == 0 || denominator == 1)
         bias = QString::number(amount * sign);
     else if (denominator >= amount)
