@@ -268,17 +268,17 @@ private slots:
         const QString key = "Preferences/General/Language";
         globals->settings.setValue(key, 0);
         const int now = globals->language;
-        for (const bool isKept : {false, true}) {
+        for (const bool isChanged : {false, true}) {
             GeneralPreferencesWidget pane(nullptr);
             pane.loadSettings();
             pane.findChild<QComboBox *>()->setCurrentIndex(3);
             QTimer::singleShot(0, &pane, [=] {
                 auto *const question = qobject_cast<QDialog *>(QApplication::activeModalWidget());
-                isKept ? question->reject() : question->accept(); // which says "Cancel Language Change"
+                QTest::keyClick(question, isChanged ? Qt::Key_Return : Qt::Key_Escape);
             });
             pane.saveSettings();
-            QCOMPARE(globals->settings.value(key).toInt(), isKept ? 3 : 0);
-            QCOMPARE(pane.wantsRestart(), isKept);
+            QCOMPARE(globals->settings.value(key).toInt(), isChanged ? 3 : 0);
+            QCOMPARE(pane.wantsRestart(), isChanged);
             QCOMPARE(globals->language, now);
         }
         globals->settings.remove(key);

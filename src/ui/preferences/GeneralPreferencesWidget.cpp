@@ -124,9 +124,9 @@ void GeneralPreferencesWidget::saveSettings()
 void GeneralPreferencesWidget::changeLanguage()
 {
     CWarningDialog question(tr("Language Changed"), QStringLiteral("LanguageChanged"), window(),
-                            tr("Please restart the application to apply the language changes."), tr("Cancel Language Change"), tr("Restart Now"));
+                            tr("Please restart the application to apply the language changes."), tr("Restart Now"), tr("Cancel Language Change"));
     question.setIgnoreWarning(false);
-    if (question.runWarning()) {
+    if (!question.runWarning()) {
         m_language->setCurrentIndex(globals->settings.value(languageKey, globals->language).toInt());
         return;
     }
