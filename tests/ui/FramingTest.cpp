@@ -38,10 +38,22 @@ void FramingTest::zooms()
     large.setViewport({1000, 900}, 1);
     QCOMPARE(large.zoom(), 0.25);
 
-    const Framing small = of({400, 300}, {1000, 1000});
+    Framing small = of({400, 300}, {1000, 1000});
     QVERIFY(!small.isFitted());
     QCOMPARE(small.transform().mapRect(QRectF(0, 0, 400, 300)), QRectF(300, 350, 400, 300));
     QCOMPARE(small.lowestLevel(), 0);
+    // Seen whole in a small window too, and no larger than it is when that grows again
+    for (Framing *const framing : {&small, &large}) {
+        const double before = framing->zoom();
+        framing->setViewport({200, 200}, 1);
+        QVERIFY(!framing->canMove());
+        framing->setViewport({1000, 1000}, 1);
+        QCOMPARE(framing->zoom(), before);
+        framing->setViewport({9000, 9000}, 1);
+        QCOMPARE(framing->zoom(), 1);
+    }
+    small.fit(); // but for who wants it larger
+    QCOMPARE(small.zoom(), 22.5);
 
     // A pixel of the photo on each of the screen, however large the screen's scale is
     Framing scaled = of({4000, 3000}, {1000, 1000}, 0, 2);

@@ -109,7 +109,7 @@ void ViewerTest::zoomsAndMoves()
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
     QVERIFY(framing().isFitted());
     m_view->items().first()->doViewportCenterChanged({720, 600}, 0);
-    QCOMPARE(framing().state(), (Framing::State{false, 0, {0.4, 0.5}}));
+    QCOMPARE(framing().state(), (Framing::State{false, false, 0, {0.4, 0.5}}));
     m_view->items().first()->setZoomFit();
 
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);

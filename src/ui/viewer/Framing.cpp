@@ -6,8 +6,16 @@ void Framing::setViewport(QSizeF size, double ratio)
     m_viewport = size.expandedTo({1, 1});
     m_ratio = ratio;
     m_state.level = std::max(m_state.level, fitZoom() > 1 ? 0 : fitLevel());
-    m_state.isFitted = m_state.isFitted || (wasWhole && canMove());
+    if (!m_state.isFitted && wasWhole && canMove())
+        m_state.isFitted = m_state.isShortOfRoom = true;
+    useRoom();
     move({});
+}
+
+void Framing::useRoom()
+{
+    if (m_state.isShortOfRoom && fitZoom() >= ZoomLevels::factor(m_state.level))
+        m_state.isFitted = m_state.isShortOfRoom = false;
 }
 
 void Framing::setPhoto(QSize size, int turns)
@@ -15,6 +23,7 @@ void Framing::setPhoto(QSize size, int turns)
     m_photo = size.isEmpty() ? QSizeF(1500, 1000) : QSizeF(size);
     m_turns = turns & 3;
     m_state.level = std::max(m_state.level, lowestLevel());
+    useRoom();
     move({});
 }
 
@@ -71,22 +80,27 @@ void Framing::setState(const State &state)
 {
     m_state = state;
     m_state.level = std::clamp(m_state.level, lowestLevel(), ZoomLevels::highest);
+    useRoom();
     move({});
 }
 
-void Framing::start() { setState({fitZoom() <= 1, 0}); }
+void Framing::start()
+{
+    const bool isLarge = fitZoom() <= 1;
+    setState({isLarge, isLarge, 0});
+}
 
 void Framing::fit()
 {
     if (!m_state.isFitted)
         m_before = m_state;
-    setState({true, m_state.level});
+    setState({true, false, m_state.level});
 }
 
 void Framing::setLevel(int level, QPointF anchor)
 {
     const QPointF point = pointAt(anchor);
-    m_state.isFitted = false;
+    m_state.isFitted = m_state.isShortOfRoom = false;
     m_state.level = std::clamp(level, lowestLevel(), ZoomLevels::highest);
     setCenter(point - (anchor - middle()) * m_ratio / zoom());
 }
@@ -101,7 +115,7 @@ void Framing::goBack(std::optional<QPointF> toMiddle)
 {
     State back = std::exchange(m_before, m_state);
     if (back.isFitted == m_state.isFitted && (back.isFitted || back.level == m_state.level))
-        back = {!m_state.isFitted, 0};
+        back = {!m_state.isFitted, false, 0};
     const QPointF point = pointAt(toMiddle.value_or(middle()));
     setState(back);
     if (toMiddle)

@@ -20,6 +20,7 @@ public:
     struct State
     {
         bool isFitted = true;
+        bool isShortOfRoom = false; ///< fitted until there is room for its level
         int level = 0;
         QPointF center{0.5, 0.5}; ///< as parts of the turned photo's width and height
 
@@ -27,7 +28,7 @@ public:
     };
 
     /// The ratio: pixels of the screen for each unit of the viewport. The photo stays as large as it is, but is never smaller than
-    /// fitted afterwards, and one that was seen as a whole stays so.
+    /// fitted afterwards. One that was seen as a whole stays so: it is fitted as long as there is too little room for it.
     void setViewport(QSizeF size, double ratio);
     /// As it is before it is turned to the left by quarters. Without a size it counts as one of 1500 x 1000.
     void setPhoto(QSize size, int turns);
@@ -69,6 +70,7 @@ private:
     QPointF pointAt(QPointF inViewport) const;
     void setCenter(QPointF point);
     double fitZoom() const;
+    void useRoom();
     int fitLevel() const { return ZoomLevels::atLeast(fitZoom()); }
 
     QSizeF m_viewport{100, 100};

@@ -116,7 +116,7 @@ void ImageViewportItem::doViewportCenterChanged(QPointF point, int level)
         return;
     const QPointF turned = Framing::turned(m_image->imageSize(), m_image->turns()).map(point);
     const QSizeF size = m_framing.turnedSize();
-    setFraming({false, level, {turned.x() / size.width(), turned.y() / size.height()}});
+    setFraming({false, false, level, {turned.x() / size.width(), turned.y() / size.height()}});
 }
 
 void ImageViewportItem::setZoomOneToOne() { reframe(&Framing::showOneToOne, true); }
