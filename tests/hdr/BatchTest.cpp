@@ -166,7 +166,6 @@ private slots:
                 HDRImage image(64, 48, HDRFormatRGB888);
                 for (std::size_t i = 0; i < image.pixels().size(); ++i)
                     image.bits()[i] = uchar(qMin<std::size_t>(255, (i * 7 % 100 + 20) << exposure));
-                // Names that differ only behind the first dot would all give the same one.
                 group += photoAt(0, folder.filePath(QString("day.%1%2.jpg").arg(bracket, 2, 10, QChar('0')).arg(exposure)));
                 HDRImageWriter().write(image, group.last()->getFilePath());
             }
@@ -192,7 +191,7 @@ private slots:
         QVERIFY(result.toString().startsWith("Results:\nFiles processed:19\nFiles not processed:1\n"));
         QCOMPARE(begun.size(), bracketCount);
         QCOMPARE(delegate.value(), 100);
-        const QStringList made = QDir(folder.path()).entryList({"day.jpg", "day_*.jpg"});
+        const QStringList made = QDir(folder.path()).entryList({"day.??0_*.jpg"});
         QCOMPARE(made.size(), bracketCount - 1);
         for (const QString &name : made)
             QCOMPARE(HDRImageReader().read(folder.filePath(name)).imageSize(), QSize(64, 48));

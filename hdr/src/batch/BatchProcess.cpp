@@ -103,7 +103,7 @@ QString processBracket(const GroupEngine::Group &group, const BatchOptions &opti
     SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.value_or(ExternalOptimizationParams()))), &delegate);
     HDRBaseImage brightest;
     const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
-    const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).baseName());
+    const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).completeBaseName());
     if (options.saveHdr) {
         const ReservedName name(basePath + QLatin1String(".hdr"));
         CancelOnlyDelegate cancel(&progress);

@@ -115,7 +115,7 @@ DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettin
     const qsizetype count = versions().size();
     const QString name = count == 0
         ? file.fileName()
-        : QStringLiteral("%1_v%2").arg(file.baseName()).arg(count + 1) + file.fileName().mid(file.baseName().size());
+        : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg(count + 1) + file.fileName().mid(file.completeBaseName().size());
     return addVersion(settings, importSettings, name, values, sortDate);
 }
 

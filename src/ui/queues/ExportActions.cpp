@@ -1,6 +1,7 @@
 #include "ui/queues/ExportActions.h"
 
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
@@ -9,6 +10,7 @@
 #include "batch/queues/QueueHub.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/FreeName.h"
+#include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
 #include "print/PrintQueue.h"
 #include "settings/model/Settings.h"
@@ -124,13 +126,14 @@ void ExportActions::exportDNG()
     const auto file = std::make_shared<QString>();
     const auto isWritten = std::make_shared<bool>(false);
     const auto work = [version, settings, file, isWritten] {
-        *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + QFileInfo(version->name()).baseName() + QLatin1String(".dng"));
         AutoUser user;
         ExifList metadata;
         if (const AssetPtr<ExifAsset> exif = version->imageMaster()->exifAsset(); exif->waitBlock(user) == 0)
             metadata = *exif->exifList();
         if (const SettingsLayer *main = settings ? settings->mainLayer() : nullptr; main && main->options)
             metadata.copyMetaData(&*main->options);
+        const QString name = Rename::Session(*globals->renamer, true)->generateFilename({version->filePathName(), metadata, OptionList(true), version->name()}, QStringLiteral("[vname].dng"));
+        *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + name);
         const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // it also sets up the reader
         *isWritten = samples && samples->waitBlock(user) == 0 && version->cameraReader()
             && DNGWriter::write(*version->cameraReader(), version->rawSamples(), *file, metadata);
