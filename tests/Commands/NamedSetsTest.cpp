@@ -60,6 +60,8 @@ void NamedSetsTest::aDamagedFileIsKept()
     QFile kept(m_user->file("user/locale/en/keywordSets-unreadable.xml"));
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), damaged);
+    QVERIFY(old.open(QIODevice::ReadOnly));
+    QCOMPARE(old.readLine(), "<!DOCTYPE PropertyScribe>\n");
 }
 
 /// As one that the user may not read: it can't be copied, but it can be moved.

@@ -114,6 +114,9 @@ private slots:
         QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos) + key(ActionTable::PanMenu) + key(ActionTable::ExifViewer), "KE");
 
         QVERIFY(model.writeKeys());
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        QCOMPARE(file.readLine(), "<!DOCTYPE Hotkeys>\n");
+        file.close();
         QAction late("Of a plug-in");
         model.resetToDefaults();
         QCOMPARE(key(ActionTable::StackPhotos), "K");

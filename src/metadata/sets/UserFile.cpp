@@ -47,8 +47,8 @@ QByteArray UserFile::document(const Writer &writeContent)
 {
     QByteArray text;
     QXmlStreamWriter xml(&text);
-    xml.setAutoFormatting(true);
-    xml.writeDTD(QStringLiteral("<!DOCTYPE PropertyScribe>"));
+    xml.writeDTD(QStringLiteral("<!DOCTYPE PropertyScribe>\n"));
+    xml.setAutoFormatting(true); // not before: the file would begin with an empty line
     xml.writeStartElement(QStringLiteral("PropertyScribe"));
     xml.writeDefaultNamespace(QStringLiteral(GLINTMARK_NAMESPACE_BASE "/PropertyScribe/"));
     xml.writeAttribute(QStringLiteral("version"), QStringLiteral("1"));

@@ -182,9 +182,9 @@ bool ShortcutSettingsModel::writeKeys(const QString &path) const
         keys[row.name] = row.key.toString(QKeySequence::PortableText);
     QByteArray text;
     QXmlStreamWriter xml(&text);
-    xml.setAutoFormatting(true);
+    xml.writeDTD(QStringLiteral("<!DOCTYPE Hotkeys>\n"));
+    xml.setAutoFormatting(true); // not before: the file would begin with an empty line
     xml.setAutoFormattingIndent(4);
-    xml.writeDTD(QStringLiteral("<!DOCTYPE Hotkeys>"));
     xml.writeStartElement(QStringLiteral("Hotkeys"));
     for (const auto &[name, key] : keys.asKeyValueRange()) {
         xml.writeEmptyElement(QStringLiteral("Action"));
