@@ -27,8 +27,8 @@
 static const QString s_renameKeys = QStringLiteral("Dialogs/Rename/"), s_job = QStringLiteral("job:");
 enum FixedFormats { Custom, LastUsed, Default, FirstSaved };
 
-RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
-    : QDialog(parent), m_example(example), m_choice(new QComboBox(this)), m_format(new QLineEdit(this)), m_preview(new QLabel(this)), m_jobName(new QComboBox(this)),
+RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
+    : QDialog(parent), m_example(example), m_choice(new QComboBox(this)), m_format(new QLineEdit(this)), m_preview(new QLabel(this)), m_note(new QLabel(this)), m_jobName(new QComboBox(this)),
       m_start(new QSpinBox(this)), m_restartsJob(new QCheckBox(tr("Reset [jobseq]"), this)), m_derived(new QCheckBox(tr("Rename all Versions derived from Master Versions"), this)),
       m_buttons(new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this))
 {
@@ -45,6 +45,7 @@ RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     m_format->setValidator(new QRegularExpressionValidator(QRegularExpression(QStringLiteral(R"([^\\/:*?"|]+)")), this));
     m_preview->setTextFormat(Qt::PlainText);
     m_preview->setToolTip(tr("Preview the selected renaming format"));
+    m_note->setWordWrap(true);
     m_jobName->setEditable(true);
     m_start->setRange(0, 10000);
     m_start->setValue(1);
@@ -63,6 +64,7 @@ RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     rows->addRow(tr("Format: "), formats);
     rows->addRow(tr("New Name: "), m_format);
     rows->addRow(tr("Preview: "), m_preview);
+    rows->addRow(m_note);
     rows->addRow(tr("Job name:"), m_jobName);
     auto *const counters = new QHBoxLayout;
     counters->addWidget(m_start);
@@ -88,6 +90,14 @@ RenameDialog::RenameDialog(const DbID &example, QWidget *parent)
     connect(m_buttons, &QDialogButtonBox::accepted, this, &RenameDialog::accept);
     connect(m_buttons, &QDialogButtonBox::rejected, this, &RenameDialog::reject);
     m_format->setFocus();
+    if (isOnlyOne) {
+        connect(m_derived, &QCheckBox::toggled, this, &RenameDialog::proposeName);
+        proposeName();
+    } else { // one name for all is nothing that anybody wants
+        m_choice->setCurrentIndex(Default);
+        chooseFormat(Default);
+        QMetaObject::invokeMethod(m_format, [this] { m_format->end(false); }, Qt::QueuedConnection); // what is typed comes behind it
+    }
     updatePreview();
     resize(400, sizeHint().height());
 }
@@ -101,6 +111,27 @@ QString RenameDialog::format() const
 bool RenameDialog::renamesDerived() const { return m_derived->isChecked(); }
 int RenameDialog::start() const { return m_start->value(); }
 QString RenameDialog::jobName() const { return m_jobName->currentText(); }
+
+/// What it is called now, as long as the user has entered nothing.
+void RenameDialog::proposeName()
+{
+    const auto name = std::make_shared<QString>();
+    m_chores.run([name, id = m_example, isFile = renamesDerived()] {
+        const CatalogTables &tables = CatalogTables::instance();
+        VersionTableItem version;
+        version.id = id;
+        if (isFile)
+            *name = tables.masterFileTable.getItem(tables.versionTable.getMasterID(id)).filename;
+        else if (tables.versionTable.getItem(version))
+            *name = version.name;
+    }, [this, name] {
+        if (m_format->isModified() || m_choice->currentIndex() != Custom)
+            return;
+        const bool looksLikeToken = name->contains(u'[') || name->contains(u']');
+        m_format->setText(looksLikeToken ? QStringLiteral("[vname]") : *name);
+        m_format->setSelection(0, int(looksLikeToken ? m_format->text().size() : QFileInfo(*name).completeBaseName().size()));
+    });
+}
 
 void RenameDialog::chooseFormat(int place)
 {
@@ -135,7 +166,12 @@ void RenameDialog::updatePreview()
         m_preview->clear();
         return;
     }
-    const auto name = std::make_shared<QString>();
+    struct Renamed
+    {
+        QString name;
+        bool isFile = true;
+    };
+    const auto renamed = std::make_shared<Renamed>();
     m_chores.run([=, id = m_example, job = jobName(), start = start(), restartsJob = m_restartsJob->isChecked(), isFile = renamesDerived()] {
         AutoUser user;
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
@@ -144,16 +180,19 @@ void RenameDialog::updatePreview()
             return;
         const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
         const QString file = version->imageMaster()->filePathName();
-        *name = globals->renamer->preview({file, *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options, version->name()}, format, job,
-                                         start, restartsJob);
+        renamed->name = globals->renamer->preview({file, *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options, version->name()}, format,
+                                                  job, start, restartsJob);
         const CatalogTables &tables = CatalogTables::instance();
         ContainerChildItem own; // the entry that stands for the file
         own.hid = tables.masterTable.getItem(version->imageMaster()->dbId()).masterVersionHID;
-        if (isFile || (tables.containerTable.getItemByHid(own) && own.childID == id))
-            *name = RenameVersionCommand::withEnding(*name, QFileInfo(file).suffix());
+        renamed->isFile = isFile || (tables.containerTable.getItemByHid(own) && own.childID == id);
+        if (renamed->isFile)
+            renamed->name = RenameVersionCommand::withEnding(renamed->name, QFileInfo(file).suffix());
     }, [=, this] {
-        if (format == this->format()) // else another one is under way
-            m_preview->setText(name->isEmpty() ? format : *name);
+        if (format != this->format())
+            return; // another one is under way
+        m_preview->setText(renamed->name.isEmpty() ? format : renamed->name);
+        m_note->setText(renamed->isFile ? tr("The file on the disk is renamed too, in the folder where it lies.") : tr("Only the name in the catalog changes, not that of the file."));
     }, true);
 }
 

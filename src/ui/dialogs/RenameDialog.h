@@ -19,8 +19,8 @@ class RenameDialog : public QDialog
     Q_OBJECT
 
 public:
-    /// Deletes itself when it is closed. `example` is the photo for the preview.
-    RenameDialog(const DbID &example, QWidget *parent);
+    /// Deletes itself when it is closed. `example` is the photo for the preview, or the only one: then the user edits its name.
+    RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent);
 
     // Once it is accepted
     QString format() const;
@@ -32,6 +32,7 @@ public slots:
     void accept() override;
 
 private:
+    void proposeName();
     void chooseFormat(int place);
     void saveFormat();
     void updatePreview();
@@ -40,7 +41,7 @@ private:
     RenameFormats m_formats;
     QComboBox *const m_choice;
     QLineEdit *const m_format;
-    QLabel *const m_preview;
+    QLabel *const m_preview, *const m_note;
     QComboBox *const m_jobName;
     QSpinBox *const m_start;
     QCheckBox *const m_restartsJob, *const m_derived;

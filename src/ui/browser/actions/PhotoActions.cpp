@@ -144,7 +144,7 @@ void PhotoActions::renameVersions()
 {
     const SelectionList::Records photos = targets();
     const DbID hot = Commander::the()->selection().hotness().id;
-    auto *const dialog = new RenameDialog(hot.isValid() ? hot : photos.first().id, m_view.window());
+    auto *const dialog = new RenameDialog(hot.isValid() ? hot : photos.first().id, photos.size() == 1, m_view.window());
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
         SelectionList list;
         fill(list, photos);
