@@ -68,6 +68,18 @@ void FolderTreesTest::foldersThatHoldJustAnotherAreLeftOut()
     QVERIFY(hasRead.wait());
     const QModelIndex top = model.findID({catalog, 1});
     QCOMPARE(text(model, top), QString("M(...C(D E)) N(O) own(one(two(three)))"));
+
+    // An import brings a folder beside those left out
+    DBView view;
+    view.setModel(&model);
+    const DbID folder = make("M/B/C", true), shown = make("M/B/C/D", true);
+    view.openToID(shown);
+    QVERIFY(view.isExpanded(model.findID(folder)));
+    make("M/New", true);
+    QTRY_COMPARE(text(model, top), QString("M(B(C(D E)) New) N(O) own(one(two(three)))"));
+    QVERIFY(view.isExpanded(model.findID(folder)) && view.isExpanded(model.findID(folder).parent()));
+    QVERIFY(view.selectionModel()->isSelected(model.findID(shown)));
+    QCOMPARE(view.selectedContainerIds(), QList<DbID>{shown});
 }
 
 void FolderTreesTest::catalogFoldersFollow()

@@ -102,8 +102,45 @@ void DBView::forceSelection(const QList<DbID> &containers)
     selectWaiting();
 }
 
+/// An import may split a row that stood for several folders: then those below it go, and come again below the new ones.
+void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
+{
+    const auto note = [this](const auto &self, const QModelIndex &row, bool isSeen) -> void {
+        const Gone gone{m_model->item(row)->id, isExpanded(row), selectionModel()->isSelected(row)};
+        if (isSeen || gone.isExpanded || gone.isSelected)
+            m_gone += gone;
+        for (int child = 0; child < m_model->rowCount(row); ++child)
+            self(self, m_model->index(child, 0, row), false);
+    };
+    for (int row = start; row <= end; ++row)
+        note(note, m_model->index(row, 0, parent), isExpanded(parent));
+    ContainerTree::rowsAboutToBeRemoved(parent, start, end);
+}
+
+/// As far as they have come again.
+void DBView::putBackRows()
+{
+    QModelIndexList selected = selectionModel()->selectedIndexes();
+    const qsizetype left = selected.size();
+    for (const Gone &gone : std::exchange(m_gone, {})) {
+        const QModelIndex row = m_model->findID(gone.id);
+        for (QModelIndex above = row.parent(); above.isValid(); above = above.parent())
+            expand(above);
+        if (row.isValid() && gone.isExpanded)
+            expand(row);
+        if (row.isValid() && gone.isSelected)
+            selected += row;
+    }
+    if (selected.size() > left) {
+        const QList<DbID> waiting = m_waiting;
+        selectSilently(selected);
+        m_waiting = waiting;
+    }
+}
+
 void DBView::selectWaiting()
 {
+    putBackRows();
     if (!m_isOpened && m_model->rowCount() > 0) { // the user sees at once what there is
         m_isOpened = true;
         expandToDepth(0);

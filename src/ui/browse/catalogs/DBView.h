@@ -65,9 +65,11 @@ protected:
     void dragLeaveEvent(QDragLeaveEvent *event) override;
     void dropEvent(QDropEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
+    void rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end) override;
 
 private:
     void selectWaiting();
+    void putBackRows();
     void recursiveClicked(bool recursive);
     /// The row whose menu is open, or else the selected one. Null if there are several.
     const DBItem *target() const;
@@ -78,7 +80,14 @@ private:
 
     DBModel *m_model = nullptr;
     QToolButton *const m_recurseButton;
+    struct Gone
+    {
+        DbID id;
+        bool isExpanded, isSelected;
+    };
+
     QList<DbID> m_waiting; ///< to be selected when their rows have come
+    QList<Gone> m_gone; ///< rows that have gone since the model began to follow a new list
     QPersistentModelIndex m_contextIndex; ///< while its menu is open
     bool m_isOpened = false; ///< its first rows have come
     QRect m_dropRect;
