@@ -53,9 +53,8 @@ ContainerTree::ContainerTree(QWidget *parent) : QTreeView(parent)
     setFrameShape(NoFrame);
     setSelectionMode(ExtendedSelection);
     setUniformRowHeights(true);
-    setTextElideMode(Qt::ElideNone);
-    header()->setSectionResizeMode(QHeaderView::ResizeToContents);
-    header()->setStretchLastSection(false);
+    setTextElideMode(Qt::ElideMiddle); // names differ at their ends, where counts stand too
+    setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     connect(this, &QTreeView::expanded, this, &ContainerTree::updateGeometry);
     connect(this, &QTreeView::collapsed, this, &ContainerTree::updateGeometry);
 }
@@ -91,8 +90,7 @@ QSize ContainerTree::sizeHint() const
     const QModelIndex first = model() ? model()->index(0, 0) : QModelIndex();
     for (QModelIndex row = first; row.isValid(); row = indexBelow(row))
         ++rows;
-    const int height = first.isValid() ? (rows + 1) * rowHeight(first) : 0;
-    return {QTreeView::sizeHint().width(), height + horizontalScrollBar()->sizeHint().height()};
+    return {QTreeView::sizeHint().width(), first.isValid() ? (rows + 1) * rowHeight(first) : 0};
 }
 
 void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)

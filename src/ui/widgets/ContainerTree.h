@@ -5,7 +5,7 @@
 class ContainerChoice;
 
 /// A tree of the tool box in which the user chooses what the browser shows: a click or a key that selects something else is a choice,
-/// what the program selects by selectSilently() isn't. It is as tall as what is open in it.
+/// what the program selects by selectSilently() isn't. It is as tall as what is open in it, and never wider than its panel.
 class ContainerTree : public QTreeView
 {
     Q_OBJECT

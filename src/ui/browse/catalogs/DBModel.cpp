@@ -107,7 +107,7 @@ QVariant DBModel::data(const QModelIndex &index, int role) const
     case Qt::DisplayRole: return item.data(index.column());
     case Qt::EditRole: return item.name;
     case Qt::DecorationRole: return quietIcon(item.isCatalog() ? QStringLiteral("database") : item.isManaged() ? QStringLiteral("folder-managed") : QStringLiteral("folder"));
-    case Qt::ToolTipRole: return item.isCatalog() ? plainToolTip(DbManager::instance()->spec(item.id.db).url()) : QString();
+    case Qt::ToolTipRole: return item.isCatalog() ? plainToolTip(DbManager::instance()->spec(item.id.db).url()) : plainToolTip(item.name); // long ones don't fit
     case Qt::FontRole: return item.hasContent ? m_contentFont : m_normalFont;
     }
     return {};
