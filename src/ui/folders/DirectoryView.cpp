@@ -273,7 +273,13 @@ void DirectoryView::dragEnterEvent(QDragEnterEvent *event)
 void DirectoryView::dragMoveEvent(QDragMoveEvent *event)
 {
     ContainerTree::dragMoveEvent(event); // which scrolls, and opens folders
-    takes(event) ? event->acceptProposedAction() : event->ignore();
+    const bool isTaken = takes(event), isMove = event->proposedAction() == Qt::MoveAction;
+    const QString name = isTaken ? m_model->item(indexAt(event->position().toPoint()))->label : QString();
+    if (isTaken && qobject_cast<const SelectionMime *>(event->mimeData()))
+        tellDrop(filesDropped(isMove, name));
+    else
+        tellDrop(isTaken && isMove ? folderDropped(name) : QString());
+    isTaken ? event->acceptProposedAction() : event->ignore();
 }
 
 void DirectoryView::dropEvent(QDropEvent *event)
@@ -286,6 +292,7 @@ void DirectoryView::dropEvent(QDropEvent *event)
     }
     const QString target = m_model->item(indexAt(event->position().toPoint()))->path;
     event->acceptProposedAction();
+    tellDrop({});
     if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
         drop(versions->selection(), target, event->proposedAction() == Qt::MoveAction);
         return;

@@ -1,12 +1,14 @@
 #include "ui/widgets/ContainerTree.h"
 
 #include "ui/desk/ContainerPanel.h"
+#include "ui/style/PlainToolTip.h"
 
 #include <QApplication>
 #include <QHeaderView>
 #include <QScrollArea>
 #include <QScrollBar>
 #include <QTimer>
+#include <QToolTip>
 
 namespace {
 
@@ -128,6 +130,24 @@ void ContainerTree::showWaitingRow()
 
 void ContainerTree::showEvent(QShowEvent *event)
 {
+void ContainerTree::tellDrop(const QString &what)
+{
+    QToolTip::showText(QCursor::pos(), plainToolTip(what), this);
+}
+
+QString ContainerTree::filesDropped(bool isMove, const QString &target)
+{
+    return (isMove ? tr("Moves the files on the disk to \"%1\".") : tr("Copies the files on the disk to \"%1\".")).arg(target);
+}
+
+QString ContainerTree::folderDropped(const QString &target) { return tr("Moves the folder on the disk to \"%1\".").arg(target); }
+
+void ContainerTree::dragLeaveEvent(QDragLeaveEvent *event)
+{
+    QTreeView::dragLeaveEvent(event);
+    tellDrop({});
+}
+
     QTreeView::showEvent(event);
     showWaitingRow();
 }

@@ -26,6 +26,11 @@ public:
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:
+    /// What a drop would do, beside the pointer. Nothing: it would do nothing.
+    void tellDrop(const QString &what);
+    static QString filesDropped(bool isMove, const QString &target);
+    static QString folderDropped(const QString &target);
+    void dragLeaveEvent(QDragLeaveEvent *event) override;
     void showEvent(QShowEvent *event) override;
     void resizeEvent(QResizeEvent *event) override;
     void rowsInserted(const QModelIndex &parent, int start, int end) override;

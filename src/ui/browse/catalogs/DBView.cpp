@@ -339,7 +339,6 @@ void DBView::dragEnterEvent(QDragEnterEvent *event)
         return;
     }
     ContainerTree::dragEnterEvent(event);
-    m_isCopyHintShown = false;
     if (isOfSeveral(versions ? versions->selection().selectedDbIDs() : folders->containerIds)) {
         Commander::the()->showMessage(tr("Selections from more than one database can't be dragged and dropped"), 2, true);
         event->ignore();
@@ -355,18 +354,25 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
     const DBItem *const folder = itemAt(place);
     const bool isMove = event->proposedAction() == Qt::MoveAction;
     bool isTaken = folder && !folder->isCatalog() && (isMove || event->proposedAction() == Qt::CopyAction);
+    QString effect;
     if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
         const bool isFolder = isTaken;
         isTaken = isFolder && takesVersions(*folder, versions->selection(), isMove);
-        if (isFolder && !isTaken && takesVersions(*folder, versions->selection(), false) && !std::exchange(m_isCopyHintShown, true))
-            Commander::the()->showMessage(tr("These photos stay in their folder on the disk. Hold Ctrl to copy them here."), 5, false);
+        if (isTaken)
+            effect = filesDropped(isMove, folder->name);
+        else if (isFolder && takesVersions(*folder, versions->selection(), false))
+            effect = tr("These photos stay in their folder on the disk. Hold Ctrl to copy them here.");
     } else if (const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData())) {
         isTaken = isTaken && isMove && folder->id.db == folders->containerIds.first().db;
         for (const DBItem *above = folder; above && isTaken; above = above->parent)
             isTaken = !folders->containerIds.contains(above->id); // into itself
+        if (isTaken)
+            effect = areManaged(folders->containerIds) ? tr("Moves the folder to \"%1\" in the catalog only. On the disk it stays where it is.").arg(folder->name)
+                                                       : folderDropped(folder->name);
     } else {
         isTaken = false;
     }
+    tellDrop(effect);
     m_dropRect = isTaken ? visualRect(indexAt(place)) : QRect();
     isTaken ? event->acceptProposedAction() : event->ignore();
     viewport()->update();
@@ -411,13 +417,17 @@ void DBView::drop(const SelectionList &versions, const DBItem &folder, bool move
         Commander::the()->showMessage(move ? tr("Moving versions") : tr("Copying versions"), 1, false);
 }
 
-void DBView::drop(const QList<DbID> &folders, const DbID &target)
+bool DBView::areManaged(const QList<DbID> &folders) const
 {
-    const bool areOutside = std::ranges::all_of(folders, [this](const DbID &folder) {
+    return std::ranges::all_of(folders, [this](const DbID &folder) {
         const QModelIndex row = m_model->findID(folder);
         return row.isValid() && m_model->item(row)->isManaged();
     });
-    if (!MoveContainerCommand::confirm(areOutside))
+}
+
+void DBView::drop(const QList<DbID> &folders, const DbID &target)
+{
+    if (!MoveContainerCommand::confirm(areManaged(folders)))
         return;
     auto *const command = new MoveContainerCommand(target, folders);
     command->setText(tr("Move catalog folder"));

@@ -75,22 +75,23 @@ private:
     const DBItem *target() const;
     const DBItem *itemAt(QPoint place) const;
     bool takesVersions(const DBItem &folder, const SelectionList &versions, bool move) const;
+    /// Their photos stay in folders of the disk, whatever the catalog does.
+    bool areManaged(const QList<DbID> &folders) const;
     void drop(const SelectionList &versions, const DBItem &folder, bool move);
     void drop(const QList<DbID> &folders, const DbID &target);
 
-    DBModel *m_model = nullptr;
-    QToolButton *const m_recurseButton;
-    struct Gone
+    struct Gone ///< a row, as it was
     {
         DbID id;
         bool isExpanded, isSelected;
     };
 
+    DBModel *m_model = nullptr;
+    QList<Gone> m_gone; ///< since the model began to follow a new list
+    QToolButton *const m_recurseButton;
     QList<DbID> m_waiting; ///< to be selected when their rows have come
-    QList<Gone> m_gone; ///< rows that have gone since the model began to follow a new list
     QPersistentModelIndex m_contextIndex; ///< while its menu is open
     bool m_isOpened = false; ///< its first rows have come
     QRect m_dropRect;
-    bool m_isCopyHintShown = false; ///< in this drag
     CatalogChores m_chores;
 };
