@@ -19,6 +19,7 @@
 #include <QInputDialog>
 #include <QMenu>
 #include <QMimeData>
+#include <QStandardPaths>
 
 static constexpr char s_lastFolderKey[] = "/Browser/dir", s_lastPathKey[] = "/Browser/lastselectedpath";
 static constexpr QLatin1String s_bookmark("bookmark:");
@@ -74,7 +75,7 @@ QString DirectoryView::cleanDir() const
 
 QString DirectoryView::getLastDir() const
 {
-    return globals->settings.value(s_lastFolderKey, QDir::homePath()).toString();
+    return globals->settings.value(s_lastFolderKey, QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)).toString();
 }
 
 void DirectoryView::show(const QString &path, bool isSelected)
@@ -104,8 +105,11 @@ void DirectoryView::goOn()
     const Directory &folder = *m_model->item(nearest);
     for (QModelIndex above = nearest.parent(); above.isValid(); above = above.parent())
         expand(above);
-    if (folder.path != m_waiting && !folder.isListed && folder.isReadable) {
+    const bool isOpened = folder.path != m_waiting || !m_selectsWaiting;
+    if (isOpened && !folder.isListed && folder.isReadable) {
         expand(nearest);
+        if (m_model->canFetchMore(nearest)) // a tree that nobody sees yet doesn't ask for rows
+            m_model->fetchMore(nearest);
         return;
     }
     const QString wanted = std::exchange(m_waiting, {});
@@ -113,6 +117,8 @@ void DirectoryView::goOn()
         selectSilently(QModelIndexList{nearest});
     else if (m_selectsWaiting)
         Commander::the()->showMessage(tr("There is no folder %1.").arg(wanted), 2, true);
+    else if (isOpened)
+        expand(nearest);
     showRow(nearest);
 }
 
@@ -286,13 +292,13 @@ void DirectoryView::dropEvent(QDropEvent *event)
 {
     QAbstractItemView::setState(NoState);
     viewport()->update();
+    tellDrop({});
     if (!takes(event)) {
         event->ignore();
         return;
     }
     const QString target = m_model->item(indexAt(event->position().toPoint()))->path;
     event->acceptProposedAction();
-    tellDrop({});
     if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
         drop(versions->selection(), target, event->proposedAction() == Qt::MoveAction);
         return;

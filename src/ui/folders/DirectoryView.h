@@ -24,7 +24,7 @@ public:
     QString cleanDir() const;
     /// Selects it silently, and opens the tree there.
     void setDir(const QString &path) { show(path, true); }
-    /// Only opens the tree there. Without a path that is the folder chosen last.
+    /// Only opens the tree there, and the folder. Without a path that is the one chosen last, or that of the user's pictures.
     void setVisibleDir(const QString &path = {}) { show(path.isEmpty() ? getLastDir() : path, false); }
     /// Chosen last, perhaps in another run.
     QString getLastDir() const;

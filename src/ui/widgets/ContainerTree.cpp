@@ -99,12 +99,13 @@ void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
 {
     QTreeView::scrollTo(index, hint);
     if (hasFocus())
-        showRow(index);
+        showRow(index, false); // what the user clicks at doesn't move away
 }
 
-void ContainerTree::showRow(const QModelIndex &index)
+void ContainerTree::showRow(const QModelIndex &index, bool withOthers)
 {
     m_rowToShow = index;
+    m_showsOthers = withOthers;
     showWaitingRow();
 }
 
@@ -116,20 +117,19 @@ void ContainerTree::showWaitingRow()
         if (!m_rowToShow.isValid() || !isVisible())
             return;
         const QRect place = visualRect(m_rowToShow);
-        if (place.bottom() > viewport()->height())
-            return; // it grows yet
-        m_rowToShow = QModelIndex();
         for (QWidget *above = parentWidget(); above; above = above->parentWidget()) {
             if (auto *const area = qobject_cast<QScrollArea *>(above)) {
-                area->ensureVisible(area->horizontalScrollBar()->value(), viewport()->mapTo(area->widget(), place.center()).y(), 0, place.height());
+                const int margin = m_showsOthers ? area->viewport()->height() / 3 : place.height();
+                if (std::min(place.bottom() + margin, sizeHint().height() - place.height()) > viewport()->height())
+                    return; // it grows yet
+                m_rowToShow = QModelIndex();
+                area->ensureVisible(area->horizontalScrollBar()->value(), viewport()->mapTo(area->widget(), place.center()).y(), 0, margin);
                 return;
             }
         }
     });
 }
 
-void ContainerTree::showEvent(QShowEvent *event)
-{
 void ContainerTree::tellDrop(const QString &what)
 {
     QToolTip::showText(QCursor::pos(), plainToolTip(what), this);
@@ -148,6 +148,8 @@ void ContainerTree::dragLeaveEvent(QDragLeaveEvent *event)
     tellDrop({});
 }
 
+void ContainerTree::showEvent(QShowEvent *event)
+{
     QTreeView::showEvent(event);
     showWaitingRow();
 }

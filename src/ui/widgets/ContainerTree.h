@@ -21,7 +21,7 @@ public:
 
     QSize sizeHint() const override;
     /// The panel scrolls too, as the tree may be higher than it: as soon as it can be seen, and is as tall as it has to be.
-    void showRow(const QModelIndex &index);
+    void showRow(const QModelIndex &index) { showRow(index, true); }
     /// So it does for who moves about in the tree. What happens by itself leaves it where it is.
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
@@ -37,8 +37,10 @@ protected:
     void rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end) override;
 
 private:
+    void showRow(const QModelIndex &index, bool withOthers);
     void showWaitingRow();
 
     ContainerChoice *m_choice = nullptr;
     QPersistentModelIndex m_rowToShow;
+    bool m_showsOthers = false; ///< also some rows around it
 };

@@ -153,8 +153,9 @@ void BToolBoxContainer::setCurrentPage(int pageIndex)
     if (pageIndex != m_page) {
         m_places[m_page] = m_area->verticalScrollBar()->value();
         m_page = pageIndex;
-        m_awaitedPlace = m_places.value(pageIndex);
-        m_area->verticalScrollBar()->setValue(m_awaitedPlace);
+        const int place = m_places.value(pageIndex);
+        m_area->verticalScrollBar()->setValue(place);
+        m_awaitedPlace = place > 0 ? place : -1; // the top needs no waiting for: a section may go to a place of its own meanwhile
     }
     if (pageIndex != -1)
         m_stack->setCurrentIndex(indexForPageIndex(pageIndex));
