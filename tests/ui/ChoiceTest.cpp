@@ -61,7 +61,7 @@ void ChoiceTest::choicesAreSteps()
         QVERIFY(choose(catalog->file("Y")));
         QVERIFY(tree.selectedContainerIds().isEmpty());
         QVERIFY(choose(catalog->file("Z")));
-        QCOMPARE(commander.index(), 3);
+        QCOMPARE(commander.index(), 2); // the first one has nothing before it
         QTRY_VERIFY(shown().db == DbManager::s_tmpDb);
 
         commander.undo();

@@ -8,10 +8,12 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/CFileOpener.h"
+#include "ui/open/DroppedFiles.h"
 #include "ui/open/OpenedFiles.h"
 #include "ui/viewer/MultiImageView.h"
 
 #include <QImage>
+#include <QMimeData>
 #include <QSignalSpy>
 
 /// From a file on disk to a photo in a view.
@@ -44,6 +46,7 @@ private:
     {
         QList<AssetPtr<VersionAsset>> versions;
         QStringList refused;
+        QString folder;
     };
     Opened open(const QStringList &names, bool replace = false)
     {
@@ -58,6 +61,7 @@ private:
             result.versions << AssetManager::instance()->getAsset(version);
         });
         connect(opener, &CFileOpener::refused, this, [&](const QStringList &refused) { result.refused = refused; });
+        connect(opener, &CFileOpener::folderNamed, this, [&](const QString &folder) { result.folder = folder; });
         gone.wait();
         return result;
     }
@@ -105,6 +109,19 @@ void OpenPhotoTest::opensWhatItCan()
     QCOMPARE(shown(), 2);
     open({"other.jpg"}, true);
     QCOMPARE(shown(), 1);
+
+    QVERIFY(QDir().mkpath(m_catalog->file("2012.05")) && QDir().mkpath(m_catalog->file("Trips")));
+    const Opened folders = open({"2012.05", "Trips"});
+    QCOMPARE(folders.folder, m_catalog->file("2012.05"));
+    QCOMPARE(folders.refused.size(), 1);
+    const Opened both = open({"2012.05", "photo.jpg"});
+    QCOMPARE(both.versions.size() + both.refused.size(), 2);
+    QVERIFY(both.folder.isEmpty());
+    for (const auto &[name, isTaken] : {std::pair("2012.05", true), {"Trips", true}, {"photo.jpg", true}, {"letter.txt", false}}) {
+        QMimeData dragged;
+        dragged.setUrls({QUrl::fromLocalFile(m_catalog->file(name))});
+        QCOMPARE(DroppedFiles::canOpen(&dragged), isTaken);
+    }
 }
 
 void OpenPhotoTest::showsThePhotoAndItsEdits()

@@ -30,6 +30,8 @@ CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
             return; // who takes all files of a folder takes the sidecars too
         if (!info.exists())
             sorted.refused += tr("%1: There is no such file.").arg(file);
+        else if (info.isDir())
+            sorted.folders += info.absoluteFilePath();
         else if (!supportedImageExtension(info))
             sorted.refused += tr("%1: This isn't a kind of photo that Glintmark reads.").arg(info.fileName());
         else if (!sorted.photos.contains(info.absoluteFilePath()))
@@ -48,6 +50,8 @@ CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
             sorted.refused += tr("%1: The file can't be read.").arg(file);
         }
     }
+    for (const QString &folder : sorted.folders.mid(sorted.photos.isEmpty() ? 1 : 0))
+        sorted.refused += tr("%1: A folder can only be opened alone.").arg(folder);
     if (sorted.photos.isEmpty())
         return sorted;
     if (replace)
@@ -62,6 +66,8 @@ void CFileOpener::open(const Files &files)
     m_refused = files.refused;
     if (files.container.isValid())
         emit containerReady(files.container);
+    else if (!files.folders.isEmpty())
+        emit folderNamed(files.folders.first());
     // The first one comes alone, to be shown at once
     for (qsizetype start = 0, size = 1; start < files.photos.size(); start += size, size = s_largestBatch) {
         const AssetPtr<LooseFilesAsset> batch(new LooseFilesAsset(files.photos.mid(start, size)));

@@ -26,6 +26,8 @@ public:
 signals:
     /// The folder that shows the photos. Comes first, if there are any.
     void containerReady(const DbID &container);
+    /// One was named in place of files: it can be shown itself.
+    void folderNamed(const QString &folder);
     /// In the order in which the files were given. The entry shows the version in that folder.
     void opened(const DbID &version, const HID &entry);
     /// With the reasons, one file a line.
@@ -34,7 +36,7 @@ signals:
 private:
     struct Files
     {
-        QStringList photos, refused;
+        QStringList photos, folders, refused;
         DbID container;
     };
     static Files sort(const QStringList &files, bool replace);

@@ -4,13 +4,15 @@
 
 #include <QFileInfo>
 #include <QMimeData>
+#include <QMimeDatabase>
 #include <QUrl>
 
 bool DroppedFiles::canOpen(const QMimeData *data)
 {
     return std::ranges::any_of(paths(data), [](const QString &path) {
-        const QString suffix = path.section(u'.', -1).toLower();
-        return suffix == QLatin1String("work") || suffix == QLatin1String("gmzplug") || (isImageFileName(path.section(u'/', -1)) && suffix != QLatin1String("xmp") && suffix != QLatin1String("zol"));
+        const QString name = path.section(u'/', -1), suffix = name.section(u'.', -1).toLower();
+        return suffix == QLatin1String("work") || suffix == QLatin1String("gmzplug") || (isImageFileName(name) && suffix != QLatin1String("xmp") && suffix != QLatin1String("zol"))
+            || QMimeDatabase().mimeTypeForFile(name, QMimeDatabase::MatchExtension).isDefault(); // it may be a folder's
     });
 }
 

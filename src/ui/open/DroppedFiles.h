@@ -4,7 +4,7 @@
 
 class QMimeData;
 
-/// Files from outside that are dropped on the program.
+/// Files and folders from outside that are dropped on the program.
 namespace DroppedFiles {
 
 /// Whether one of them can be opened, as far as names tell: the pointer must not wait for a disk.

@@ -137,7 +137,10 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         Commander::the()->setLastFSSelection();
     else
         Commander::the()->setLastDBSelection(m_toolBox.dbView()->selectedContainerIds());
-    Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
+    if (Desk::the().browser.container())
+        Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
+    else // there is nothing to go back to
+        Desk::the().browser.setContainer(chosen());
     ViewModes &views = Desk::the().views;
     if (views.viewMode() == ViewModes::ImageView)
         views.restoreLastViewMode();

@@ -399,6 +399,12 @@ void UberWindow::showContainer(const DbID &container)
 
 // A folder of the disk
 
+void UberWindow::showFolder(const QString &path)
+{
+    m_toolBox->setCurrentTab(1);
+    m_toolBox->folderTree()->choose(path);
+}
+
 void UberWindow::setBrowseDir(const QString &path, bool show)
 {
     if (show)

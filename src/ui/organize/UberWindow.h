@@ -59,6 +59,8 @@ public slots:
     void setBrowseDir(const QString &path, bool show = true);
     /// In place of what the browser shows.
     void showContainer(const DbID &container);
+    /// As if the user had chosen it in the tree of the disk.
+    void showFolder(const QString &path);
     void refresh();
 
 protected:

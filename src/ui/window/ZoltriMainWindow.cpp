@@ -170,6 +170,7 @@ void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
         return;
     auto *const opener = new CFileOpener(files, replace, this);
     connect(opener, &CFileOpener::containerReady, m_organizeWindow, &UberWindow::showContainer);
+    connect(opener, &CFileOpener::folderNamed, m_organizeWindow, &UberWindow::showFolder);
     connect(opener, &CFileOpener::opened, this, [isFirst = true](const DbID &version, const HID &entry) mutable {
         if (!std::exchange(isFirst, false))
             return;
