@@ -28,6 +28,8 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
     setOptimizationFlag(DontSavePainterState);
     m_scene.setItemIndexMethod(QGraphicsScene::NoIndex);
     setScene(&m_scene);
+    setAcceptDrops(false); // files are the window's
+    viewport()->setAcceptDrops(false);
     const auto takeBackground = [this] { setBackgroundBrush(QColor::fromRgba(Preferences::current()->imageBackground | 0xFF000000)); };
     takeBackground();
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, takeBackground);

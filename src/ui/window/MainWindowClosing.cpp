@@ -59,13 +59,21 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
 
 // Files that are dropped anywhere on the window
 
+/// They stay where they are: a file manager that had them moved might remove them.
+static void acceptCopy(QDropEvent *event)
+{
+    event->setDropAction(Qt::CopyAction);
+    event->accept();
+}
+
 void ZoltriMainWindow::dragEnterEvent(QDragEnterEvent *event)
 {
     if (DroppedFiles::canOpen(event->mimeData()))
-        event->acceptProposedAction();
+        acceptCopy(event);
 }
 
 void ZoltriMainWindow::dropEvent(QDropEvent *event)
 {
+    acceptCopy(event);
     openFiles(DroppedFiles::paths(event->mimeData()));
 }
