@@ -176,7 +176,8 @@ static void removeHalves(const BatchJob::Unfinished &job, const QDateTime &began
                 folders += QFileInfo(path).path();
             }
     for (const QString &folder : std::as_const(folders)) {
-        SafeFile::removeLeftovers(folder);
+        for (const char *galleryPart : {"", "/thumbs", "/previews", "/htmls"})
+            SafeFile::removeLeftovers(folder + QLatin1String(galleryPart));
         for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files))
             if (file.size() == 0 && file.lastModified() >= began && !named.contains(file.filePath())
                 && QStringList{"jpg", "tif", "png"}.contains(file.suffix().toLower()))

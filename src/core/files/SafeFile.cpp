@@ -49,21 +49,38 @@ static void removeOlderThan(const QDateTime &limit, const QString &folder)
             QFile::remove(file.filePath());
 }
 
-void SafeFile::removeLeftovers(const QString &folder) { removeOlderThan(s_beforeThisRun, folder); }
+namespace {
+/// So that a folder is looked through once a run.
+class SweptFolders
+{
+public:
+    bool isFirst(const QString &folder)
+    {
+        const std::lock_guard guard(m_lock);
+        const qsizetype before = m_swept.size();
+        m_swept += folder;
+        return m_swept.size() > before;
+    }
 
-/// Once a run for each folder that is written to. Another program, or another computer, may be writing there too, but hardly for
-/// a whole day.
+private:
+    std::mutex m_lock;
+    QSet<QString> m_swept;
+};
+}
+
+void SafeFile::removeLeftovers(const QString &folder)
+{
+    static SweptFolders swept;
+    if (swept.isFirst(folder))
+        removeOlderThan(s_beforeThisRun, folder);
+}
+
+/// Another program, or another computer, may be writing there too, but hardly for a whole day.
 static void sweep(const QString &folder)
 {
-    static std::mutex lock;
-    static QSet<QString> swept;
-    {
-        const std::lock_guard guard(lock);
-        if (swept.contains(folder))
-            return;
-        swept += folder;
-    }
-    removeOlderThan(QDateTime::currentDateTimeUtc().addDays(-1), folder);
+    static SweptFolders swept;
+    if (swept.isFirst(folder))
+        removeOlderThan(QDateTime::currentDateTimeUtc().addDays(-1), folder);
 }
 
 bool SafeFile::check(bool succeeded)

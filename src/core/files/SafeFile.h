@@ -33,7 +33,7 @@ public:
     static bool write(const QString &target, const QByteArray &content, QString *problem = nullptr);
     using QFile::write;
     /// Deletes at once what earlier runs of the program were writing when they were killed. Only for folders in which no other
-    /// running program writes.
+    /// running program writes. Takes no time when called again.
     static void removeLeftovers(const QString &folder);
 
 protected:

@@ -153,6 +153,7 @@ void VersionWriterAsset::tellMade()
 /// Gives the pictures to those who store them.
 std::shared_ptr<PictureBatch::Entry> VersionWriterAsset::hand(const QString &previewFile)
 {
+    SafeFile::removeLeftovers(QFileInfo(previewFile).path());
     auto file = std::make_unique<SafeFile>(previewFile);
     if (file->open() && m_pictures->writeOutput(*file))
         return PictureBatch::add(version(), m_pictures->thumb, std::move(file));
