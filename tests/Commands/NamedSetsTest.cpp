@@ -55,6 +55,7 @@ void NamedSetsTest::aDamagedFileIsKept()
     old.close();
     NamedSets sets(s_form);
     QCOMPARE(sets.list().size(), 0);
+    QVERIFY(!old.exists()); // or the next start would find it again
     sets.setList({{0, "New", {}, false, {}}});
     sets.saveSets();
     QFile kept(m_user->file("user/locale/en/keywordSets-unreadable.xml"));

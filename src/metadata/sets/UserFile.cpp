@@ -81,11 +81,8 @@ bool UserFile::read(const std::function<void(QXmlStreamReader &)> &readContent)
     }
     const QFileInfo info(m_path);
     const QString kept = uniqueName(info.path() + u'/' + info.completeBaseName() + QLatin1String("-unreadable.") + info.suffix());
-    bool isKept = file.isOpen() && SafeFile::write(kept, (file.seek(0), file.readAll()));
-    if (!isKept) { // then it makes way itself, or the new one would replace it
-        releaseName(kept);
-        isKept = QFile::rename(m_path, kept);
-    }
+    releaseName(kept);
+    const bool isKept = QFile::rename(m_path, kept) || (file.isOpen() && SafeFile::write(kept, (file.seek(0), file.readAll())));
     qWarning().noquote() << "Can't read" << m_path << problem;
     onGuiThread(this, [=, path = m_path] {
         UserPrompt::the().warn(tr("Unreadable File"), tr("\"%1\" can't be read (%2).").arg(path, problem)
