@@ -20,6 +20,7 @@ private slots:
 
     void foldersAreMadeOnce();
     void removedFoldersComeBack();
+    void ringsOfFoldersLeadNowhere();
     void referencesLeadToTheRealFolders();
     void entriesFollowWhatIsStored();
     void snoopersMayComeAndGo();
@@ -108,6 +109,15 @@ void ContainersTest::removedFoldersComeBack()
         QCOMPARE(CatalogFolders::make(path, catalog, false)->dbId(), id); // or undo would bring a second one
         QCOMPARE(containersOf(path), 1);
     }
+}
+
+void ContainersTest::ringsOfFoldersLeadNowhere()
+{
+    BSqlQuery query(catalog, true);
+    QVERIFY(query.exec("INSERT INTO Paths (id, nodeName, parentID, remove) VALUES (9001, 'itself', 9001, 0), (9002, 'a', 9003, 0), (9003, 'b', 9002, 0), "
+                       "(9004, 'below', 9003, 0)"));
+    for (const quint64 id : {9001, 9002, 9004})
+        QVERIFY(!PathAllocator::instance()->findAsset(DbID{catalog, id}));
 }
 
 void ContainersTest::referencesLeadToTheRealFolders()

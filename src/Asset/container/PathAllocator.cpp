@@ -8,19 +8,26 @@ PathAllocator *PathAllocator::instance() { return dynamic_cast<PathAllocator *>(
 
 BaseAssetPtr PathAllocator::findAsset(DbID id)
 {
-    if (BaseAssetPtr found = livingAsset(id))
-        return found;
-    PathTableItem row;
-    row.id = id;
-    if (!id.isValid() || !CatalogTables::instance().pathTable.getItem(row) || row.nodeName.isEmpty()) {
-        qDebug() << "PathAllocator::findAsset() - id is not a path id" << id;
-        return {};
+    QList<PathTableItem> missing; // from the folder up
+    BaseAssetPtr found = livingAsset(id);
+    for (DbID above = id; !found; found = livingAsset(above)) {
+        PathTableItem row;
+        row.id = above;
+        const bool isRing = std::ranges::any_of(missing, [&above](const PathTableItem &below) { return below.id == above; });
+        if (isRing || !above.isValid() || !CatalogTables::instance().pathTable.getItem(row) || row.nodeName.isEmpty()) {
+            qDebug() << "PathAllocator::findAsset() - id is not a path id" << id;
+            return {};
+        }
+        missing += row;
+        above = row.parentID;
+        if (!above.isValid())
+            break;
     }
-    const AssetPtr<PathAsset> parent = row.parentID.isValid() ? AssetPtr<PathAsset>(findAsset(row.parentID)) : nullptr;
-    if (row.parentID.isValid() && !parent)
-        return {};
-    FoundAssetKeeper keeper;
-    return BaseAssetPtr(registerAssetNamed(new PathAsset(row, parent)));
+    while (!missing.isEmpty()) {
+        FoundAssetKeeper keeper;
+        found = BaseAssetPtr(registerAssetNamed(new PathAsset(missing.takeLast(), AssetPtr<PathAsset>(found))));
+    }
+    return found;
 }
 
 AssetPtr<PathAsset> PathAllocator::findAsset(const BString &path, DbIndex catalog)
