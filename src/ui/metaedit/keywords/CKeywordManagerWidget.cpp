@@ -5,6 +5,7 @@
 #include "ui/metaedit/keywords/CKeywordModel.h"
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/shortcuts/ShortcutSettingsEditor.h"
+#include "ui/widgets/EmptyHint.h"
 
 #include <QBoxLayout>
 #include <QFileDialog>
@@ -39,6 +40,8 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     connect(exporting, &QPushButton::clicked, this, &CKeywordManagerWidget::exportKeywords);
     layout()->addWidget(exporting);
     layout()->setAlignment(exporting, Qt::AlignLeft);
+    showWhileEmpty(m_keywords, tr("This is a list of your own, for keywords that you give a shortcut or put together in sets. The keywords of your "
+                                  "photos don't depend on it."));
     expandKeywords();
 }
 
