@@ -17,7 +17,7 @@ static QString startFolder()
     QString folder = globals->settings.value(lastFolderKey).toString();
     if (folder.isEmpty() || !QFileInfo(folder).isDir())
         folder = globals->catalogFolder;
-    return QFileInfo(folder).isDir() || mkdirRecursive(folder) ? QDir(folder).absolutePath() : QString();
+    return QFileInfo(folder).isDir() ? QDir(folder).absolutePath() : QString(); // its disk may be away
 }
 
 static void rememberParent(const QString &folder)
@@ -34,18 +34,23 @@ void DbManager::openThenMount(const std::function<DbIndex()> &open, const std::f
         openNext();
 }
 
-void DbManager::openNext()
+CatalogChores &DbManager::chores()
 {
     if (!m_chores)
         m_chores = std::make_unique<CatalogChores>();
+    return *m_chores;
+}
+
+void DbManager::openNext()
+{
     const auto index = std::make_shared<DbIndex>(0);
     ++m_opening;
     const auto work = [this, open = m_toOpen.first().first, index] {
         *index = open();
         if (*index)
-            storeMounted(*index, true);
+            storeMounted(spec(*index).id, true);
     };
-    m_chores->run(work, [this, index] {
+    chores().run(work, [this, index] {
         --m_opening;
         const auto then = m_toOpen.takeFirst().second;
         if (!m_toOpen.isEmpty())
@@ -61,7 +66,7 @@ void DbManager::closeCatalog(DbIndex index)
         return;
     // In its turn, as the user may open it again at once
     const auto close = [this, index]() -> DbIndex {
-        storeMounted(index, false);
+        storeMounted(spec(index).id, false);
         static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
         return 0;
     };

@@ -1,6 +1,7 @@
 // Catalogs of the older file layout: a main file named like its folder, with companions named after it.
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
@@ -76,12 +77,12 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
         if (!DBUpdate::instance()->accepts(spec, query))
             return false;
     }
-    if (!isCache
-        && !UserPrompt::the().ask(QObject::tr("Catalog Update"),
-                                         QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be "
-                                                     "available until the update is performed. Update now?")
-                                             .arg(spec.localName, spec.folder)))
+    const QString question = QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be available until the update is "
+                                         "performed. Update now?").arg(spec.localName, spec.folder);
+    if (!isCache && !UserPrompt::the().ask(QObject::tr("Catalog Update"), question)) {
+        Obstacle::note(question, tr("needs an update"));
         return false;
+    }
     if (!renameCatalogFiles(mainFile))
         return false;
     spec.folder = QFileInfo(mainFile).absolutePath();

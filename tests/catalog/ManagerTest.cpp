@@ -119,21 +119,139 @@ private slots:
         QVERIFY(QFileInfo(DbManager::instance()->spec(2).folder + "/assets").isDir());
     }
 
-    void anotherStationIsRefusedByName()
+    void aCatalogThatCantBeOpenedWaits_data()
     {
+        QTest::addColumn<QString>("obstacle");
+        for (const char *obstacle : {"disk away", "in use elsewhere", "another one in its place"})
+            QTest::newRow(obstacle) << obstacle;
+    }
+    void aCatalogThatCantBeOpenedWaits()
+    {
+        QFETCH(QString, obstacle);
+        const TaskRoom tasks;
+        const DbSpec catalog = m_user->start()->firstSpec();
+        const QString away = m_user->file("away"), other = m_user->file("other");
+        QDir().mkpath(other);
+        QVERIFY(DbManager::instance()->open("Other", "Other", QUuid::createUuid(), other, false, false, true));
+        m_user->stop();
+        const QUuid station = QUuid::createUuid();
+        if (obstacle == "in use elsewhere")
+            QCOMPARE(CatalogFolder(catalog.folder).lock(station), CatalogFolder::LockMade);
+        else
+            QVERIFY(QDir().rename(catalog.folder, away));
+        if (obstacle == "another one in its place")
+            QVERIFY(QDir().rename(other, catalog.folder));
+
         DbManager *manager = m_user->start();
-        const QString folder = manager->firstSpec().folder;
+        manager = m_user->start(); // and it stays in the list
+        QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>());
+        QCOMPARE(manager->waitingCatalogs().size(), 1);
+        const WaitingCatalog waiting = manager->waitingCatalogs()[0];
+        QCOMPARE(waiting.spec.guid, catalog.guid);
+        QCOMPARE(waiting.brief, obstacle);
+        QVERIFY2(waiting.reason.contains(catalog.folder), qPrintable(waiting.reason));
+        QCOMPARE(m_user->messages, QStringList());
+
+        if (obstacle == "another one in its place")
+            QVERIFY(QDir().rename(catalog.folder, other));
+        CatalogFolder(catalog.folder).unlock(station);
+        QDir().rename(away, catalog.folder);
+        manager->idle();
+        QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>{2});
+        QCOMPARE(manager->spec(2).guid, catalog.guid);
+        QCOMPARE(manager->waitingCatalogs().size(), 0);
+
+        // Only the user takes it off the list
+        m_user->stop();
+        QVERIFY(QDir().rename(catalog.folder, away));
+        manager = m_user->start();
+        QSignalSpy changed(manager, &DbManager::waitingCatalogsChanged);
+        manager->closeWaiting(manager->waitingCatalogs().value(0).spec.id);
+        QVERIFY(changed.wait());
+        QCOMPARE(m_user->start()->waitingCatalogs().size(), 0);
+        QCOMPARE(m_user->messages, QStringList());
+    }
+
+    void openingACatalogInUseNamesItsStation()
+    {
+        const QString folder = m_user->start()->firstSpec().folder;
         m_user->stop();
         const QUuid other = QUuid::createUuid();
         QCOMPARE(CatalogFolder(folder).lock(other), CatalogFolder::LockMade);
-
-        manager = m_user->start();
-        QVERIFY(manager->mountedCatalogs().isEmpty());
+        DbManager *const manager = m_user->start();
+        QCOMPARE(manager->open(folder, true), 0);
         QCOMPARE(m_user->messages.size(), 1);
         QVERIFY2(m_user->messages.first().contains(other.toString()), qPrintable(m_user->messages.first()));
-        QVERIFY(manager->open(folder, true) == 0);
         CatalogFolder(folder).unlock(other);
         QCOMPARE(manager->open(folder, true), 2);
+    }
+
+    void aCatalogWhoseDiskWasPulledOutWorksOnceItIsBack()
+    {
+        const DbSpec catalog = m_user->start()->firstSpec();
+        const auto canWrite = [] {
+            try {
+                return CatalogTables::instance().idTable.addID(IDTable::Version, 2).isValid();
+            } catch (const BError &) {
+                return false;
+            }
+        };
+        QVERIFY(canWrite());
+        const QString away = m_user->file("away");
+        QVERIFY(QDir().rename(catalog.folder, away));
+        QVERIFY(!canWrite());
+        QVERIFY(!canWrite());
+        QVERIFY(!QFile::exists(catalog.folder));
+        // Other files to the system, as after the disk was mounted again
+        QDir().mkpath(catalog.folder);
+        for (const QString &file : QDir(away).entryList(QDir::Files))
+            QVERIFY(QFile::copy(away + '/' + file, catalog.folder + '/' + file));
+        QVERIFY(canWrite());
+        QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>{2});
+        m_user->stop();
+        QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
+    }
+
+    void damagedFilesLoseNothingElse_data()
+    {
+        QTest::addColumn<QString>("file");
+        QTest::addColumn<bool>("isCache");
+        for (const char *file : {"thumbs", "base", "settings", "meta"})
+            for (const bool isCache : {false, true})
+                QTest::addRow("%s of %s", file, isCache ? "the cache" : "a catalog") << file << isCache;
+    }
+    void damagedFilesLoseNothingElse()
+    {
+        QFETCH(QString, file);
+        QFETCH(bool, isCache);
+        DbManager *manager = m_user->start();
+        const DbIndex index = isCache ? 1 : 2;
+        const DbSpec catalog = manager->spec(index);
+        MasterTableItem master;
+        master.id = CatalogTables::instance().idTable.addID(IDTable::Master, index);
+        master.thumbID = CatalogTables::instance().thumbTable.addThumb("picture", index);
+        QVERIFY(CatalogTables::instance().masterTable.addItem(master));
+        m_user->stop();
+        QFile damaged(catalog.folder + '/' + file);
+        QVERIFY(damaged.open(QIODevice::ReadWrite) && damaged.seek(80) && damaged.write(QByteArray(60, 'x')) == 60);
+        damaged.close();
+
+        manager = m_user->start();
+        if (file == "thumbs") {
+            QCOMPARE(manager->guid(index), catalog.guid);
+            QCOMPARE(CatalogTables::instance().masterTable.getItem(master.id).thumbID.id, 0u);
+            QVERIFY(CatalogTables::instance().thumbTable.addThumb("another", index).isValid());
+            QCOMPARE(m_user->messages, QStringList());
+        } else if (isCache) {
+            const QString kept = m_user->file("user/cache-damaged");
+            QCOMPARE(m_user->messages.size(), 1);
+            QVERIFY2(m_user->messages[0].contains(kept), qPrintable(m_user->messages[0]));
+            QVERIFY(CatalogFolder(kept).hasAllFiles());
+            QVERIFY(DbManager::s_tmpDb == 1 && manager->guid(1) != catalog.guid);
+        } else {
+            QCOMPARE(manager->waitingCatalogs().size(), 1);
+            QVERIFY2(manager->waitingCatalogs()[0].reason.contains(damaged.fileName()), qPrintable(manager->waitingCatalogs()[0].reason));
+        }
     }
 
     void anUnmountedCatalogClosesAndComesBack()
@@ -259,10 +377,8 @@ private slots:
         QVERIFY(cache.hasAllFiles());
         cache.unlock(other);
 
-        // A damaged one is replaced.
-        QFile base(cache.file("base"));
-        QVERIFY(base.open(QIODevice::ReadWrite) && base.write(QByteArray(4096, 'x')) == 4096);
-        base.close();
+        // One that has gone is made anew
+        QVERIFY(QDir(cache.path()).removeRecursively());
         m_user->start();
         QCOMPARE(DbManager::s_tmpDb, 1);
         BSqlQuery query(DbManager::instance()->rootConnection(), false);

@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/selection/SelectionList.h"
+#include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBModel.h"
 #include "ui/browse/catalogs/DBView.h"
@@ -33,6 +34,7 @@ private slots:
     }
     void foldersThatHoldJustAnotherAreLeftOut();
     void catalogFoldersFollow();
+    void aCatalogWhoseDiskIsAwayKeepsItsPlace();
     void foldersTakeWhatMayLieThere();
     void diskFoldersOpenOnTheWay();
     void bookmarksLast();
@@ -111,6 +113,27 @@ void FolderTreesTest::catalogFoldersFollow()
     view.setState(before);
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QCOMPARE(changed.size(), 1);
+}
+
+void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
+{
+    const DbID year = make("2010");
+    DBModel model;
+    DBView view;
+    view.setModel(&model);
+    view.openToID(year);
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    DbManager *const manager = DbManager::instance();
+    const QString folder = manager->spec(catalog).folder;
+    const auto isEnabled = [&] { return model.flags(model.findID({catalog, 1})).testFlag(Qt::ItemIsEnabled); };
+    for (const bool isThere : {false, true}) {
+        QVERIFY(isThere ? QDir().rename(folder + "-away", folder) : QDir().rename(folder, folder + "-away"));
+        for (int i = 0; i < 2; ++i)
+            manager->idle(); // closes what nobody uses
+        emit manager->waitingCatalogsChanged();
+        QTRY_COMPARE(isEnabled(), isThere);
+        QCOMPARE(view.selectedContainerIds(), QList<DbID>{year});
+    }
 }
 
 void FolderTreesTest::foldersTakeWhatMayLieThere()

@@ -32,58 +32,84 @@ RefusedWrites::RefusedWrites() : m_outer(std::exchange(t_refusedWrites, this)) {
 
 RefusedWrites::~RefusedWrites() { t_refusedWrites = m_outer; }
 
-/// The user hears of a full disk once, as long as it stays so.
-static bool isNews(const QString &fullFolder)
+/// The user hears of a disk that is full or away once, as long as it stays so.
+static bool isNews(const QString &folder)
 {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::minutes isOver{1}; // whoever waits for room tries more often than that
     static std::mutex lock;
     static std::map<dev_t, Clock::time_point> lastRefusals;
     struct stat disk = {};
-    ::stat(QFile::encodeName(fullFolder).constData(), &disk);
+    ::stat(QFile::encodeName(folder).constData(), &disk);
     const Clock::time_point now = Clock::now();
     const std::lock_guard guard(lock);
     const auto [last, isFirst] = lastRefusals.try_emplace(disk.st_dev, now);
     return now - std::exchange(last->second, now) > isOver || isFirst;
 }
 
-class NotifyDiskFull : public AssetNotification
+class NotifyDiskTrouble : public AssetNotification
 {
 public:
-    explicit NotifyDiskFull(const QString &folder) : m_folder(folder) {}
+    explicit NotifyDiskTrouble(const DiskTrouble &trouble) : m_trouble(trouble) {}
     void run() override
     {
-        UserPrompt::the().warn(QObject::tr("Disk Full"),
-                                      QObject::tr("The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as "
-                                                  "there is room. Nothing else can be changed there until then.").arg(m_folder));
+        if (m_trouble.kind == DiskTrouble::Full)
+            UserPrompt::the().warn(QObject::tr("Disk Full"),
+                                   QObject::tr("The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as "
+                                               "there is room. Nothing else can be changed there until then.").arg(m_trouble.folder));
+        else
+            UserPrompt::the().warn(QObject::tr("Catalog Unavailable"),
+                                   QObject::tr("The disk that holds %1 is away, or fails. Changes to photos are kept in memory, and saved as soon as "
+                                               "it is back. Nothing else can be changed there until then.").arg(m_trouble.folder));
     }
 
 private:
-    const QString m_folder;
+    const DiskTrouble m_trouble;
 };
 
-static void tellOfDiskError(const QString &fullFolder)
+static void tellOfDiskError(const DiskTrouble &trouble)
 {
-    if (fullFolder.isEmpty())
+    if (trouble.kind == DiskTrouble::Failed)
         AssetHub::instance()->diskError();
-    else if (isNews(fullFolder))
-        AssetHub::instance()->send(new NotifyDiskFull(fullFolder));
+    else if (isNews(trouble.folder))
+        AssetHub::instance()->send(new NotifyDiskTrouble(trouble));
 }
 
 void RefusedWrites::tellUser() const
 {
     if (m_any)
-        tellOfDiskError(m_fullFolder);
+        tellOfDiskError(m_trouble);
 }
 
-void reportDiskError(const QString &fullFolder)
+void reportDiskError(const DiskTrouble &trouble)
 {
-    if (fullFolder.isEmpty()) // else whoever waits for room would fill the log
+    if (trouble.kind == DiskTrouble::Failed) // else whoever waits for the disk would fill the log
         qWarning("Writing to the disk failed");
     if (RefusedWrites *const listener = t_refusedWrites) {
         listener->m_any = true;
-        listener->m_fullFolder = fullFolder;
+        listener->m_trouble = trouble;
     } else {
-        tellOfDiskError(fullFolder);
+        tellOfDiskError(trouble);
     }
+}
+
+static thread_local Obstacle *t_obstacle = nullptr;
+
+Obstacle::Obstacle() { t_obstacle = this; }
+
+Obstacle::~Obstacle() { t_obstacle = nullptr; }
+
+bool Obstacle::note(const QString &text, const QString &brief)
+{
+    if (!t_obstacle)
+        return false;
+    t_obstacle->m_text = text;
+    t_obstacle->m_brief = brief;
+    return true;
+}
+
+void tellWhyClosed(const QString &title, const QString &text, const QString &brief)
+{
+    if (!Obstacle::note(text, brief))
+        UserPrompt::the().warn(title, text);
 }

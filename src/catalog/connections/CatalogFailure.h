@@ -15,9 +15,21 @@ public:
 /// Throws the status that has a worker start its task again from the top. It is no BError, so that nobody takes it
 /// for a lasting failure.
 [[noreturn]] void throwStartAgain();
-/// The disk has refused a write. `fullFolder` lies on it when it has no room left. The user is told, unless the thread has a
-/// RefusedWrites. Returns at once: the caller may hold a lock that the GUI thread needs.
-void reportDiskError(const QString &fullFolder = {});
+
+struct DiskTrouble
+{
+    enum Kind {
+        Failed, ///< the program can't go on
+        Full,
+        Away, ///< with a catalog: it has been pulled out, or fails
+    };
+    Kind kind = Failed;
+    QString folder; ///< lies on that disk
+};
+
+/// The disk has refused a write. The user is told, unless the thread has a RefusedWrites. Returns at once: the caller may hold a
+/// lock that the GUI thread needs.
+void reportDiskError(const DiskTrouble &trouble = {});
 
 /// While one lives, it hears what the disk refuses to this thread, and the user doesn't: either nobody misses what wasn't
 /// written, or the owner tells him in his own words.
@@ -30,13 +42,34 @@ public:
 
     bool any() const { return m_any; }
     /// Lies on the disk that has no room left; empty when it was something else.
-    QString fullFolder() const { return m_fullFolder; }
+    QString fullFolder() const { return m_trouble.kind == DiskTrouble::Full ? m_trouble.folder : QString(); }
     /// The user shall hear of it after all.
     void tellUser() const;
 
 private:
-    friend void reportDiskError(const QString &);
+    friend void reportDiskError(const DiskTrouble &);
     RefusedWrites *const m_outer;
     bool m_any = false;
-    QString m_fullFolder;
+    DiskTrouble m_trouble;
+};
+
+/// Tells the user why a catalog stays closed, unless the thread has an Obstacle. `brief` fits beside the catalog's name.
+void tellWhyClosed(const QString &title, const QString &text, const QString &brief);
+
+/// While one lives, it hears why catalogs can't be opened, and the user doesn't: where they are listed he can see it.
+class Obstacle
+{
+public:
+    Obstacle();
+    ~Obstacle();
+    Q_DISABLE_COPY_MOVE(Obstacle)
+
+    QString brief() const { return m_brief; }
+    QString text() const { return m_text; }
+
+    /// False if the thread has none.
+    static bool note(const QString &text, const QString &brief);
+
+private:
+    QString m_brief, m_text;
 };

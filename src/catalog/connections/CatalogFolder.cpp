@@ -2,6 +2,7 @@
 
 #include "catalog/connections/Database.h"
 #include "catalog/tables/AssetDB.h"
+#include "core/files/MoveFile.h"
 
 #include <QDebug>
 #include <QDir>
@@ -11,6 +12,7 @@
 
 #include <cerrno>
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 static constexpr char commitRecordPattern[] = "base-mj*";
@@ -64,8 +66,10 @@ CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holde
         return NoFolder;
     const QString path = lockFile();
     if (!QFileInfo::exists(path)) {
-        if (createExclusively(path, station.toString().toLatin1()))
+        if (createExclusively(path, station.toString().toLatin1())) {
+            syncFolder(QFileInfo(path).path()); // should the disk be pulled out now, it will tell that nobody else was there
             return LockMade;
+        }
         if (errno != EEXIST)
             return LockFailed;
     }
@@ -83,24 +87,24 @@ void CatalogFolder::unlock(const QUuid &station) const
     }
 }
 
+bool CatalogFolder::isThere() const { return QFileInfo(file(mainFile)).isFile(); }
+
 bool CatalogFolder::hasAllFiles() const
 {
-    if (!QFileInfo(file(mainFile)).isFile())
-        return false;
-    return std::all_of(attachedFiles.begin(), attachedFiles.end(),
+    return isThere() && std::all_of(attachedFiles.begin(), attachedFiles.end(),
                        [this](const Attached &attached) { return QFileInfo(file(attached.file)).isFile(); });
+}
+
+/// To SQLite an empty file is an empty database.
+static bool createFile(const QString &path)
+{
+    QFile made(path);
+    return made.exists() || made.open(QIODevice::WriteOnly | QIODevice::NewOnly);
 }
 
 bool CatalogFolder::createFiles() const
 {
-    // To SQLite an empty file is an empty database.
-    const auto create = [this](const char *name) {
-        QFile made(file(name));
-        return made.exists() || made.open(QIODevice::WriteOnly | QIODevice::NewOnly);
-    };
-    return create(mainFile)
-        && std::all_of(attachedFiles.begin(), attachedFiles.end(),
-                       [&](const Attached &attached) { return create(attached.file); });
+    return createFile(file(mainFile)) && std::ranges::all_of(attachedFiles, [this](const Attached &attached) { return createFile(file(attached.file)); });
 }
 
 void CatalogFolder::removeFiles() const
@@ -110,18 +114,38 @@ void CatalogFolder::removeFiles() const
         QFile::remove(file(attached.file));
 }
 
-bool CatalogFolder::isDamaged() const
+/// Reads all of it.
+static bool isDamaged(const QString &path)
 {
-    if (!hasAllFiles())
+    if (!QFileInfo::exists(path))
         return true;
-    const auto unreadable = [this](const char *name) {
-        SqlResult result;
-        Database(file(name)).run(QStringLiteral("SELECT count(*) FROM sqlite_master"), {}, result);
-        return result.error.number() == SqlError::corrupt || result.error.number() == SqlError::noDatabase;
-    };
-    return unreadable(mainFile)
-        || std::any_of(attachedFiles.begin(), attachedFiles.end(),
-                       [&](const Attached &attached) { return unreadable(attached.file); });
+    SqlResult result;
+    if (Database(path).run(QStringLiteral("PRAGMA quick_check(1)"), {}, result))
+        return result.rows.text(0, 0) != QLatin1String("ok");
+    return result.error.number() == SqlError::corrupt || result.error.number() == SqlError::noDatabase;
+}
+
+QString CatalogFolder::damagedFile() const
+{
+    if (isDamaged(file(mainFile)))
+        return file(mainFile);
+    const auto damaged = std::ranges::find_if(attachedFiles, [this](const Attached &attached) { return isDamaged(file(attached.file)); });
+    return damaged == attachedFiles.end() ? QString() : file(damaged->file);
+}
+
+bool CatalogFolder::replaceDamagedThumbs() const
+{
+    const QString thumbs = file(attachedFiles[0].file), journal = QStringLiteral("-journal");
+    if (!isThere() || !isDamaged(thumbs))
+        return false;
+    const QString kept = thumbs + QLatin1String("-damaged");
+    for (const QString &ending : {journal, QString()}) { // first: a journal alone would be played back into the new file
+        QFile::remove(kept + ending);
+        if (QFileInfo::exists(thumbs + ending) && !QFile::rename(thumbs + ending, kept + ending))
+            return false;
+    }
+    qWarning().noquote() << "The thumbnails in" << thumbs << "are damaged and will be made anew";
+    return createFile(thumbs);
 }
 
 bool CatalogFolder::hasCurrentSchema() const
@@ -129,6 +153,16 @@ bool CatalogFolder::hasCurrentSchema() const
     SqlResult result;
     return Database(file(mainFile)).run(QStringLiteral("SELECT value FROM Info WHERE key = 'SchemaVersion'"), {}, result)
         && result.rows.value(0, 0).toUInt() == AssetDB::schemaVersion;
+}
+
+QByteArray CatalogFolder::look() const
+{
+    struct stat there = {};
+    if (::stat(QFile::encodeName(file(mainFile)).constData(), &there) != 0)
+        return QFileInfo::exists(m_path) ? "no files" : "no folder";
+    const bool isWritable = QFileInfo(m_path).isWritable();
+    return QByteArray::number(quint64(there.st_dev)) + ' ' + QByteArray::number(quint64(there.st_ino)) + ' '
+        + QByteArray::number(qint64(there.st_mtime)) + (isWritable ? " writable " : " ") + lockHolder().toByteArray();
 }
 
 QByteArray CatalogFolder::commitCounts() const

@@ -42,13 +42,21 @@ public:
     /// Leaves the lock of another station alone.
     void unlock(const QUuid &station) const;
 
+    /// False while its disk is away, also if the place where it is mounted can be seen.
+    bool isThere() const;
     bool hasAllFiles() const;
     /// Makes those that are missing.
     bool createFiles() const;
     void removeFiles() const;
-    /// Whether the files can't be those of a working catalog, as opposed to a disk that fails or is full.
-    bool isDamaged() const;
+    // Whether a file can be one of a working catalog, as opposed to a disk that fails or is full. Like commitCounts(), only for
+    // files that nobody here has open.
+    /// The name of one that is damaged or missing, or an empty text.
+    QString damagedFile() const;
+    /// Thumbnails can be made anew. True if an empty file has taken the place of a damaged one, which is kept beside it.
+    bool replaceDamagedThumbs() const;
     bool hasCurrentSchema() const;
+    /// Changes when the disk comes or goes, when other files take the place of these, and when another station takes or leaves them.
+    QByteArray look() const;
     /// Changes with every commit; empty if a file can't be read. Only for files that nobody here has open, as all locks on a file go
     /// when one who reads it closes it.
     QByteArray commitCounts() const;

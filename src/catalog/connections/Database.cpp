@@ -36,13 +36,6 @@ struct Database::Prepared
 
 static constexpr int keptStatements = 200;
 
-/// Right after the failure, as SQLite keeps its reason only until the next one.
-static QString folderOfFullDisk(sqlite3 *handle, int code)
-{
-    const bool isFull = (code & 0xff) == SQLITE_FULL || isNoRoom(sqlite3_system_errno(handle));
-    return isFull ? QFileInfo(QString::fromUtf8(sqlite3_db_filename(handle, "main"))).path() : QString();
-}
-
 static bool isBusy(int code)
 {
     return (code & 0xff) == SQLITE_BUSY;
@@ -102,7 +95,7 @@ Database::Database(const QString &path, bool create)
 
 Database::Database(DbIndex catalog) : Database(CatalogFolder(DbManager::instance()->spec(catalog).url())) {}
 
-Database::Database(const CatalogFolder &folder)
+Database::Database(const CatalogFolder &folder) : m_isCatalog(true)
 {
     open(folder.file(CatalogFolder::mainFile), false);
     if (!m_handle)
@@ -254,14 +247,16 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
         }
         return true;
     }
+    noteFailure(code);
     result.rows.clear();
     result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
     const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // also where only reading failed
-    if (undoneBySqlite || (changes && m_hasTurn && isStorageFailure(code))) {
-        const QString fullFolder = folderOfFullDisk(m_handle, code);
+    const bool isMissed = changes || m_isCatalog; // who writes there reads first
+    if (undoneBySqlite || (isMissed && m_hasTurn && isStorageFailure(code))) {
+        const DiskTrouble trouble = troubleOf(code);
         undo();
-        reportDiskError(fullFolder);
+        reportDiskError(trouble);
     }
     return false;
 }
@@ -305,8 +300,10 @@ int Database::command(const char *sql)
 {
     for (int attempt = 0;; ++attempt) {
         const int code = sqlite3_exec(m_handle, sql, nullptr, nullptr, nullptr);
-        if (!isBusy(code) || !mayTryAgain(attempt))
+        if (!isBusy(code) || !mayTryAgain(attempt)) {
+            noteFailure(code);
             return code;
+        }
         DbManager::busy()->pause(attempt);
     }
 }
@@ -337,15 +334,14 @@ bool Database::commit()
     if (m_level == 0)
         return true;
     const int code = command("COMMIT");
-    QString fullFolder;
+    const DiskTrouble trouble = troubleOf(code);
     if (code != SQLITE_OK) {
         qWarning() << "Commit failed:" << sqlite3_errmsg(m_handle);
-        fullFolder = folderOfFullDisk(m_handle, code);
         undo();
     }
     ended();
     if (code != SQLITE_OK) {
-        reportDiskError(fullFolder);
+        reportDiskError(trouble);
         throwNoConnection();
     }
     return true;
@@ -367,6 +363,22 @@ void Database::rollbackAll()
         return;
     undo();
     ended();
+}
+
+/// Right after the failure, as SQLite keeps its reason only until the next one.
+DiskTrouble Database::troubleOf(int code) const
+{
+    const bool isFull = (code & 0xff) == SQLITE_FULL || isNoRoom(sqlite3_system_errno(m_handle));
+    if (!isFull && !(m_isCatalog && isStorageFailure(code)))
+        return {};
+    return {isFull ? DiskTrouble::Full : DiskTrouble::Away, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
+}
+
+void Database::noteFailure(int code)
+{
+    const int kind = code & 0xff;
+    m_hasLostFiles |= isStorageFailure(code) && kind != SQLITE_FULL;
+    m_hasSeenDamage |= kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB; // so says SQLite of a disk that was pulled out, too
 }
 
 void Database::ended()

@@ -11,6 +11,7 @@
 
 class BSqlQuery;
 class CatalogFolder;
+struct DiskTrouble;
 struct sqlite3;
 
 /// One SQLite connection, for one thread at a time, with nested transactions.
@@ -58,6 +59,11 @@ public:
     /// Undoes whatever transaction was left open.
     void rollbackAll();
 
+    /// The disk has failed or gone: even when it is back, only a new connection reaches the files.
+    bool hasLostFiles() const { return m_hasLostFiles; }
+    /// A file isn't what SQLite has written.
+    bool hasSeenDamage() const { return m_hasSeenDamage; }
+
 private:
     struct Prepared;
 
@@ -70,10 +76,15 @@ private:
     bool mayTryAgain(int attempt) const;
     void undo();
     void ended();
+    void noteFailure(int code);
+    DiskTrouble troubleOf(int code) const;
 
     sqlite3 *m_handle = nullptr;
     QHash<QString, std::shared_ptr<Prepared>> m_prepared;
     int m_level = 0;
     bool m_failed = false;
     bool m_hasTurn = false;
+    bool m_isCatalog = false;
+    bool m_hasLostFiles = false;
+    bool m_hasSeenDamage = false;
 };

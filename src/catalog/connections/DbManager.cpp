@@ -146,6 +146,7 @@ void DbManager::idle()
 {
     if (m_opening)
         return;
+    lookForWaiting();
     for (DbIndex index = 1; index < specCount(); ++index)
         if (DbConnection *const catalog = connection(index))
             catalog->idle();

@@ -77,6 +77,10 @@ public:
     bool isMounted(DbIndex index) const;
     /// The GUIDs of the catalogs that work in the background may touch: the mounted ones and the cache.
     QStringList workingCatalogs() const;
+    /// Those that the user has left open, but that can't be opened now.
+    QList<WaitingCatalog> waitingCatalogs() const;
+    /// What is to be said of one whose disk is away.
+    static WaitingCatalog away(const DbSpec &catalog);
     /// How many slots there are, with the unused slot 0.
     size_t specCount() const;
     SimpleDbConnection &rootConnection() { return m_rootDb; }
@@ -99,6 +103,8 @@ public slots:
     void unmount(DbIndex index);
     /// The same without waiting for its disk.
     void closeCatalog(DbIndex index);
+    /// It no longer waits. By its row in the root database.
+    void closeWaiting(quint64 id);
     void idle();
     void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }
     /// At the end of the program: closes what is open.
@@ -107,6 +113,7 @@ public slots:
 signals:
     void databaseMounted(DbIndex index);
     void databaseUnmounted(DbIndex index);
+    void waitingCatalogsChanged();
 
 private:
     struct Slot
@@ -126,12 +133,16 @@ private:
     void openRoot();
     void openCache();
     void makeCache(quint64 oldId);
+    void openCacheFolder(const BString &path, bool create);
     void cleanCacheHistory();
     void makeFirstCatalog();
 
     void openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then);
     void openNext();
-    void storeMounted(DbIndex index, bool mounted);
+    DbIndex openListed(quint64 id);
+    void lookForWaiting();
+    bool dropWaiting(quint64 id);
+    void storeMounted(quint64 id, bool mounted);
     void showMounted(DbIndex index);
     bool hideMounted(DbIndex index);
 
@@ -143,6 +154,8 @@ private:
     bool giveUpIfOutdated(DbIndex index);
     DbIndex openFolder(const BString &path, bool registerIfNew);
     quint64 registerCatalog(const DbSpec &spec);
+    DbSpec listedSpec(quint64 id);
+    CatalogChores &chores();
     /// The cache's row in the root database, or 0.
     quint64 cacheId();
     std::shared_ptr<const CatalogPaths> paths(DbIndex index) const;
@@ -151,10 +164,12 @@ private:
     QTimer m_idleTimer;
     std::unique_ptr<CatalogChores> m_chores;
     QList<std::pair<std::function<DbIndex()>, std::function<void(DbIndex)>>> m_toOpen; ///< the first is under way
+    bool m_isLooking = false;
     std::atomic<int> m_opening{0}; ///< a message may let the timer in while a catalog is half open
 
     /// Guards what follows, for a few lines at a time.
     mutable std::mutex m_specLock;
     std::vector<Slot> m_slots;
     QList<DbIndex> m_mounted;
+    QList<WaitingCatalog> m_waiting;
 };

@@ -1,5 +1,6 @@
 // Who may use a catalog, and whether it is shown.
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
@@ -25,25 +26,27 @@ bool DbManager::lockCatalog(const DbSpec &spec)
     case CatalogFolder::NoFolder:
         return false;
     case CatalogFolder::LockIsTaken:
-        UserPrompt::the().warn(
+        tellWhyClosed(
             QObject::tr("Catalog in Use"),
             QObject::tr("The catalog: %1 (%2:%3) is currently being used by another copy of Glintmark 2 %4 and cannot be "
                         "opened.  If you know that the other station no longer requires this catalog, you can manually "
                         "remove the following lock file:\n%5.")
-                .arg(spec.localName, spec.name, spec.folder, holder.toString(), folder.lockFile()));
+                .arg(spec.localName, spec.name, spec.folder, holder.toString(), folder.lockFile()),
+            tr("in use elsewhere"));
         return false;
     case CatalogFolder::LockFailed:
         if (!isDiskFull(spec.folder))
             break;
-        return UserPrompt::the().tryAgain(tr("Disk Full"),
-                                                 tr("The disk that holds the catalog %1 (%2) is full. It can't be opened without some room there.")
-                                                     .arg(spec.localName, spec.folder),
-                                                 tr("Leave It Closed"))
-            && lockCatalog(spec);
+        const QString text = tr("The disk that holds the catalog %1 (%2) is full. It can't be opened without some room there.")
+                                 .arg(spec.localName, spec.folder);
+        if (UserPrompt::the().tryAgain(tr("Disk Full"), text, tr("Leave It Closed")))
+            return lockCatalog(spec);
+        Obstacle::note(text, tr("disk full"));
+        return false;
     }
-    UserPrompt::the().warn(QObject::tr("Catalog Unavailable"),
-                                  QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.")
-                                      .arg(spec.localName, spec.name, spec.folder));
+    tellWhyClosed(QObject::tr("Catalog Unavailable"),
+                  QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.").arg(spec.localName, spec.name, spec.folder),
+                  tr("can't be written"));
     return false;
 }
 
@@ -52,24 +55,24 @@ bool DbManager::checkAlreadyActive(const DbSpec &spec)
     const DbSpec other = this->spec(spec.guid);
     if (other == DbSpec::Invalid || giveUpIfOutdated(other.index))
         return false;
-    UserPrompt::the().warn(tr("Catalog in Use"),
-                                  tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")
-                                      .arg(spec.localName, spec.name, spec.folder, other.localName, other.name, other.folder));
+    tellWhyClosed(tr("Catalog in Use"),
+                  tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")
+                      .arg(spec.localName, spec.name, spec.folder, other.localName, other.name, other.folder),
+                  tr("open from another folder"));
     return true;
 }
 
-void DbManager::storeMounted(DbIndex index, bool mounted)
+void DbManager::storeMounted(quint64 id, bool mounted)
 {
     BSqlQuery query(m_rootDb, true);
-    query.exec(QStringLiteral("update DB set mounted = ? where id = ?"),
-               {mounted ? QStringLiteral("true") : QStringLiteral("false"), spec(index).id});
+    query.exec(QStringLiteral("update DB set mounted = ? where id = ?"), {mounted ? QStringLiteral("true") : QStringLiteral("false"), id});
 }
 
 void DbManager::mount(DbIndex index)
 {
     if (!index)
         return;
-    storeMounted(index, true);
+    storeMounted(spec(index).id, true);
     showMounted(index);
 }
 
@@ -82,6 +85,7 @@ void DbManager::showMounted(DbIndex index)
         if (m_mounted.contains(index))
             return;
         m_mounted.append(index);
+        m_waiting.removeIf([&guid = m_slots[index].spec.guid](const WaitingCatalog &waiting) { return waiting.spec.guid == guid; });
     }
     emit databaseMounted(index);
 }
@@ -99,7 +103,7 @@ bool DbManager::hideMounted(DbIndex index)
 
 void DbManager::unmount(DbIndex index)
 {
-    storeMounted(index, false);
+    storeMounted(spec(index).id, false);
     if (hideMounted(index))
         static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
 }

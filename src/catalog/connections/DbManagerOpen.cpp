@@ -3,6 +3,7 @@
 #include "catalog/CatalogPaths.h"
 #include "catalog/FolderRename.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
@@ -10,6 +11,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 
+#include <QDir>
 #include <QFileInfo>
 
 #include <sys/stat.h>
@@ -40,6 +42,19 @@ private:
 static QUuid guidInCatalog(DbIndex index)
 {
     return QUuid(CatalogTables::instance().infoTable.property(index, QStringLiteral("guid")).toString());
+}
+
+/// Says which file is damaged, if one is. Nobody may have the catalog open.
+static void tellOfDamage(const DbSpec &spec)
+{
+    const QString file = CatalogFolder(spec.folder).damagedFile();
+    if (!file.isEmpty())
+        tellWhyClosed(DbManager::tr("Damaged Catalog"),
+                      DbManager::tr("The catalog %1 can't be opened, as its file %2 is damaged or missing. If you have a copy of the catalog's "
+                                    "folder, put all of it back in its place. Else make a new catalog and import your photos again: they are "
+                                    "not harmed, and the changes in their XMP files come with them.")
+                          .arg(spec.localName, file),
+                      DbManager::tr("damaged"));
 }
 
 /// Two paths may lead to one folder.
@@ -113,9 +128,10 @@ DbIndex DbManager::fillSlot(Opening &opening)
         auto made = std::make_unique<ThreadedDbConnection>(spec.folder, station, opening.isCache);
         ThreadedDbConnection &connection = *made;
         placeSlot(spec, std::move(made));
+        bool isReadable = false;
         try {
-            sound = connection.open(opening.create)
-                && (opening.create ? AssetDB::initializeDb(spec.index, spec) : AssetDB::validateDb(spec.index))
+            isReadable = connection.open(opening.create) && (opening.create || !guidInCatalog(spec.index).isNull());
+            sound = isReadable && (opening.create ? AssetDB::initializeDb(spec.index, spec) : AssetDB::validateDb(spec.index))
                 && (!opening.accept || opening.accept(spec));
         } catch (const BError &error) {
             error.printMessage();
@@ -126,6 +142,8 @@ DbIndex DbManager::fillSlot(Opening &opening)
             dropSlot(spec);
             if (opening.create)
                 folder.removeFiles();
+            else if (!isReadable && !opening.isCache)
+                tellOfDamage(spec);
         }
     }
     if (!sound) {
@@ -163,18 +181,30 @@ DbIndex DbManager::reopenSlot(DbIndex index)
     return 0;
 }
 
+/// With id 0 if there is no such row.
+DbSpec DbManager::listedSpec(quint64 id)
+{
+    BSqlQuery query(m_rootDb, false);
+    if (!query.exec(QStringLiteral("select localName, name, guid, url from DB where id = ?"), {id}) || !query.next())
+        return {0, 0, {}, {}, {}, {}};
+    return {0, id, query.text(0), query.text(1), QUuid(query.text(2)), query.text(3)};
+}
+
+/// So does the empty place where its disk is mounted at other times.
+static bool isAway(const QString &folder)
+{
+    const QFileInfo info(folder);
+    return !info.exists() || (info.isDir() && QDir(folder).isEmpty());
+}
+
 DbIndex DbManager::open(quint64 id)
 {
     const OpeningMark opening(m_opening);
     Opening known;
     DbSpec &spec = known.spec;
-    {
-        BSqlQuery query(m_rootDb, false);
-        if (!query.exec(QStringLiteral("select id, localName, name, guid, url from DB where id = ?"), {id}) || !query.next())
-            return 0;
-        spec = {0, id, query.value(1).toString(), query.value(2).toString(), QUuid(query.value(3).toString()),
-                query.value(4).toString()};
-    }
+    spec = listedSpec(id);
+    if (!spec.id)
+        return 0;
     if (const DbIndex open = slotOfFolder(spec.folder))
         return reopenSlot(open);
 
@@ -183,23 +213,20 @@ DbIndex DbManager::open(quint64 id)
         if (guidInCatalog(found.index) == found.guid)
             return !checkAlreadyActive(found);
         if (!isCache)
-            UserPrompt::the().warn(
+            tellWhyClosed(
                 tr("Catalog Not Found"),
                 tr("The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog "
                    "will not be used.  If you would like to use the new catalog, please reopen it.")
-                    .arg(found.localName, found.name, found.folder));
-        BSqlQuery query(m_rootDb, true);
-        query.exec(QStringLiteral("delete from DB where id = ?"), {found.id});
+                    .arg(found.localName, found.name, found.folder),
+                tr("another one in its place"));
         return false;
     };
-    if (!known.isCache && !QFileInfo::exists(spec.folder))
-        UserPrompt::the().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
-    const DbIndex index = fillSlot(known);
-    if (!index) {
-        BSqlQuery query(m_rootDb, true);
-        query.exec(QStringLiteral("update DB set mounted = 'false' where id = ?"), {id});
+    if (!known.isCache && isAway(spec.folder)) {
+        if (const WaitingCatalog waiting = away(spec); !Obstacle::note(waiting.reason, waiting.brief))
+            UserPrompt::the().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
+        return 0;
     }
-    return index;
+    return fillSlot(known);
 }
 
 DbIndex DbManager::open(const BString &path, bool registerIfNew)
@@ -214,9 +241,10 @@ DbIndex DbManager::openFolder(const BString &path, bool registerIfNew)
         return 0;
     const auto tellInUse = [&](const DbSpec &other, const QString &name) {
         if (isMounted(other.index))
-            UserPrompt::the().warn(tr("Catalog in Use"),
-                                          tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
-                                              .arg(name, path, other.localName, other.name, other.folder));
+            tellWhyClosed(tr("Catalog in Use"),
+                          tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
+                              .arg(name, path, other.localName, other.name, other.folder),
+                          tr("open from another folder"));
     };
     if (const DbIndex open = slotOfFolder(path)) {
         tellInUse(spec(open), spec(open).name);
@@ -279,6 +307,8 @@ DbIndex DbManager::open(const BString &localName, const BString &name, const QUu
     wanted.create = create;
     wanted.isCache = keepOpen;
     wanted.accept = [&](DbSpec &spec) {
+        if (!create)
+            spec.guid = guidInCatalog(spec.index);
         if (registerInRoot)
             spec.id = registerCatalog(spec);
         return !registerInRoot || spec.id != 0;

@@ -52,7 +52,7 @@ void DbManager::init()
                 mounted.append(query.value(0).toULongLong());
     }
     for (const quint64 id : mounted)
-        mount(open(id));
+        mount(openListed(id));
     if (!anyCatalog)
         makeFirstCatalog();
 
@@ -101,27 +101,53 @@ static void followUserFolder(DbConnection &root, quint64 cache, const QString &f
 
 void DbManager::openCache()
 {
-    const quint64 id = cacheId();
+    const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
+    quint64 id = cacheId();
     if (id) {
-        const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
         followUserFolder(m_rootDb, id, folder.path());
         s_tmpDb = open(id);
-        // It may hold edits that aren't written anywhere else. So it only goes if it can't be of use any more.
-        if (!s_tmpDb && !folder.isDamaged() && folder.hasCurrentSchema())
+        if (!s_tmpDb && folder.damagedFile().isEmpty() && folder.hasCurrentSchema())
             giveUp(tr("Cache Unavailable"),
                    tr("The cache catalog in %1 cannot be opened. Please check that the disk is writable and not full.").arg(folder.path()));
-        if (s_tmpDb && globals->rebuildCacheDb && MasterRows::withSettingsOnlyHere(s_tmpDb).isEmpty()) {
-            const DbSpec old = spec(s_tmpDb);
-            static_cast<ThreadedDbConnection *>(connection(old.index))->closeWhenUnused();
-            dropSlot(old);
-            s_tmpDb = 0;
-        }
+    } else if (folder.isThere()) { // only the list of catalogs was lost
+        openCacheFolder(folder.path(), false);
+        id = cacheId();
+    }
+    const bool isToGo = globals->rebuildCacheDb || globals->rebuildRootDb;
+    if (s_tmpDb && isToGo && MasterRows::withSettingsOnlyHere(s_tmpDb).isEmpty()) {
+        const DbSpec old = spec(s_tmpDb);
+        static_cast<ThreadedDbConnection *>(connection(old.index))->closeWhenUnused();
+        dropSlot(old);
+        s_tmpDb = 0;
+        rmdirRecursive(folder.path(), true);
     }
     if (!s_tmpDb)
         makeCache(id);
     if (s_tmpDb)
         cleanCacheHistory();
     qDebug() << "  Finished cache cleanup";
+}
+
+void DbManager::openCacheFolder(const BString &path, bool create)
+{
+    const QString name = QStringLiteral("cachedb");
+    s_tmpDb = open(name, name, BUuid::createUuid(), path, true, true, create);
+    unmount(s_tmpDb); // only in the root database, where a new catalog counts as mounted
+    CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheIdKey, s_tmpDb ? spec(s_tmpDb).id : 0);
+}
+
+/// An old one may hold edits that aren't written anywhere else.
+static void setAside(const QString &cache)
+{
+    if (!QFileInfo::exists(cache))
+        return;
+    const QString kept = uniqueName(cache + QLatin1String("-damaged"));
+    releaseName(kept);
+    if (!QFile::rename(cache, kept))
+        giveUp(DbManager::tr("Cache Unavailable"), DbManager::tr("The old cache catalog in %1 cannot be removed.").arg(cache));
+    UserPrompt::the().warn(DbManager::tr("Damaged Cache"),
+                           DbManager::tr("The catalog of the photos that you have browsed on disks is damaged, and a new one takes its place. Changes "
+                                         "that were never written to XMP files are missing there. The old one is kept as %1.").arg(kept));
 }
 
 void DbManager::makeCache(quint64 oldId)
@@ -137,13 +163,10 @@ void DbManager::makeCache(quint64 oldId)
         query.commit();
     }
     const BString path = globals->userHome + QLatin1String("/cache");
-    if (QFileInfo::exists(path) && !rmdirRecursive(path, true))
-        giveUp(tr("Cache Unavailable"), tr("The old cache catalog in %1 cannot be removed.").arg(path));
+    setAside(path);
     checkAndCreate(path);
-    s_tmpDb = open(QStringLiteral("cachedb"), QStringLiteral("cachedb"), BUuid::createUuid(), path, true, true, true);
+    openCacheFolder(path, true);
     qDebug() << tr("Created new cache database at: ") + path;
-    unmount(s_tmpDb); // only in the root database, where a new catalog counts as mounted
-    CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheIdKey, s_tmpDb ? spec(s_tmpDb).id : 0);
 }
 
 /// The cache keeps no history from one run to the next: what a photograph looks like now becomes what it was imported

@@ -21,3 +21,12 @@ struct DbSpec
     /// What look-ups answer that find nothing.
     static const DbSpec Invalid;
 };
+
+/// One that the user has opened once and not closed since, but that can't be opened now. It opens by itself as soon as it can.
+struct WaitingCatalog
+{
+    DbSpec spec;
+    BString brief;   ///< why, in a few words
+    BString reason;  ///< why, in sentences
+    QByteArray look = {}; ///< of its folder, when it was last tried; see CatalogFolder
+};

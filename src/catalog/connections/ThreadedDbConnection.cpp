@@ -32,16 +32,21 @@ bool ThreadedDbConnection::openFiles(bool create)
 {
     if (m_isOutdated) // it may be open under another index by now
         return false;
+    if (!create && !m_folder.isThere())
+        return false;
     const CatalogFolder::LockResult locked = m_folder.lock(m_station);
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
     m_isOutdated = hasChanged(locked == CatalogFolder::LockIsOurs);
-    if (!m_isOutdated && (create ? m_folder.createFiles() : m_folder.hasAllFiles()) && m_folder.mendJournals()) {
+    if (!m_isOutdated && (!create || m_folder.createFiles()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
+        if (!first->isOpen() && m_folder.replaceDamagedThumbs())
+            first = std::make_unique<Database>(m_folder);
         if (first->isOpen()) {
             m_folder.removeCommitRecords();
             const std::lock_guard lock(m_mutex);
             m_unused.push_back(std::move(first));
+            m_hasLostFiles = false;
             return true;
         }
     }
@@ -55,7 +60,7 @@ void ThreadedDbConnection::closeWhenUnused(bool unlock)
     std::unique_lock lock(m_mutex);
     m_closeWhenUnused = true;
     m_unlocks = unlock;
-    if (m_threadsInside > 0 || m_state != Open)
+    if (m_threadsInside > 0 || m_state == Changing || (m_state == Closed && !m_hasLostFiles))
         return;
     m_state = Changing;
     auto connections = std::exchange(m_unused, {});
@@ -66,10 +71,16 @@ void ThreadedDbConnection::closeWhenUnused(bool unlock)
 void ThreadedDbConnection::closeFiles(std::vector<std::unique_ptr<Database>> connections)
 {
     connections.clear();
-    m_leftAs = m_folder.commitCounts();
-    if (m_unlocks)
+    if (m_hasSeenDamage && m_closeWhenUnused)
+        m_folder.replaceDamagedThumbs();
+    // What a failing disk shows may never have reached it. Then it is the lock file that tells whether somebody else was there.
+    const bool canTell = !m_hasLostFiles || (m_closeWhenUnused && m_folder.lockHolder() == m_station);
+    m_leftAs = canTell ? m_folder.commitCounts() : QByteArray();
+    if (m_closeWhenUnused && m_unlocks)
         m_folder.unlock(m_station);
     const std::lock_guard lock(m_mutex);
+    if (m_closeWhenUnused)
+        m_hasLostFiles = m_hasSeenDamage = false;
     m_unusedSinceIdle = 0;
     m_state = Closed;
     m_changed.notify_all();
@@ -87,8 +98,10 @@ bool ThreadedDbConnection::isOutdated()
     m_changed.wait(lock, [this] { return m_state != Changing; });
     if (m_state == Closed && !m_isOutdated) {
         m_state = Changing; // nobody opens it while its files are read
+        const bool isInUse = !m_closeWhenUnused;
         lock.unlock();
-        const bool isOutdated = hasChanged(m_folder.lockHolder() == m_station);
+        const bool isAway = isInUse && !m_folder.isThere();
+        const bool isOutdated = !isAway && hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
         m_isOutdated = isOutdated;
         m_state = Closed;
@@ -109,8 +122,13 @@ Database *ThreadedDbConnection::enter()
             lock.lock();
             m_state = opened ? Open : Closed;
             m_changed.notify_all();
-            if (!opened)
+            if (!opened) {
+                const bool isMissed = !m_closeWhenUnused;
+                lock.unlock();
+                if (isMissed && !m_folder.isThere())
+                    reportDiskError({DiskTrouble::Away, m_folder.path()});
                 throwNoConnection();
+            }
         }
         ++m_threadsInside;
         if (!m_unused.empty()) {
@@ -123,6 +141,7 @@ Database *ThreadedDbConnection::enter()
     auto database = std::make_unique<Database>(m_folder);
     if (!database->isOpen()) {
         leave(nullptr);
+        reportDiskError({DiskTrouble::Away, m_folder.path()});
         throwNoConnection();
     }
     return database.release();
@@ -131,9 +150,12 @@ Database *ThreadedDbConnection::enter()
 void ThreadedDbConnection::leave(Database *database)
 {
     std::unique_lock lock(m_mutex);
-    if (database)
+    m_hasLostFiles |= !database || database->hasLostFiles();
+    if (database) {
+        m_hasSeenDamage |= database->hasSeenDamage();
         m_unused.emplace_back(database);
-    if (--m_threadsInside > 0 || !m_closeWhenUnused)
+    }
+    if (--m_threadsInside > 0 || !(m_closeWhenUnused || m_hasLostFiles))
         return;
     m_state = Changing;
     auto connections = std::exchange(m_unused, {});

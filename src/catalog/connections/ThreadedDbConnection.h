@@ -17,6 +17,9 @@
 /// After closeWhenUnused() the last thread out closes the files and, unless told otherwise, gives up the lock file. Who comes
 /// later, say a task that was under way, opens the catalog again for as long as it needs it. But if another copy of the program has
 /// changed it meanwhile, it stays closed: what this one still has in memory would undo the other's work.
+///
+/// It also closes when its disk has failed, say because somebody has pulled it out, but keeps the lock file: once the disk is back,
+/// the next one who comes opens it.
 class ThreadedDbConnection : public DbConnection
 {
 public:
@@ -59,11 +62,13 @@ private:
     std::mutex m_mutex;
     std::condition_variable m_changed;
     State m_state = Closed;
-    bool m_closeWhenUnused = false;
+    std::atomic<bool> m_closeWhenUnused = false;
+    bool m_hasLostFiles = false;
+    bool m_hasSeenDamage = false;
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;
-    std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed
+    std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed; empty if its disk had failed
     bool m_isOutdated = false;
     size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
 };

@@ -84,6 +84,21 @@ bool AssetDB::checkSetup(DbIndex db)
     return makeRootContainer(db) && makeMetaDataRoot(db);
 }
 
+/// When the thumbnails' file was damaged, an empty one has taken its place. Its rows count from 1 again, so nothing may refer to the
+/// old ones any more: photos would show each other's pictures.
+static bool renewThumbs(DbIndex db)
+{
+    BSqlQuery query(db, false);
+    if (!query.exec(QStringLiteral("SELECT 1 FROM thumbDb.sqlite_master WHERE name = 'Thumb'")) || query.next())
+        return true;
+    query.connection->transaction(true);
+    if (CatalogTables::instance().thumbTable.initialize(db) && query.exec(QStringLiteral("UPDATE Master SET thumbID = 0"))
+        && query.exec(QStringLiteral("UPDATE Version SET thumbID = 0")))
+        return query.commit();
+    query.rollback();
+    return false;
+}
+
 bool AssetDB::validateDb(DbIndex db)
 {
     {
@@ -91,6 +106,8 @@ bool AssetDB::validateDb(DbIndex db)
         if (!query.exec(QStringLiteral("select count(*) from Info")) || !DBUpdate::instance()->accepts(DbManager::instance()->spec(db), query))
             return false;
     }
+    if (!renewThumbs(db))
+        return false;
     makeLookUpIndexes(db);
     for (AssetDB *table : CatalogTables::instance().tables())
         if (!table->isRootDbTable())

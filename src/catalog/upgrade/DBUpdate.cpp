@@ -1,10 +1,10 @@
 #include "catalog/upgrade/DBUpdate.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbSpec.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/application/UserPrompt.h"
 
 #include <QDebug>
 
@@ -44,17 +44,19 @@ bool DBUpdate::accepts(const DbSpec &catalog, BSqlQuery &query)
     case UpToDate:
         return true;
     case Newer:
-        UserPrompt::the().warn(QObject::tr("Updated Catalog"),
-                               QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
-                                           "updated catalog cannot be opened with this version of Glintmark.")
-                                   .arg(catalog.localName, catalog.folder));
+        tellWhyClosed(QObject::tr("Updated Catalog"),
+                      QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
+                                  "updated catalog cannot be opened with this version of Glintmark.")
+                          .arg(catalog.localName, catalog.folder),
+                      QObject::tr("of a newer version"));
         return false;
     case Incompatible:
         break;
     }
-    UserPrompt::the().warn(QObject::tr("Incompatible Catalog"),
-                           QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
-                               .arg(catalog.localName, catalog.folder));
+    tellWhyClosed(QObject::tr("Incompatible Catalog"),
+                  QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
+                      .arg(catalog.localName, catalog.folder),
+                  QObject::tr("of another version"));
     return false;
 }
 

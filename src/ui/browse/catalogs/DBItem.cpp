@@ -1,9 +1,18 @@
 #include "ui/browse/catalogs/DBItem.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbSpec.h"
 #include "core/values/TextOrder.h"
 
 #include <unordered_map>
+
+DBItem::DBItem(const WaitingCatalog &catalog)
+    : id(catalog.spec.index ? DbID{catalog.spec.index, 1} : DbID{0, catalog.spec.id})
+    , name(catalog.spec.name)
+    , label(QStringLiteral("%1 (%2)").arg(name, catalog.brief))
+    , waitsBecause(catalog.reason)
+{
+}
 
 std::unique_ptr<DBItem> DBItem::read(DbIndex catalog, const QString &name)
 {
@@ -69,7 +78,7 @@ QString DBItem::folderPath() const { return parent && !isCatalog() ? parent->fol
 
 bool DBItem::takeNews(const DBItem &newer)
 {
-    const auto look = [](const DBItem &item) { return std::tie(item.name, item.label, item.reference, item.hasContent, item.chain); };
+    const auto look = [](const DBItem &item) { return std::tie(item.name, item.label, item.reference, item.hasContent, item.chain, item.waitsBecause); };
     if (look(*this) == look(newer))
         return false;
     name = newer.name;
@@ -77,5 +86,6 @@ bool DBItem::takeNews(const DBItem &newer)
     reference = newer.reference;
     hasContent = newer.hasContent;
     chain = newer.chain;
+    waitsBecause = newer.waitsBecause;
     return true;
 }

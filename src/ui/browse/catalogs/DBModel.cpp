@@ -4,6 +4,7 @@
 #include "Commands/catalog/FolderCommands.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
+#include "core/values/BError.h"
 #include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
@@ -13,8 +14,12 @@ DBModel::DBModel(QObject *parent) : ItemTreeModel(parent, std::make_unique<DBIte
     m_outdated.setSingleShot(true);
     m_outdated.setInterval(200); // an import commits all the time
     connect(&m_outdated, &QTimer::timeout, this, &DBModel::read);
+    m_away.setSingleShot(true);
+    m_away.setInterval(10'000);
+    connect(&m_away, &QTimer::timeout, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseMounted, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &DBModel::read);
+    connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &DBModel::read);
     connect(Commander::the(), &Commander::indexChanged, this, &DBModel::readSoon); // a folder may have another name
     read();
 }
@@ -33,6 +38,36 @@ void DBModel::readSoon()
         m_outdated.start();
 }
 
+namespace {
+struct ReadCatalogs
+{
+    /// What lies in a catalog, unless its disk has been pulled out.
+    void read(const DbSpec &catalog);
+
+    DBItem::Items catalogs;
+    QHash<DbID, DbID> stacks;
+    bool isAnyAway = false;
+};
+
+void ReadCatalogs::read(const DbSpec &catalog)
+{
+    try {
+        auto top = DBItem::read(catalog.index, catalog.name);
+        BSqlQuery query(catalog.index, false);
+        if (top && query.exec(QStringLiteral("SELECT id, parentID FROM ContainerInfo WHERE pathID = 0 AND remove = 0"))) {
+            catalogs.push_back(std::move(top));
+            while (query.next())
+                stacks.insert({catalog.index, query.number(0)}, {catalog.index, query.number(1)});
+            return;
+        }
+    } catch (const BError &error) {
+        error.printMessage();
+    }
+    catalogs.push_back(std::make_unique<DBItem>(DbManager::away(catalog)));
+    isAnyAway = true;
+}
+}
+
 void DBModel::read()
 {
     if (m_isReading) {
@@ -40,31 +75,25 @@ void DBModel::read()
         return;
     }
     m_isReading = true;
-    struct Found
-    {
-        DBItem::Items catalogs;
-        QHash<DbID, DbID> stacks;
-    };
-    const auto found = std::make_shared<Found>();
-    QList<std::pair<DbIndex, QString>> catalogs;
+    const auto found = std::make_shared<ReadCatalogs>();
+    QList<DbSpec> catalogs;
     for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
-        catalogs.append({catalog, DbManager::instance()->spec(catalog).name});
-    std::ranges::sort(catalogs, [order = nameOrder()](const auto &a, const auto &b) { return order.compare(a.second, b.second) < 0; });
-    m_chores.run([found, catalogs] {
+        catalogs.append(DbManager::instance()->spec(catalog));
+    const QList<WaitingCatalog> waiting = DbManager::instance()->waitingCatalogs();
+    m_chores.run([found, catalogs, waiting] {
         *found = {};
-        for (const auto &[catalog, name] : catalogs) {
-            if (auto top = DBItem::read(catalog, name))
-                found->catalogs.push_back(std::move(top));
-            BSqlQuery query(catalog, false);
-            query.exec(QStringLiteral("SELECT id, parentID FROM ContainerInfo WHERE pathID = 0 AND remove = 0"));
-            while (query.next())
-                found->stacks.insert({catalog, query.number(0)}, {catalog, query.number(1)});
-        }
+        for (const WaitingCatalog &catalog : waiting)
+            found->catalogs.push_back(std::make_unique<DBItem>(catalog));
+        for (const DbSpec &catalog : catalogs)
+            found->read(catalog);
+        std::ranges::stable_sort(found->catalogs, [order = nameOrder()](const auto &a, const auto &b) { return order.compare(a->name, b->name) < 0; });
     }, [this, found] {
         m_isReading = false;
         m_stacks = found->stacks;
         followAll(*root(), std::move(found->catalogs));
         emit hasRead();
+        if (found->isAnyAway)
+            m_away.start();
     });
 }
 
@@ -72,7 +101,8 @@ void DBModel::followAll(DBItem &parent, DBItem::Items &&wanted)
 {
     follow(parent, std::move(wanted), [this](DBItem &old, DBItem &newer) {
         const bool isOther = old.takeNews(newer);
-        followAll(old, std::move(newer.children));
+        if (!newer.isWaiting()) // else its folders stay as they were
+            followAll(old, std::move(newer.children));
         return isOther;
     });
 }
@@ -103,6 +133,8 @@ QVariant DBModel::data(const QModelIndex &index, int role) const
     if (!index.isValid())
         return {};
     const DBItem &item = *this->item(index);
+    if (item.isWaiting() && role == Qt::ToolTipRole)
+        return plainToolTip(item.waitsBecause);
     switch (role) {
     case Qt::DisplayRole: return item.data(index.column());
     case Qt::EditRole: return item.name;
@@ -125,6 +157,8 @@ Qt::ItemFlags DBModel::flags(const QModelIndex &index) const
 {
     if (!index.isValid())
         return Qt::ItemIsEnabled;
+    if (item(index)->isWaiting())
+        return Qt::NoItemFlags;
     const Qt::ItemFlags all = Qt::ItemIsSelectable | Qt::ItemIsDragEnabled | Qt::ItemIsDropEnabled | Qt::ItemIsEnabled;
     return item(index)->isCatalog() || item(index)->isManaged() ? all : all | Qt::ItemIsEditable;
 }

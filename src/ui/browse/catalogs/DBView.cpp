@@ -211,7 +211,7 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
     m_contextIndex = isByKey ? currentIndex() : indexAt(event->pos());
     const DBItem *const item = m_contextIndex.isValid() ? m_model->item(m_contextIndex) : nullptr;
     QMenu menu(this);
-    if (item) {
+    if (item && !item->isWaiting()) {
         menu.addAction(tr("New Library Folder..."), this, &DBView::newFolder);
         if (!item->isCatalog() && !item->isManaged())
             menu.addAction(tr("Rename"), this, [this] { edit(m_contextIndex); });
@@ -276,7 +276,10 @@ void DBView::showLocation()
 
 void DBView::unmountDatabase()
 {
-    if (const DBItem *const item = target())
+    const DBItem *const item = target();
+    if (item && !item->id.db)
+        DbManager::instance()->closeWaiting(item->id.id);
+    else if (item)
         DbManager::instance()->closeCatalog(item->id.db);
     else
         Commander::the()->showMessage(tr("Select the catalog that is to be closed."), 2, true);
@@ -285,9 +288,9 @@ void DBView::unmountDatabase()
 void DBView::outputXMPs(bool isStandard)
 {
     QSet<DbIndex> catalogs;
-    if (m_contextIndex.isValid())
-        catalogs += m_model->item(m_contextIndex)->id.db;
-    else
+    if (const DBItem *const item = m_contextIndex.isValid() ? m_model->item(m_contextIndex) : nullptr; item && !item->isWaiting())
+        catalogs += item->id.db;
+    else if (!item)
         for (const DbID &container : selectedContainerIds())
             catalogs += container.db;
     if (catalogs.isEmpty()) {
