@@ -76,9 +76,8 @@ void ContainerSelectionController::followSearchField()
 
 void ContainerSelectionController::show(const DbID &container)
 {
-    if (!container.isValid())
-        return;
-    m_toolBox.dbView()->openToID(container);
+    if (container.isValid())
+        m_toolBox.dbView()->openToID(container);
     updateThumbView();
 }
 

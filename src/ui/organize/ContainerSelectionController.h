@@ -22,7 +22,7 @@ public:
     ContainerSelectionController(QueueToolBox &toolBox, BrowsedFolder &disk);
     ~ContainerSelectionController() override;
 
-    /// Chooses one more folder of a catalog, without a step.
+    /// Chooses one more folder of a catalog, without a step. An invalid one adds nothing: the browser then says why it is empty.
     void show(const DbID &container);
     /// In place of all that is chosen, without a step.
     void showOnly(const DbID &container);

@@ -4,7 +4,6 @@
 #include "Commands/Commander.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
-#include "catalog/tables/CatalogTables.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
 #include "ui/browse/catalogs/DBDialog.h"
@@ -13,6 +12,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogChoice.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/organize/CatalogHint.h"
 #include "ui/organize/ContainerSelectionController.h"
 #include "ui/organize/LastSelection.h"
 #include "ui/organize/ModeSettings.h"
@@ -68,6 +68,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
     connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
+    connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
     const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
     setView(isOtherOrientation ? 5 : 1);
     for (QWidget *pane : m_panes)
@@ -191,16 +192,6 @@ static bool isBrowserEmpty()
     return browser.container() && browser.container()->valid() && !browser.list()->total && !Commander::the()->hotness();
 }
 
-/// Whether any catalog has folders.
-static bool isAnythingImported()
-{
-    return std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [](DbIndex catalog) {
-        ContainerChildItem root;
-        root.childID = {catalog, 1};
-        return CatalogTables::instance().containerTable.getItemById(root) && root.id.isValid();
-    });
-}
-
 static bool hasSubfolders(const DbID &folder)
 {
     BSqlQuery query(folder.db, false);
@@ -215,9 +206,10 @@ void UberWindow::followBrowser()
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         m_chores.run([hint, isSearch, folder = Desk::the().browser.container()->singleContainer()] {
-            if (!isAnythingImported())
-                *hint = tr("To see photos, choose File > Import Photos from Folder...");
-            else if (isSearch)
+            *hint = catalogHint(folder.db);
+            if (!hint->isEmpty())
+                return;
+            if (isSearch)
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && folder.db != DbManager::s_tmpDb && hasSubfolders(folder))
                 *hint = tr("No photos lie right in this folder. To see those in the folders below it, turn on \"Show Subfolders\" above the catalogs.");
