@@ -130,10 +130,10 @@ bool MasterRows::deleteForGood(const QList<DbID> &masters)
 
 QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
 {
+    const QString all = QStringLiteral("SELECT DISTINCT v.masterID FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = "
+                                       "v.masterID WHERE v.remove = 0 AND s.modifiedDate > f.xmpDate");
     BSqlQuery query(catalog, false);
-    query.exec(QStringLiteral("SELECT DISTINCT v.masterID FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = "
-                              "v.masterID WHERE v.remove = 0 AND s.modifiedDate > f.xmpDate AND (v.masterID = ?1 OR ?1 = 0)"),
-               {master});
+    master ? query.exec(all + QLatin1String(" AND v.masterID = ?"), {master}) : query.exec(all);
     QSet<DbID> masters;
     while (query.next())
         masters += {catalog, query.number(0)};
