@@ -5,6 +5,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/MasterRows.h"
 
 /// Browsed folders leave the cache when it grows too large or they too old; the photos stay.
 class CacheTest : public QObject
@@ -147,6 +148,9 @@ void CacheTest::settingsThatStandNowhereElseStay()
         photos.user().start("user", [] { globals->rebuildCacheDb = true; });
         return number("SELECT count(*) FROM Version");
     };
+    QCOMPARE(cleanUp(), 1);
+    MasterRows::Deported changes; // with their files away, too
+    QVERIFY(MasterRows::setAside({{DbManager::s_tmpDb, number("SELECT masterID FROM Version")}}, true, &changes));
     QCOMPARE(cleanUp(), 1);
     photos.stop();
     QCOMPARE(startWithoutOldWork(), 1);

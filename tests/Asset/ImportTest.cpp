@@ -1,5 +1,7 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
@@ -9,12 +11,15 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
+#include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
 #include "support/SmallDisk.h"
 
+#include <QBuffer>
 #include <QDirIterator>
+#include <QImage>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -72,6 +77,9 @@ private slots:
     void originalsStayUntilTheirCopyIsTheSame();
     void firstVersionsGatherWhatIsKnown();
     void changedPhotosKeepTheirHistory();
+    void camerasUseNamesAgain_data();
+    void camerasUseNamesAgain();
+    void cardsComeBackWithTheirEdits();
     void foldersChangeMeanwhile_data();
     void foldersChangeMeanwhile();
     void jobsRunByThemselves();
@@ -94,7 +102,7 @@ private:
     int import(const ImportSettings &settings)
     {
         const QUuid uid = QUuid::createUuid();
-        CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, uid);
+        CatalogTables::instance().importJobTable.createJob({uid, 0, QUuid(settings.libraryUuid), false, settings.toString()}, uid);
         const BaseAssetPtr job(new FolderImportAsset(uid));
         const int error = PhotoCatalog::load(job);
         QCoreApplication::processEvents();
@@ -107,6 +115,27 @@ private:
             files += QDir(folder).relativeFilePath(all.next());
         files.sort();
         return files.join(u' ');
+    }
+    /// A photo as cameras write them.
+    void shoot(const QString &name, Qt::GlobalColor subject, const QByteArray &taken, const QByteArray &camera = "One", const QByteArray &changed = {})
+    {
+        QImage picture(64, 48, QImage::Format_RGB32);
+        picture.fill(subject);
+        QByteArray jpeg;
+        QBuffer buffer(&jpeg);
+        QVERIFY(buffer.open(QIODevice::WriteOnly) && picture.save(&buffer, "JPG"));
+        TiffWriter shot, exif, thumbnail;
+        thumbnail.setBlock(513, 514, jpeg);
+        exif.setRationals(33434, {{1, 60}});
+        exif.setText(36867, taken);
+        shot.setText(272, camera);
+        shot.setText(306, changed.isEmpty() ? taken : changed);
+        shot.setDirectories(34665, {exif});
+        const QByteArray block = QByteArray("Exif\0\0", 6) + shot.toBlock(false, &thumbnail);
+        const qsizetype size = block.size() + 2;
+        jpeg.insert(2, QByteArray("\xFF\xE1") + char(size >> 8) + char(size & 255) + block);
+        QTest::qSleep(5); // files are told apart by their dates
+        write(m_photos->file(name), jpeg);
     }
     /// With its folder.
     static void write(const QString &path, const QByteArray &content)
@@ -570,6 +599,101 @@ void ImportTest::changedPhotosKeepTheirHistory()
     m_photos->addPhoto("a.jpg", {90, 60});
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'a.jpg'"), (QList<QVariantList>{{2}}));
+}
+
+void ImportTest::camerasUseNamesAgain_data()
+{
+    QTest::addColumn<Qt::GlobalColor>("subject");
+    QTest::addColumn<QByteArray>("taken");
+    QTest::addColumn<QByteArray>("camera");
+    QTest::addColumn<QByteArray>("changed");
+    QTest::addColumn<bool>("isAnother");
+    const QByteArray day("2020:05:01 10:00:00"), later("2021:05:01 10:00:00");
+    QTest::newRow("for another photo") << Qt::red << later << QByteArray("One") << QByteArray() << true;
+    QTest::newRow("for one of another camera") << Qt::red << day << QByteArray("Two") << QByteArray() << true;
+    QTest::newRow("but the clock was set right") << Qt::green << later << QByteArray("One") << QByteArray() << false;
+    QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
+    QTest::newRow("but it lost its metadata") << Qt::red << QByteArray() << QByteArray() << QByteArray() << false;
+}
+
+void ImportTest::camerasUseNamesAgain()
+{
+    QFETCH(Qt::GlobalColor, subject);
+    QFETCH(QByteArray, taken);
+    QFETCH(QByteArray, camera);
+    QFETCH(QByteArray, changed);
+    QFETCH(bool, isAnother);
+    const auto shown = [] {
+        return rows("SELECT s.value FROM Container c JOIN Version v ON v.id = c.childID JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval' "
+                    "WHERE c.type = 2 AND c.remove = 0");
+    };
+    const auto shootFirst = [this] { shoot("IMG_1.jpg", Qt::green, "2020:05:01 10:00:00"); };
+    shootFirst();
+    QCOMPARE(import(settings()), 0);
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{catalog, rows("SELECT id FROM Version")[0][0].toULongLong()});
+    PhotoCatalog::load(version);
+    PhotoCatalog::load(version->settingsAsset());
+    PhotoCatalog::setExposure(version, 1.5);
+    QVERIFY(PhotoCatalog::writeSettings(version));
+
+    for (int turn = 0; turn < 2; ++turn) {
+        shoot("IMG_1.jpg", subject, taken, camera, changed);
+        QCOMPARE(import(settings()), 0);
+        QCOMPARE(shown(), (QList<QVariantList>{{isAnother ? "0" : "1.5"}}));
+        QCOMPARE(m_photos->master("IMG_1.jpg")->dbId() == version->imageMaster()->dbId(), !isAnother);
+        shootFirst();
+        QCOMPARE(import(settings()), 0);
+        QCOMPARE(shown(), (QList<QVariantList>{{"1.5"}}));
+        QVERIFY(m_photos->master("IMG_1.jpg") == version->imageMaster().get());
+    }
+    QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{isAnother ? 2 : 1}}));
+}
+
+/// Two cards that can't be written, one after the other at the same mount point.
+void ImportTest::cardsComeBackWithTheirEdits()
+{
+    const DbIndex cache = DbManager::s_tmpDb;
+    const AssetPtr<ContainerAsset> folder = CatalogFolders::ofDisk(m_photos->photos());
+    ImportSettings scan = settings();
+    scan.libraryUuid = DbManager::instance()->guid(cache).toString();
+    scan.libraryID = folder->dbId().id;
+    const auto browse = [&] {
+        const AssetPtr<NContainerAsset> photos(new NContainerAsset);
+        photos->initialize({}, {folder->dbId()}, false);
+        PhotoCatalog::load(photos);
+        import(scan);
+        photos->reinitialized();
+        PhotoCatalog::load(photos);
+        return photos->locations().keys();
+    };
+    const QString first = m_photos->photos() + " of the first card", second = m_photos->photos() + " of the second";
+    shoot("edited.jpg", Qt::green, "2020:05:01 10:00:00");
+    shoot("left alone.jpg", Qt::red, "2020:05:01 10:00:01");
+    const QList<DbID> versions = browse();
+    QCOMPARE(versions.size(), 2);
+    DbID edited;
+    for (const DbID &id : versions) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        PhotoCatalog::load(version);
+        if (version->name() != "edited.jpg")
+            continue;
+        edited = id;
+        PhotoCatalog::load(version->settingsAsset());
+        PhotoCatalog::setExposure(version, 1.5); // and out with the card
+    }
+    QVERIFY(QDir().rename(m_photos->photos(), first));
+    shoot("other.jpg", Qt::blue, "2020:05:01 10:00:02");
+    const QList<DbID> others = browse();
+    QCOMPARE(others.size(), 1);
+    QVERIFY(!versions.contains(others[0]));
+    QVERIFY(QDir().rename(m_photos->photos(), second) && QDir().rename(first, m_photos->photos()));
+    const QList<DbID> back = browse();
+    QCOMPARE(back.size(), 2);
+    QVERIFY(back.contains(edited));
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(edited);
+    PhotoCatalog::load(version->settingsAsset());
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
+    QCOMPARE(version->filePathName(), m_photos->file("edited.jpg"));
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

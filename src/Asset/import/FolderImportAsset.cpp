@@ -8,6 +8,7 @@
 #include "Asset/import/ImportNames.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -80,7 +81,7 @@ TMReturnStatus FolderImportAsset::run()
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
         readAhead();
-        if (!m_changed.isEmpty())
+        if (!m_changed.isEmpty() && m_incoming.size() < 2 * readAheadCount)
             refreshNext(refused);
         else if (fillBatch())
             writeBatch(refused);
@@ -320,19 +321,23 @@ void FolderImportAsset::readAhead()
     for (int looked = 0; looked < listedAtOnce && m_incoming.size() < readAheadCount && !m_waiting.empty(); ++looked) {
         const ImportMasterTable::ImportMaster row = m_waiting.front();
         m_waiting.pop_front();
-        if (staysInPlace() && isKnown(row))
-            continue;
-        auto photo = std::make_shared<Incoming>();
-        photo->row = row;
-        photo->file = row.path;
-        photo->content = std::make_shared<PhotoContent>();
-        photo->reading = new ImportWork([content = photo->content, file = photo->file, versions = m_versions,
-                                       purpose = PhotoContent::Purpose{m_names->hasTemplates(), wantsPreviews()}] {
-            *content = PhotoContent::read(file, *versions, purpose);
-        });
-        start(photo->reading);
-        m_incoming.push_back(photo);
+        if (!staysInPlace() || !isKnown(row))
+            startReading(row);
     }
+}
+
+void FolderImportAsset::startReading(const ImportMasterTable::ImportMaster &row)
+{
+    auto photo = std::make_shared<Incoming>();
+    photo->row = row;
+    photo->file = row.path;
+    photo->content = std::make_shared<PhotoContent>();
+    photo->reading = new ImportWork([content = photo->content, file = photo->file, versions = m_versions,
+                                   purpose = PhotoContent::Purpose{m_names->hasTemplates(), wantsPreviews()}] {
+        *content = PhotoContent::read(file, *versions, purpose);
+    });
+    start(photo->reading);
+    m_incoming.push_back(photo);
 }
 
 void FolderImportAsset::loadKnown(const QString &folder)
@@ -343,11 +348,11 @@ void FolderImportAsset::loadKnown(const QString &folder)
     if (!CatalogTables::instance().pathTable.doesPathExist(path, m_catalog, DbManager::instance()->compressFilesystemPath(m_catalog, folder)))
         return;
     BSqlQuery query(m_catalog, false);
-    query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate FROM MasterFile f WHERE pathId = ? AND remove = 0 AND EXISTS "
-                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
+    query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate, remove FROM MasterFile f WHERE pathId = ? AND remove <= 0 AND EXISTS "
+                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove"), // of each name the one that is shown last
                {path.id.id});
     while (query.next())
-        m_known.insert(query.text(0), {{m_catalog, query.number(1)}, query.text(2), query.text(3)});
+        m_known.insert(query.text(0), {{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0});
 }
 
 bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
@@ -358,13 +363,13 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
     const auto known = m_known.constFind(file.fileName());
     if (known == m_known.cend())
         return false;
-    row.id = known->master.id;
-    row.state = ImportMasterTable::Done;
-    if (!MasterFileTable::isSameDate(known->fileDate, MasterFileTable::readFileDate(row.path))
+    if (known->isAside || !MasterFileTable::isSameDate(known->fileDate, MasterFileTable::readFileDate(row.path))
         || !MasterFileTable::isSameDate(known->xmpDate, MasterFileTable::readXmpDate(row.path))) {
         m_changed += row;
         return true;
     }
+    row.id = known->master.id;
+    row.state = ImportMasterTable::Done;
     m_finished += row;
     ++m_done;
     if (wantsQueue() && !m_settings.queueOnlyNewFiles)
@@ -374,10 +379,13 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
 
 void FolderImportAsset::refreshNext(const RefusedWrites &refused)
 {
-    const ImportMasterTable::ImportMaster row = m_changed.first();
+    ImportMasterTable::ImportMaster row = m_changed.first();
+    DbID photo;
     QString problem;
     try {
-        problem = refreshPhoto({m_catalog, row.id});
+        photo = photoOfFile(m_catalog, row.path);
+        if (photo.isValid())
+            problem = refreshPhoto(photo);
     } catch (const BError &error) {
         problem = error.message();
     }
@@ -386,8 +394,12 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
     m_changed.removeFirst();
     if (!problem.isEmpty())
         return leaveOut(row.path, problem);
+    if (!photo.isValid())
+        return startReading(row);
+    row.id = photo.id;
+    row.state = ImportMasterTable::Done;
     if (wantsQueue())
-        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster({m_catalog, row.id})); // it counts as new
+        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo)); // it counts as new
     m_finished += row;
     ++m_done;
 }

@@ -78,6 +78,7 @@ private:
     {
         DbID master;
         BString fileDate, xmpDate;
+        bool isAside = false;
     };
 
     // The steps of a run
@@ -85,6 +86,7 @@ private:
     void listFiles();
     void finishLastRun();
     void readAhead();
+    void startReading(const ImportMasterTable::ImportMaster &row);
     void refreshNext(const RefusedWrites &refused);
     bool fillBatch();
     void startCopying();
@@ -139,7 +141,7 @@ private:
     // On their way through the import
     QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
-    QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files others have changed
+    QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files have changed, or may be back
     std::deque<IncomingPtr> m_incoming;               ///< being read
     Batch m_copying;
     AssetPtr<ImportWork> m_copyWork;

@@ -2,10 +2,8 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
-#include "Asset/master/ImageMasterAllocator.h"
-#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/removal/PhotosAside.h"
 #include "catalog/tables/CatalogTables.h"
-#include "catalog/tables/MasterRows.h"
 #include "core/files/FileMoves.h"
 #include "core/values/BError.h"
 #include "tasks/assets/EndRun.h"
@@ -70,11 +68,8 @@ TMReturnStatus FSCleanerAsset::run()
         const QList<DbID> missing = missingMasters(dbId());
         if (!missing.isEmpty() && (wereMoving || FileMoves::areUnderWay())) // the catalog will soon know their new names
             return endRun(this, 1);
-        if (!MasterRows::deleteForGood(missing))
+        if (!PhotosAside::setAside(missing))
             return endRun(this, 1);
-        for (const DbID &id : missing)
-            if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(id)})
-                master->dissociate();
     } catch (const BError &error) {
         error.printMessage();
         return endRun(this, error.type());

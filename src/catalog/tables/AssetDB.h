@@ -13,7 +13,8 @@ struct DbSpec;
 /// rows, and each call names its catalog. Calls may come from any thread, and join the transaction that the thread has
 /// open on that catalog.
 ///
-/// Rows are removed by a mark in their column `remove`, so that they can be brought back.
+/// Rows are removed by a mark in their column `remove`, so that they can be brought back. MasterRows knows another one, below 0, for
+/// photos that are set aside.
 class AssetDB
 {
 public:

@@ -92,8 +92,8 @@ bool MasterFileTable::getItem(MasterFileTableItem &item) const
     if (item.filename.isEmpty() || !item.path.id.isValid())
         return false;
     BSqlQuery query(item.path.id.db, false);
-    if (!run(query, QStringLiteral("SELECT id, fileDate, xmpDate, uuid FROM MasterFile WHERE filename = ? AND pathID = ? ORDER "
-                                   "BY remove LIMIT 1"),
+    if (!run(query, QStringLiteral("SELECT id, fileDate, xmpDate, uuid FROM MasterFile WHERE filename = ? AND pathID = ? AND "
+                                   "remove >= 0 ORDER BY remove LIMIT 1"),
              {item.filename, item.path.id.id})
         || !query.next())
         return false;
@@ -129,7 +129,8 @@ int MasterFileTable::getFileExist(MasterFileTableItem &item) const
     if (item.filename.isEmpty() || !item.path.id.isValid())
         return Missing;
     BSqlQuery query(item.path.id.db, false);
-    if (!run(query, QStringLiteral("SELECT id, uuid, remove FROM MasterFile WHERE filename = ? AND pathID = ? ORDER BY remove LIMIT 1"),
+    if (!run(query, QStringLiteral("SELECT id, uuid, remove FROM MasterFile WHERE filename = ? AND pathID = ? AND remove >= 0 ORDER BY "
+                                   "remove LIMIT 1"),
              {item.filename, item.path.id.id})
         || !query.next())
         return Missing;

@@ -92,7 +92,7 @@ static bool deleteMasterRows(BSqlQuery &query, quint64 master)
         if (!run("DELETE FROM Container WHERE childID = ?", version))
             return false;
         for (const quint64 holder : std::as_const(holders)) {
-            if (!run("SELECT 1 FROM ContainerInfo i WHERE id = ? AND pathID = 0 AND NOT EXISTS (SELECT 1 FROM Container c WHERE c.id = i.id AND c.remove = 0)", holder))
+            if (!run("SELECT 1 FROM ContainerInfo i WHERE id = ? AND pathID = 0 AND NOT EXISTS (SELECT 1 FROM Container c WHERE c.id = i.id AND c.remove <= 0)", holder))
                 return false;
             if (change.next()
                 && !(run("DELETE FROM Container WHERE isStack = 1 AND childID = ?", holder) && run("DELETE FROM ContainerInfo WHERE id = ?", holder)))
@@ -124,6 +124,59 @@ bool MasterRows::deleteForGood(const QList<DbID> &masters)
             query.rollback();
             return false;
         }
+    }
+    return query.commit();
+}
+
+/// The entries that show a master's versions, and the stacks that hold them.
+static QList<DbID> shownWith(const DbID &master)
+{
+    QList<DbID> shown = CatalogTables::instance().versionTable.versionsForMaster(master);
+    BSqlQuery query(master.db, false);
+    query.exec(QStringLiteral("SELECT DISTINCT i.id FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id AND i.pathID = 0 "
+                              "WHERE v.masterID = ?"),
+               {master.id});
+    while (query.next())
+        shown += {master.db, query.number(0)};
+    return shown;
+}
+
+static bool setMasterAside(BSqlQuery &query, quint64 master, int from, int to)
+{
+    const QVariantList values{master, from, to};
+    const QString versions = QStringLiteral("(SELECT id FROM Version WHERE masterID = ?1 AND remove = 0)");
+    return query.exec(QStringLiteral("UPDATE MasterFile SET remove = ?3 WHERE id = ?1 AND remove = ?2"), values)
+        && query.exec(QStringLiteral("UPDATE Browse SET remove = ?3 WHERE remove = ?2 AND childID IN ") + versions, values)
+        && query.exec(QStringLiteral("UPDATE Container SET remove = ?3 WHERE remove = ?2 AND childID IN ") + versions, values)
+        // A stack is shown as long as any of its photos is
+        && query.exec(QStringLiteral("UPDATE Container SET remove = ?3 WHERE remove = ?2 AND isStack = 1 AND childID IN (SELECT id FROM Container WHERE childID IN %1) "
+                                     "AND EXISTS (SELECT 1 FROM Container c WHERE c.id = Container.childID AND c.remove = 0) = (?3 = 0)")
+                          .arg(versions), values);
+}
+
+bool MasterRows::setAside(const QList<DbID> &masters, bool aside, Deported *changes)
+{
+    if (masters.isEmpty())
+        return true;
+    constexpr int isShown = 0, isAside = -1; // what was removed has 1, and is deleted some day
+    const ContainerTable &entries = CatalogTables::instance().containerTable;
+    BSqlQuery query(masters.first().db, true);
+    query.connection->transaction(true);
+    for (const DbID &master : masters) {
+        const QList<DbID> shown = shownWith(master);
+        const QList<ContainerChildItem> before = entries.getCCIsByID(shown);
+        if (!setMasterAside(query, master.id, aside ? isShown : isAside, aside ? isAside : isShown)) {
+            query.rollback();
+            return false;
+        }
+        const QList<ContainerChildItem> after = entries.getCCIsByID(shown);
+        const auto addMissing = [](const QList<ContainerChildItem> &these, const QList<ContainerChildItem> &others, QList<ContainerChildItem> &missing) {
+            for (const ContainerChildItem &entry : these)
+                if (std::ranges::find(others, entry.hid, &ContainerChildItem::hid) == others.end())
+                    missing += entry;
+        };
+        addMissing(before, after, changes->removed);
+        addMissing(after, before, changes->moved);
     }
     return query.commit();
 }

@@ -13,7 +13,7 @@ namespace MasterRows {
 struct Deported
 {
     QList<ContainerChildItem> removed; ///< as they were; also the entries that showed the stacks
-    QList<ContainerChildItem> moved;   ///< the last entry of a stack now lies in the folder; `id` is the folder
+    QList<ContainerChildItem> moved;   ///< the last entry of a stack now lies in the folder; `id` is the folder. Or they are back
     QList<DbID> dissolvedStacks;
 };
 
@@ -24,8 +24,12 @@ bool deport(const DbID &master, Deported *deported = nullptr);
 /// Deletes the rows of masters whose files are gone. Stacks with other versions in them stay. Masters of one catalog.
 bool deleteForGood(const QList<DbID> &masters);
 
+/// Takes masters out of sight while other photos have their files' names, or none has, or shows them again with all that is theirs.
+/// What was removed in between stays so. Masters of one catalog.
+bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
+
 /// Those with settings that no sidecar holds yet, or ever will: they stand nowhere but in the catalog. All, or just the one
-/// that is named.
+/// that is named. Also those that are set aside.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
 
 }

@@ -6,6 +6,7 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/ImportSettings.h"
 #include "Asset/import/NewVersions.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -60,7 +61,7 @@ void LooseFilesAsset::takeUp()
     NewVersions versions{ImportSettings()};
     std::vector<std::pair<Photo *, PhotoContent>> contents;
     for (Photo &photo : m_photos) {
-        if (!photo.problem.isEmpty() || PhotoRows::isCatalogued(DbManager::s_tmpDb, photo.file))
+        if (!photo.problem.isEmpty() || photoOfFile(DbManager::s_tmpDb, photo.file).isValid())
             continue;
         PhotoContent content = PhotoContent::read(photo.file, versions);
         photo.problem = content.problem;

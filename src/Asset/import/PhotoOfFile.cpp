@@ -1,0 +1,114 @@
+#include "Asset/import/PhotoOfFile.h"
+
+#include "Asset/removal/PhotosAside.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "CameraReader/CameraReaderFactory.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
+#include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
+
+#include <QFileInfo>
+
+namespace {
+
+/// What tells a photo from others of its name. Empty where it isn't known.
+struct Shot
+{
+    QString camera, taken;
+};
+
+struct Candidate
+{
+    DbID master;
+    bool isShown;
+    BString fileDate, xmpDate;
+};
+
+enum class Match { Same, Another, Unknown };
+
+}
+
+static Shot shotOf(const ExifList &exif)
+{
+    const auto text = [&exif](const char *field) { return exif.text(QLatin1String(field)).simplified(); };
+    const QString taken = text("TIFFTAG_ORIGINALDATETIME");
+    // Where a file has no such date, its last change stands there
+    const bool isOwnDate = taken != text("TIFFTAG_DATETIME") || exif.getDouble(QStringLiteral("TIFFTAG_EXPOSEURETIME")) > 0;
+    return {text("TIFFTAG_MODEL").toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString()};
+}
+
+static Shot storedShot(const MasterTableItem &master)
+{
+    ExifList exif;
+    return exif.decodeXMP(CatalogTables::instance().exifTable.getExif(master.exifID)) ? shotOf(exif) : Shot();
+}
+
+/// Whichever of its small pictures the catalog has taken.
+static bool hasPicture(const CameraReader &file, const QByteArray &stored)
+{
+    return !stored.isEmpty() && std::ranges::any_of(std::array{&CameraReader::extractStoredThumb, &CameraReader::extractJpegThumb, &CameraReader::extractJpegPreview},
+                                                    [&](auto extract) {
+                                                        QByteArray picture;
+                                                        return (file.*extract)(picture) && picture == stored;
+                                                    });
+}
+
+static Match match(const Candidate &candidate, const Shot &shot, const CameraReader &file)
+{
+    const MasterTableItem master = CatalogTables::instance().masterTable.getItem(candidate.master);
+    const Shot stored = storedShot(master);
+    if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
+        return Match::Another;
+    if (stored.taken.isEmpty() || shot.taken.isEmpty())
+        return Match::Unknown;
+    // With the same picture, somebody has set the clock right
+    return stored.taken == shot.taken || hasPicture(file, CatalogTables::instance().thumbTable.getThumb(master.thumbID)) ? Match::Same : Match::Another;
+}
+
+/// The one that is shown first.
+static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
+{
+    PathTableItem folder;
+    if (!CatalogTables::instance().pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
+        return {};
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT id, remove, fileDate, xmpDate FROM MasterFile f WHERE pathId = ? AND filename = ? AND remove <= 0 AND EXISTS "
+                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove DESC, id DESC"),
+               {folder.id.id, file.fileName()});
+    QList<Candidate> candidates;
+    while (query.next())
+        candidates += {{catalog, query.number(0)}, query.value(1).toInt() == 0, query.text(2), query.text(3)};
+    return candidates;
+}
+
+DbID photoOfFile(DbIndex catalog, const QString &file)
+{
+    const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
+    const QDateTime fileDate = MasterFileTable::readFileDate(file), sidecarDate = MasterFileTable::readXmpDate(file);
+    const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };
+    const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();
+    if (candidates.isEmpty() || (shown.isValid() && isUnchanged(candidates.first())))
+        return shown;
+    const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
+    const std::unique_ptr<ExifList> exif = reader ? CameraReaderAsset::readMetadata(*reader) : nullptr;
+    if (!exif)
+        return shown; // who reads it will say why that fails
+    reader->setupFromExif(exif.get());
+    const Shot shot = shotOf(*exif);
+    for (const Candidate &candidate : candidates) {
+        const Match found = match(candidate, shot, *reader);
+        if (candidate.isShown) {
+            const bool hasItsSidecar = sidecarDate.isValid() && MasterFileTable::isSameDate(candidate.xmpDate, sidecarDate);
+            if (found != Match::Another || hasItsSidecar)
+                return shown;
+        } else if (found == Match::Same || (found == Match::Unknown && isUnchanged(candidate))) {
+            const bool isBack = (!shown.isValid() || PhotosAside::setAside({shown})) && PhotosAside::bringBack(candidate.master);
+            return isBack ? candidate.master : shown;
+        }
+    }
+    return shown.isValid() && !PhotosAside::setAside({shown}) ? shown : DbID();
+}

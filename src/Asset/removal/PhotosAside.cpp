@@ -1,0 +1,62 @@
+#include "Asset/removal/PhotosAside.h"
+
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAllocator.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
+#include "core/values/BUuid.h"
+#include "settings/store/SettingsAsset.h"
+
+static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }
+
+/// The user may have taken out the card at once, before his last edit was stored.
+static bool hasUnsavedSettings(const DbID &master)
+{
+    return std::ranges::any_of(CatalogTables::instance().versionTable.versionsForMaster(master), [](const DbID &version) {
+        const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(version);
+        return settings && settings->isDirty();
+    });
+}
+
+bool PhotosAside::setAside(const QList<DbID> &masters)
+{
+    if (masters.isEmpty())
+        return true;
+    const DbIndex catalog = masters.first().db;
+    QList<DbID> forgotten;
+    if (catalog == DbManager::s_tmpDb) {
+        const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog);
+        std::ranges::copy_if(masters, std::back_inserter(forgotten), [&](const DbID &master) { return !edited.contains(master) && !hasUnsavedSettings(master); });
+    }
+    MasterRows::Deported changes;
+    if (!MasterRows::setAside(masters, true, &changes))
+        return false;
+    // Who looks for a file of that name from now on gets another master
+    for (const DbID &id : masters)
+        if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
+            master->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), master->path());
+    CatalogFolders::entriesDeported(changes);
+    if (!MasterRows::deleteForGood(forgotten))
+        return false;
+    for (const DbID &id : std::as_const(forgotten))
+        if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
+            master->dissociate();
+    return true;
+}
+
+bool PhotosAside::bringBack(const DbID &id)
+{
+    MasterRows::Deported changes;
+    if (!MasterRows::setAside({id}, false, &changes))
+        return false;
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(id)) {
+        const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
+        master->rekey(file.filename, file.path.id);
+        master->fileExistsHint(true);
+    }
+    CatalogFolders::entriesDeported(changes);
+    return true;
+}
