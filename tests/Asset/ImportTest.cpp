@@ -735,6 +735,8 @@ void ImportTest::jobsRunByThemselves()
     QVERIFY(QFile::link("nowhere", m_photos->file("c.jpg")));
     write(m_photos->file("d.mov"), "a film");
     write(m_photos->file("a.wav"), "spoken");
+    const QByteArray oldName = QFile::encodeName(m_photos->photos()) + "/\xFC.jpg"; // in Latin-1, which Qt passes over
+    QCOMPARE(::symlink("a.jpg", oldName.constData()), 0);
     QStringList progress;
     QObject list;
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&progress](const WorkStatus &job) {
@@ -747,7 +749,8 @@ void ImportTest::jobsRunByThemselves()
     QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     QTRY_COMPARE(m_photos->user().messages.size(), 1);
     const QString message = m_photos->user().messages[0];
-    QVERIFY2(message.contains("b.cr2: ") && message.contains("c.jpg: ") && message.contains("d.mov: ") && !message.contains("a.wav"), qPrintable(message));
+    QVERIFY2(message.contains("b.cr2: ") && message.contains("c.jpg: ") && message.contains("d.mov: ") && message.contains("\uFFFD.jpg: ") && !message.contains("a.wav"),
+             qPrintable(message));
     QCOMPARE(progress.value(0), QString("Import 0/3"));
     QCOMPARE(progress.last(), QString("Import 3/3 done"));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));

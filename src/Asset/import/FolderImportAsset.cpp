@@ -271,6 +271,8 @@ void FolderImportAsset::listFiles()
     if (m_scanner->atEnd()) {
         tables.importJobTable.updateJobState(tables.importJobTable.job(m_job), 1);
         m_passedOver = m_scanner->passedOver();
+        for (const LeftOut &file : m_scanner->unnamed())
+            note(file);
         m_scanner.reset();
         finishLastRun();
     }

@@ -7,6 +7,9 @@
 
 #include <QCoreApplication>
 #include <QFileInfo>
+#include <QStringDecoder>
+
+#include <filesystem>
 
 ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog)
     : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_catalog(QFileInfo(catalog).canonicalFilePath()), m_folders{folder}
@@ -23,6 +26,7 @@ QStringList ImportAssetScanner::next(int limit)
                 m_passedOver += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
                 continue;
             }
+            findUnnamed(folder);
             if (m_recurse) {
                 const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
                 for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name))
@@ -50,6 +54,21 @@ QStringList ImportAssetScanner::next(int limit)
             m_files.reset();
     }
     return found;
+}
+
+void ImportAssetScanner::findUnnamed(const QString &folder)
+{
+    std::error_code error;
+    for (std::filesystem::directory_iterator entries(QFile::encodeName(folder).toStdString(), error), end; !error && entries != end; entries.increment(error)) {
+        const std::string name = entries->path().filename().string();
+        QStringDecoder decoder(QStringDecoder::Utf8);
+        const QString readable = decoder(QByteArrayView(name));
+        if (!decoder.hasError() || !m_patterns.isEmpty())
+            continue;
+        std::error_code unknown;
+        if (entries->is_directory(unknown) ? m_recurse : CameraReaderFactory::supportedExtension(readable))
+            m_unnamed += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Give it another one first.")};
+    }
 }
 
 bool ImportAssetScanner::legalFile(const QFileInfo &file)

@@ -27,16 +27,20 @@ public:
     bool atEnd() const { return !m_files && m_folders.isEmpty(); }
     /// Folders that can't be read and files of unknown kinds: whoever empties the card afterwards must know of them.
     QList<LeftOut> passedOver() const { return m_passedOver; }
+    /// Photos and folders whose names Qt can't read, as old disks have them: it passes over them in silence.
+    QList<LeftOut> unnamed() const { return m_unnamed; }
 
     /// Whether a file is a photo that may be imported, by its name and the user's preferences.
     static bool legalFile(const QFileInfo &file);
 
 private:
+    void findUnnamed(const QString &folder);
+
     const QStringList m_patterns;
     const bool m_recurse;
     const QString m_catalog;
     QStringList m_folders; ///< to be listed
     std::unique_ptr<QDirIterator> m_files;
     QSet<QString> m_acceptedExtensions;
-    QList<LeftOut> m_passedOver;
+    QList<LeftOut> m_passedOver, m_unnamed;
 };
