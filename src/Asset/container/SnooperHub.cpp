@@ -65,6 +65,11 @@ void SnooperHub::postContainerUserOrderChanged(DbID container)
     the()->post<ContainerSnooper>([&](ContainerSnooper &snooper) { snooper.snoopedContainerUserOrderChanged(container); });
 }
 
+void SnooperHub::postFolderScanned(const DbID &container, const QStringList &patterns, const QMap<QString, QString> &unread)
+{
+    the()->post<ContainerSnooper>([&](ContainerSnooper &snooper) { snooper.snoopedFolderScanned(container, patterns, unread); });
+}
+
 void SnooperHub::postSettingsChanged(const AssetPtr<SettingsAsset> &settings, const AssetPtr<VersionAsset> &version, Settings *change)
 {
     the()->post<SettingsSnooper>([&](SettingsSnooper &snooper) { snooper.snoopedSettingsChanged(settings, version, change); });

@@ -30,6 +30,8 @@ public:
     virtual void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}
     virtual void snoopedContainerChildrenRemoved(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}
     virtual void snoopedContainerUserOrderChanged(DbID /*container*/) {}
+    /// A browsed folder has been scanned, or those of its files that match the patterns: why some couldn't be read, by their names.
+    virtual void snoopedFolderScanned(const DbID & /*container*/, const QStringList & /*patterns*/, const QMap<QString, QString> & /*unread*/) {}
 };
 
 /// Hears of changed settings of any version.
@@ -56,6 +58,7 @@ public:
     static void postContainerChildrenAdded(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children);
     static void postContainerChildrenRemoved(const AssetPtr<ContainerAsset> &container, const QList<ContainerChildItem> &children);
     static void postContainerUserOrderChanged(DbID container);
+    static void postFolderScanned(const DbID &container, const QStringList &patterns, const QMap<QString, QString> &unread);
     static void postSettingsChanged(const AssetPtr<SettingsAsset> &settings, const AssetPtr<VersionAsset> &version, Settings *change);
     static void postSettingsChanged(const QList<DbID> &versions, Settings *change);
     static void postVersionsMastersDirty(const QList<DbID> &ids);

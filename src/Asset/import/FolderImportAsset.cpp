@@ -5,6 +5,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/container/SnooperHub.h"
 #include "Asset/import/ImportNames.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
@@ -17,6 +18,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
 #include "core/settings/Preferences.h"
@@ -178,6 +180,8 @@ TMReturnStatus FolderImportAsset::end(int error)
         for (const LeftOut &file : std::exchange(m_passedOver, {}))
             if (!m_isScan)
                 note(file);
+        if (m_isScan && m_target && !m_cancelled)
+            tellViews();
         if (!m_leftOut.isEmpty()) {
             constexpr qsizetype shown = 20;
             QStringList lines;
@@ -200,6 +204,17 @@ TMReturnStatus FolderImportAsset::end(int error)
     const TMReturnStatus status = endRun(this, error);
     m_complete = error == 0;
     return status;
+}
+
+/// Who browses a folder isn't stopped for each file that can't be read, but sees how many there are.
+void FolderImportAsset::tellViews() const
+{
+    QMap<QString, QString> unread;
+    for (const LeftOut &file : m_leftOut)
+        unread.insert(QFileInfo(file.file).fileName(), file.reason);
+    onGuiThread(AssetHub::instance(), [folder = m_target->dbId(), patterns = m_settings.folderFilter, unread] {
+        SnooperHub::postFolderScanned(folder, patterns, unread);
+    });
 }
 
 void FolderImportAsset::tellUser(const QString &text)

@@ -112,6 +112,7 @@ private:
     void leaveOut(const QString &file, const QString &reason);
     void sendToQueue(const QList<DbID> &versions);
     void sendEntriesToQueue(const QList<HID> &entries);
+    void tellViews() const;
     void tellUser(const QString &text);
     PhotoTransfer::Answer askAbout(const QString &file) const;
     bool waitForRoom(const QString &folder);

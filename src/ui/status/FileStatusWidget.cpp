@@ -1,5 +1,6 @@
 #include "ui/status/FileStatusWidget.h"
 
+#include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "ui/desk/Desk.h"
@@ -48,7 +49,27 @@ void CImageCountWidget::imageCountChanged()
     QString text = selected > 0 ? QObject::tr("%1 selected of %2 image(s)").arg(selected).arg(shown) : tr("%1 image(s)").arg(shown);
     if (list->total != shown)
         text += QObject::tr(" (%1 hidden)").arg(list->total - shown);
+    const AssetPtr<NContainerAsset> container = Desk::the().browser.container();
+    const QMap<QString, QString> unread = container ? m_unread.value(container->singleContainer()) : QMap<QString, QString>();
+    QStringList reasons;
+    for (const auto &[name, reason] : unread.asKeyValueRange())
+        reasons += name + QLatin1String(": ") + reason;
+    if (!unread.isEmpty())
+        text += tr(", %1 can't be read").arg(unread.size());
+    if (constexpr qsizetype most = 20; reasons.size() > most) {
+        reasons.resize(most);
+        reasons += QCoreApplication::translate("FolderImportAsset", "and %1 more, which the log names").arg(unread.size() - most);
+    }
     setText(text);
+    setToolTip(plainToolTip(reasons.join(u'\n')));
+}
+
+void CImageCountWidget::snoopedFolderScanned(const DbID &container, const QStringList &patterns, const QMap<QString, QString> &unread)
+{
+    QMap<QString, QString> &known = m_unread[container];
+    known.removeIf([&patterns](QMap<QString, QString>::iterator file) { return patterns.isEmpty() || QDir::match(patterns, file.key()); });
+    known.insert(unread);
+    imageCountChanged();
 }
 
 FileStatusWidget::FileStatusWidget(QWidget *parent)

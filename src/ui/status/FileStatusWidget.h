@@ -1,9 +1,11 @@
 #pragma once
 
+#include "Asset/container/SnooperHub.h"
+
 #include <QLabel>
 
-/// How many photos the browser shows, and how many of these are selected.
-class CImageCountWidget : public QLabel
+/// How many photos the browser shows, how many of these are selected, and how many files of the folder can't be read.
+class CImageCountWidget : public QLabel, private ContainerSnooper
 {
     Q_OBJECT
 public:
@@ -11,6 +13,11 @@ public:
 
 public slots:
     void imageCountChanged();
+
+private:
+    void snoopedFolderScanned(const DbID &container, const QStringList &patterns, const QMap<QString, QString> &unread) override;
+
+    QMap<DbID, QMap<QString, QString>> m_unread; ///< by folder: names, with the reasons
 };
 
 /// The left part of the status bar: the count, and folder and name of the photo that is being edited.
