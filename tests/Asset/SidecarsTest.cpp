@@ -568,6 +568,13 @@ void SidecarsTest::forgottenSidecarsAreQueued()
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(PhotoCatalog::writeSettings(version));
     QCOMPARE(MasterRows::withSettingsOnlyHere(PhotoCatalog::catalog, master->dbId().id).size(), 1);
+
+    // Nor does a sidecar ever know of an edit before the catalog does
+    PhotoCatalog::setExposure(version, 4);
+    QCOMPARE(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), true)), 0);
+    BSqlQuery query(PhotoCatalog::catalog, false);
+    QVERIFY(query.exec("SELECT N.value FROM NewSettings N JOIN Version V ON V.settingID = N.settingsID WHERE N.name = 'exposureval'") && query.next());
+    QCOMPARE(query.text(0).toDouble(), storedExposure(m_photos->file("a.jpg")));
 }
 
 void SidecarsTest::metadataComesInItsOrder()

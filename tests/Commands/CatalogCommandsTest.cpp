@@ -13,6 +13,7 @@
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
 #include "Commands/versions/RenameVersionCommand.h"
+#include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
@@ -46,6 +47,7 @@ private slots:
     void photosComeBackOnce_data();
     void photosComeBackOnce();
     void versionsComeAndGo();
+    void sidecarsFollowAfterAKill();
     void filesAreNamedWithTheirVersions();
     void closedStacksGoAsAWhole();
     void foldersOutsideKeepTheirPhotos();
@@ -94,8 +96,9 @@ private:
     static QStringList state()
     {
         QStringList lines;
-        for (const char *table : {"MasterFile", "Master", "Version", "Container", "ContainerInfo", "Browse", "Settings", "Thumb"})
+        for (const char *table : {"MasterFile", "Master", "Version", "Container", "ContainerInfo", "Browse", "Thumb"})
             lines += rows(QString("SELECT '%1', * FROM %1 WHERE remove = 0 ORDER BY 2").arg(table));
+        lines += rows("SELECT 'Settings', id, currentHistory FROM Settings WHERE remove = 0"); // their dates go on
         const QString root = DbManager::instance()->expandFilesystemPath(catalog, "__CATALOG_ROOT__/assets");
         for (QDirIterator file(root, QDir::Files, QDirIterator::Subdirectories); file.hasNext();)
             lines += file.next();
@@ -515,6 +518,30 @@ void CatalogCommandsTest::versionsComeAndGo()
     QCOMPARE(PhotoCatalog::exposure(*edited->settingsAsset()->settings()), 1.5);
     SettingsRequestor::instance()->timeUp();
     QTRY_VERIFY(!edited->isDirty()); // its pictures show that
+}
+
+/// The program ends between a step and the sidecars that are to follow.
+void CatalogCommandsTest::sidecarsFollowAfterAKill()
+{
+    const DbID path = pathOf(m_folders[0])->dbId();
+    const QString photo = place(path) + "/0.jpg";
+    const auto versions = [&photo] {
+        const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+        return sidecar ? sidecar->count() : 0;
+    };
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+    select({entries()[0]});
+    QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
+    QTRY_COMPARE(versions(), 2);
+    LaterRooms::set(nullptr); // who would write them
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("DELETE FROM BXmpExport"));
+    QCOMPARE(versions(), 2);
+    Commander::destroy();
+    m_photos->stop();
+    m_photos->start();
+    QCOMPARE(PhotoCatalog::load(AssetManager::instance()->getAsset("0.jpg", "Master", path)), 0);
+    QTRY_COMPARE(versions(), 1);
 }
 
 void CatalogCommandsTest::filesAreNamedWithTheirVersions()

@@ -14,6 +14,7 @@
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
+#include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
@@ -22,13 +23,13 @@
 
 namespace {
 
-/// A version with all that its item in the sidecar needs, loaded.
+/// A version with all that its item in the sidecar needs, as the catalog has stored it.
 struct WrittenItem
 {
     int place;
     AssetPtr<VersionAsset> version;
-    AssetPtr<SettingsAsset> settings;
-    BString changed; ///< when its stored settings last changed, before they were copied
+    std::shared_ptr<const Settings> settings;
+    SettingsTableItem row;
 };
 
 }
@@ -98,7 +99,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
     const auto fill = [&] {
         sidecar->setCount(count);
         for (const WrittenItem &item : items)
-            sidecar->setVersion(item.place, item.version->name(), *item.settings->settings());
+            sidecar->setVersion(item.place, item.version->name(), *item.settings);
     };
     try {
         fill();
@@ -115,6 +116,20 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
     return content;
 }
 
+/// What the catalog has stored, and no more: if the program ended now, the sidecar would hold an edit of which nobody knows. False
+/// while it can't be stored.
+static bool takeStored(SettingsAsset &asset, WrittenItem &item)
+{
+    const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    do {
+        item.settings = asset.settings();
+        if (!asset.write())
+            return false;
+    } while (item.settings != asset.settings()); // the user goes on meanwhile
+    item.row.id = asset.dbId();
+    return CatalogTables::instance().settingsTable.getItem(item.row);
+}
+
 bool ImageMasterAsset::justWrite()
 {
     AutoUser user;
@@ -127,12 +142,10 @@ bool ImageMasterAsset::justWrite()
         version->waitBlock(user);
         const AssetPtr<SettingsAsset> settings = version->settingsAsset();
         settings->waitBlock(user);
-        if (!version->valid() || !settings->valid())
+        WrittenItem item{place, version, {}, {}};
+        if (!version->valid() || !settings->valid() || !takeStored(*settings, item))
             return false;
-        SettingsTableItem row;
-        row.id = settings->dbId();
-        CatalogTables::instance().settingsTable.getItem(row);
-        items.push_back({place, version, settings, row.modifiedDate});
+        items.push_back(item);
     }
 
     const BString photo = filePathName();
@@ -162,7 +175,7 @@ bool ImageMasterAsset::justWrite()
     file.setXmpDate(written);
     bool stored = CatalogTables::instance().masterFileTable.updateXmpDate(file);
     for (const WrittenItem &item : items)
-        stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.settings->dbId(), written, item.changed);
+        stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate);
     if (!stored)
         query.rollback();
     return stored && query.commit();

@@ -24,6 +24,7 @@
 #include "core/files/Trash.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
+#include "options/texts/BModulator.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -156,6 +157,20 @@ bool BUndoData::writeRows(bool forward) const
 {
     return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); })
         && walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? hasItsNameAlone(*to) : !from || keepIfUsed(*from); });
+}
+
+/// If the program ends before the sidecars are written, the next start sees by this that they are older.
+static bool outdateSidecars(const QList<DbID> &masters)
+{
+    SettingsTable &table = catalogTables().settingsTable;
+    return std::ranges::all_of(masters, [&table](const DbID &master) {
+        SettingsTableItem row;
+        row.id = catalogTables().versionTable.getSettingID(catalogTables().versionTable.versionsForMaster(master).value(0));
+        if (!table.getItem(row))
+            return true; // no version stays
+        row.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
+        return table.updateSettings(row);
+    });
 }
 
 // --- What is in memory follows
@@ -450,7 +465,7 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
             m_changes.clear();
         else if (forward)
             followCopied();
-        const bool isWritten = (!fill || fill()) && writeRows(forward) && moves.storeNote()
+        const bool isWritten = (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
             && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         isWritten ? query.commit() : query.rollback();
         if (!isWritten)
