@@ -565,6 +565,18 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(undo());
     QVERIFY(QFile::remove(folder + "0.jpg.xmp"));
     QCOMPARE(changes(before), QStringList());
+
+    // With its sidecar's ending, the old name has no room any more
+    select(all.mid(0, 1));
+    for (const QString &name : {QString(248, 'x'), QString("short")})
+        QVERIFY(push(new RenameVersionCommand(stack().selection(), name, true, 1, {})));
+    SafeFile::write(folder + "short.jpg.xmp", "written since");
+    m_photos->user().messages.clear();
+    const int index = stack().index();
+    QVERIFY(undo());
+    QCOMPARE(stack().index(), index);
+    QVERIFY(allFilesAreThere() && QFileInfo::exists(folder + "short.jpg.xmp"));
+    QTRY_VERIFY(m_photos->user().messages.value(0).contains("too long"));
 }
 
 void CatalogCommandsTest::closedStacksGoAsAWhole()

@@ -36,6 +36,8 @@
 
 #include <ranges>
 
+#include <unistd.h>
+
 // --- Rows. Each kind can be stored, where it may have been marked as removed, and marked so. `before` is none for one that comes or
 // comes back.
 
@@ -357,9 +359,13 @@ void BUndoData::tell(bool forward) const
 
 static void tellOfFailure(const QString &from, const QString &to)
 {
-    onGuiThread(AssetHub::instance(), [from, to] {
-        UserPrompt::the().warn(QCoreApplication::translate("BUndoData", "Unable to move or rename file."),
-                               QCoreApplication::translate("BUndoData", "Cannot Rename or Move the following file:\nFrom: %1\n  To: %2").arg(from, to));
+    QString text = QCoreApplication::translate("BUndoData", "Cannot Rename or Move the following file:\nFrom: %1\n  To: %2").arg(from, to);
+    const QFileInfo target(to);
+    const long room = ::pathconf(QFile::encodeName(target.path()).constData(), _PC_NAME_MAX);
+    if (room > 0 && QFile::encodeName(target.fileName()).size() > room)
+        text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "That name is too long for the disk.");
+    onGuiThread(AssetHub::instance(), [text] {
+        UserPrompt::the().warn(QCoreApplication::translate("BUndoData", "Unable to move or rename file."), text);
     });
 }
 
