@@ -230,8 +230,9 @@ void RawReader::cropAsStated()
     const std::optional<TiffDirectory> main = tiffer.directory(tiffer.firstOffset());
     if (!main)
         return;
+    constexpr qsizetype most = 16; // a damaged file may name thousands
     QList<TiffDirectory> directories{*main};
-    for (const qint64 offset : main->entry(subDirectories).integers()) {
+    for (const qint64 offset : main->entry(subDirectories).integers().mid(0, most)) {
         if (const std::optional<TiffDirectory> directory = tiffer.directory(quint32(offset)))
             directories += *directory;
     }

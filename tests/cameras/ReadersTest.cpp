@@ -257,6 +257,24 @@ private slots:
         QVERIFY(!readable || reader->defaultProfile() == "srgb.icm");
     }
 
+    /// A damaged file claims 65,535 directories, each of thousands of entries.
+    void directoriesByTheThousand()
+    {
+        TiffWriter dng = flatDng(48, 40, 2, QByteArray("\0\1\1\2", 4));
+        constexpr quint16 entries = 4000;
+        QByteArray directory("\xA0\x0F", 2);
+        for (quint16 tag = 0; tag < entries; ++tag)
+            directory += QByteArray(reinterpret_cast<const char *>(&tag), 2) + QByteArray("\3\0\1\0\0\0\0\0\0\0", 10);
+        dng.setBytes(65000, directory + QByteArray(4, '\0'));
+        QList<quint32> directories(65535, 0);
+        dng.setLongs(330, directories);
+        directories.fill(quint32(dng.toBlock().indexOf(directory)));
+        dng.setLongs(330, directories);
+        const auto reader = CameraReaderFactory::createCameraReader(put("many.dng", dng.toBlock()));
+        QVERIFY(reader->readExif());
+        QCOMPARE(reader->imageRect, QRect(0, 0, 48, 40));
+    }
+
     void balancesRawSamples()
     {
         constexpr int width = 48, height = 40;

@@ -346,6 +346,9 @@ void SettingsModelTest::strangePackets_data()
     QTest::newRow("no packet") << "<" << "(" << false << 0;
     QTest::newRow("a packet of something else") << "zol:settings" << "zol:others" << false << 0;
     QTest::newRow("two layers at one position") << R"(layerPos="2")" << R"(layerPos="1")" << true << 3;
+    QTest::newRow("a layer far away") << R"(layerPos="2")" << R"(layerPos="1000000000")" << true << 3;
+    QTest::newRow("no adjustments") << "zlay:options" << "zlay:others" << true << 3;
+    QTest::newRow("a region far away") << R"(center=")" << R"(center="2147483647,-2147483648" zreg:was=")" << true << 3;
     QTest::newRow("no current layer") << R"(curLayer="0")" << R"(curLayer="9")" << true << 3;
     QTest::newRow("unknown region") << R"(type="Circular")" << R"(type="Global")" << true << 3;
 }
@@ -365,6 +368,10 @@ void SettingsModelTest::strangePackets()
     QCOMPARE(settings.curLayer, 0);
     for (int position = 0; position < int(settings.layersByID.size()); ++position)
         QVERIFY(settings.layerByPos(position));
+    QVERIFY(settings.mainLayer()->options);
+    for (const auto &[id, layer] : settings.layersByID)
+        for (const SettingsRegion *const region : layer.regionsByPos())
+            QVERIFY(region->maskBounds().isValid());
 }
 
 void SettingsModelTest::metadataNodes()

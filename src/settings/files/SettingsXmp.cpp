@@ -70,9 +70,12 @@ try {
         if (layer.id < 0)
             layer.id = layersByID.nextID();
         const SettingsLayer *const there = layersByID.atPosition(layer.position);
-        if (layer.position < 0 || (there && there->id != layer.id)) // its own predecessor goes
+        constexpr int farthest = 1000; // each tile has room for a mask at every position
+        if (layer.position < 0 || layer.position > farthest || (there && there->id != layer.id)) // its own predecessor goes
             layer.position = int(layersByID.size());
         const int id = layer.id;
+        if (id == SettingsLayer::mainID && !layer.options)
+            layer.options.emplace(true);
         if (carried)
             carried->insert(id, ofLayer);
         layersByID.insert_or_assign(id, std::move(layer));

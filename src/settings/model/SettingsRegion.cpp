@@ -42,7 +42,7 @@ RegionFields SettingsRegion::fields() const
 void SettingsRegion::readFields(const RegionFields &fields)
 {
     id = fields.number("regionid", id);
-    position = fields.number("regionpos", position);
+    position = qBound(-1, fields.number("regionpos", position), 1 << 20); // others can still come behind it
     const std::optional<QString> name = fields.find("name");
     m_name = name ? BString(*name) : BString(genericName() + QLatin1Char(' ') + QString::number(position));
     if (const std::optional<QString> enabled = fields.find("enabled"))
