@@ -73,7 +73,10 @@ QString XmpManager::complaint(const QList<DbID> &masters)
         files << DbManager::instance()->expandFilesystemPath(master.db, folder + u'/' + file.filename);
     }
     m_complainedAbout += folders;
-    return files.isEmpty() ? QString() : tr("The settings of these files could not be written beside them:\n%1").arg(files.join(u'\n'));
+    if (files.isEmpty())
+        return {};
+    const QString text = tr("The settings of these files could not be written beside them:\n%1").arg(files.join(u'\n'));
+    return m_ownFormat ? text + QLatin1String("\n\n") + tr("They are kept in the catalog.") : text;
 }
 
 void XmpManager::cancel()

@@ -30,11 +30,13 @@ void ZoltriMainWindow::restoreSettings()
 /// Imports and batches go on at the next start, but the user may be about to switch off the disk that they use.
 bool ZoltriMainWindow::mayEnd()
 {
-    const bool isWorking = ImportManager::instance()->isImporting() || BatchControllerAsset::instance()->isBusy() || PrintControllerAsset::instance()->isBusy();
-    return globals->isToldToEnd || !isWorking
-        || QMessageBox::question(this, tr("Confirm Quit"),
-                                 tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?"))
-        == QMessageBox::Yes;
+    const bool isPrinting = PrintControllerAsset::instance()->isBusy();
+    if (globals->isToldToEnd || !(isPrinting || ImportManager::instance()->isImporting() || BatchControllerAsset::instance()->isBusy()))
+        return true;
+    const QString text = isPrinting
+        ? tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?")
+        : tr("Glintmark is still processing your images. What isn't finished goes on when Glintmark is started again. Are you sure you want to quit?");
+    return QMessageBox::question(this, tr("Confirm Quit"), text) == QMessageBox::Yes;
 }
 
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)
