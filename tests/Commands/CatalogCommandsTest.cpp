@@ -17,6 +17,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
+#include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QDirIterator>
@@ -687,7 +688,10 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
     };
     void *const memory = mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     auto *const shared = new (memory) Shared{};
-    for (int kill = 0; kill < 12; ++kill) {
+    SmallDisk disk(m_photos->user().file({}), 200); // if it may be mounted, it is full at times
+    QVERIFY(QDir().mkpath(m_photos->photos()));
+    const int kills = std::max(12, qEnvironmentVariableIntValue("GLINTMARK_KILLS"));
+    for (int kill = 0; kill < kills; ++kill) {
         shared->steps = 0;
         const pid_t writer = fork();
         if (writer == 0) {
@@ -710,9 +714,13 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
             }
         }
         QTRY_VERIFY(shared->steps > 8 || waitpid(writer, nullptr, WNOHANG) != 0);
-        std::this_thread::sleep_for(std::chrono::milliseconds(kill * 3));
+        const bool isFull = disk.isMounted() && kill % 6 == 5;
+        if (isFull)
+            disk.fill(kill % 12 * 10'000);
+        std::this_thread::sleep_for(std::chrono::milliseconds(isFull ? 100 + kill : kill % 30 * 3));
         QCOMPARE(::kill(writer, SIGKILL), 0);
         waitpid(writer, nullptr, 0);
+        disk.makeRoom();
 
         m_photos->user().start();
         QVERIFY(entries().size() > 3);
