@@ -47,6 +47,19 @@ void scaleDown(quint16 *samples, int count, float factor)
 }
 
 GLINTMARK_ROW_CLONES
+void balance(quint16 *__restrict red, const quint16 *__restrict green, quint16 *__restrict blue, const float *__restrict lift, int count, float redFactor,
+             float blueFactor, float from, float to)
+{
+    const float range = 1 / (to - from);
+    for (int i = 0; i < count; ++i) {
+        const float smallest = std::min(std::min(float(red[i]), float(green[i])), float(blue[i]));
+        const float unknown = std::min(std::max(smallest - from * lift[i], 0.0f) * range / lift[i], 1.0f);
+        red[i] = quint16(int(std::min(float(red[i]) * (redFactor + (1 - redFactor) * unknown), 65535.0f)));
+        blue[i] = quint16(int(std::min(float(blue[i]) * (blueFactor + (1 - blueFactor) * unknown), 65535.0f)));
+    }
+}
+
+GLINTMARK_ROW_CLONES
 void stretch(quint16 *samples, int count, float low, float factor)
 {
     for (int i = 0; i < count; ++i)

@@ -1,6 +1,9 @@
 #include "Pipe/color/WhiteBalanceFilter.h"
 
 #include "CameraReader/CameraReader.h"
+#include "Pipe/core/ImagePipeline.h"
+#include "Pipe/core/TileStack.h"
+#include "Pipe/geometry/VignetteFilter.h"
 #include "color/ColorTemperature.h"
 #include "color/RowKernels.h"
 #include "options/table/WhiteType.h"
@@ -83,10 +86,51 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
     return usable({wanted.red / camera.red / green, wanted.blue / camera.blue / green});
 }
 
-RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &) const
+namespace {
+
+/// How much brighter the correction of the lens has made the pixels of a step.
+class VignetteLift
 {
-    return [gains](const PixelRow &row) {
-        RowKernels::scaleDown(row.red, row.count, gains.red);
-        RowKernels::scaleDown(row.blue, row.count, gains.blue);
+public:
+    VignetteLift(const TileStack &stack, int step)
+    {
+        const int correction = stack.pipeline().stepOf(QStringLiteral("Positive Vignette"));
+        if (correction < 0 || correction > step || !stack.stepRuns(correction))
+            return;
+        const LayerOptions options(*stack.processingSettings());
+        const QSize whole = stack.stepSize(correction);
+        m_falloff = VignetteFilter::falloff({options.own(Options::vignetteamt), VignetteFilter::exponent(options)}, whole);
+        m_back = stack.stepTransform(step).inverted() * stack.stepTransform(correction) * QTransform::fromTranslate(-whole.width() / 2, -whole.height() / 2);
+    }
+
+    std::vector<float> of(const PixelRow &row) const
+    {
+        std::vector<float> lift(size_t(row.count), 1.0f);
+        for (int i = 0; m_falloff && i < row.count; ++i) {
+            const QPointF place = m_back.map(QPointF(row.x + i, row.y));
+            const double distance = QPointF::dotProduct(place, place) * m_falloff->scale;
+            lift[size_t(i)] = std::max(m_falloff->factors[int(std::min(distance, 1.0) * ToneKernels::Falloff::steps)], 1.0f);
+        }
+        return lift;
+    }
+
+private:
+    std::shared_ptr<const ToneKernels::Falloff> m_falloff;
+    QTransform m_back;
+};
+
+}
+
+RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &input) const
+{
+    if (input.photo.fileType != PipeSettings::CameraRaw) {
+        return [gains](const PixelRow &row) {
+            RowKernels::scaleDown(row.red, row.count, gains.red);
+            RowKernels::scaleDown(row.blue, row.count, gains.blue);
+        };
+    }
+    constexpr float nearlyFull = 15000;
+    return [gains, lift = VignetteLift(*input.tile.stack(), step)](const PixelRow &row) {
+        RowKernels::balance(row.red, row.green, row.blue, lift.of(row).data(), row.count, gains.red, gains.blue, nearlyFull, CameraReader::sampleWhite);
     };
 }
