@@ -3,7 +3,8 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/ChosenPhoto.h"
-#include "Commands/settings/SettingsGroupCommand.h"
+#include "Commands/settings/SharedEditCommand.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "images/view/LoadedPhoto.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
@@ -22,17 +23,24 @@ struct CopyChores : QObject, CatalogChores
 
 }
 
-static void putOnClipboard(const std::shared_ptr<const Settings> &current)
+static std::optional<Settings> copyFrom(const AssetPtr<VersionAsset> &photo)
 {
-    if (!current || !current->mainLayer())
-        return;
+    const std::shared_ptr<const Settings> current = photo->settingsAsset()->settings();
+    if (!current->mainLayer())
+        return {};
     Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
         return !(option.flags & OptionIsMetadata) && option.name != QLatin1String(Options::autorotate.name);
     });
     for (const auto &[id, layer] : current->layersByID)
         if (id != SettingsLayer::mainID)
             copied.addLayer(layer);
-    if (QString text; copied.writeToString(text))
+    ToolPhoto(photo).makeCommon(copied);
+    return copied;
+}
+
+static void putOnClipboard(const std::optional<Settings> &copied)
+{
+    if (QString text; copied && copied->writeToString(text))
         QGuiApplication::clipboard()->setText(text);
 }
 
@@ -40,19 +48,19 @@ void Commander::copySettings()
 {
     const DbID photo = ChosenPhoto::id();
     if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo)
-        return putOnClipboard(hot->settingsAsset()->settings());
+        return putOnClipboard(copyFrom(hot));
     if (!photo.isValid())
         return;
-    const auto settings = std::make_shared<std::shared_ptr<const Settings>>();
+    const auto copied = std::make_shared<std::optional<Settings>>();
     static QPointer<CopyChores> s_chores;
     if (!s_chores)
         s_chores = new CopyChores(this);
-    s_chores->run([photo, settings] {
+    s_chores->run([photo, copied] {
         AutoUser user;
         const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
         if (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0)
-            *settings = version->settingsAsset()->settings();
-    }, [settings] { putOnClipboard(*settings); }, true);
+            *copied = copyFrom(version);
+    }, [copied] { putOnClipboard(*copied); }, true);
 }
 
 std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const
@@ -73,9 +81,5 @@ void Commander::pasteSettings(bool hot)
     const QList<DbID> targets = hot ? m_selection.activeDbIDs() : m_selection.visibleDbIDs();
     if (!settings || targets.isEmpty())
         return;
-    const QString text = tr("Paste Image Settings");
-    if (PasteLensCommand::isFor(*settings))
-        pushAndTell(new PasteLensCommand(targets, *settings, text));
-    else
-        push(new BulkSettingsChangedCmd(targets, settings.get(), text));
+    pushAndTell(new SharedEditCommand(tr("Paste Image Settings"), targets, *settings));
 }

@@ -6,6 +6,7 @@
 #include "Commands/settings/CHistoryCommand.h"
 #include "Commands/settings/ReloadMetadataCommand.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Commands/settings/SharedEditCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
@@ -43,7 +44,6 @@ private slots:
     void branchesOfTheHistoryGiveWay();
     void aStepThatFailsNeverWas();
     void aStepIsDoneOrCancelled();
-    void temperaturesComeWithTheirLight();
     void photosTurnFromWhereTheyAre();
     void aResetKeepsWhatBelongsToThePicture();
     void thePhotosHistoryIsWalked();
@@ -248,20 +248,6 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
     }
 }
 
-void BulkSettingsTest::temperaturesComeWithTheirLight()
-{
-    const auto change = [this](int type, int kelvin) {
-        Settings light(true);
-        light.mainLayer()->options->set(Options::whitetype, type);
-        light.mainLayer()->options->set(Options::kelvin, kelvin);
-        this->change({0}, light);
-        return value(0, "whitetype");
-    };
-    QCOMPARE(change(2, 5000), "2");
-    QCOMPARE(change(2, 5600), "7"); // the same light from any camera
-    QCOMPARE(change(6, 5700), "6"); // a clicked white, all that a JPEG knows
-}
-
 void BulkSettingsTest::photosTurnFromWhereTheyAre()
 {
     const auto turns = [this] { return value(0, "autorotate") + value(1, "autorotate") + value(2, "autorotate"); };
@@ -343,14 +329,12 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     set({0}, "warpfocal", "20");
     set({1}, "warpfocal", "50");
     Settings pasted(true);
-    QVERIFY(!PasteLensCommand::isFor(pasted));
     OptionList &options = *pasted.mainLayer()->options;
     options.set(Options::profilemake, "Acme");
     options.set(Options::profilemodel, "One");
     options.set(Options::profilelens, "Zoom");
     options.set(Options::exposureval, 1.0);
-    QVERIFY(PasteLensCommand::isFor(pasted));
-    stack().push(new PasteLensCommand({m_photos[0]->dbId(), m_photos[1]->dbId(), m_photos[2]->dbId()}, pasted, "Paste"));
+    stack().push(new SharedEditCommand("Paste", {m_photos[0]->dbId(), m_photos[1]->dbId(), m_photos[2]->dbId()}, pasted));
     wait();
     QCOMPARE(bends(), "0.5 0.25 "); // of the third the focal length isn't known
     QCOMPARE(value(2, "exposureval"), "1");

@@ -185,6 +185,7 @@ public:
     }
     void takeHotkeyFrom(const QString &holder, const QKeySequence &) override { m_controller->setHotkeyForCopySet(holder.section('|', 1), {}); }
     std::shared_ptr<const Settings> editedSettings() override { return edited; }
+    void makeCommon(Settings &) override {}
 
     std::shared_ptr<const Settings> edited;
 

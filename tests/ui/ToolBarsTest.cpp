@@ -102,8 +102,6 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
     }
     QVERIFY(exposure() == 0);
 
-    action(ActionTable::Warmer)->trigger();
-    QTRY_COMPARE(Desk::the().photo.options().get(Options::whitetype), 7);
     action(ActionTable::Rotate180)->trigger(); // of all that are selected
     for (const DbID &photo : std::as_const(m_photos)) {
         const auto turns = [&] {

@@ -7,6 +7,7 @@
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
+#include "settings/edits/PhotoEdits.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
 
@@ -75,10 +76,15 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     OptionList &options = *settings.mainLayer()->options;
     options.set(Options::hasSettings, false);
     options.set(Options::autorotate, BModulator().TIFFOrientationToAutoRotate(exif.getInt(QStringLiteral("TIFFTAG_ORIENTATION"))));
-    for (const auto &option : {Options::kelvin, Options::okelvin, Options::ckelvin, Options::lkelvin})
+    for (const auto &option : {Options::okelvin, Options::ckelvin, Options::lkelvin})
         options.set(option, reader.temperature);
-    for (const auto &option : {Options::tint, Options::otint, Options::ctint, Options::ltint})
+    for (const auto &option : {Options::otint, Options::ctint, Options::ltint})
         options.set(option, reader.tint);
+    OptionList light(true); // of the defaults
+    for (const auto &option : {Options::whitetype, Options::kelvin, Options::tint})
+        light.set(option, options.get(option));
+    PhotoEdits::adapt(light, PhotoFacts(options, reader));
+    options.update(&light, false);
 
     const OptionList found = metadataOfFile(photo, reader, exif);
     const bool hasDefaultKeywords = options.contains(Options::keywordlist);
@@ -91,8 +97,10 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     if (lensDB)
         lensDB->getSettingsFromEXIF(exif, options, true);
     addLegacySidecars(photo, options);
-    for (const Settings &preset : std::as_const(m_presets))
+    for (Settings preset : std::as_const(m_presets)) {
+        PhotoEdits::adapt(preset, PhotoFacts(options, reader));
         settings.update(&preset, false);
+    }
 
     OptionList &finished = *settings.mainLayer()->options;
     for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // these rows are always there

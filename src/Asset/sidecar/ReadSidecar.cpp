@@ -3,10 +3,12 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "catalog/tables/CatalogTables.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
+#include "settings/edits/PhotoEdits.h"
 #include "settings/presets/PresetFile.h"
 
 #include <QFileInfo>
@@ -44,18 +46,25 @@ static void completeLens(ExifAsset &source, OptionList &options)
 }
 
 /// What the file and the import add to a version from a sidecar.
-static void completeVersion(Settings &settings, ExifAsset &source, const QString &keywords, const QStringList &presets)
+static void completeVersion(Settings &settings, ImageMasterAsset &master, const QString &keywords, const QStringList &presets)
 {
-    if (SettingsLayer *main = settings.mainLayer(); main && main->options) {
+    ExifAsset &source = *master.exifAsset();
+    SettingsLayer *const main = settings.mainLayer();
+    if (main && main->options) {
         NewVersions::appendKeywords(*main->options, keywords);
         if (source.exifList()) {
             main->options->copyMetaData(source.exifList().get());
             completeLens(source, *main->options);
         }
     }
-    for (const QString &name : presets)
-        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
+    const std::shared_ptr<const CameraReader> reader = master.cameraReaderAsset()->cameraReader();
+    for (const QString &name : presets) {
+        std::optional<Settings> preset = readPreset(presetFile(name));
+        if (preset && reader && main && main->options)
+            PhotoEdits::adapt(*preset, PhotoFacts(*main->options, *reader));
+        if (preset)
             settings.update(&*preset, false);
+    }
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)
@@ -85,7 +94,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     DbID result;
     for (auto &[item, version] : found) {
         Settings &settings = version.settings;
-        completeVersion(settings, *exifAsset(), keywords, std::exchange(presets, {}));
+        completeVersion(settings, *this, keywords, std::exchange(presets, {}));
         QString versionName = item == 0 ? file.fileName() : version.name;
         if (!name.isEmpty())
             versionName = item == 0 ? name : QStringLiteral("%1_v%2").arg(QFileInfo(name).completeBaseName()).arg(item + 1);

@@ -8,7 +8,6 @@
 #include "tasks/requestors/VersionWriting.h"
 
 #include <QHash>
-#include <QRect>
 
 class HistogramAsset;
 class ImageMasterAsset;
@@ -62,7 +61,7 @@ public:
     void requestorsReady(int level) override;
     /// The way pictures are shown has changed; or also how files without a colour profile are read.
     void doGuiSettingsChanged(bool fromInput = false);
-    /// Adds what a new rotation angle in the changes does to the crop.
+    /// Makes of an edit what this photo stores of it: see PhotoEdits.
     void doDependencies(OptionList *changes);
     /// Waits for what is needed where the change touches the crop.
     void validateOptions(const Settings *change);
@@ -74,8 +73,6 @@ public:
     void forgetStacks();
     /// The master's file has another picture now: all are made anew.
     void photoChanged();
-    /// In pixels of the picture as it enters the "Crop" step at full size.
-    QRect cropRect();
     AssetPtr<HistogramAsset> autoLevelHistogram();
     /// For what later rooms derive from a version.
     ChildAssets &children() { return m_children; }

@@ -11,13 +11,13 @@
 // To photos
 
 ApplyPresetCmd::ApplyPresetCmd(const QList<DbID> &photos, const Settings &change, const QString &preset)
-    : BulkSettingsChangedCmd(photos, &change, tr("Apply Preset: ") + preset), m_news(tr("Applied Preset: ") + preset)
+    : SharedEditCommand(tr("Apply Preset: ") + preset, photos, change), m_news(tr("Applied Preset: ") + preset)
 {
 }
 
 void ApplyPresetCmd::tell(bool forward)
 {
-    BulkSettingsChangedCmd::tell(forward);
+    SharedEditCommand::tell(forward);
     if (const QString news = std::exchange(m_news, {}); !news.isEmpty())
         Commander::the()->showMessage(news, 1.0, false);
 }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/settings/SharedEditCommand.h"
 
 #include <QStringList>
 
 /// Gives a preset to photos.
-class ApplyPresetCmd : public BulkSettingsChangedCmd
+class ApplyPresetCmd : public SharedEditCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ApplyPresetCmd)
 

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-static SettingsChange changeOf(const Settings *settings, const QString &clearNames, const QString &text)
+static SettingsChange changeOf(const Settings *settings, const QString &clearNames, const QString &text, const std::vector<SettingsChange::Own> &own)
 {
     SettingsChange change;
     if (settings)
@@ -14,11 +14,13 @@ static SettingsChange changeOf(const Settings *settings, const QString &clearNam
     for (const QString &name : clearNames.split(u',', Qt::SkipEmptyParts))
         change.clearNames << name.trimmed().remove(u'"');
     change.text = text;
+    change.own = own;
     return change;
 }
 
-BulkSettingsChangedCmd::BulkSettingsChangedCmd(const QList<DbID> &versions, const Settings *change, const QString &text, const QString &clearNames)
-    : BCommand(text), m_versions(versions), m_change(changeOf(change, clearNames, text))
+BulkSettingsChangedCmd::BulkSettingsChangedCmd(const QList<DbID> &versions, const Settings *change, const QString &text, const QString &clearNames,
+                                               const std::vector<SettingsChange::Own> &own)
+    : BCommand(text), m_versions(versions), m_change(changeOf(change, clearNames, text, own))
 {
     QMap<DbIndex, QList<quint64>> byCatalog;
     for (const DbID &version : versions)

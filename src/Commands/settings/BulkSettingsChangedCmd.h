@@ -17,7 +17,8 @@ class BulkSettingsChangedCmd : public BCommand, public LongStep
 
 public:
     /// Options in `clearNames` get their defaults, unless the change sets them: names in double quotes with "," between them.
-    BulkSettingsChangedCmd(const QList<DbID> &versions, const Settings *change, const QString &text, const QString &clearNames = {});
+    BulkSettingsChangedCmd(const QList<DbID> &versions, const Settings *change, const QString &text, const QString &clearNames = {},
+                           const std::vector<SettingsChange::Own> &own = {});
     ~BulkSettingsChangedCmd() override;
 
     /// False only if no catalog could be written.

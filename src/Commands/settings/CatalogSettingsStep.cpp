@@ -13,7 +13,6 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
-#include "options/table/WhiteType.h"
 #include "options/texts/BModulator.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
@@ -43,9 +42,8 @@ bool SettingsChange::changesPictures() const
             options->flagsPresent(any, all);
         return (any & (OptionNeedsPreview | OptionNeedsPreviewToo)) != 0;
     };
-    return settings && std::ranges::any_of(settings->layersByID, [&](const auto &layer) {
-        return changes(layer.second.options) || changes(layer.second.removedOptions);
-    });
+    const auto changesLayer = [&](const auto &layer) { return changes(layer.second.options) || changes(layer.second.removedOptions); };
+    return (settings && std::ranges::any_of(settings->layersByID, changesLayer)) || std::ranges::any_of(own, [&](const Own &own) { return changes(own.options); });
 }
 
 CatalogSettingsStep::CatalogSettingsStep(DbIndex catalog, const QList<quint64> &versions, const SettingsChange &change)
@@ -126,59 +124,77 @@ void CatalogSettingsStep::record(StepQuery &query)
         query.run(QStringLiteral("DELETE FROM Revision WHERE revision = ?"), {m_revision});
 }
 
+/// Those in this catalog.
+QList<quint64> CatalogSettingsStep::photosOf(const SettingsChange::Own &own) const
+{
+    QList<quint64> photos;
+    for (const DbID &photo : own.photos)
+        if (photo.db == m_catalog)
+            photos << photo.id;
+    return photos;
+}
+
+/// A row for each option that the main layer holds; of lists, one for each element.
+static QList<NewSettingsItem> rowsOf(const OptionList &options)
+{
+    Settings settings(true);
+    settings.mainLayer()->options = options;
+    QMultiMap<int, NewSettingsItem> rows;
+    settings.toSettingsItems(rows, {}, false, nullptr);
+    QList<NewSettingsItem> found = rows.values(SettingsLayer::mainID);
+    found.removeIf([](const NewSettingsItem &row) { return row.name.startsWith(u'-'); });
+    return found;
+}
+
+/// What counts where a photo has no such row.
+static OptionList standardOf(const OptionList &options)
+{
+    const OptionList factory(true);
+    OptionList standard(true);
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); options.contains(slot))
+            standard.copyOption(&factory, option.id, option.owner);
+    return standard;
+}
+
 /// Options of the main layer, in all photos at once.
 void CatalogSettingsStep::recordOptions(StepQuery &query)
 {
-    // What is set, and the default that counts where a photo has no such row
-    Settings change(true), defaults(true);
-    const auto add = [&](const OptionDefinition &option, const OptionList *value) {
-        bool found = false;
-        const QVariant standard = OptionList(true).getValue(option.id, option.owner, found);
-        change.mainLayer()->options->setValue(option.id, option.owner, value ? value->getValue(option.id, option.owner, found) : standard);
-        defaults.mainLayer()->options->setValue(option.id, option.owner, standard);
-    };
+    OptionList changed(true);
     const OptionTable &table = *OptionList::s_table;
     for (const QString &name : m_change.clearNames) {
         const OptionDefinition *const option = table.definition(table.idFromName(name, 0), 0);
         if (option && !(option->flags & OptionIsList))
-            add(*option, nullptr);
+            changed.add(option->id, option->owner);
     }
+    changed = standardOf(changed);
     const SettingsLayer *const main = m_change.settings ? m_change.settings->mainLayer() : nullptr;
-    if (main && main->options) {
-        for (int slot = 0; slot < table.count(); ++slot)
-            if (main->options->contains(slot))
-                add(*table.definition(slot), &*main->options);
-        // Photos get the temperature, and not what their cameras make of a preset. A clicked white has it already, and is all that
-        // pictures other than raw ones know
-        constexpr int standard = 5000;
-        OptionList &changed = *change.mainLayer()->options;
-        if (changed.held(Options::whitetype).value_or(Options::ClickedWhite) != Options::ClickedWhite && changed.held(Options::kelvin).value_or(standard) != standard)
-            changed.set(Options::whitetype, Options::CustomKelvin);
-    }
-    const auto rowsOf = [](const Settings &settings) {
-        QMultiMap<int, NewSettingsItem> rows;
-        settings.toSettingsItems(rows, {}, false, nullptr);
-        return rows.values(SettingsLayer::mainID);
-    };
-    QHash<QString, QString> standard;
-    for (const NewSettingsItem &row : rowsOf(defaults))
-        standard.insert(row.name, row.value);
+    if (main && main->options)
+        changed.update(&*main->options, false);
 
     const QString insert = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT E.settings, "
-                                          "?1, ?2, ?3, %1, 0, 0 FROM Edited E ");
-    const QString scalar = insert.arg(QLatin1String("coalesce(N.value, ?4)"))
-        + QLatin1String("LEFT JOIN NewSettings N ON N.settingsID = E.settings AND N.name = ?2 AND N.layer = 0 WHERE ?3 IS NOT coalesce(N.value, ?4)");
+                                          "?1, ?2, ?3, %1, 0, 0 FROM ");
+    const QString scalar = insert.arg(QLatin1String("coalesce(N.value, ?4)")) + QLatin1String("%1 LEFT JOIN NewSettings N ON N.settingsID = E.settings AND "
+                                      "N.name = ?2 AND N.layer = 0 WHERE ?3 IS NOT coalesce(N.value, ?4)");
+    const auto recordScalars = [&](const OptionList &options, const QString &photos, const QVariantList &values) {
+        QHash<QString, QString> standard;
+        for (const NewSettingsItem &row : rowsOf(standardOf(options)))
+            standard.insert(row.name, row.value);
+        for (const NewSettingsItem &row : rowsOf(options))
+            if (!row.multi)
+                query.run(scalar.arg(photos), QVariantList{m_revision, row.name, row.value, standard.value(row.name)} + values);
+    };
+    recordScalars(changed, QStringLiteral("Edited E"), {});
+    for (const SettingsChange::Own &own : m_change.own)
+        recordScalars(own.options, QStringLiteral("json_each(?5) J CROSS JOIN Edited E ON E.version = J.value"), {StepQuery::listOf(photosOf(own))});
+
     const QString element = insert.arg(QLatin1String("''"))
-        + QLatin1String("WHERE %1 EXISTS (SELECT 1 FROM NewSettingsMulti M WHERE M.settingsID = E.settings AND M.name = ?2 AND M.layer = 0 AND "
+        + QLatin1String("Edited E WHERE %1 EXISTS (SELECT 1 FROM NewSettingsMulti M WHERE M.settingsID = E.settings AND M.name = ?2 AND M.layer = 0 AND "
                         "M.value = ?4)");
     QSet<std::pair<QString, QString>> added;
-    for (const NewSettingsItem &row : rowsOf(change)) {
-        if (row.name.startsWith(u'-') || (row.multi && row.value.isEmpty()))
+    for (const NewSettingsItem &row : rowsOf(changed)) {
+        if (!row.multi || row.value.isEmpty())
             continue;
-        if (!row.multi) {
-            query.run(scalar, {m_revision, row.name, row.value, standard.value(row.name)});
-            continue;
-        }
         const bool goes = row.value.startsWith(u'-');
         query.run(element.arg(goes ? QString() : QStringLiteral("NOT")), {m_revision, row.name, row.value, goes ? row.value.mid(1) : row.value});
         if (!goes)
@@ -199,13 +215,13 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
     }
 }
 
-/// What belongs to the picture stays as it was, with the white balance of the shot.
+/// What belongs to the picture stays as it was.
 static void keepShot(const OptionList &before, OptionList &after)
 {
     after.copyImageSpecificData(&before);
-    for (const auto &option : {Options::okelvin, Options::kelvin, Options::ckelvin, Options::lkelvin})
+    for (const auto &option : {Options::okelvin, Options::ckelvin, Options::lkelvin})
         after.set(option, before.get(Options::okelvin));
-    for (const auto &option : {Options::otint, Options::tint})
+    for (const auto &option : {Options::otint, Options::ctint, Options::ltint})
         after.set(option, before.get(Options::otint));
 }
 
@@ -219,11 +235,15 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         });
     };
     const bool replacesLocal = change.resetsAll || hasRegions(false), replacesHeal = change.resetsAll || hasRegions(true);
-    query.run(QStringLiteral("SELECT settings FROM Edited"));
-    QList<DbID> all;
+    QHash<quint64, const OptionList *> own;
+    for (const SettingsChange::Own &some : m_change.own)
+        for (const quint64 version : photosOf(some))
+            own.insert(version, &some.options);
+    query.run(QStringLiteral("SELECT settings, version FROM Edited"));
+    std::vector<std::pair<DbID, const OptionList *>> all;
     while (query.next())
-        all << DbID{m_catalog, query.number(0)};
-    for (const DbID &id : std::as_const(all)) {
+        all.push_back({DbID{m_catalog, query.number(0)}, own.value(query.number(1))});
+    for (const auto &[id, ownOptions] : all) {
         query.goOn();
         QMultiMap<int, NewSettingsItem> rows;
         StepQuery::require(SettingsTables::instance().newSettings.getItems(rows, id));
@@ -239,6 +259,8 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         after.update(&change, true);
         if (change.resetsAll)
             keepShot(*before.mainLayer()->options, *after.mainLayer()->options);
+        if (ownOptions)
+            after.mainLayer()->options->update(ownOptions, false);
         after.reorderLayers();
         after.moveLayer(after.mainLayer()->position, 0);
         if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))

@@ -20,6 +20,14 @@ struct SettingsChange
     QStringList clearNames; ///< options that get their defaults first
     QString text;           ///< the step's name
 
+    /// What some photos get beside it, in their main layers.
+    struct Own
+    {
+        QList<DbID> photos;
+        OptionList options;
+    };
+    std::vector<Own> own;
+
     /// Whether a photo looks different afterwards.
     bool changesPictures() const;
 };
@@ -60,6 +68,7 @@ private:
     void selectPhotos(StepQuery &query) const;
     void record(StepQuery &query);
     void recordOptions(StepQuery &query);
+    QList<quint64> photosOf(const SettingsChange::Own &own) const;
     void recordLayers(StepQuery &query);
     void readPhotos(StepQuery &query);
     void readChanges(StepQuery &query, bool forward);

@@ -18,6 +18,6 @@ DbID id();
 
 /// Changes options in the layer that the user edits, as Edits::layer() does. What is changed follows from the settings that the photo
 /// has when the step's turn comes, so that no press of a key is lost.
-bool editLayer(const QString &text, const std::function<void(const Settings &now, OptionList &change)> &edit);
+bool editLayer(const QString &text, const std::function<void(const Settings &now, bool isRaw, OptionList &change)> &edit);
 
 }

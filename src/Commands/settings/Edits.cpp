@@ -1,5 +1,6 @@
 #include "Commands/settings/Edits.h"
 
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/ChosenPhoto.h"
@@ -31,6 +32,7 @@ static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::fu
         return change;
     OptionList options(true);
     edit(*settings, options);
+    photo->doDependencies(&options);
     OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList(true)) : takeGlobalOptions(options);
     const auto add = [&](const OptionList &changed, const SettingsLayer &layer) {
         if (!changed.count())
@@ -39,8 +41,6 @@ static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::fu
         changedLayer.keepsEnabled = true;
         change.addLayer(changedLayer);
     };
-    if (global.count())
-        photo->doDependencies(&global);
     add(global, *settings->mainLayer());
     add(options, *current);
     change.curLayer = current->id;
@@ -61,10 +61,13 @@ bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &
     return !change.layersByID.empty() && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
 
-bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, OptionList &)> &edit)
+bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, bool isRaw, OptionList &)> &edit)
 {
     const DbID photo = id();
-    const auto change = [photo, edit] { return changeOfLayer(VersionAllocator::instance()->livingAsset(photo), edit); };
+    const auto change = [photo, edit] {
+        const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(photo);
+        return changeOfLayer(version, [&](const Settings &now, OptionList &options) { edit(now, !version->imageMaster()->item().isRendered(), options); });
+    };
     return photo.isValid() && Commander::the()->push(new SettingsChangedCmd(photo, change, text));
 }
 

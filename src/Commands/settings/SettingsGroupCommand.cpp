@@ -1,10 +1,10 @@
 #include "Commands/settings/SettingsGroupCommand.h"
 
 #include "Asset/version/VersionAllocator.h"
+#include "Commands/settings/StoredEdits.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
-#include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
 
@@ -22,7 +22,7 @@ bool SettingsGroupCommand::write(bool forward)
         if (!plan(groups))
             return false;
         for (const Group &group : groups)
-            m_groups.push_back(std::make_unique<BulkSettingsChangedCmd>(group.versions, &group.change, group.text, group.clearNames));
+            m_groups.push_back(std::make_unique<BulkSettingsChangedCmd>(group.versions, &group.change, group.text, group.clearNames, group.own));
         m_isPlanned = true;
     }
     size_t written = 0;
@@ -58,6 +58,15 @@ static void replaceAllAdjustments(Settings &change)
     change.resetsAll = true;
 }
 
+/// Each photo finds its own way to it.
+static OptionList lightOf(const OptionList &options)
+{
+    OptionList light(true);
+    for (const Option<int> &option : {Options::whitetype, Options::kelvin, Options::tint})
+        light.set(option, options.get(option));
+    return light;
+}
+
 bool SetToDefaultsCommand::findFiles(QMap<DbID, BString> &names) const { return defaultsNames(m_versions, names); }
 bool ReSetAllSettingsCommand::findFiles(QMap<DbID, BString> &names) const { return ResetAllSettingsNames(m_versions, names); }
 
@@ -82,6 +91,10 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
             continue;
         }
         replaceAllAdjustments(group.change);
+        StoredEdits stored;
+        if (!stored.find(versions, lightOf(*group.change.mainLayer()->options)))
+            return false;
+        group.own = std::move(stored.own);
         groups.push_back(group);
     }
     return !groups.empty();
@@ -116,6 +129,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         Settings initial(false);
         initial.fromSettingsItems(rows, version.importSettingID, true, true);
         replaceAllAdjustments(initial);
+        const OptionList light = lightOf(*initial.mainLayer()->options);
         initial.mainLayer()->options->copyImageSpecificData(&standard); // each photo keeps its own: so most get the same
         rows.clear();
         initial.toSettingsItems(rows, {}, false, nullptr);
@@ -126,10 +140,11 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         const auto place = places.find(texts.join(u'\n'));
         if (place != places.end()) {
             groups[*place].versions += id;
+            groups[*place].own.push_back({{id}, light});
             continue;
         }
         places.insert(texts.join(u'\n'), groups.size());
-        groups.push_back({{id}, initial, text()});
+        groups.push_back({{id}, initial, text(), {}, {{{id}, light}}});
     }
     return !groups.empty();
 }
@@ -157,49 +172,4 @@ bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
         groups.push_back(group);
     }
     return true;
-}
-
-// Lenses
-
-bool PasteLensCommand::isFor(const Settings &pasted)
-{
-    const SettingsLayer *const main = pasted.mainLayer();
-    return main && main->options
-        && (main->options->held(Options::profilelens) || main->options->held(Options::profilemodel) || main->options->held(Options::profilemake)
-            || main->options->held(Options::warpfocal));
-}
-
-bool PasteLensCommand::plan(std::vector<Group> &groups)
-{
-    const OptionList &pasted = *m_pasted.mainLayer()->options;
-    QMap<std::tuple<QString, QString, QString, float>, QList<DbID>> byLens;
-    for (const DbID &version : m_versions) {
-        BSqlQuery query(version.db, false);
-        if (!query.exec(QStringLiteral("SELECT N.name, N.value FROM Version V LEFT JOIN NewSettings N ON N.settingsID = V.settingID AND N.layer = 0 AND "
-                                       "coalesce(N.remove, 0) = 0 AND N.name IN ('profilemake', 'profilemodel', 'profilelens', 'warpfocal') "
-                                       "WHERE V.id = ? AND V.remove = 0"),
-                        {version.id}))
-            return false;
-        QHash<QString, QString> own;
-        bool isThere = false;
-        for (; query.next(); isThere = true)
-            own.insert(query.text(0), query.text(1));
-        const auto name = [&](const auto &option) { return pasted.held(option).value_or(own.value(option.name)); };
-        const double focal = pasted.held(Options::warpfocal).value_or(own.value(Options::warpfocal.name).toDouble());
-        if (isThere)
-            byLens[{name(Options::profilemake), name(Options::profilemodel), name(Options::profilelens), float(focal)}] += version;
-    }
-    for (const auto &[lens, versions] : byLens.asKeyValueRange()) {
-        const auto &[make, model, name, focal] = lens;
-        Group group{versions, m_pasted, text()};
-        if (lensDB && !make.isEmpty() && !model.isEmpty() && !name.isEmpty() && focal != 0) {
-            const Coefficients_tag found = lensDB->getCoefficients(make, model, name, focal).value_or(Coefficients_tag());
-            OptionList &options = *group.change.mainLayer()->options;
-            for (const auto &[option, value] : {std::pair(Options::warpa, found.a), std::pair(Options::warpb, found.b), std::pair(Options::warpc, found.c)})
-                if (!pasted.held(option))
-                    options.set(option, double(value));
-        }
-        groups.push_back(group);
-    }
-    return !groups.empty();
 }

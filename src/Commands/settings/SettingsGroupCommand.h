@@ -18,6 +18,7 @@ protected:
         Settings change{false};
         QString text; ///< in the photos' own histories
         QString clearNames = {}; ///< see BulkSettingsChangedCmd
+        std::vector<SettingsChange::Own> own = {};
     };
     SettingsGroupCommand(const QString &text, const QList<DbID> &versions) : BCommand(text), m_versions(versions) {}
     /// On a worker. Edits that waited in memory are in the catalogs by now. False if the step can't be done.
@@ -88,18 +89,4 @@ private:
 
     const QString m_option;
     const int m_step;
-};
-
-/// Pastes settings that correct a lens. How it bends lines depends on camera, lens and focal length: for each photo that is looked
-/// up by those that it then has, its own where nothing is pasted.
-class PasteLensCommand : public SettingsGroupCommand
-{
-public:
-    PasteLensCommand(const QList<DbID> &versions, const Settings &pasted, const QString &text) : SettingsGroupCommand(text, versions), m_pasted(pasted) {}
-    static bool isFor(const Settings &pasted);
-
-private:
-    bool plan(std::vector<Group> &groups) override;
-
-    const Settings m_pasted;
 };

@@ -65,7 +65,8 @@ void StepLine::add(Request request)
 static bool isLoaded(const DbID &photo)
 {
     const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(photo);
-    return settings && settings->valid() && VersionAllocator::instance()->livingAsset(photo)->valid();
+    const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(photo);
+    return settings && settings->valid() && version->valid() && version->imageMaster()->valid();
 }
 
 static bool isReady(BUndoCommand *step)
@@ -258,9 +259,9 @@ void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
         AutoUser user;
         for (const DbID &photo : photos) {
             const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
-            if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user))
+            if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user) || version->imageMaster()->waitBlock(user))
                 continue; // it is gone: the step does without
-            loaded << version << version->settingsAsset();
+            loaded << version << version->settingsAsset() << version->imageMaster();
         }
         *held = loaded;
     }, [=, this] { write(step, forward, [held, then](bool succeeded) { then(succeeded); }); }, true);

@@ -4,22 +4,9 @@
 #include "Pipe/core/SourceWindow.h"
 #include "Pipe/core/TileStack.h"
 #include "core/image/BImage.h"
+#include "settings/edits/CropFit.h"
 
 #include <cmath>
-
-/// In pixels of the full picture; empty if the options make no crop.
-static QSizeF cropSize(const LayerOptions &options, const QSizeF &picture)
-{
-    const double width = options.get(Options::cropwidth), height = options.get(Options::cropheight);
-    double unit = options.get(Options::cropdpi);
-    if (options.get(Options::cropstyle) != 0)
-        unit = 1;
-    else if (unit < 0) // an aspect ratio
-        unit = options.get(Options::croppercent) * (width > height ? picture.width() / width : picture.height() / height);
-    const QSizeF size = QSizeF(width, height) * unit;
-    const auto isLength = [](double length) { return std::isfinite(length) && length > 0; };
-    return width > 0 && height > 0 && isLength(size.width()) && isLength(size.height()) ? size : QSizeF(0, 0);
-}
 
 static int rounded(double value) { return int(std::floor(value + 0.5)); }
 
@@ -29,7 +16,7 @@ bool CropFilter::needsToRun(const ProcessingSettings &settings, const PipeSettin
     if (!pipe.crop || !main || !main->options)
         return false;
     const LayerOptions options(settings, main);
-    return options.own(Options::cropon) && !cropSize(options, {1, 1}).isEmpty();
+    return options.own(Options::cropon) && !CropFit::pixelSize(*main->options, {1, 1}).isEmpty();
 }
 
 QRect CropFilter::cropRect(const ProcessingSettings &settings, const PipeSettings &pipe, const QSize &input)
@@ -39,7 +26,7 @@ QRect CropFilter::cropRect(const ProcessingSettings &settings, const PipeSetting
     const LayerOptions options(settings);
     const double scale = 1 << pipe.mip;
     const QSizeF picture = QSizeF(input) * scale;
-    QSizeF size = cropSize(options, picture);
+    QSizeF size = CropFit::pixelSize(*settings.mainLayer()->options, picture);
     double left = options.get(Options::cropleft) * picture.width(), top = options.get(Options::croptop) * picture.height();
     const bool isCentred = options.get(Options::cropleft) == -1 && options.get(Options::croptop) == -1;
     if (isCentred || !std::isfinite(left) || !std::isfinite(top)) {

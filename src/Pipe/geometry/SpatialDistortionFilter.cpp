@@ -5,8 +5,8 @@
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/GeometryKernels.h"
 #include "Pipe/geometry/LensWarp.h"
-#include "Pipe/geometry/Rotation.h"
 #include "core/image/BImage.h"
+#include "settings/edits/Rotation.h"
 
 #include <QPolygonF>
 

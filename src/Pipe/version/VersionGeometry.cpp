@@ -1,56 +1,14 @@
-// What a version's rotation and crop do to each other.
+// How a version's crop and red eyes follow its edits.
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/CropFilter.h"
-#include "Pipe/geometry/CropFit.h"
-#include "Pipe/geometry/Rotation.h"
 #include "Pipe/redeye/RedeyeSpots.h"
+#include "settings/edits/PhotoEdits.h"
+#include "settings/edits/Rotation.h"
 #include "settings/store/SettingsAsset.h"
-
-QRect VersionAsset::cropRect()
-{
-    const int crop = Pipe::instance()->stepOf(QStringLiteral("Crop"));
-    const AssetPtr<TileStack> stack = tileStack(0);
-    if (!stack)
-        return {};
-    const QTransform cut = stack->stepTransform(crop - 1).inverted() * stack->stepTransform(crop);
-    return {QPoint(int(-cut.dx()), int(-cut.dy())), stack->stepSize(crop)};
-}
-
-/// A crop that a new rotation leaves no room for becomes smaller.
-static void fitCrop(OptionList &changes, const ProcessingSettings &settings, const TileStack &stack, VersionAsset &version)
-{
-    const OptionList &options = *settings.mainLayer()->options;
-    const QSize picture = stack.stepSize(stack.pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
-
-    CropFit crop;
-    crop.width = options.get(Options::cropwidth);
-    crop.height = options.get(Options::cropheight);
-    crop.scale = options.get(Options::cropdpi);
-    crop.isExactSize = options.get(Options::cropstyle) != 0;
-    crop.remembered = options.get(Options::cropstickydpi);
-    crop.centre = {options.get(Options::cropstickyx), options.get(Options::cropstickyy)};
-    if (crop.centre.x() < 0) {
-        const QRect now = version.cropRect();
-        const QPointF middle((now.left() + now.right()) / 2, (now.top() + now.bottom()) / 2);
-        crop.centre = rotationTransform(rotationAngle(options), picture).inverted().map(middle);
-    }
-    const CropFit fit = crop.inTurnedPicture(picture, rotationAngle(changes));
-    // Always all, or each step of a drag would be one of the history
-    changes.set(Options::cropwidth, fit.width);
-    changes.set(Options::cropheight, fit.height);
-    changes.set(Options::cropleft, fit.left);
-    changes.set(Options::croptop, fit.top);
-    changes.set(Options::cropdpi, fit.scale);
-    changes.set(Options::croppercent, fit.percent);
-    changes.set(Options::cropstickydpi, fit.remembered);
-    changes.set(Options::cropstickyx, fit.centre.x());
-    changes.set(Options::cropstickyy, fit.centre.y());
-    changes.set(Options::cropon, true);
-}
 
 /// Whether the changes move eyes that the user has marked.
 static bool movesRedeyes(const OptionList &changes, const ProcessingSettings &settings)
@@ -80,13 +38,15 @@ static void followRedeyes(OptionList &changes, const ProcessingSettings &setting
 void VersionAsset::doDependencies(OptionList *changes)
 {
     const std::shared_ptr<const ProcessingSettings> settings = processingSettings();
-    const bool turns = changes->contains(Options::rotateangle), movesEyes = movesRedeyes(*changes, *settings);
-    const AssetPtr<TileStack> stack = turns || movesEyes ? tileStack(0, false) : nullptr;
-    if (!stack)
-        return;
-    if (turns)
-        fitCrop(*changes, *settings, *stack, *this);
-    if (movesEyes)
+    const std::shared_ptr<const CameraReader> reader = cameraReader();
+    const OptionList &options = *settings->mainLayer()->options;
+    PhotoFacts photo = reader ? PhotoFacts(options, *reader) : PhotoFacts(options, imageMaster()->item());
+    const bool movesEyes = movesRedeyes(*changes, *settings);
+    const AssetPtr<TileStack> stack = movesEyes || PhotoEdits::movesCrop(*changes) ? tileStack(0, false) : nullptr;
+    if (stack)
+        photo.picture = stack->stepSize(stack->pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
+    PhotoEdits::adapt(*changes, photo);
+    if (stack && movesEyes)
         followRedeyes(*changes, *settings, *stack);
 }
 

@@ -1,22 +1,26 @@
 #include "batch/work/ProxyVersionAsset.h"
 
+#include "Asset/master/ImageMasterAsset.h"
+#include "settings/edits/PhotoEdits.h"
 #include "settings/presets/PresetFile.h"
 #include "settings/store/SettingsAsset.h"
 
-static std::shared_ptr<const Settings> withPresets(const Settings &own, const QStringList &presets)
+static std::shared_ptr<const Settings> withPresets(VersionAsset &version, const QStringList &presets)
 {
-    auto settings = std::make_shared<Settings>(own);
+    auto settings = std::make_shared<Settings>(*version.settingsAsset()->settings());
     for (const QString &name : presets) {
-        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
+        if (std::optional<Settings> preset = readPreset(presetFile(name))) {
+            PhotoEdits::adapt(*preset, PhotoFacts(*settings->mainLayer()->options, version.imageMaster()->item()));
             settings->update(&*preset, false);
-        else
+        } else {
             qWarning().noquote() << "Can't find preset:" << name;
+        }
     }
     return settings;
 }
 
 ProxyVersionAsset::ProxyVersionAsset(const AssetPtr<VersionAsset> &version, const QStringList &presets)
-    : VersionAsset(version->imageMaster(), s_heavyAllocator), m_wanted(withPresets(*version->settingsAsset()->settings(), presets))
+    : VersionAsset(version->imageMaster(), s_heavyAllocator), m_wanted(withPresets(*version, presets))
 {
     setDbId(version->dbId());
     setItem(version->item());

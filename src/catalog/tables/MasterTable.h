@@ -18,6 +18,12 @@ struct MasterTableItem
     bool reference = false;
     bool dirty = false;
     BString date;
+
+    /// A finished picture, no raw file.
+    bool isRendered() const
+    {
+        return camera.compare(QLatin1String("GenericJpeg"), Qt::CaseInsensitive) == 0 || camera.compare(QLatin1String("GenericTiff"), Qt::CaseInsensitive) == 0;
+    }
 };
 
 class MasterTable : public AssetDB

@@ -52,8 +52,12 @@ void CopySetData::trigger()
 {
     CopySetHost *const host = CopySetHost::the();
     const std::shared_ptr<const Settings> edited = host ? host->editedSettings() : nullptr;
+    if (!edited)
+        return;
+    Settings copied = copyFrom(*edited);
+    host->makeCommon(copied);
     QString packet;
-    if (!edited || !copyFrom(*edited).writeToString(packet))
+    if (!copied.writeToString(packet))
         return;
     QGuiApplication::clipboard()->setText(packet);
     UserPrompt::the().showStatus(tr("Copy Set: %1").arg(displayName));

@@ -23,6 +23,8 @@ public:
     virtual void takeHotkeyFrom(const QString &holder, const QKeySequence &key) = 0;
     /// Of the version being edited, or null.
     virtual std::shared_ptr<const Settings> editedSettings() = 0;
+    /// Makes an edit for other photos of what was copied from it.
+    virtual void makeCommon(Settings &copied) = 0;
 
 private:
     static inline CopySetHost *s_the = nullptr;

@@ -1,6 +1,7 @@
 #include "settings/files/DefaultSettings.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/MasterTable.h"
 #include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
@@ -84,11 +85,10 @@ static bool findDefaults(const QList<quint64> &versions, DbIndex db, const Defau
         return false;
     while (query.next()) {
         const quint64 version = query.value(0).toULongLong();
-        const QString reader = query.value(1).toString();
+        MasterTableItem photo;
+        photo.camera = query.value(1).toString();
         const auto &[make, model] = cameras[version];
-        const bool rendered = reader.compare(QLatin1String("GenericJpeg"), Qt::CaseInsensitive) == 0
-            || reader.compare(QLatin1String("GenericTiff"), Qt::CaseInsensitive) == 0;
-        names[{db, version}] = chooseDefaults(rendered ? choice.rendered : choice.raw, cameraFileText(make, model));
+        names[{db, version}] = chooseDefaults(photo.isRendered() ? choice.rendered : choice.raw, cameraFileText(make, model));
     }
     return true;
 }

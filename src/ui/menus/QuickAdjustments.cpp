@@ -5,6 +5,7 @@
 #include "Commands/settings/ChosenPhoto.h"
 #include "options/list/OptionList.h"
 #include "options/table/WhiteType.h"
+#include "settings/edits/Light.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/LayerOptions.h"
 
@@ -24,10 +25,10 @@ void QuickAdjustments::connectActions(QObject *owner)
         actions.connect(id, owner, [action = actions[id], turns = id - Rotate0] { adjustRotation(action, turns); });
 }
 
-static void editLayer(const QAction *action, const std::function<void(const OptionList &now, OptionList &)> &change)
+static void editLayer(const QAction *action, const std::function<void(const OptionList &now, bool isRaw, OptionList &)> &change)
 {
-    ChosenPhoto::editLayer(action->text(), [change](const Settings &now, OptionList &options) {
-        change(optionsOfEditedLayer(now), options);
+    ChosenPhoto::editLayer(action->text(), [change](const Settings &now, bool isRaw, OptionList &options) {
+        change(optionsOfEditedLayer(now), isRaw, options);
         options.set(Options::hasSettings, true);
     });
 }
@@ -35,32 +36,28 @@ static void editLayer(const QAction *action, const std::function<void(const Opti
 void QuickAdjustments::adjustExposure(const QAction *action)
 {
     const double stops = action->data().toDouble();
-    editLayer(action, [stops](const OptionList &now, OptionList &options) {
+    editLayer(action, [stops](const OptionList &now, bool, OptionList &options) {
         const double exposure = stops == 0 ? 0 : now.get(Options::exposureval) + stops;
         options.set(Options::exposureval, std::abs(exposure) < 0.005 ? 0 : exposure); // what steps of a tenth and a third leave over
     });
 }
 
-static void adjustWhiteBalance(const QAction *action, const Option<int> &option)
+static void adjustLight(const QAction *action, Light step)
 {
-    editLayer(action, [&option, step = action->data().toInt()](const OptionList &now, OptionList &options) {
-        options.set(Options::whitetype, Options::CustomKelvin);
-        options.set(Options::whiteauto, true);
-        options.set(option, now.get(option) + step);
+    editLayer(action, [step](const OptionList &now, bool isRaw, OptionList &options) {
+        const Light light = Light::shown(now, isRaw);
+        options.set(Options::kelvin, light.kelvin + step.kelvin);
+        options.set(Options::tint, light.tint + step.tint);
     });
 }
 
-void QuickAdjustments::adjustTemperature(const QAction *action) { adjustWhiteBalance(action, Options::kelvin); }
+void QuickAdjustments::adjustTemperature(const QAction *action) { adjustLight(action, {action->data().toInt(), 0}); }
 
-void QuickAdjustments::adjustTint(const QAction *action) { adjustWhiteBalance(action, Options::tint); }
+void QuickAdjustments::adjustTint(const QAction *action) { adjustLight(action, {0, action->data().toInt()}); }
 
 void QuickAdjustments::adjustWBAsShot(const QAction *action)
 {
-    editLayer(action, [](const OptionList &now, OptionList &options) {
-        options.set(Options::whitetype, Options::AsShot);
-        options.set(Options::kelvin, now.get(Options::okelvin));
-        options.set(Options::tint, now.get(Options::otint));
-    });
+    editLayer(action, [](const OptionList &, bool, OptionList &options) { options.set(Options::whitetype, Options::AsShot); });
 }
 
 void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)

@@ -3,6 +3,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/files/DefaultSettings.h"
@@ -55,6 +56,7 @@ void SettingsCommands::copySelectiveSettings()
     connect(dialog, &QDialog::accepted, this, [dialog] {
         Settings copied = dialog->copyEnabledSettings();
         dialog->copyEnabledLayers(&copied);
+        ToolPhoto(Desk::the().photo.version()).makeCommon(copied);
         if (QString text; copied.writeToString(text))
             QGuiApplication::clipboard()->setText(text);
     });
@@ -73,7 +75,9 @@ void SettingsCommands::saveDefaultSettings(bool perCamera)
                                : perCamera ? tr("Default Settings for Raw Files of This Camera") : tr("Default Settings for Raw Files"));
     connect(dialog, &QDialog::accepted, this, [=, this] {
         const auto isSaved = std::make_shared<bool>();
-        m_chores.run([settings = dialog->copyEnabledSettings(), name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&settings, name) == 0; }, [=] {
+        Settings copied = dialog->copyEnabledSettings();
+        ToolPhoto(Desk::the().photo.version()).makeCommon(copied);
+        m_chores.run([copied, name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&copied, name) == 0; }, [=] {
             if (*isSaved)
                 Commander::the()->showMessage((perCamera ? tr("Saved camera default settings ") : tr("Saved default settings ")) + name, 1.0, false);
             else

@@ -1,5 +1,6 @@
 #include "ui/shortcuts/CopySets.h"
 
+#include "Commands/settings/ToolPhoto.h"
 #include "ui/desk/Desk.h"
 #include "ui/shortcuts/Hotkeys.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
@@ -48,3 +49,5 @@ void CopySets::takeHotkeyFrom(const QString &holder, const QKeySequence &key)
 }
 
 std::shared_ptr<const Settings> CopySets::editedSettings() { return Desk::the().photo.settings(); }
+
+void CopySets::makeCommon(Settings &copied) { ToolPhoto(Desk::the().photo.version()).makeCommon(copied); }

@@ -21,6 +21,7 @@ private:
     bool hotkeyInUse(const QKeySequence &key, QString &holder) override;
     void takeHotkeyFrom(const QString &holder, const QKeySequence &key) override;
     std::shared_ptr<const Settings> editedSettings() override;
+    void makeCommon(Settings &copied) override;
 
     QWidget *const m_window;
     CopySetDataController m_controller;

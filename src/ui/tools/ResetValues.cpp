@@ -1,8 +1,8 @@
 #include "ui/tools/ResetValues.h"
 
 #include "Asset/version/VersionAsset.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "ui/desk/Desk.h"
-#include "ui/tools/ToolPhoto.h"
 
 ResetValues::ResetValues(QObject *parent)
     : QObject(parent)

@@ -1,5 +1,6 @@
 #include "ui/tools/SettingsForm.h"
 
+#include "Commands/settings/ToolPhoto.h"
 #include "options/list/OptionList.h"
 #include "plugins/hub/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
@@ -8,7 +9,6 @@
 #include "ui/tools/CustomWidgetFactory.h"
 #include "ui/tools/LensChoice.h"
 #include "ui/tools/SettingsReceiver.h"
-#include "ui/tools/ToolPhoto.h"
 
 #include <QCheckBox>
 #include <QComboBox>

@@ -5,13 +5,14 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Commands/settings/SharedEditCommand.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "plugins/hub/PluginHubImpl.h"
+#include "settings/edits/Light.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"
-#include "ui/tools/SharedEditCommand.h"
-#include "ui/tools/ToolPhoto.h"
 
 #include <QApplication>
 
@@ -42,11 +43,11 @@ QVariant SettingsReceiver::value(const QString &option) const
     const EditedPhoto &photo = Desk::the().photo;
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
-        const ToolEdits::Light light = ToolEdits::shownLight(photo.options(), photo.version()->cameraReader().get(), photo.isRaw());
+        const Light light = Light::shown(photo.options(), photo.isRaw());
         return isKelvin ? light.kelvin : light.tint;
     }
-    if (photo.version() && !photo.isRaw() && option == QLatin1String(Options::whitetype.name))
-        return photo.options().get(Options::whitetype) == ToolEdits::ClickedWhite ? ToolEdits::ClickedWhite : ToolEdits::AsShot;
+    if (photo.version() && option == QLatin1String(Options::whitetype.name))
+        return Light::shownType(photo.options(), photo.isRaw());
     const OptionDefinition *const definition = ToolEdits::findOption(option);
     bool found = false;
     const QVariant value = definition ? photo.options().getValue(definition->id, definition->owner, found) : QVariant();
@@ -55,8 +56,7 @@ QVariant SettingsReceiver::value(const QString &option) const
 
 bool SettingsReceiver::offers(const QString &option, const QVariant &value) const
 {
-    return Desk::the().photo.isRaw() || option != QLatin1String(Options::whitetype.name) || value.toInt() == ToolEdits::ClickedWhite
-        || value.toInt() == ToolEdits::AsShot;
+    return option != QLatin1String(Options::whitetype.name) || Light::isOffered(value.toInt(), Desk::the().photo.isRaw());
 }
 
 bool SettingsReceiver::isOn(const QString &option, const QString &condition) const
@@ -120,18 +120,20 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
         emit changed();
         return;
     }
-    m_values = values;
     m_text = text;
-    ToolPhoto edited(photo.version());
-    ToolEdits::complete(m_values, photo.options(), photo.version()->cameraReader().get(), photo.isRaw());
+    OptionList edit = ToolEdits::fromValues(values);
+    edit.set(Options::hasSettings, true);
+    Light::complete(edit, photo.options(), photo.isRaw(), photo.version()->cameraReader().get());
+    m_edit = edit;
+    Light::share(m_edit, photo.isRaw());
     const auto change = [&](OptionList &options) {
-        options = ToolEdits::stored(m_values, edited);
+        options = edit;
         for (const QString &name : values.keys())
             if (const OptionDefinition *const option = ToolEdits::findOption(name))
                 PluginHubImpl::instance()->postControlChange(option->name, option->owner, photo.version()->settingsAsset(), &options);
     };
     if (!Edits::layer(text, change)) {
-        m_values.clear();
+        m_edit.clearAll();
         emit changed();
     }
     if (!isHeld)
@@ -142,11 +144,12 @@ void SettingsReceiver::finish()
 {
     if (!std::exchange(m_isOpen, false))
         return;
-    const QVariantMap values = std::exchange(m_values, {});
-    if (values.isEmpty())
+    Settings shared(true);
+    shared.mainLayer()->options = std::exchange(m_edit, OptionList(true));
+    if (!shared.mainLayer()->options->count())
         return;
     if (!m_others.isEmpty())
-        Commander::the()->push(new SharedEditCommand(m_text, m_others, [values](ToolPhoto &photo) { return ToolEdits::stored(values, photo); }));
+        Commander::the()->push(new SharedEditCommand(m_text, m_others, shared));
     Commander::the()->join(m_stepBefore);
 }
 

@@ -8,7 +8,7 @@
 
 class BUndoCommand;
 
-/// Turns what the user does to controls into steps of the undo stack, and tells what controls show. Values are as shown: see ToolEdits.
+/// Turns what the user does to controls into steps of the undo stack, and tells what controls show. Values are as shown: see PhotoEdits.
 /// Options go by the names that catalogs have for them.
 ///
 ///     receiver->edit({{"cont", 20}}, tr("Contrast: 20"));         // typed
@@ -59,6 +59,6 @@ private:
     bool m_isOpen = false;
     const BUndoCommand *m_stepBefore = nullptr;
     QList<DbID> m_others;
-    QVariantMap m_values;
+    OptionList m_edit{true}; ///< for the other photos
     QString m_text;
 };

@@ -6,6 +6,7 @@
 #include "Commands/settings/Edits.h"
 #include "color/Vuzuduza.h"
 #include "options/table/WhiteType.h"
+#include "settings/edits/Light.h"
 #include "settings/model/SettingsLayer.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
@@ -37,16 +38,11 @@ static void balance(const CameraReader &file, const PatchAsset::Color &color)
     }
     float red = 1, green = 1, blue = 1;
     file.getWB(red, green, blue, Options::AsShot);
-    int kelvin = 0, tint = 0;
-    if (!file.calcTemp(float(red * color.green / color.red), green, float(blue * color.green / color.blue), &kelvin, &tint))
+    Light light;
+    if (!file.calcTemp(float(red * color.green / color.red), green, float(blue * color.green / color.blue), &light.kelvin, &light.tint))
         return;
     Edits::layer(ImageItem::tr("Set Click White Balance"), [=](OptionList &options) {
-        for (const Option<int> &option : {Options::kelvin, Options::ckelvin, Options::lkelvin})
-            options.set(option, kelvin);
-        for (const Option<int> &option : {Options::tint, Options::ctint, Options::ltint})
-            options.set(option, tint);
-        options.set(Options::whitetype, Options::ClickedWhite);
-        options.set(Options::whiteauto, true);
+        light.click(options);
         markEdited(options);
     });
 }

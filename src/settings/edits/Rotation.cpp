@@ -1,4 +1,4 @@
-#include "Pipe/geometry/Rotation.h"
+#include "settings/edits/Rotation.h"
 
 #include "options/list/OptionList.h"
 

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Commands/settings/SettingsGroupCommand.h"
+
+class ToolPhoto;
+
+/// Gives an edit to many photos, each of which stores it in its own way: see PhotoEdits. None is loaded for that, unless what the edit
+/// asks for depends on its file.
+class SharedEditCommand : public SettingsGroupCommand
+{
+public:
+    /// What the edit asks of a photo. Called on a worker.
+    using Edit = std::function<OptionList(ToolPhoto &)>;
+
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SettingsGroupCommand(text, photos), m_edit(false), m_find(std::move(edit)) {}
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit) : SettingsGroupCommand(text, photos), m_edit(edit) {}
+
+protected:
+    bool plan(std::vector<Group> &groups) override;
+
+private:
+    const Settings m_edit;
+    const Edit m_find;
+};

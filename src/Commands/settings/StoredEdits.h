@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Commands/settings/CatalogSettingsStep.h"
+
+#include <functional>
+
+/// What many photos store of an edit: see PhotoEdits. Those that store the same are together.
+///
+///     StoredEdits stored;
+///     if (stored.find(photos, edit)) {
+///         const OptionList common = stored.takeCommon();   // what all store
+///         for (const SettingsChange::Own &own : stored.own) // and what only some do
+class StoredEdits
+{
+public:
+    /// By what their catalogs know, without having them loaded. False if one can't be read.
+    bool find(const QList<DbID> &photos, const OptionList &edit);
+    void add(const DbID &photo, const OptionList &options);
+    /// Takes it out of the photos' own.
+    OptionList takeCommon();
+
+    std::vector<SettingsChange::Own> own;
+    QList<DbID> rendered; ///< finished pictures among them
+
+private:
+    bool find(DbIndex catalog, const QList<quint64> &photos, const OptionList &edit);
+    void add(const QList<DbID> &photos, const QString &key, const std::function<OptionList()> &options);
+
+    QHash<QString, size_t> m_places;
+};

@@ -1,0 +1,111 @@
+#include "Commands/settings/ToolPhoto.h"
+
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "lens/LensDB.h"
+#include "options/xmp/OptionNames.h"
+#include "settings/files/DefaultSettings.h"
+#include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
+
+ToolPhoto::ToolPhoto(const AssetPtr<VersionAsset> &loaded) : id(loaded->dbId()), m_version(loaded) {}
+
+AssetPtr<VersionAsset> ToolPhoto::version()
+{
+    if (!m_version) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        if (version && version->waitBlock(m_user) == 0)
+            m_version = version;
+    }
+    return m_version;
+}
+
+PhotoFacts ToolPhoto::facts()
+{
+    const AssetPtr<VersionAsset> version = this->version();
+    if (!version || version->imageMaster()->waitBlock(m_user) != 0 || version->settingsAsset()->waitBlock(m_user) != 0)
+        return {OptionList(true), MasterTableItem()};
+    const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
+    const SettingsLayer *const main = settings->mainLayer();
+    return {main && main->options ? *main->options : OptionList(true), version->imageMaster()->item()};
+}
+
+void ToolPhoto::adapt(OptionList &edit)
+{
+    const PhotoFacts photo = facts();
+    // Red eyes go along with a crop, which takes the photo's pictures
+    if (PhotoEdits::movesCrop(edit) && !photo.options.get(Options::redeyeTrack).isEmpty() && exif())
+        version()->doDependencies(&edit);
+    else
+        PhotoEdits::adapt(edit, photo);
+}
+
+std::shared_ptr<const ExifList> ToolPhoto::exif()
+{
+    const AssetPtr<VersionAsset> version = this->version();
+    if (!version || version->imageMaster()->waitBlock(m_user) != 0 || version->imageMaster()->cameraReaderAsset()->waitBlock(m_user) != 0)
+        return nullptr;
+    const std::shared_ptr<const ExifList> completed = version->imageMaster()->exifAsset()->exifList();
+    return completed ? completed : version->imageMaster()->cameraReaderAsset()->exifList();
+}
+
+void ToolPhoto::makeCommon(Settings &copied) { PhotoEdits::makeCommon(copied, facts().isRaw, exif().get()); }
+
+OptionList ToolEdits::fromValues(const QVariantMap &values)
+{
+    OptionList options(true);
+    for (const auto &[name, value] : values.asKeyValueRange())
+        if (const OptionDefinition *const option = findOption(name))
+            options.setValue(option->id, option->owner, option->type == OptionTable::IntOption ? QVariant(qRound(value.toDouble())) : value);
+    return options;
+}
+
+const OptionDefinition *ToolEdits::findOption(const QString &name)
+{
+    const OptionKey key = OptionKey::fromName(*OptionList::s_table, name);
+    return key.id < 0 ? nullptr : OptionList::s_table->definition(key.id, key.owner);
+}
+
+QString ToolEdits::textOf(const OptionList &options, const OptionDefinition &option)
+{
+    bool found = false;
+    const QVariant value = options.getValue(option.id, option.owner, found);
+    if (option.type == OptionTable::DoubleOption)
+        return QString::number(value.toDouble(), 'g', 6);
+    return option.type == OptionTable::VariantOption ? BaseOptionList::myVarToString(value) : value.toString();
+}
+
+QStringList ToolEdits::withCompanions(const QStringList &options)
+{
+    static const QList<QStringList> groups{
+        {Options::whitetype.name, Options::whiteauto.name, Options::kelvin.name, Options::tint.name},
+        {Options::profilemake.name, Options::profilemodel.name, Options::profilelens.name, Options::warpfocal.name, Options::warpa.name,
+         Options::warpb.name, Options::warpc.name},
+        {Options::cropon.name, Options::croplocked.name, Options::cropstyle.name, Options::cropleft.name, Options::croptop.name,
+         Options::cropwidth.name, Options::cropheight.name, Options::cropdpi.name, Options::croppercent.name, Options::cropmenuitem.name,
+         Options::cropstickydpi.name, Options::cropstickyx.name, Options::cropstickyy.name},
+        {Options::inputProfile.name, Options::enableInputProfile.name}};
+    QStringList all = options;
+    for (const QStringList &group : groups)
+        if (std::ranges::any_of(group, [&](const QString &option) { return options.contains(option); }))
+            all += group;
+    all.removeDuplicates();
+    return all;
+}
+
+OptionList ToolEdits::afterReset(ToolPhoto &photo)
+{
+    QMap<DbID, BString> files;
+    const BString file = ResetAllSettingsNames({photo.id}, files) ? files.value(photo.id) : BString();
+    Settings settings(true);
+    if (defaultsExists(file) && loadDefaults(&settings, file) != 0)
+        settings = Settings(true);
+    settings.mergeWithDefaults();
+    OptionList options = *settings.mainLayer()->options;
+    if (const std::shared_ptr<const ExifList> exif = photo.exif(); exif && lensDB)
+        lensDB->getSettingsFromEXIF(*exif, options, true);
+    photo.adapt(options);
+    return options;
+}

@@ -1,0 +1,133 @@
+#include "settings/edits/Light.h"
+
+#include "CameraReader/CameraReader.h"
+#include "color/ColorTemperature.h"
+#include "options/list/OptionList.h"
+#include "options/table/WhiteType.h"
+
+using enum Options::WhiteType;
+
+static constexpr double million = 1e6;
+
+static double mired(int kelvin) { return million / std::max(kelvin, 1); }
+
+/// That of finished pictures as they are.
+static Light neutralLight()
+{
+    static const Light neutral = [] {
+        const auto &[x, y, z] = whiteD50;
+        const LightColor light = lightColorOf({x / (x + y + z), y / (x + y + z)});
+        return Light{int(light.temperature + 0.1), int(light.tint)}; // as readers round it
+    }();
+    return neutral;
+}
+
+Light Light::otherSide() const
+{
+    const Light neutral = neutralLight();
+    return {qRound(million / std::clamp(2 * mired(neutral.kelvin) - mired(kelvin), 20.0, 500.0)), 2 * neutral.tint - tint};
+}
+
+// What is shown
+
+Light Light::shown(const OptionList &stored, bool isRaw)
+{
+    const Light light{stored.get(Options::kelvin), stored.get(Options::tint)};
+    if (isRaw)
+        return light;
+    return stored.get(Options::whitetype) == ClickedWhite ? light.otherSide() : neutralLight();
+}
+
+int Light::shownType(const OptionList &stored, bool isRaw)
+{
+    constexpr double rounding = 0.2;
+    const int type = stored.get(Options::whitetype);
+    const bool isClick = std::abs(mired(stored.get(Options::kelvin)) - mired(stored.get(Options::ckelvin))) < rounding
+        && stored.get(Options::tint) == stored.get(Options::ctint);
+    if (type == ClickedWhite)
+        return isClick ? ClickedWhite : CustomKelvin;
+    return isRaw ? type : AsShot;
+}
+
+bool Light::isOffered(int type, bool isRaw) { return isRaw || type == AsShot || type == ClickedWhite || type == CustomKelvin; }
+
+// Edits
+
+static bool touchesLight(const OptionList &edit)
+{
+    return edit.contains(Options::whitetype) || edit.contains(Options::kelvin) || edit.contains(Options::tint);
+}
+
+static void setLight(OptionList &edit, int type, Light light)
+{
+    edit.set(Options::whitetype, type);
+    edit.set(Options::kelvin, light.kelvin);
+    edit.set(Options::tint, light.tint);
+}
+
+void Light::complete(OptionList &edit, const OptionList &stored, bool isRaw, const CameraReader *reader)
+{
+    if (!touchesLight(edit))
+        return;
+    const int type = edit.held(Options::whitetype).value_or(CustomKelvin);
+    Light light = shown(stored, isRaw);
+    if (type == ClickedWhite) {
+        light = {stored.get(Options::ckelvin), stored.get(Options::ctint)};
+    } else if (type < ClickedWhite && reader) {
+        float red = 1, green = 1, blue = 1;
+        reader->getWB(red, green, blue, type);
+        reader->calcTemp(red, green, blue, &light.kelvin, &light.tint);
+    }
+    setLight(edit, type, {edit.held(Options::kelvin).value_or(light.kelvin), edit.held(Options::tint).value_or(light.tint)});
+}
+
+void Light::click(OptionList &edit) const
+{
+    setLight(edit, ClickedWhite, *this);
+    for (const Option<int> &option : {Options::ckelvin, Options::lkelvin})
+        edit.set(option, kelvin);
+    for (const Option<int> &option : {Options::ctint, Options::ltint})
+        edit.set(option, tint);
+}
+
+void Light::share(OptionList &edit, bool isRaw)
+{
+    if (edit.held(Options::whitetype) == ClickedWhite)
+        setLight(edit, CustomKelvin, shown(edit, isRaw));
+}
+
+void Light::copy(OptionList &options, bool isRaw)
+{
+    if (!options.contains(Options::whitetype))
+        return;
+    options.set(Options::whitetype, shownType(options, isRaw) == AsShot ? AsShot : options.get(Options::whitetype));
+    share(options, isRaw);
+    // Where the user has clicked belongs to the photo
+    for (const Option<int> &option : {Options::ckelvin, Options::ctint, Options::lkelvin, Options::ltint})
+        options.clear(option);
+}
+
+void Light::store(OptionList &edit, const OptionList &photo, bool isRaw)
+{
+    if (!touchesLight(edit))
+        return;
+    complete(edit, photo, isRaw, nullptr);
+    if (edit.get(Options::whitetype) == AsShot) {
+        setLight(edit, AsShot, {photo.get(Options::okelvin), photo.get(Options::otint)});
+        return;
+    }
+    edit.set(Options::whiteauto, true);
+    if (!isRaw && edit.get(Options::whitetype) != ClickedWhite)
+        setLight(edit, ClickedWhite, shown(edit, true).otherSide());
+}
+
+QStringList Light::deciding(const OptionList &edit)
+{
+    QStringList names;
+    const bool isComplete = edit.contains(Options::whitetype) && edit.contains(Options::kelvin) && edit.contains(Options::tint);
+    if (touchesLight(edit) && !isComplete)
+        names << Options::whitetype.name << Options::kelvin.name << Options::tint.name << Options::ckelvin.name << Options::ctint.name;
+    if (edit.held(Options::whitetype) == AsShot)
+        names << Options::okelvin.name << Options::otint.name;
+    return names;
+}

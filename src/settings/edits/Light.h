@@ -1,0 +1,41 @@
+#pragma once
+
+#include <QStringList>
+
+class CameraReader;
+class OptionList;
+
+/// A light as controls show it: to the right, pictures get warmer.
+///
+/// Raw files store it so. Finished pictures store the light that they lack, which lies on the other side of the neutral one, and
+/// only as one that was clicked on: no other type means anything to them.
+struct Light
+{
+    int kelvin = 5000;
+    int tint = 0;
+    bool operator==(const Light &) const = default;
+
+    /// From one side of the neutral light of finished pictures to the other.
+    Light otherSide() const;
+
+    // What controls show of a photo
+    static Light shown(const OptionList &stored, bool isRaw);
+    static int shownType(const OptionList &stored, bool isRaw);
+    static bool isOffered(int type, bool isRaw);
+
+    // Edits, as controls ask for them
+    /// Adds what goes along with a temperature, a tint or a type. The reader may be null.
+    static void complete(OptionList &edit, const OptionList &stored, bool isRaw, const CameraReader *reader);
+    /// Makes a light neutral that the user has clicked on, as CameraReader::calcTemp() gives it.
+    void click(OptionList &edit) const;
+
+    // On the way from one photo to others
+    /// What others get of an edit: where one was clicked on, only its light.
+    static void share(OptionList &edit, bool isRaw);
+    /// The same of a photo's stored options.
+    static void copy(OptionList &options, bool isRaw);
+    /// What a photo stores of an edit.
+    static void store(OptionList &edit, const OptionList &photo, bool isRaw);
+    /// The photo's options that decide about that.
+    static QStringList deciding(const OptionList &edit);
+};

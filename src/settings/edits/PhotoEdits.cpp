@@ -1,0 +1,170 @@
+#include "settings/edits/PhotoEdits.h"
+
+#include "CameraReader/CameraReader.h"
+#include "catalog/tables/MasterTable.h"
+#include "lens/LensDB.h"
+#include "metadata/ExifList.h"
+#include "options/table/WhiteType.h"
+#include "settings/edits/CropFit.h"
+#include "settings/edits/Light.h"
+#include "settings/edits/Rotation.h"
+
+#include <cmath>
+
+PhotoFacts::PhotoFacts(const OptionList &options, const CameraReader &reader)
+    : options(options), isRaw(reader.isRAW())
+    , picture(qRound(reader.imageRect.width() * reader.pixelScaleX), qRound(reader.imageRect.height() * reader.pixelScaleY))
+{
+}
+
+PhotoFacts::PhotoFacts(const OptionList &options, const MasterTableItem &photo)
+    : options(options), isRaw(!photo.isRendered()), picture(int(photo.fileWidth), int(photo.fileHeight))
+{
+}
+
+template<class... T> static bool touches(const OptionList &edit, const Option<T> &...options) { return (edit.contains(options) || ...); }
+
+// Lens
+
+static bool touchesLens(const OptionList &edit)
+{
+    return touches(edit, Options::profilemake, Options::profilemodel, Options::profilelens, Options::warpfocal);
+}
+
+static Coefficients_tag coefficientsOf(const OptionList &lens)
+{
+    return lensDB ? lensDB->getCoefficients(lens.get(Options::profilemake), lens.get(Options::profilemodel), lens.get(Options::profilelens),
+                                            float(lens.get(Options::warpfocal))).value_or(Coefficients_tag())
+                  : Coefficients_tag();
+}
+
+/// Coefficients that come with the lens are the user's own.
+static void adaptLens(OptionList &edit, const OptionList &photo)
+{
+    if (!touchesLens(edit))
+        return;
+    OptionList lens = photo;
+    lens.update(&edit, false);
+    const Coefficients_tag found = coefficientsOf(lens);
+    for (const auto &[option, value] : {std::pair(Options::warpa, found.a), std::pair(Options::warpb, found.b), std::pair(Options::warpc, found.c)})
+        if (!edit.contains(option))
+            edit.set(option, double(value));
+}
+
+static void makeLensCommon(OptionList &copied, const ExifList *exif)
+{
+    OptionList own(true);
+    if (exif && lensDB)
+        lensDB->getSettingsFromEXIF(*exif, own, true);
+    OptionList lens = own;
+    lens.update(&copied, false);
+    const Coefficients_tag found = coefficientsOf(lens);
+    const auto clear = [&](const auto &...options) { (copied.clear(options), ...); };
+    const auto isSame = [](double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); }; // catalogs round them
+    if (isSame(lens.get(Options::warpa), found.a) && isSame(lens.get(Options::warpb), found.b) && isSame(lens.get(Options::warpc), found.c))
+        clear(Options::warpa, Options::warpb, Options::warpc);
+    if (isSame(lens.get(Options::warpfocal), own.get(Options::warpfocal)))
+        clear(Options::warpfocal);
+    const auto isOwn = [&](const auto &...options) { return ((lens.get(options) == own.get(options)) && ...); };
+    if (isOwn(Options::profilemake, Options::profilemodel, Options::profilelens))
+        clear(Options::profilemake, Options::profilemodel, Options::profilelens);
+}
+
+// Crop
+
+static bool bringsCrop(const OptionList &edit)
+{
+    return touches(edit, Options::cropwidth, Options::cropheight, Options::cropleft, Options::croptop, Options::cropstyle, Options::croppercent);
+}
+
+bool PhotoEdits::movesCrop(const OptionList &edit) { return touches(edit, Options::rotateangle, Options::cropon) || bringsCrop(edit); }
+
+static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
+{
+    const bool isBrought = bringsCrop(edit);
+    const bool isPlaced = isBrought ? edit.held(Options::cropdpi).value_or(-1) >= 0 : photo.options.get(Options::cropdpi) >= 0;
+    if (isBrought && !isPlaced) // what another photo remembers
+        for (const Option<double> &option : {Options::cropstickydpi, Options::cropstickyx, Options::cropstickyy})
+            edit.set(option, -1);
+    const bool turns = edit.contains(Options::rotateangle);
+    if (photo.picture.isEmpty() || edit.held(Options::cropon) == false || !PhotoEdits::movesCrop(edit))
+        return;
+    OptionList after = photo.options;
+    after.update(&edit, false);
+    const double angle = rotationAngle(after);
+    const bool isNew = (isBrought || edit.contains(Options::cropon)) && after.get(Options::cropon);
+    if (isNew ? angle == 0 || (isPlaced && !turns) : angle == rotationAngle(photo.options))
+        return;
+    const CropFit fit = CropFit::shown(isNew ? after : photo.options, photo.picture).inTurnedPicture(photo.picture, angle);
+    // Always all, or each step of a drag would be one of the history
+    fit.store(edit, angle != 0 || !fit.isWhole(photo.picture));
+}
+
+// All
+
+OptionList PhotoEdits::takeRuled(OptionList &edit)
+{
+    OptionList ruled(true);
+    const auto take = [&](const auto &...options) {
+        ((edit.contains(options) ? ruled.copyOption(&edit, options.id, 0), edit.clear(options) : void()), ...);
+    };
+    using namespace Options;
+    take(whitetype, whiteauto, kelvin, tint);
+    take(profilemake, profilemodel, profilelens, warpfocal, warpa, warpb, warpc);
+    take(rotateangle, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy);
+    return ruled;
+}
+
+QStringList PhotoEdits::deciding(const OptionList &ruled)
+{
+    QStringList names = Light::deciding(ruled);
+    const auto add = [&](const auto &...options) { (names.append(QLatin1String(options.name)), ...); };
+    using namespace Options;
+    if (touchesLens(ruled))
+        add(profilemake, profilemodel, profilelens, warpfocal);
+    if (movesCrop(ruled))
+        add(rotateangle, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy,
+            bMirrorOn, redeyeTrack);
+    return names;
+}
+
+void PhotoEdits::adapt(OptionList &edit, const PhotoFacts &photo)
+{
+    Light::store(edit, photo.options, photo.isRaw);
+    adaptLens(edit, photo.options);
+    adaptCrop(edit, photo);
+}
+
+void PhotoEdits::adapt(Settings &edit, const PhotoFacts &photo)
+{
+    if (SettingsLayer *const main = edit.mainLayer(); main && main->options)
+        adapt(*main->options, photo);
+    if (!photo.isRaw)
+        adaptLocalLight(edit);
+}
+
+static bool isLocalLight(const SettingsLayer &layer)
+{
+    return layer.id != SettingsLayer::mainID && layer.options && layer.options->held(Options::whitetype).value_or(Options::AsShot) != Options::AsShot;
+}
+
+bool PhotoEdits::hasLocalLight(const Settings &edit)
+{
+    return std::ranges::any_of(edit.layersByID, [](const auto &layer) { return isLocalLight(layer.second); });
+}
+
+void PhotoEdits::adaptLocalLight(Settings &edit)
+{
+    for (auto &[id, layer] : edit.layersByID)
+        if (isLocalLight(layer))
+            Light::store(*layer.options, OptionList(true), false);
+}
+
+void PhotoEdits::makeCommon(Settings &copied, bool isRaw, const ExifList *exif)
+{
+    for (auto &[id, layer] : copied.layersByID)
+        if (layer.options)
+            Light::copy(*layer.options, isRaw);
+    if (SettingsLayer *const main = copied.mainLayer(); main && main->options)
+        makeLensCommon(*main->options, exif);
+}

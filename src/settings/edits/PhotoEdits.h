@@ -1,0 +1,51 @@
+#pragma once
+
+#include "settings/model/Settings.h"
+
+#include <QSize>
+
+class CameraReader;
+class ExifList;
+struct MasterTableItem;
+
+/// What an edit has to know of a photo.
+struct PhotoFacts
+{
+    /// Of a file that has been read.
+    PhotoFacts(const OptionList &options, const CameraReader &reader);
+    /// By its row in the catalog.
+    PhotoFacts(const OptionList &options, const MasterTableItem &photo);
+
+    OptionList options; ///< of its main layer
+    bool isRaw;
+    QSize picture;      ///< before the user turns it; empty if nobody knows
+};
+
+/// An edit means the same wherever it comes from: a slider, a key, a paste, a preset or a reset asks for values as controls show them,
+/// and what a photo stores of them is said here. A light goes along with its type, a lens with the coefficients for the photo's focal
+/// length, and an angle with a crop that it leaves room for.
+///
+///     OptionList edit(true);
+///     edit.set(Options::rotateangle, 5);
+///     PhotoEdits::adapt(edit, photo);
+namespace PhotoEdits {
+
+void adapt(OptionList &edit, const PhotoFacts &photo);
+/// In all layers.
+void adapt(Settings &edit, const PhotoFacts &photo);
+
+// The same for many photos at once
+/// Takes out the options of which not every photo stores the same.
+OptionList takeRuled(OptionList &edit);
+/// The options of a photo on which it depends what becomes of these.
+QStringList deciding(const OptionList &ruled);
+/// Whether the picture's size is one of the facts that count.
+bool movesCrop(const OptionList &edit);
+/// Whether local layers have a light of their own, and what finished pictures store of it.
+bool hasLocalLight(const Settings &edit);
+void adaptLocalLight(Settings &edit);
+
+/// Makes an edit for other photos of what was copied from this one: these keep their own lens, unless this one's was chosen by hand.
+void makeCommon(Settings &copied, bool isRaw, const ExifList *exif);
+
+}

@@ -1,0 +1,74 @@
+#include "catalog/tables/MasterTable.h"
+#include "options/Tables.h"
+#include "settings/edits/CropFit.h"
+#include "settings/edits/PhotoEdits.h"
+#include "settings/edits/Rotation.h"
+#include "support/TestMain.h"
+
+/// What photos store of an edit.
+class PhotoEditsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { buildOptionTables(); }
+    void cropsFollowTheAngle_data();
+    void cropsFollowTheAngle();
+};
+
+/// "name=value name=value"
+static OptionList optionsOf(const QString &text)
+{
+    OptionList options(true);
+    for (const QString &option : text.split(' ', Qt::SkipEmptyParts))
+        options.setOption(option.section('=', 0, 0), option.section('=', 1));
+    return options;
+}
+
+void PhotoEditsTest::cropsFollowTheAngle_data()
+{
+    const QString wide = "cropon=1 cropwidth=2 cropheight=1 cropdpi=1900 cropleft=0.025 croptop=0.2",
+                  any = " cropon=1 cropwidth=1 cropheight=1 cropleft=-1 croptop=-1 croppercent=0.5 cropstyle=0 cropdpi=-1";
+    QTest::addColumn<QSize>("picture");
+    QTest::addColumn<QStringList>("edits");
+    QTest::addColumn<QString>("crop");
+    const QSize photo(4000, 3000);
+    QTest::newRow("in the photo's own shape") << photo << QStringList{"rotateangle=1"} << "3910x2932";
+    QTest::newRow("tried and taken back") << photo << QStringList{"rotateangle=10", "rotateangle=0"} << "none";
+    QTest::newRow("no pixel is lost") << QSize(2999, 4001) << QStringList{"rotateangle=10", "rotateangle=-3", "rotateangle=0"} << "none";
+    QTest::newRow("the user's own comes back") << photo << QStringList{wide, "rotateangle=20", "rotateangle=0"} << "3800x1900+100+600";
+    QTest::newRow("in a mirrored photo") << photo << QStringList{"bMirrorOn=1 " + wide, "rotateangle=20", "rotateangle=0"} << "3800x1900+100+600";
+    QTest::newRow("pixels come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=30", "rotateangle=0"}
+                                      << "2700x1800+650+600";
+    QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697";
+    QTest::newRow("of a size in percent") << photo << QStringList{"cropon=1 croppercent=0.5", "rotateangle=2"} << "2000x1333";
+    QTest::newRow("from another photo") << photo << QStringList{wide + " cropstickydpi=1900 cropstickyx=2100", "rotateangle=2" + any} << "1569x1569";
+    QTest::newRow("into a turned photo") << photo << QStringList{"rotateangle=2", any + " cropwidth=4 cropheight=3 croppercent=1"} << "3824x2868";
+    QTest::newRow("off in another photo") << photo << QStringList{wide, "rotateangle=2 cropon=0"} << "none";
+}
+
+void PhotoEditsTest::cropsFollowTheAngle()
+{
+    QFETCH(QSize, picture);
+    QFETCH(QStringList, edits);
+    QFETCH(QString, crop);
+    MasterTableItem file;
+    file.fileWidth = unsigned(picture.width());
+    file.fileHeight = unsigned(picture.height());
+    PhotoFacts photo(OptionList(true), file);
+    for (const QString &text : std::as_const(edits)) {
+        OptionList edit = optionsOf(text);
+        PhotoEdits::adapt(edit, photo);
+        photo.options.update(&edit, false);
+    }
+    const OptionList &options = photo.options;
+    const QSizeF turned = rotationTransform(rotationAngle(options), picture).mapRect(QRectF(QPointF(), picture)).size();
+    const QSize size = CropFit::pixelSize(options, turned).toSize();
+    QString shown = options.get(Options::cropon) ? QString("%1x%2").arg(size.width()).arg(size.height()) : QStringLiteral("none");
+    if (crop.contains('+'))
+        shown += QString("+%1+%2").arg(qRound(options.get(Options::cropleft) * turned.width())).arg(qRound(options.get(Options::croptop) * turned.height()));
+    QCOMPARE(shown, crop);
+}
+
+GLINTMARK_TEST(PhotoEditsTest)
+#include "PhotoEditsTest.moc"
