@@ -2,11 +2,12 @@
 // copy of the catalog's four files. Both sides must leave the same rows behind; what a step then adds to the queues of sidecars and
 // previews comes on top.
 #include "Asset/CatalogAssets.h"
-#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/settings/SharedEditCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbConnection.h"
 #include "metadata/ExifList.h"
+#include "settings/model/ChosenSettings.h"
 #include "tasks/ShutDown.h"
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/scheduler/ResourceManager.h"
@@ -19,7 +20,9 @@
 
 #include <sqlite3.h>
 
+#include <array>
 #include <ctime>
+#include <span>
 
 static constexpr int photoCount = 5000;
 static constexpr DbIndex catalog = 2;
@@ -158,49 +161,71 @@ static Settings settingsWith(const char *option, const char *value)
     return settings;
 }
 
-static void changeMany(benchmark::State &state)
+/// A user's catalog with those photos.
+struct BigCatalog
 {
-    static int argumentCount = 1;
-    static char program[] = "bench", *arguments[] = {program, nullptr};
-    static QCoreApplication application(argumentCount, arguments);
-    qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
-        if (type != QtDebugMsg)
-            fprintf(stderr, "%s\n", qPrintable(text));
-    });
-    OptionList::buildFactoryDefaults();
-    ExifList::buildFactoryDefaults();
-    auto resources = std::make_unique<ResourceManager>();
-    MemoryManager::instance();
-    AssetHub::instance();
-    UserFolder user;
-    user.start();
-    CatalogAssets::install();
+    BigCatalog()
+    {
+        static int argumentCount = 1;
+        static char program[] = "bench", *arguments[] = {program, nullptr};
+        static QCoreApplication application(argumentCount, arguments);
+        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
+            if (type != QtDebugMsg)
+                fprintf(stderr, "%s\n", qPrintable(text));
+        });
+        OptionList::buildFactoryDefaults();
+        ExifList::buildFactoryDefaults();
+        resources = std::make_unique<ResourceManager>();
+        MemoryManager::instance();
+        AssetHub::instance();
+        user.start();
+        CatalogAssets::install();
+        run(photos);
+        for (int photo = 1; photo <= photoCount; ++photo)
+            versions << DbID{catalog, quint64(100000 + photo)};
+    }
+    ~BigCatalog()
+    {
+        resources.reset();
+        shutDownTasks(nullptr);
+        user.stop();
+    }
+    static void run(std::span<const char *const> statements)
     {
         BSqlQuery query(catalog, true);
         query.connection->transaction(true);
-        for (const char *sql : photos)
+        for (const char *sql : statements)
             must(query.exec(QLatin1String(sql)), sql);
         query.commit();
     }
+    std::unique_ptr<BulkSettingsChangedCmd> step(const Settings &change) const
+    {
+        return std::make_unique<BulkSettingsChangedCmd>(versions, &change, QStringLiteral("Change"));
+    }
+
+    std::unique_ptr<ResourceManager> resources;
+    UserFolder user;
     QList<DbID> versions;
-    for (int photo = 1; photo <= photoCount; ++photo)
-        versions << DbID{catalog, quint64(100000 + photo)};
-    const auto step = [&](const Settings &change) { return std::make_unique<BulkSettingsChangedCmd>(versions, &change, QStringLiteral("Change")); };
+};
+
+static void changeMany(benchmark::State &state)
+{
+    BigCatalog big;
 
     // Photos have been rated, labelled and edited before, and the keyword is known
     Settings before = settingsWith("rating", "1");
     before.mainLayer()->options->setOption("label", "1");
     before.mainLayer()->options->setOption("exposureval", "0.5");
-    must(step(before)->write(true), "before");
+    must(big.step(before)->write(true), "before");
     const Settings keyword = settingsWith("keywordlist", "Travel;Italy");
-    BulkSettingsChangedCmd known(versions.first(1), &keyword, QStringLiteral("Keyword"));
+    BulkSettingsChangedCmd known(big.versions.first(1), &keyword, QStringLiteral("Keyword"));
     must(known.write(true) && known.write(false), "keyword");
 
     const Change &change = changes[state.range(0)];
     state.SetLabel(change.option);
-    sqlite3 *const bare = openCopy(user.file("bare"));
+    sqlite3 *const bare = openCopy(big.user.file("bare"));
     for (auto _ : state) {
-        const auto command = step(settingsWith(change.option, change.value));
+        const auto command = big.step(settingsWith(change.option, change.value));
         const double done = timeOf([&] { must(command->write(true), "write"); }), bareDone = timeOf([&] { writeBare(bare, change.done); });
         compare(bare);
         const double undone = timeOf([&] { must(command->write(false), "undo"); }), bareUndone = timeOf([&] { writeBare(bare, change.undone); });
@@ -216,8 +241,44 @@ static void changeMany(benchmark::State &state)
         state.counters["ms told"] = timeOf([&] { command->tell(true); });
     }
     sqlite3_close(bare);
-    resources.reset();
-    shutDownTasks(nullptr);
-    user.stop();
 }
 BENCHMARK(changeMany)->DenseRange(0, std::size(changes) - 1)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// Half of them raw files, of many lights and lenses.
+static const char *const kinds[] = {
+    "UPDATE Master SET camera = 'CanonCR2' WHERE id % 2 AND id > 200000",
+    "UPDATE Master SET fileWidth = 4000, fileHeight = 3000 WHERE id > 200000",
+    "INSERT INTO NewSettings (settingsID, layer, name, value) SELECT id, 0, 'okelvin', 4000 + id % 1500 FROM Settings WHERE id > 300000",
+    "INSERT INTO NewSettings (settingsID, layer, name, value) SELECT id, 0, 'otint', id % 30 FROM Settings WHERE id > 300000",
+    "INSERT INTO NewSettings (settingsID, layer, name, value) SELECT id, 0, 'warpfocal', 24 + id % 46 FROM Settings WHERE id > 300000",
+};
+
+/// All adjustments of a photo, given to the others: each stores them in its own way. Against a step that writes the same to all.
+static void pasteMany(benchmark::State &state)
+{
+    BigCatalog big;
+    big.run(kinds);
+    Settings photo(true);
+    photo.mergeWithDefaults();
+    OptionList &options = *photo.mainLayer()->options;
+    if (state.range(0) == 1) {
+        options.set(Options::whitetype, 7);
+        options.set(Options::kelvin, 6000);
+    } else if (state.range(0) == 2) {
+        options.set(Options::rotateangle, 5);
+        options.set(Options::cropon, true);
+    }
+    state.SetLabel(std::array{"as shot", "a light", "an angle"}[size_t(state.range(0))]);
+    const Settings copied = copyChosen(photo, [](const OptionDefinition &option) { return !(option.flags & OptionIsMetadata) && !option.name.startsWith("profile"); });
+    for (auto _ : state) {
+        const auto plain = big.step(copied);
+        const double same = timeOf([&] { must(plain->write(true), "write"); });
+        must(plain->write(false), "undo");
+        SharedEditCommand paste(QStringLiteral("Paste"), big.versions, copied);
+        const double pasted = timeOf([&] { must(paste.write(true), "paste"); });
+        state.counters["pasted"] = pasted / same;
+        state.counters["ms"] = pasted;
+        state.counters["ms told"] = timeOf([&] { paste.tell(true); });
+    }
+}
+BENCHMARK(pasteMany)->DenseRange(0, 2)->Iterations(1)->Unit(benchmark::kMillisecond);

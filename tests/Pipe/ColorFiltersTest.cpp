@@ -4,6 +4,7 @@
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "Pipe/color/WhiteBalanceFilter.h"
 #include "Pipe/geometry/PreScalingFilter.h"
+#include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/measure/HistogramAsset.h"
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
@@ -112,6 +113,31 @@ private slots:
             bench.showSettings();
             QVERIFY(isNear(bench.colorAt(0, 0), {8000, 8000, 8000}, 60));
         }
+    }
+
+    void burntOutHighlightsHaveNoColour()
+    {
+        const auto colorIn = [](const Color &color, double vignette) {
+            Bench bench(new WhiteBalanceFilter, raw, plain(color));
+            bench.pipeline.addFilter(new VignetteFilter(true), ImagePipeline::Before, "WhiteBalance");
+            bench.pipeline.numberSteps();
+            bench.options.set(Options::vignetteon, vignette > 0);
+            bench.options.set(Options::vignetteamt, vignette);
+            bench.options.set(Options::whitetype, 7);
+            bench.options.set(Options::whiteauto, true);
+            bench.options.set(Options::kelvin, 9000);
+            return bench.colorAt(0, 0);
+        };
+        const auto balance = [](const Color &color) { return double(color[0]) / color[2]; };
+        const Color known = colorIn({8000, 8000, 8000}, 0);
+        QVERIFY(balance(known) > 1.2);
+        QCOMPARE(colorIn({16383, 16383, 16383}, 0), (Color{16383, 16383, 16383}));
+        const double fading = balance(colorIn({15700, 15700, 15700}, 0));
+        QVERIFY(fading > 1.02 && fading < balance(known) - 0.02);
+        // The correction of the lens brightens the corners
+        const Color lifted = colorIn({12000, 12000, 12000}, 0.3);
+        QVERIFY(lifted[1] > 16383 && qAbs(balance(lifted) - balance(known)) < 0.01);
+        QVERIFY(qAbs(balance(colorIn({16383, 16383, 16383}, 0.3)) - 1) < 0.02);
     }
 
     void sourcesEnterTheWorkingSpace()

@@ -235,15 +235,15 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         });
     };
     const bool replacesLocal = change.resetsAll || hasRegions(false), replacesHeal = change.resetsAll || hasRegions(true);
-    QHash<quint64, const OptionList *> own;
+    QMultiHash<quint64, const OptionList *> own;
     for (const SettingsChange::Own &some : m_change.own)
         for (const quint64 version : photosOf(some))
             own.insert(version, &some.options);
     query.run(QStringLiteral("SELECT settings, version FROM Edited"));
-    std::vector<std::pair<DbID, const OptionList *>> all;
+    std::vector<std::pair<DbID, quint64>> all;
     while (query.next())
-        all.push_back({DbID{m_catalog, query.number(0)}, own.value(query.number(1))});
-    for (const auto &[id, ownOptions] : all) {
+        all.push_back({DbID{m_catalog, query.number(0)}, query.number(1)});
+    for (const auto &[id, version] : all) {
         query.goOn();
         QMultiMap<int, NewSettingsItem> rows;
         StepQuery::require(SettingsTables::instance().newSettings.getItems(rows, id));
@@ -259,8 +259,8 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         after.update(&change, true);
         if (change.resetsAll)
             keepShot(*before.mainLayer()->options, *after.mainLayer()->options);
-        if (ownOptions)
-            after.mainLayer()->options->update(ownOptions, false);
+        for (const OptionList *const options : own.values(version))
+            after.mainLayer()->options->update(options, false);
         after.reorderLayers();
         after.moveLayer(after.mainLayer()->position, 0);
         if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))

@@ -11,9 +11,13 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     std::optional<OptionList> &common = group.change.mainLayer()->options;
     if (!common)
         common.emplace(true);
-    StoredEdits stored;
-    const bool hasLocalLight = PhotoEdits::hasLocalLight(m_edit);
+    const auto take = [&](StoredEdits &stored) {
+        const OptionList shared = stored.takeCommon();
+        common->update(&shared, false);
+        group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
+    };
     if (m_find) {
+        StoredEdits stored;
         for (const DbID &id : m_versions) {
             if (isCancelled)
                 return false;
@@ -22,18 +26,23 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
             photo.adapt(options);
             stored.add(id, options);
         }
-    } else if (const OptionList ruled = PhotoEdits::takeRuled(*common); (ruled.count() || hasLocalLight) && !stored.find(m_versions, ruled)) {
-        return false;
+        take(stored);
     }
-    const OptionList shared = stored.takeCommon();
-    common->update(&shared, false);
-    group.own = std::move(stored.own);
-    if (hasLocalLight && !stored.rendered.isEmpty()) {
+    for (const OptionList &ruled : m_find ? std::vector<OptionList>() : PhotoEdits::takeRuled(*common)) {
+        StoredEdits stored;
+        if (!stored.find(m_versions, ruled))
+            return false;
+        take(stored);
+    }
+    if (StoredEdits kinds; PhotoEdits::hasLocalLight(m_edit)) {
+        if (!kinds.find(m_versions, OptionList(true)))
+            return false;
         Group rendered = group;
-        rendered.versions = stored.rendered;
+        rendered.versions = kinds.rendered;
         PhotoEdits::adaptLocalLight(rendered.change);
-        groups.push_back(std::move(rendered));
-        group.versions.removeIf([known = QSet<DbID>(stored.rendered.begin(), stored.rendered.end())](const DbID &id) { return known.contains(id); });
+        if (!rendered.versions.isEmpty())
+            groups.push_back(std::move(rendered));
+        group.versions.removeIf([known = QSet<DbID>(kinds.rendered.begin(), kinds.rendered.end())](const DbID &id) { return known.contains(id); });
     }
     if (!group.versions.isEmpty())
         groups.push_back(std::move(group));

@@ -102,29 +102,38 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
 
 // All
 
-OptionList PhotoEdits::takeRuled(OptionList &edit)
+std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
 {
-    OptionList ruled(true);
+    std::vector<OptionList> groups;
     const auto take = [&](const auto &...options) {
-        ((edit.contains(options) ? ruled.copyOption(&edit, options.id, 0), edit.clear(options) : void()), ...);
+        OptionList group(true);
+        ((edit.contains(options) ? group.copyOption(&edit, options.id, 0), edit.clear(options) : void()), ...);
+        if (group.count())
+            groups.push_back(group);
     };
     using namespace Options;
     take(whitetype, whiteauto, kelvin, tint);
     take(profilemake, profilemodel, profilelens, warpfocal, warpa, warpb, warpc);
     take(rotateangle, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy);
-    return ruled;
+    return groups;
 }
 
 QStringList PhotoEdits::deciding(const OptionList &ruled)
 {
     QStringList names = Light::deciding(ruled);
     const auto add = [&](const auto &...options) { (names.append(QLatin1String(options.name)), ...); };
+    const auto addOthers = [&](const auto &...options) { ((ruled.contains(options) ? void() : add(options)), ...); };
     using namespace Options;
     if (touchesLens(ruled))
-        add(profilemake, profilemodel, profilelens, warpfocal);
+        addOthers(profilemake, profilemodel, profilelens, warpfocal);
     if (movesCrop(ruled))
-        add(rotateangle, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy,
-            bMirrorOn, redeyeTrack);
+        add(redeyeTrack);
+    if (!movesCrop(ruled) || ruled.held(cropon) == false)
+        return names;
+    addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, bMirrorOn);
+    add(rotateangle);
+    if (!bringsCrop(ruled)) // the photo's own follows
+        add(cropstickydpi, cropstickyx, cropstickyy);
     return names;
 }
 

@@ -35,8 +35,8 @@ void adapt(OptionList &edit, const PhotoFacts &photo);
 void adapt(Settings &edit, const PhotoFacts &photo);
 
 // The same for many photos at once
-/// Takes out the options of which not every photo stores the same.
-OptionList takeRuled(OptionList &edit);
+/// Takes out the options of which not every photo stores the same, as groups that know nothing of each other.
+std::vector<OptionList> takeRuled(OptionList &edit);
 /// The options of a photo on which it depends what becomes of these.
 QStringList deciding(const OptionList &ruled);
 /// Whether the picture's size is one of the facts that count.

@@ -1,0 +1,273 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "CameraReader/CameraReader.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
+#include "Commands/settings/ToolPhoto.h"
+#include "Pipe/core/TileStack.h"
+#include "core/tiff/TiffWriter.h"
+#include "lens/LensDB.h"
+#include "metadata/ExifList.h"
+#include "options/table/WhiteType.h"
+#include "settings/edits/Light.h"
+#include "settings/model/ChosenSettings.h"
+#include "settings/presets/CPresetsController.h"
+#include "ui/desk/Desk.h"
+#include "ui/menus/QuickAdjustments.h"
+#include "ui/tools/SettingsReceiver.h"
+
+#include <QBuffer>
+#include <QImage>
+#include <QTemporaryDir>
+
+/// An edit shows the same wherever it comes from.
+class SameEditTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanupTestCase();
+    void init();
+    void cleanup();
+    void showsTheSame_data();
+    void showsTheSame();
+
+private:
+    AssetPtr<VersionAsset> addPhoto(const QString &name, int kelvin, quint32 focal);
+    void select(const QList<AssetPtr<VersionAsset>> &photos);
+    static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
+    static QStringList look(const AssetPtr<VersionAsset> &photo);
+    static void wait() { QTRY_VERIFY(!Commander::the()->isBusy()); }
+
+    LensDB m_lenses;
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+    AssetPtr<VersionAsset> m_raw, m_otherRaw, m_jpeg, m_otherJpeg;
+};
+
+static TiffWriter shotAt(quint32 focal)
+{
+    TiffWriter shot, exif;
+    shot.setText(271, "Acme");
+    shot.setText(272, "Two"); // without profiles
+    exif.setText(36867, "2020:02:20 20:20:20");
+    exif.setRationals(37386, {{focal, 1}});
+    shot.setDirectories(34665, {exif});
+    return shot;
+}
+
+/// Grey, by a camera that sees as sRGB does.
+static QByteArray rawFile(quint32 width, quint32 height, quint32 focal)
+{
+    TiffWriter dng = shotAt(focal);
+    dng.setLongs(256, {width});
+    dng.setLongs(257, {height});
+    dng.setShorts(258, {16});
+    dng.setShorts(259, {1});
+    dng.setShorts(262, {32803});
+    dng.setShorts(277, {1});
+    dng.setLongs(278, {height});
+    dng.setBlock(273, 279, QByteArray(qsizetype(width * height * 2), '\x10'));
+    dng.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
+    dng.setShorts(50717, {16383});
+    dng.setShorts(33421, {2, 2});
+    dng.setBytes(33422, QByteArray("\0\1\1\2", 4), TiffType::Byte);
+    dng.setBytes(50710, QByteArray("\0\1\2", 3), TiffType::Byte);
+    QList<TiffRational> matrix;
+    for (const int value : {3241, -1537, -499, -969, 1876, 42, 56, -204, 1057})
+        matrix += {value, 1000};
+    dng.setSRationals(50721, matrix);
+    dng.setRationals(50728, QList<TiffRational>(3, {1, 1}));
+    return dng.toBlock();
+}
+
+void SameEditTest::initTestCase()
+{
+    QTemporaryDir profiles;
+    const auto write = [&](const char *name, const QByteArray &text) {
+        QFile file(profiles.filePath(name));
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(text) == text.size());
+    };
+    write("profile.txt", "file: all.txt\n");
+    write("all.txt", "begin camera\nmenu_make: Acme\nmenu_model: One\ngroup: acme\nend\n"
+                     "begin lens\nmenu_lens: Zoom\ngroup: acme\ncal_abc: 20 0.5 0 0\ncal_abc: 50 0.25 0 0\nend\n");
+    QVERIFY(m_lenses.LoadLensProfiles(profiles.path() + '/'));
+}
+
+void SameEditTest::cleanupTestCase() { lensDB = nullptr; }
+
+void SameEditTest::init()
+{
+    lensDB = &m_lenses;
+    m_catalog = std::make_unique<PhotoCatalog>();
+    m_window = std::make_unique<QWidget>();
+    Desk::the().actions.create(m_window.get());
+    m_raw = addPhoto("a.dng", 5690, 20);
+    m_otherRaw = addPhoto("b.dng", 4300, 50);
+    m_jpeg = addPhoto("c.jpg", 5000, 20);
+    m_otherJpeg = addPhoto("d.jpg", 5000, 50);
+}
+
+void SameEditTest::cleanup()
+{
+    select({});
+    wait();
+    for (AssetPtr<VersionAsset> *const photo : {&m_raw, &m_otherRaw, &m_jpeg, &m_otherJpeg})
+        photo->clear();
+    m_window.reset();
+    Desk::destroy();
+    Commander::destroy();
+    m_catalog.reset();
+}
+
+/// Grey as well.
+static QByteArray jpegFile(int width, int height, quint32 focal)
+{
+    QImage picture(width, height, QImage::Format_RGB32);
+    picture.fill(Qt::darkGray);
+    QByteArray jpeg;
+    QBuffer buffer(&jpeg);
+    picture.save(&buffer, "JPG");
+    const QByteArray exif = QByteArray("Exif\0\0", 6) + shotAt(focal).toBlock();
+    const qsizetype length = exif.size() + 2;
+    return jpeg.insert(2, QByteArray("\xFF\xE1") + char(length >> 8) + char(length) + exif);
+}
+
+AssetPtr<VersionAsset> SameEditTest::addPhoto(const QString &name, int kelvin, quint32 focal)
+{
+    constexpr int width = 400, height = 300;
+    QFile file(m_catalog->file(name));
+    const QByteArray content = name.endsWith("jpg") ? jpegFile(width, height, focal) : rawFile(width, height, focal);
+    if (!file.open(QIODevice::WriteOnly) || file.write(content) != content.size())
+        return nullptr;
+    file.close();
+    const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(master);
+    Settings shot(true);
+    OptionList &options = *shot.mainLayer()->options;
+    for (const Option<int> &option : {Options::kelvin, Options::okelvin, Options::ckelvin})
+        options.set(option, kelvin);
+    lensDB->getSettingsFromEXIF(*master->cameraReaderAsset()->exifList(), options, true);
+    photo->settingsAsset()->changeSettings(&shot);
+    return photo;
+}
+
+void SameEditTest::select(const QList<AssetPtr<VersionAsset>> &photos)
+{
+    SelectionList::Records records;
+    for (const AssetPtr<VersionAsset> &photo : photos)
+        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.setList(records);
+    selection.endChange();
+    QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
+}
+
+/// Light, lens and crop, as the user sees them.
+QStringList SameEditTest::look(const AssetPtr<VersionAsset> &photo)
+{
+    const OptionList &options = stored(photo);
+    const Light light = Light::shown(options, photo->cameraReader()->isRAW());
+    const QSize size = photo->tileStack(0)->size();
+    return {QString("%1 K %2").arg(10 * qRound(light.kelvin / 10.0)).arg(light.tint),
+            QString("%1 %2").arg(options.get(Options::profilelens)).arg(options.get(Options::warpa)),
+            QString("%1 %2x%3").arg(options.get(Options::rotateangle)).arg(size.width()).arg(size.height())};
+}
+
+void SameEditTest::showsTheSame_data()
+{
+    QTest::addColumn<QVariantMap>("edit");
+    QTest::addColumn<int>("part"); // of the look
+    QTest::addColumn<int>("key");
+    const int none = -1;
+    QTest::newRow("temperature") << QVariantMap{{"kelvin", 50}} << 0 << int(ActionTable::Warmer);
+    QTest::newRow("tint") << QVariantMap{{"tint", 1}} << 0 << int(ActionTable::MoreTint);
+    QTest::newRow("preset light") << QVariantMap{{"whitetype", 2}} << 0 << none;
+    QTest::newRow("clicked white") << QVariantMap{{"whitetype", 6}} << 0 << none;
+    QTest::newRow("lens") << QVariantMap{{"profilemake", "Acme"}, {"profilemodel", "One"}, {"profilelens", "Zoom"}, {"warpon", true}} << 1 << none;
+    QTest::newRow("angle") << QVariantMap{{"rotateangle", 10}} << 2 << none;
+    QTest::newRow("crop") << QVariantMap{{"cropon", true}, {"cropwidth", 1}, {"cropheight", 1}, {"croppercent", 0.5}} << 2 << none;
+}
+
+void SameEditTest::showsTheSame()
+{
+    QFETCH(const QVariantMap, edit);
+    QFETCH(const int, part);
+    QFETCH(const int, key);
+    QObject owner;
+    QuickAdjustments::connectActions(&owner);
+    SettingsReceiver receiver;
+    const std::shared_ptr<CPresetsController> presets = CPresetsController::the();
+    const QList others{m_otherRaw, m_otherJpeg};
+    const QList before{look(others[0]), look(others[1])};
+    for (const AssetPtr<VersionAsset> &source : {m_raw, m_jpeg}) {
+        select({source});
+        Edits::layer("Click", [](OptionList &options) { Light{5500, -4}.click(options); });
+        Edits::layer("As Shot", [](OptionList &options) { options.set(Options::whitetype, Options::AsShot); });
+        QTRY_COMPARE(receiver.value("whitetype"), int(Options::AsShot));
+        if (edit.contains("whitetype") && !receiver.offers("whitetype", edit["whitetype"]))
+            continue; // only raw files know the lights of cameras
+        const QStringList untouched = look(source);
+        QVariantMap values = edit;
+        for (const char *const step : {"kelvin", "tint"})
+            if (edit.contains(step))
+                values[step] = edit[step].toInt() + receiver.value(step).toInt();
+        const auto compare = [&](const char *way) {
+            const QStringList wanted = look(source);
+            QVERIFY2(wanted != untouched, way);
+            for (int i = 0; i < 2; ++i) {
+                QStringList expected = before[i];
+                expected[part] = edit.contains("profilelens") ? "Zoom 0.25" : wanted[part]; // a lens by the photo's own focal length
+                QVERIFY2(look(others[i]) == expected, qPrintable(QString("%1: %2 instead of %3").arg(way, look(others[i]).join(", "), expected.join(", "))));
+            }
+        };
+        const auto undo = [&] {
+            Commander::the()->undo();
+            wait();
+            QCOMPARE((QList{look(others[0]), look(others[1])}), before);
+        };
+
+        select(QList{source} + others);
+        receiver.edit(values, "Edit");
+        wait();
+        compare("slider");
+        undo();
+        QCOMPARE(look(source), untouched);
+        Commander::the()->redo();
+        wait();
+        compare("made again");
+        undo();
+
+        select({source});
+        receiver.edit(values, "Edit");
+        const QStringList edited = look(source);
+        if (key >= 0) {
+            Commander::the()->undo();
+            Desk::the().actions[ActionTable::Actions(key)]->trigger();
+            wait();
+            QCOMPARE(look(source), edited);
+        }
+        Commander::the()->copySettings();
+        Settings copied = copyChosen(*source->settingsAsset()->settings(), [](const OptionDefinition &option) { return !(option.flags & OptionIsMetadata); });
+        ToolPhoto(source).makeCommon(copied);
+        QVERIFY(PhotoCatalog::savePreset("Presets/Same", *copied.mainLayer()->options));
+        presets->reloadPresets();
+
+        select(others);
+        Commander::the()->pasteSettings();
+        wait();
+        compare("paste");
+        undo();
+        presets->postSettingsChange(presets->findItem("Presets/Same"), {others[0]->dbId(), others[1]->dbId()});
+        wait();
+        compare("preset");
+        undo();
+    }
+}
+
+GLINTMARK_TEST(SameEditTest)
+#include "SameEditTest.moc"
