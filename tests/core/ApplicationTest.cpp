@@ -23,6 +23,7 @@ struct FakeImageWindow : ImageWindow
     void endPanOverride() override { done += "end "; }
     bool isCropping() const override { return cropping; }
     void choosePanTool() override { done += "pan "; }
+    void cancelCrop() override { done += "cancel "; }
     bool clearImageOnlyMode() override { done += "clear "; return true; }
     void openFile(const QString &) override {}
 
@@ -104,7 +105,9 @@ private slots:
         fake.cropping = true;
         text->setFocus();
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
-        QCOMPARE(fake.done, "");
+        QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
+        QCOMPARE(fake.done, "clear ");
+        fake.done.clear();
 
         // The list closes before the key reaches the window around it.
         window.setFocus();
@@ -116,7 +119,9 @@ private slots:
         QVERIFY(!QApplication::activePopupWidget());
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
-        QCOMPARE(fake.done, "pan clear ");
+        fake.cropping = false;
+        QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
+        QCOMPARE(fake.done, "pan cancel clear ");
 
         // A dialog's buttons are pressed with that key.
         fake.done.clear();

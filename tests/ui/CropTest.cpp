@@ -1,6 +1,7 @@
 #include "ui/HotPhoto.h"
 
 #include "Commands/settings/Edits.h"
+#include "settings/edits/Rotation.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/crop/CropFrame.h"
 #include "ui/dialogs/crop/CropSettings.h"
@@ -9,6 +10,7 @@
 
 #include <QComboBox>
 #include <QLineF>
+#include <QtMath>
 
 /// Crops and straightened horizons.
 class CropTest : public QObject
@@ -126,6 +128,21 @@ void CropTest::theToolsEditThePhoto()
     const QString last = photo.lastStep();
     CropEdits::setRect({0, 0, qQNaN(), 100});
     QCOMPARE(photo.lastStep(), last);
+
+    // Who has tried another one gets it back, in the angle that the photo has by then
+    turn(0);
+    CropEdits::setRect({300, 300, 300, 200});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(300, 300, 300, 200));
+    CropEdits::begin();
+    CropEdits::choose({"", 1, 1, 1, true});
+    turn(10);
+    CropEdits::takeBack();
+    QTRY_COMPARE(photo.lastStep(), "Cancel Crop");
+    QTRY_COMPARE(CropEdits::rect().size(), QSizeF(300, 200));
+    const QSize whole(1000, 800);
+    const QPointF middle = rotationTransform(qDegreesToRadians(10.0), whole).map(QPointF(450, 400));
+    QVERIFY((CropEdits::rect().center() - middle).manhattanLength() < 3);
+
     while (Commander::the()->canUndo())
         Commander::the()->undo();
     QTRY_VERIFY(CropEdits::rect().isEmpty());

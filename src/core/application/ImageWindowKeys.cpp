@@ -25,9 +25,9 @@ static bool isInDialog(const QObject *watched)
     return qobject_cast<const QDialog *>(window) || window->windowType() == Qt::Popup;
 }
 
-/// Return has a use of its own in fields, open lists and dialogs. Fields hand it on to the widgets around them afterwards,
-/// and so does a list, which that key has closed by then.
-static bool isReturnTaken(const QObject *watched)
+/// Return and Escape have a use of their own in fields, open lists and dialogs. Fields hand them on to the widgets around them
+/// afterwards, and so does a list, which that key has closed by then.
+static bool isTaken(const QObject *watched)
 {
     return static_cast<const QWidget *>(watched)->window()->windowType() == Qt::Popup || takesText(QApplication::focusWidget())
         || QApplication::activePopupWidget() || QApplication::activeModalWidget();
@@ -73,13 +73,12 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
         m_window->beginPanOverride();
         return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
     }
-    if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) {
-        if (m_window->isCropping() && !isReturnTaken(watched)) {
-            m_window->choosePanTool();
-            return true; // else the thumbnails would open the photo as well
-        }
-    } else if (event.key() == Qt::Key_Escape && watched == m_window->mainWindow()) {
-        return m_window->clearImageOnlyMode();
+    const bool isEscape = event.key() == Qt::Key_Escape;
+    if (!isEscape && event.key() != Qt::Key_Return && event.key() != Qt::Key_Enter)
+        return false;
+    if (m_window->isCropping() && !isTaken(watched)) {
+        isEscape ? m_window->cancelCrop() : m_window->choosePanTool();
+        return true; // else the thumbnails would open the photo as well
     }
-    return false;
+    return isEscape && watched == m_window->mainWindow() && m_window->clearImageOnlyMode();
 }

@@ -21,13 +21,15 @@ public:
     virtual bool isCropping() const = 0;
     /// Back to the pan tool, which ends the crop.
     virtual void choosePanTool() = 0;
+    /// The same, with the crop that was there before.
+    virtual void cancelCrop() = 0;
     /// False when the mode wasn't on.
     virtual bool clearImageOnlyMode() = 0;
     virtual void openFile(const QString &path) = 0;
 };
 
-/// Watches the keys of the whole program: the pan tool while its key is held, Return that ends a crop, Escape that leaves
-/// the image-only mode. Typing into a field always goes to the field.
+/// Watches the keys of the whole program: the pan tool while its key is held, Return and Escape that end a crop, Escape that
+/// leaves the image-only mode. Typing into a field always goes to the field.
 class ImageWindowKeys : public QObject
 {
     Q_OBJECT

@@ -3,10 +3,12 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/CropFilter.h"
 #include "settings/edits/CropFit.h"
+#include "settings/edits/PhotoEdits.h"
 #include "settings/edits/Rotation.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/crop/CropFrame.h"
@@ -61,6 +63,39 @@ bool CropEdits::post(const QString &text, const std::function<void(OptionList &)
         options.set(Options::cropstickyy, -1);
         change(options);
     });
+}
+
+static std::pair<DbID, std::shared_ptr<const OptionList>> s_begun;
+
+void CropEdits::begin()
+{
+    if (const std::shared_ptr<const OptionList> now = options())
+        s_begun = {Desk::the().photo.version()->dbId(), now};
+}
+
+void CropEdits::takeBack()
+{
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const std::shared_ptr<const OptionList> now = options();
+    if (!now || s_begun.first != photo->dbId())
+        return;
+    OptionList before = *s_begun.second;
+    if (const double angle = now->get(Options::rotateangle); angle != before.get(Options::rotateangle) && photo->cameraReader()) {
+        OptionList turn(true);
+        turn.set(Options::rotateangle, angle);
+        PhotoEdits::adapt(turn, PhotoFacts(before, *photo->cameraReader()));
+        before.update(&turn, false);
+    }
+    OptionList changed(true);
+    bool isOther = false;
+    for (const QString &name : ToolEdits::withCompanions({Options::cropon.name})) {
+        const OptionDefinition &option = *ToolEdits::findOption(name);
+        changed.copyOption(&before, option.id, option.owner);
+        isOther = isOther || ToolEdits::textOf(before, option) != ToolEdits::textOf(*now, option);
+    }
+    Edits::beginStep();
+    if (isOther)
+        post(QObject::tr("Cancel Crop"), [&](OptionList &options) { options.update(&changed, false); });
 }
 
 /// With an empty rectangle it lies in the middle.

@@ -21,6 +21,10 @@ QRectF rect();
 /// The width for each unit of height that a dragged crop keeps; 0 for none.
 double ratio();
 
+/// Notes the crop with which the tool begins on this photo, and gives it back as one step, in the photo's present angle.
+void begin();
+void takeBack();
+
 /// Puts the crop there, as large as it is.
 void setRect(const QRectF &rect);
 /// Makes it as large as its shape allows, in the middle of the photo. If the shape isn't locked, it is the photo's.

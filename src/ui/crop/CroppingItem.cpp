@@ -26,6 +26,8 @@ void CroppingItem::takeCrop()
 {
     if (m_isDragging)
         return;
+    if (!std::exchange(m_wasEdited, isEdited()) && m_wasEdited)
+        CropEdits::begin();
     prepareGeometryChange();
     m_frame = {isEdited() ? CropEdits::rect() : QRectF(), m_photo->boundingRect().size()};
     update();

@@ -39,6 +39,7 @@ private:
 
     ShownPhoto *const m_photo;
     CropFrame m_frame; ///< empty without a crop
+    bool m_wasEdited = false;
     CropFrame::Grip m_grip = CropFrame::Nothing;
 
     // Of a gesture

@@ -1,6 +1,7 @@
 #include "ui/window/ProgramKeys.h"
 
 #include "core/application/ZoltriApplication.h"
+#include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
 #include "ui/window/ZoltriMainWindow.h"
 
@@ -45,3 +46,9 @@ void ProgramKeys::endPanOverride()
 
 bool ProgramKeys::isCropping() const { return Desk::the().cursor.cursorMode() == CursorModes::CropMode; }
 void ProgramKeys::choosePanTool() { Desk::the().cursor.setCursorMode(CursorModes::PanMode); }
+
+void ProgramKeys::cancelCrop()
+{
+    CropEdits::takeBack();
+    choosePanTool();
+}

@@ -23,6 +23,7 @@ public:
     void endPanOverride() override;
     bool isCropping() const override;
     void choosePanTool() override;
+    void cancelCrop() override;
 
 private:
     ZoltriMainWindow *const m_window;
