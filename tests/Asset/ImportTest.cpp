@@ -531,6 +531,9 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     wish.keywordList = "Trip,Sea";
     OptionList preset(true);
     preset.setInt("label", 0, 3);
+    preset.set(Options::whitetype, 7);
+    preset.set(Options::kelvin, 6500);
+    preset.set(Options::tint, 0);
     QVERIFY(PhotoCatalog::savePreset("Presets/Blue", preset));
     QFile blue(presetFile("Presets/Blue"));
     QVERIFY(blue.open(QIODevice::ReadOnly));
@@ -540,6 +543,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
 
     QCOMPARE(rows("SELECT v.rating, v.label, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
              (QList<QVariantList>{{4, 3, "0.5"}}));
+    QCOMPARE(rows("SELECT DISTINCT value FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{"6"}})); // all that a JPEG knows
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
 }

@@ -76,7 +76,8 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
     commander.push(new SettingsChangedCmd({id}, layer, "Add Layer"));
     QTRY_COMPARE(shown.layer()->id, 1);
     QCOMPARE(shown.options().getDouble("exposureval"), 0.0); // it adds nothing yet
-    QCOMPARE(shown.options().getInt("kelvin"), 6000); // where the main layer has it
+    const int kelvin = shown.options().getInt("kelvin"); // where the main layer has it
+    QVERIFY(kelvin != 5000 && kelvin == shown.settings()->mainLayer()->options->getInt("kelvin"));
     const qsizetype before = changed.size();
     selection.beginChange();
     selection.setList({});

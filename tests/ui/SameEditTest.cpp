@@ -32,6 +32,7 @@ private slots:
     void cleanup();
     void showsTheSame_data();
     void showsTheSame();
+    void localLightsGoAlong();
 
 private:
     AssetPtr<VersionAsset> addPhoto(const QString &name, int kelvin, quint32 focal);
@@ -266,6 +267,30 @@ void SameEditTest::showsTheSame()
         wait();
         compare("preset");
         undo();
+    }
+}
+
+void SameEditTest::localLightsGoAlong()
+{
+    Settings change(false);
+    OptionList options(true);
+    options.set(Options::whitetype, Options::CustomKelvin);
+    options.set(Options::kelvin, 7000);
+    options.set(Options::tint, 0);
+    change.addLayer(SettingsLayer(options, 1, 1))->addRegion(SettingsRegion::create("Circular"));
+    m_raw->settingsAsset()->changeSettings(&change);
+    const auto light = [](const AssetPtr<VersionAsset> &photo) {
+        const SettingsLayer *const layer = photo->settingsAsset()->settings()->layerByID(1);
+        return layer ? 100 * qRound(Light::shown(*layer->options, photo->cameraReader()->isRAW()).kelvin / 100.0) : 0;
+    };
+    for (const auto &[source, targets] : {std::pair(m_raw, QList{m_otherRaw, m_jpeg}), std::pair(m_jpeg, QList{m_otherRaw, m_otherJpeg})}) {
+        select({source});
+        Commander::the()->copySettings();
+        select(targets);
+        Commander::the()->pasteSettings();
+        wait();
+        for (const AssetPtr<VersionAsset> &photo : targets)
+            QCOMPARE(light(photo), 7000);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
-#include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "catalog/tables/CatalogTables.h"
 #include "lens/LensDB.h"
@@ -57,11 +56,10 @@ static void completeVersion(Settings &settings, ImageMasterAsset &master, const 
             completeLens(source, *main->options);
         }
     }
-    const std::shared_ptr<const CameraReader> reader = master.cameraReaderAsset()->cameraReader();
     for (const QString &name : presets) {
         std::optional<Settings> preset = readPreset(presetFile(name));
-        if (preset && reader && main && main->options)
-            PhotoEdits::adapt(*preset, PhotoFacts(*main->options, *reader));
+        if (preset && main && main->options)
+            PhotoEdits::adapt(*preset, PhotoFacts(*main->options, master.item()));
         if (preset)
             settings.update(&*preset, false);
     }
