@@ -18,13 +18,17 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     };
     if (m_find) {
         StoredEdits stored;
+        group.versions.clear();
         for (const DbID &id : m_versions) {
             if (isCancelled)
                 return false;
             ToolPhoto photo(id);
             OptionList options = m_find(photo);
             photo.adapt(options);
+            if (!options.count())
+                continue;
             stored.add(id, options);
+            group.versions += id;
         }
         take(stored);
     }
@@ -46,5 +50,5 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     }
     if (!group.versions.isEmpty())
         groups.push_back(std::move(group));
-    return true;
+    return !groups.empty();
 }

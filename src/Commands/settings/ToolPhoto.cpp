@@ -51,7 +51,11 @@ std::shared_ptr<const ExifList> ToolPhoto::exif()
     return completed ? completed : version->imageMaster()->cameraReaderAsset()->exifList();
 }
 
-void ToolPhoto::makeCommon(Settings &copied) { PhotoEdits::makeCommon(copied, facts().isRaw, exif().get()); }
+void ToolPhoto::makeCommon(Settings &copied)
+{
+    PhotoEdits::showLight(copied, facts().isRaw);
+    PhotoEdits::makeCommon(copied, exif().get());
+}
 
 OptionList ToolEdits::fromValues(const QVariantMap &values)
 {

@@ -29,7 +29,7 @@ public:
     void adapt(OptionList &edit);
     std::shared_ptr<const ExifList> exif();
 
-    /// Makes an edit for other photos of what was copied from this one.
+    /// Makes an edit for other photos of what was copied from this one's settings.
     void makeCommon(Settings &copied);
 
 private:

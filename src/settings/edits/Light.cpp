@@ -96,15 +96,12 @@ void Light::share(OptionList &edit, bool isRaw)
         setLight(edit, CustomKelvin, shown(edit, isRaw));
 }
 
-void Light::copy(OptionList &options, bool isRaw)
+void Light::show(OptionList &options, bool isRaw)
 {
     if (!options.contains(Options::whitetype))
         return;
     options.set(Options::whitetype, shownType(options, isRaw) == AsShot ? AsShot : options.get(Options::whitetype));
     share(options, isRaw);
-    // Where the user has clicked belongs to the photo
-    for (const Option<int> &option : {Options::ckelvin, Options::ctint, Options::lkelvin, Options::ltint})
-        options.clear(option);
 }
 
 void Light::store(OptionList &edit, const OptionList &photo, bool isRaw)

@@ -32,8 +32,8 @@ struct Light
     // On the way from one photo to others
     /// What others get of an edit: where one was clicked on, only its light.
     static void share(OptionList &edit, bool isRaw);
-    /// The same of a photo's stored options.
-    static void copy(OptionList &options, bool isRaw);
+    /// The same of a photo's stored options: its light as controls show it.
+    static void show(OptionList &options, bool isRaw);
     /// What a photo stores of an edit.
     static void store(OptionList &edit, const OptionList &photo, bool isRaw);
     /// The photo's options that decide about that.

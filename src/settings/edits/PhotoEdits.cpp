@@ -169,11 +169,19 @@ void PhotoEdits::adaptLocalLight(Settings &edit)
             Light::store(*layer.options, OptionList(true), false);
 }
 
-void PhotoEdits::makeCommon(Settings &copied, bool isRaw, const ExifList *exif)
+void PhotoEdits::showLight(Settings &stored, bool isRaw)
+{
+    for (auto &[id, layer] : stored.layersByID)
+        if (layer.options)
+            Light::show(*layer.options, isRaw);
+}
+
+void PhotoEdits::makeCommon(Settings &copied, const ExifList *exif)
 {
     for (auto &[id, layer] : copied.layersByID)
-        if (layer.options)
-            Light::copy(*layer.options, isRaw);
+        for (const Option<int> &click : {Options::ckelvin, Options::ctint, Options::lkelvin, Options::ltint})
+            if (layer.options)
+                layer.options->clear(click);
     if (SettingsLayer *const main = copied.mainLayer(); main && main->options)
         makeLensCommon(*main->options, exif);
 }

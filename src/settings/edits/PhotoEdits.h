@@ -45,7 +45,10 @@ bool movesCrop(const OptionList &edit);
 bool hasLocalLight(const Settings &edit);
 void adaptLocalLight(Settings &edit);
 
-/// Makes an edit for other photos of what was copied from this one: these keep their own lens, unless this one's was chosen by hand.
-void makeCommon(Settings &copied, bool isRaw, const ExifList *exif);
+// From one photo to others
+/// Makes of stored settings what controls show.
+void showLight(Settings &stored, bool isRaw);
+/// Then takes out what belongs to the photo: also its lens, unless that was chosen by hand.
+void makeCommon(Settings &copied, const ExifList *exif);
 
 }

@@ -3,7 +3,6 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
-#include "Commands/settings/ToolPhoto.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/files/DefaultSettings.h"
@@ -56,7 +55,6 @@ void SettingsCommands::copySelectiveSettings()
     connect(dialog, &QDialog::accepted, this, [dialog] {
         Settings copied = dialog->copyEnabledSettings();
         dialog->copyEnabledLayers(&copied);
-        ToolPhoto(Desk::the().photo.version()).makeCommon(copied);
         if (QString text; copied.writeToString(text))
             QGuiApplication::clipboard()->setText(text);
     });
@@ -75,9 +73,7 @@ void SettingsCommands::saveDefaultSettings(bool perCamera)
                                : perCamera ? tr("Default Settings for Raw Files of This Camera") : tr("Default Settings for Raw Files"));
     connect(dialog, &QDialog::accepted, this, [=, this] {
         const auto isSaved = std::make_shared<bool>();
-        Settings copied = dialog->copyEnabledSettings();
-        ToolPhoto(Desk::the().photo.version()).makeCommon(copied);
-        m_chores.run([copied, name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&copied, name) == 0; }, [=] {
+        m_chores.run([copied = dialog->copyEnabledSettings(), name, isSaved] { *isSaved = !name.isEmpty() && saveDefaults(&copied, name) == 0; }, [=] {
             if (*isSaved)
                 Commander::the()->showMessage((perCamera ? tr("Saved camera default settings ") : tr("Saved default settings ")) + name, 1.0, false);
             else

@@ -1,7 +1,6 @@
 #include "ui/presets/CPresetsWidget.h"
 
 #include "Commands/Commander.h"
-#include "Commands/settings/ToolPhoto.h"
 #include "core/settings/Preferences.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/presets/CPresetsDataModel.h"
@@ -284,9 +283,7 @@ void CPresetsWidget::addPresetDialog()
     dialog->setNameRule([&presets, folder](const QString &name) { return presets.problemOfName(name, presets.findItem(folder)); });
     connect(dialog, &QDialog::accepted, this, [this, dialog, folder] {
         CPresetsController &presets = m_model->controller();
-        Settings copied = dialog->copyEnabledSettings();
-        ToolPhoto(Desk::the().photo.version()).makeCommon(copied);
-        if (presets.addSettings(copied, dialog->filename(), presets.findItem(folder)).isEmpty())
+        if (presets.addSettings(dialog->copyEnabledSettings(), dialog->filename(), presets.findItem(folder)).isEmpty())
             Commander::the()->showMessage(tr("The preset could not be saved."), 5.0, true);
     });
     dialog->open();

@@ -2,6 +2,7 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "settings/files/DefaultSettings.h"
@@ -141,9 +142,11 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference)
     const std::shared_ptr<const Settings> edited = Desk::the().photo.settings();
     if (!edited || !edited->mainLayer())
         return;
-    Settings untouched(reference);
-    untouched.mainLayer()->options->copyImageSpecificData(&*edited->mainLayer()->options);
-    m_controller->setSettings(*edited, &untouched);
+    Settings shown(*edited), untouched(reference);
+    PhotoEdits::showLight(shown, Desk::the().photo.isRaw());
+    untouched.mainLayer()->options->copyImageSpecificData(&*shown.mainLayer()->options);
+    m_isOfPhoto = true;
+    m_controller->setSettings(shown, &untouched);
     expandEnabledGroups();
 }
 
@@ -174,6 +177,7 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
         return isForbidden ? tr("A name can't be empty, begin with a dot, or have any of these characters: %1").arg(QLatin1String("\\ / : * ? \" |")) : QString();
     });
     m_tree->hideColumn(1); // only the choice counts
+    m_isOfPhoto = false;
     m_controller->setSettings(settings, nullptr);
     m_controller->copySetSelectedLayer(layers);
     m_layers->rebuild();
@@ -183,6 +187,13 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
 
 // What the user has chosen
 
-Settings CSettingsTreeDialog::copyEnabledSettings() const { return m_controller->copyEnabledSettings(); }
+Settings CSettingsTreeDialog::copyEnabledSettings() const
+{
+    Settings copied = m_controller->copyEnabledSettings();
+    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version(); m_isOfPhoto && photo)
+        PhotoEdits::makeCommon(copied, ToolPhoto(photo).exif().get());
+    return copied;
+}
+
 void CSettingsTreeDialog::copyEnabledLayers(Settings *settings) const { m_controller->copyEnabledLayers(settings); }
 CopySetData::CopyLayers CSettingsTreeDialog::copySetSelectedLayer() const { return m_controller->copySetSelectedLayer(); }

@@ -41,6 +41,7 @@ public:
     void viewOnlyMode(const Settings &settings);
     void copySetMode(const Settings &settings, CopySetData::CopyLayers layers);
 
+    /// Of a photo, for others.
     Settings copyEnabledSettings() const;
     void copyEnabledLayers(Settings *settings) const;
     CopySetData::CopyLayers copySetSelectedLayer() const;
@@ -54,6 +55,7 @@ private:
     void enableButtons();
 
     CSettingsTreeController *const m_controller;
+    bool m_isOfPhoto = false;
     CSettingsTreeModel *const m_model;
     QTreeView *const m_tree;
     QTabWidget *const m_tabs;
