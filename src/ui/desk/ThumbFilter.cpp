@@ -34,45 +34,66 @@ void ThumbFilter::containerChildrenAdded(const AssetPtr<NContainerAsset> &, cons
 
 void ThumbFilter::containerChildrenRemoved(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) { m_data->entriesChanged(); }
 
+ThumbFilter::Marks ThumbFilter::marksIn(const Settings *change)
+{
+    Marks marks;
+    const SettingsLayer *const main = change ? change->mainLayer() : nullptr;
+    const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
+        if (const auto value = main->options ? main->options->held(option) : std::nullopt)
+            marks.append({place, FilterEntry::mark(*value)});
+        else if (main->removedOptions && main->removedOptions->contains(option))
+            marks.append({place, 0});
+    };
+    if (main) {
+        take(Options::rating, &FilterEntry::rating);
+        take(Options::label, &FilterEntry::label);
+        take(Options::tag, &FilterEntry::tag);
+    }
+    return marks;
+}
+
+/// A step tells of all its photos at once, and then each that is in memory tells of it again: of thousands nobody may copy the list.
 void ThumbFilter::snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change)
 {
-    if (version)
-        snoopedSettingsChanged({version->dbId()}, change);
+    if (!version)
+        return;
+    const Marked marked{{version->dbId()}, marksIn(change), 0};
+    if (marked.marks.isEmpty() || !m_list->versions.contains(version->dbId()) || !marked.isIn(*m_list))
+        snoopedSettingsChanged(marked.photos, change);
 }
 
 void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
 {
     if (!changesMetadata(change))
         return;
-    Marked marked{QSet<DbID>(versions.begin(), versions.end()), {}, m_data->readAgain(versions)};
-    const SettingsLayer *const main = change ? change->mainLayer() : nullptr;
-    if (!main)
-        return;
-    // The new values show at once; the order and the filter follow
-    const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
-        if (const auto value = main->options ? main->options->held(option) : std::nullopt)
-            marked.marks.append({place, FilterEntry::mark(*value)});
-        else if (main->removedOptions && main->removedOptions->contains(option))
-            marked.marks.append({place, 0});
-    };
-    take(Options::rating, &FilterEntry::rating);
-    take(Options::label, &FilterEntry::label);
-    take(Options::tag, &FilterEntry::tag);
+    const Marked marked{versions, marksIn(change), m_data->readAgain(versions)};
     if (marked.marks.isEmpty())
         return;
+    m_marked += marked;
+    if (marked.isIn(*m_list))
+        return;
+    // The new values show at once; the order and the filter follow
     const auto list = std::make_shared<ThumbList>(*m_list);
     marked.apply(*list);
     m_list = list;
-    m_marked += marked;
     emit containerChanged();
+}
+
+/// Whether all of these photos that are there have the marks already.
+bool ThumbFilter::Marked::isIn(const ThumbList &list) const
+{
+    return std::ranges::all_of(photos, [&](const DbID &photo) {
+        const auto place = list.versions.constFind(photo);
+        return place == list.versions.cend() || std::ranges::all_of(marks, [&](const auto &mark) { return list.entries[size_t(*place)].*mark.first == mark.second; });
+    });
 }
 
 void ThumbFilter::Marked::apply(ThumbList &list) const
 {
-    for (FilterEntry &entry : list.entries)
-        if (photos.contains(entry.id))
-            for (const auto &[place, mark] : marks)
-                entry.*place = mark;
+    for (const DbID &photo : photos)
+        if (const auto place = list.versions.constFind(photo); place != list.versions.cend())
+            for (const auto &[mark, value] : marks)
+                list.entries[size_t(*place)].*mark = value;
 }
 
 void ThumbFilter::snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children)

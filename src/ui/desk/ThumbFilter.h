@@ -47,6 +47,7 @@ struct ThumbList
 
     std::vector<FilterEntry> entries;
     QHash<HID, int> places; ///< in entries
+    QHash<DbID, int> versions; ///< there, too
     QHash<DbID, Stack> stacks;
     int total = 0; ///< without the filter
     unsigned request = 0; ///< the last that was made before its rows were read
@@ -103,13 +104,15 @@ signals:
     void orderChanged();
 
 private:
+    using Marks = QList<std::pair<quint8 FilterEntry::*, quint8>>;
     /// New marks of photos, of which lists that were begun earlier don't know.
     struct Marked
     {
-        QSet<DbID> photos;
-        QList<std::pair<quint8 FilterEntry::*, quint8>> marks;
+        QList<DbID> photos;
+        Marks marks;
         unsigned request; ///< whose list has them
 
+        bool isIn(const ThumbList &list) const;
         void apply(ThumbList &list) const;
     };
 
@@ -118,6 +121,7 @@ private:
     void selectionChanged();
     void markVisible() const;
     static unsigned lastSelected();
+    static Marks marksIn(const Settings *change);
 
     void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override;
     void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override;

@@ -102,12 +102,12 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
     list.total = int(photos.size());
     list.entries.reserve(places.size());
     list.places.reserve(qsizetype(places.size()));
-    photos.clear();
+    list.versions.reserve(qsizetype(places.size()));
     for (const Place &place : places) {
         const FilterEntry &entry = place.row->entry;
-        if (photos.contains(entry.id))
+        if (list.versions.contains(entry.id))
             continue;
-        photos.insert(entry.id);
+        list.versions.insert(entry.id, int(list.entries.size()));
         list.places.insert(entry.hid, int(list.entries.size()));
         list.entries.push_back(entry);
     }
