@@ -28,7 +28,7 @@ Commander::Commander()
         if (CAlphaMessage *const message = large ? m_largeMessage : m_smallMessage)
             message->showMessage(text, seconds);
     });
-    connect(&m_selection, qOverload<>(&SelectionList::selectionChanged), this, &Commander::followSelection);
+    connect(&m_selection, qOverload<>(&SelectionList::selectionChanged), this, [this] { m_hotLoader.load(m_selection.shownId()); });
     connect(&m_hotLoader, &HotLoader::loaded, this, &Commander::setHotness);
 }
 
@@ -56,13 +56,6 @@ void Commander::pushAndTell(BUndoCommand *step)
     const QString text = step->text();
     if (push(step))
         showMessage(text, 1.0, false);
-}
-
-void Commander::followSelection()
-{
-    const SelectionRecord &hot = m_selection.hotness();
-    m_hotLoader.load(hot.id);
-    emit hotnessVisibilityChanged(hot.flags & SelectionRecord::Visible);
 }
 
 void Commander::setHotness(const AssetPtr<LoadedPhoto> &photo)

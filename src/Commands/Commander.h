@@ -23,7 +23,7 @@ public:
     static Commander *the();
     static void destroy();
 
-    /// Its hot photo becomes the hot version as soon as all of it is loaded.
+    /// Its hot photo becomes the hot version as soon as all of it is loaded, if the browser shows it.
     SelectionList &selection() { return m_selection; }
 
     /// Null when no version is being edited.
@@ -68,8 +68,6 @@ signals:
     void hotnessChanged(const AssetPtr<VersionAsset> &version);
     /// Once the user stays with a version: for what takes time.
     void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
-    /// The browser shows it, or its filter hides it.
-    void hotnessVisibilityChanged(bool visible);
     void versionHover(const DbID &version, const QPointF &position);
     void hoverLeave();
     /// For the catalogs' tree to open and select.
@@ -85,7 +83,6 @@ private:
     template <class> friend class Sole;
     Commander();
     ~Commander() override;
-    void followSelection();
     void hotTimeout();
 
     // They go with the view that they lie over

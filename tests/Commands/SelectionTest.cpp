@@ -57,7 +57,7 @@ void SelectionTest::undoBringsBackThePhoto()
     }
     Commander &stack = *Commander::the();
     const auto choose = [&](int number) {
-        const SelectionRecord chosen{{1, quint64(number + 1)}, {}, versions[number]->dbId(), SelectionRecord::Hot};
+        const SelectionRecord chosen{{1, quint64(number + 1)}, {}, versions[number]->dbId(), SelectionRecord::Visible | SelectionRecord::Hot};
         QVERIFY(stack.push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); })));
     };
     choose(0);

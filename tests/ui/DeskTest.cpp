@@ -60,7 +60,7 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
     Commander &commander = *Commander::the();
     SelectionList &selection = commander.selection();
     selection.beginChange();
-    selection.setList({{{1, 1}, {}, id, SelectionRecord::Hot}});
+    selection.setList({{{1, 1}, {}, id, SelectionRecord::Visible | SelectionRecord::Hot}});
     selection.endChange();
     QTRY_VERIFY(shown.version());
     QVERIFY(shown.hasFile() && !shown.isRaw());

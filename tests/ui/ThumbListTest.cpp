@@ -12,6 +12,7 @@
 #include "ui/open/LooseFilesAsset.h"
 
 #include <QRandomGenerator>
+#include <QSignalSpy>
 
 /// What the browser shows, and in which order.
 class ThumbListTest : public QObject
@@ -57,7 +58,7 @@ void ThumbListTest::sortsAsSqliteDoes()
         order.filter = {quint32(random.bounded(0x10000)), random.bounded(2) == 1, random.bounded(2) == 1};
         QVERIFY(query.exec(QStringLiteral("SELECT id FROM T WHERE %1 ORDER BY s1 %2, s2 %2, parent, userOrder")
                                .arg(ThumbFilter::createFilterString(order.filter), order.isDescending ? "DESC" : "ASC")));
-        const ThumbList list = sortThumbs(rows, order, selected);
+        const ThumbList list = sortThumbs(rows, order, order.filter.includeSelected ? selected : QSet<HID>());
         QCOMPARE(int(list.entries.size()), query.size());
         for (const FilterEntry &entry : list.entries) {
             query.next();
@@ -150,8 +151,30 @@ void ThumbListTest::followsTheCatalog()
     filter.includeSelected = false;
     browser.setFilterSpec(filter);
     QTRY_COMPARE(shown(), "a4");
+
+    // Another filter hides at once, and there is always a photo to go on from. One that is marked stays until the user does so
+    filter.mask = 1 << 1;
+    browser.setSort1(SortFields::Name);
+    browser.setFilterSpec(filter);
+    QTRY_COMPARE(shown(), "c0 B0");
+    const FilterEntry first = browser.list()->entries[0], second = browser.list()->entries[1];
+    QTRY_COMPARE(selection.shownId(), first.id);
+    QCOMPARE(selection.selectedList().size(), 1);
+    QSignalSpy lists(&browser, &ThumbFilter::containerChanged);
+    rating.mainLayer()->options->setInt("rating", 0, 3);
+    Commander::the()->push(new BulkSettingsChangedCmd({first.id}, &rating, "Stars"));
+    QTRY_VERIFY(lists.size() >= 2); // the stars, and what the catalog has then
+    QCOMPARE(shown(), "c3 B0");
+    const auto turnTo = [](const FilterEntry &photo) {
+        Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) {
+            list.setList({{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | SelectionRecord::Hot}});
+        }));
+    };
+    turnTo(second);
+    QTRY_COMPARE(shown(), "B0");
     Commander::the()->undo();
-    QTRY_COMPARE(shown(), "");
+    QTRY_COMPARE(shown(), "c3 B0");
+    QCOMPARE(selection.shownId(), first.id);
     browser.setContainer(nullptr);
     Desk::destroy();
     Commander::destroy();

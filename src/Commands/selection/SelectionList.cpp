@@ -135,8 +135,9 @@ void SelectionList::endChange()
     m_visible.clear();
     m_active.clear();
     for (const SelectionRecord &record : std::as_const(m_selected)) {
-        if (record.flags & SelectionRecord::Visible)
-            m_visible.append(record);
+        if (!(record.flags & SelectionRecord::Visible))
+            continue;
+        m_visible.append(record);
         if (record.flags & (SelectionRecord::Active | SelectionRecord::Hot))
             m_active.append(record);
     }

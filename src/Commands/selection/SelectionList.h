@@ -45,11 +45,13 @@ public:
     // These never change: whoever keeps one shares it.
     const Records &selectedList() const { return m_selected; }
     const Records &visibleList() const { return m_visible; }
-    /// With the hot one.
+    /// Of the visible ones, with the hot one.
     const Records &activeList() const { return m_active; }
 
     /// The photo that is shown and edited; a record without ids if there is none.
     const SelectionRecord &hotness() const { return record(m_hot); }
+    /// Its version; invalid while the browser doesn't show it: what can't be seen can't be edited.
+    DbID shownId() const { return hotness().flags & SelectionRecord::Visible ? hotness().id : DbID(); }
     /// A record without ids if it isn't selected.
     const SelectionRecord &record(const HID &hid) const;
     bool contains(const HID &hid) const { return m_places.contains(hid); }

@@ -49,7 +49,7 @@ static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::fu
 
 DbID ChosenPhoto::id()
 {
-    const DbID selected = Commander::the()->selection().hotness().id;
+    const DbID selected = Commander::the()->selection().shownId();
     const AssetPtr<VersionAsset> hot = Commander::the()->hotness();
     return selected.isValid() || !hot ? selected : hot->dbId();
 }

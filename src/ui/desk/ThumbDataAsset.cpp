@@ -16,22 +16,23 @@ unsigned ThumbDataAsset::change(const std::function<void(Wanted &)> &edit)
     return request;
 }
 
-void ThumbDataAsset::show(const AssetPtr<NContainerAsset> &container)
+unsigned ThumbDataAsset::show(const AssetPtr<NContainerAsset> &container)
 {
-    change([&](Wanted &wanted) {
+    return change([&](Wanted &wanted) {
         wanted.container = container;
         wanted.isAllOutdated = true;
     });
 }
 
-void ThumbDataAsset::setOrder(const ThumbOrder &order)
+unsigned ThumbDataAsset::setOrder(const ThumbOrder &order)
 {
-    change([&](Wanted &wanted) { wanted.order = order; });
+    return change([&](Wanted &wanted) { wanted.order = order; });
 }
 
-void ThumbDataAsset::setSelected(const QSet<HID> &selected)
+void ThumbDataAsset::setStaying(const QSet<HID> &photos)
 {
-    change([&](Wanted &wanted) { wanted.selected = selected; });
+    std::lock_guard lock(*waitList());
+    m_wanted.staying = photos;
 }
 
 unsigned ThumbDataAsset::readAgain(const QList<DbID> &versions)
@@ -84,7 +85,10 @@ TMReturnStatus ThumbDataAsset::run()
         const auto entries = wanted.container ? wanted.container->entries() : std::make_shared<const NContainerAsset::Entries>();
         try {
             update(wanted, *entries);
-            list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, wanted.selected));
+            lock.lock();
+            const QSet<HID> staying = m_wanted.staying; // by now: the rows may have marks of photos to which the user has just turned
+            lock.unlock();
+            list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, staying));
             list->stacks = readStacks(m_rows);
             list->request = wanted.request;
         } catch (...) {

@@ -16,18 +16,19 @@ class ThumbDataAsset : public Asset, private SettingsSnooper
 public:
     ThumbDataAsset() : Asset({}, s_allocator) {}
 
-    // From any thread. Each has it run again.
-    void show(const AssetPtr<NContainerAsset> &container);
-    void setOrder(const ThumbOrder &order);
-    void setSelected(const QSet<HID> &selected);
+    // From any thread. Each has it run again, and gives the request: the lists that know are those of this one and later ones.
+    unsigned show(const AssetPtr<NContainerAsset> &container);
+    unsigned setOrder(const ThumbOrder &order);
     /// The container has other entries now.
     void entriesChanged() { change([](Wanted &) {}); }
     /// It has the same entries, but something about these is new.
     void containerChildrenChanged(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &children);
-    /// The rows of these photos have changed. The lists that know are those of this request and later ones.
+    /// The rows of these photos have changed.
     unsigned readAgain(const QList<DbID> &versions);
     /// So have all, or the stacks.
     void readAllAgain();
+    /// These photos stay in the next lists, whatever the filter says. That alone makes none.
+    void setStaying(const QSet<HID> &photos);
 
     /// Never null.
     std::shared_ptr<const ThumbList> list() const;
@@ -43,7 +44,7 @@ private:
     {
         AssetPtr<NContainerAsset> container;
         ThumbOrder order;
-        QSet<HID> selected;
+        QSet<HID> staying;
         QSet<DbID> outdated;
         bool isAllOutdated = true;
         unsigned request = 0; ///< counted

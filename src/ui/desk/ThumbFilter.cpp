@@ -25,7 +25,8 @@ void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
         addAsset(container, 0);
         startAsset(container);
     }
-    m_data->show(container);
+    dropStaying();
+    m_asked = m_data->show(container);
 }
 
 // What has changed
@@ -117,6 +118,7 @@ void ThumbFilter::assetComplete(const BaseAssetPtr &asset, int)
     else if (asset == m_container) {
         markVisible();
         emit containerChanged(); // now the sizes of pictures are known, too
+        selectFirst();
     }
 }
 
@@ -138,7 +140,9 @@ void ThumbFilter::takeList()
     }
     if (m_container)
         markVisible();
+    selectionChanged();
     emit containerChanged();
+    selectFirst();
 }
 
 unsigned ThumbFilter::lastSelected()
@@ -159,7 +163,7 @@ void ThumbFilter::markVisible() const
         if (place != m_list->places.cend()) {
             record.flags |= SelectionRecord::Visible;
             record.parentId = m_list->entries[size_t(*place)].parentId;
-        } else if (!mayMoreCome || record.order <= m_lastChosen) {
+        } else if (!mayMoreCome || (record.order <= m_lastChosen && !m_staying.contains(record.hid))) {
             record.flags &= ~SelectionRecord::Visible;
         }
         return record;
@@ -176,14 +180,55 @@ void ThumbFilter::markVisible() const
     selection.endChange();
 }
 
+/// What another container or filter hides goes at once.
+void ThumbFilter::dropStaying()
+{
+    m_asked = m_list->request + 1; // at least
+    selectionChanged();
+}
+
 void ThumbFilter::selectionChanged()
 {
-    if (!m_order.filter.mask || !m_order.filter.includeSelected)
+    const SelectionList &selection = Commander::the()->selection();
+    const FilterSpec &filter = m_order.filter;
+    QSet<HID> staying;
+    if (filter.isOn() && filter.includeSelected) {
+        for (const SelectionRecord &record : selection.selectedList())
+            staying.insert(record.hid);
+    } else if (filter.isOn() && hasCome() && selection.shownId().isValid()) {
+        staying.insert(selection.hotness().hid);
+    }
+    // Most come and go without another list, as they pass the filter anyway
+    const auto passes = [&](const HID &photo) {
+        const auto place = m_list->places.constFind(photo);
+        return place != m_list->places.cend() && filter.accepts(m_list->entries[size_t(*place)]);
+    };
+    const auto isOther = [&](const QSet<HID> &these, const QSet<HID> &others) {
+        return std::ranges::any_of(these, [&](const HID &photo) { return !others.contains(photo) && !passes(photo); });
+    };
+    const bool isListOther = isOther(staying, m_staying) || isOther(m_staying, staying);
+    m_staying = staying;
+    m_data->setStaying(staying);
+    if (isListOther)
+        m_data->entriesChanged();
+}
+
+/// Once for each container and filter, so that there is something to see and to go on from. Who clears the selection afterwards means it.
+void ThumbFilter::selectFirst()
+{
+    if (!m_asked || !hasCome() || m_list->entries.empty() || !m_data->isUpToDate())
         return;
-    QSet<HID> selected;
-    for (const SelectionRecord &record : Commander::the()->selection().selectedList())
-        selected.insert(record.hid);
-    m_data->setSelected(selected);
+    m_asked.reset();
+    SelectionList &selection = Commander::the()->selection();
+    if (selection.shownId().isValid())
+        return;
+    const FilterEntry &first = m_list->entries.front();
+    selection.beginChange();
+    if (selection.visibleList().isEmpty())
+        selection.setList({{first.hid, first.parentId, first.id, SelectionRecord::Visible | SelectionRecord::Hot}});
+    else
+        selection.setHot(selection.visibleList().first().hid, true);
+    selection.endChange();
 }
 
 // The order
@@ -192,10 +237,14 @@ void ThumbFilter::setOrder(const ThumbOrder &order)
 {
     if (order == m_order)
         return;
+    const bool isOtherFilter = order.filter != m_order.filter;
     m_order = order;
     m_lastChosen = lastSelected();
-    selectionChanged();
-    m_data->setOrder(order);
+    if (isOtherFilter)
+        dropStaying();
+    const unsigned request = m_data->setOrder(order);
+    if (isOtherFilter)
+        m_asked = request;
     emit orderChanged();
 }
 

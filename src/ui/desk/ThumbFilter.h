@@ -12,6 +12,7 @@
 #include <vector>
 
 class ThumbDataAsset;
+struct FilterEntry;
 
 /// Which photos the browser shows.
 struct FilterSpec
@@ -23,6 +24,9 @@ struct FilterSpec
     bool includeSelected = true; ///< selected photos stay, whatever they have
 
     bool operator==(const FilterSpec &) const = default;
+    bool isOn() const { return mask && mask != 0xFFFF; }
+    /// Whatever is selected.
+    bool accepts(const FilterEntry &entry) const;
 };
 
 /// An entry that the browser shows, with what its cell needs at once.
@@ -66,7 +70,8 @@ struct ThumbOrder
 };
 
 /// What the browser shows: the photos of a container, filtered and in order. Everybody who needs the list takes it here. It follows
-/// the catalogs, and keeps the selection told of who is visible.
+/// the catalogs, and keeps the selection told of who is visible. A photo that the user marks stays, though its new mark doesn't pass the
+/// filter, until he turns to another one.
 ///
 ///     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, [this] { layOut(*Desk::the().browser.list()); });
 class ThumbFilter : public QObject, public AssetRequestor, private SettingsSnooper, private ContainerSnooper, private StackSnooper
@@ -118,7 +123,11 @@ private:
 
     void setOrder(const ThumbOrder &order);
     void takeList();
+    void dropStaying();
+    /// Whether the list is one of what was asked for.
+    bool hasCome() const { return !m_asked || int(m_list->request - *m_asked) >= 0; }
     void selectionChanged();
+    void selectFirst();
     void markVisible() const;
     static unsigned lastSelected();
     static Marks marksIn(const Settings *change);
@@ -133,6 +142,8 @@ private:
     BaseAssetPtr m_container;
     ThumbOrder m_order;
     unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
+    std::optional<unsigned> m_asked; ///< the request of another container or filter, until one of its photos is selected
+    QSet<HID> m_staying; ///< whatever the filter says
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
     QList<Marked> m_marked;
 };

@@ -36,16 +36,15 @@ std::weak_ordering SortValue::operator<=>(const SortValue &other) const
     return m_number < other.m_number ? std::weak_ordering::less : m_number > other.m_number ? std::weak_ordering::greater : std::weak_ordering::equivalent;
 }
 
-/// Groups of the filter's bits, each with its place and number.
-static bool passes(const FilterSpec &filter, const FilterEntry &entry)
+bool FilterSpec::accepts(const FilterEntry &entry) const
 {
-    struct Group
+    struct Group ///< of the bits
     {
         int first, count, value;
     };
     bool isFiltered = false, all = true, any = false;
     for (const Group &group : {Group{1, 6, entry.rating}, Group{7, 6, entry.label}, Group{13, 3, entry.tag}}) {
-        const quint32 every = (1u << group.count) - 1, wanted = filter.mask >> group.first & every;
+        const quint32 every = (1u << group.count) - 1, wanted = mask >> group.first & every;
         if (wanted == 0 || wanted == every)
             continue;
         const bool isWanted = group.value < group.count && wanted >> group.value & 1;
@@ -53,10 +52,10 @@ static bool passes(const FilterSpec &filter, const FilterEntry &entry)
         all = all && isWanted;
         any = any || isWanted;
     }
-    return !isFiltered || (filter.matchAny ? any : all);
+    return !isFiltered || (matchAny ? any : all);
 }
 
-ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &selected)
+ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &staying)
 {
     struct Place
     {
@@ -70,7 +69,7 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
     photos.reserve(qsizetype(rows.size()));
     for (const ThumbRow &row : rows) {
         photos.insert(row.entry.id);
-        if (!passes(order.filter, row.entry) && !(order.filter.includeSelected && selected.contains(row.entry.hid)))
+        if (!order.filter.accepts(row.entry) && !staying.contains(row.entry.hid))
             continue;
         places.push_back({&row, &row.sort1, &row.sort2});
         if (!row.isInStack)

@@ -33,6 +33,6 @@ struct ThumbRow
     SortValue stackOrder; ///< where the stack itself stands in its folder
 };
 
-/// Those that pass the filter, in their order. A stack's photos stay together, where its first one belongs, and a photo that
+/// Those that pass the filter or stay anyway, in their order. A stack's photos stay together, where its first one belongs, and a photo that
 /// several entries show comes once.
-ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &selected);
+ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &staying);

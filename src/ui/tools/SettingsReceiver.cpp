@@ -30,10 +30,6 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
     connect(&m_resetValues, &ResetValues::changed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
-    connect(Commander::the(), &Commander::hotnessVisibilityChanged, this, [this](bool isVisible) {
-        if (std::exchange(m_isVisible, isVisible) != isVisible)
-            emit changed();
-    });
 }
 
 // What controls show
@@ -63,7 +59,7 @@ bool SettingsReceiver::isOn(const QString &option, const QString &condition) con
 {
     const EditedPhoto &photo = Desk::the().photo;
     const SettingsLayer *const layer = photo.layer();
-    if (!layer || !m_isVisible || !photo.hasFile() || !layer->enabled() || layer->id == SettingsLayer::healID)
+    if (!layer || !photo.hasFile() || !layer->enabled() || layer->id == SettingsLayer::healID)
         return false;
     if (condition == QLatin1String("raw") && !photo.isRaw())
         return false;
@@ -178,7 +174,7 @@ void SettingsReceiver::resetAll()
 {
     finish();
     const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
-    if (!edited || !m_isVisible)
+    if (!edited)
         return;
     if (!isInLocalLayer()) {
         Commander::the()->pushAndTell(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));

@@ -53,7 +53,6 @@ private:
     QList<DbID> otherPhotos() const;
     void resetInLayer(const QStringList &options, const QString &text);
 
-    bool m_isVisible = true; ///< the browser shows the photo
     ResetValues m_resetValues;
 
     bool m_isOpen = false;

@@ -117,8 +117,7 @@ void MultiImageView::doMulti(bool on)
 void MultiImageView::updateItems()
 {
     const SelectionList &selection = Commander::the()->selection();
-    const SelectionRecord hot = selection.hotness();
-    const DbID shown = hot.flags & SelectionRecord::Visible ? hot.id : DbID();
+    const DbID shown = selection.shownId();
     QList<DbID> wanted;
     if (Preferences::current()->multiView) {
         const SelectionList::Records &visible = selection.visibleList();

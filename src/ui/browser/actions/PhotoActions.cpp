@@ -143,7 +143,7 @@ void PhotoActions::makeVersions(int source)
 void PhotoActions::renameVersions()
 {
     const SelectionList::Records photos = targets();
-    const DbID hot = Commander::the()->selection().hotness().id;
+    const DbID hot = Commander::the()->selection().shownId();
     auto *const dialog = new RenameDialog(hot.isValid() ? hot : photos.first().id, photos.size() == 1, m_view.window());
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
         SelectionList list;
@@ -368,9 +368,9 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
 
 void PhotoActions::showMasterFile()
 {
-    const SelectionRecord hot = Commander::the()->selection().hotness();
+    const DbID hot = Commander::the()->selection().shownId();
     const auto file = std::make_shared<QString>();
-    m_chores.run([file, version = hot.id.isValid() ? hot.id : targets().first().id] {
+    m_chores.run([file, version = hot.isValid() ? hot : targets().first().id] {
         *file = fileOf(CatalogTables::instance().versionTable.getMasterID(version));
     }, [file] {
         const QUrl folder = QUrl::fromLocalFile(QFileInfo(*file).path());

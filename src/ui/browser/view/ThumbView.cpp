@@ -765,8 +765,7 @@ bool ThumbView::takesOrder() const
 {
     const ThumbFilter &browser = Desk::the().browser;
     const AssetPtr<NContainerAsset> container = browser.container();
-    const quint32 filter = browser.order().filter.mask;
-    return container && container->singleContainer().isValid() && (!filter || filter == 0xFFFF);
+    return container && container->singleContainer().isValid() && !browser.order().filter.isOn();
 }
 
 void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && m_mode == Mode::Grid && takesOrder()); }

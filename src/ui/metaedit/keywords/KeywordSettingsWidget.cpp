@@ -89,7 +89,7 @@ void KeywordSettingsWidget::read()
     if (Commander::the()->isBusy())
         return; // the catalog doesn't have yet what has just been typed
     const auto found = std::make_shared<Keywords>();
-    const DbID hot = m_isSingle ? m_single : Commander::the()->selection().hotness().id;
+    const DbID hot = m_isSingle ? m_single : Commander::the()->selection().shownId();
     m_chores.run([=, photos = m_photos, field = m_field] {
         const BrowseTable &table = CatalogTables::instance().browseTable;
         BString ofHot;
