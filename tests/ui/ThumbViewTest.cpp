@@ -210,6 +210,9 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QCOMPARE(selected(), "23!3");
         view.selectAll();
         QCOMPARE(selected(), "01234567!3");
+        const auto frame = [&](int photo) { return colour(view.cellOf(hid(photo)).topLeft() + QPoint(75, 24)); };
+        QCOMPARE(frame(3), QColor(Qt::white)); // a click on one leaves all selected: who they are has to show
+        QCOMPARE(frame(4), QColor(0x80, 0x80, 0x80));
         Commander::the()->undo();
         QCOMPARE(selected(), "23!3");
 

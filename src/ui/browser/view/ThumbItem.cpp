@@ -101,7 +101,8 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
         painter.drawLine(cross.topLeft(), cross.bottomRight());
         painter.drawLine(cross.bottomLeft(), cross.topRight());
     }
-    painter.setPen(QPen(isSelected ? QColor(Qt::white) : QColor(0x27, 0x27, 0x27), 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+    const QColor frame = isHot ? QColor(Qt::white) : isSelected ? QColor(0x80, 0x80, 0x80) : QColor(0x27, 0x27, 0x27);
+    painter.setPen(QPen(frame, 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
     painter.drawRect(image.adjusted(-1, -1, 1, 1));
 
     const auto shade = [&](const QRect &area, int top, int bottom) {

@@ -322,13 +322,19 @@ void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbI
 
 // Painting
 
+void ThumbView::markSelected(ThumbItem &item)
+{
+    item.isSelected = selection().contains(item.entry.hid);
+    item.isHot = selection().hotness().hid == item.entry.hid;
+}
+
 ThumbItem ThumbView::item(const FilterEntry &entry, const QRect &cell) const
 {
     ThumbItem item{entry, m_pictures.picture(entry.hid), cell, m_side};
     const DbID stack = m_layout->stackOf(entry);
     if (stack.isValid() && m_layout->firstOf(stack) == m_layout->position(entry.hid))
         item.stackCount = m_layout->photosIn(stack);
-    item.isSelected = selection().contains(entry.hid);
+    markSelected(item);
     item.isHovered = entry.hid == m_hovered;
     item.hoveredFeature = item.isHovered ? m_hoveredFeature : 0;
     item.showsName = m_showsNames;
@@ -351,7 +357,7 @@ void ThumbView::paintEvent(QPaintEvent *event)
         for (const Glide &glide : m_glides) {
             ThumbItem item = glide.item;
             item.picture = m_pictures.picture(item.entry.hid) ? m_pictures.picture(item.entry.hid) : item.picture;
-            item.isSelected = selection().contains(item.entry.hid); // clicks show at once
+            markSelected(item); // clicks show at once
             item.cell.moveTopLeft(glide.from + (item.cell.topLeft() - glide.from) * way);
             painter.setOpacity(glide.fromAlpha + (glide.toAlpha - glide.fromAlpha) * way);
             item.paint(painter, m_controller);

@@ -107,6 +107,7 @@ private:
     void moveSelected(int direction);
     void pictureCame(const HID &entry);
 
+    static void markSelected(ThumbItem &item);
     ThumbItem item(int position) const;
     ThumbItem item(const FilterEntry &entry, const QRect &cell) const;
     void paintFrames(QPainter &painter, const std::vector<int> &positions) const;
