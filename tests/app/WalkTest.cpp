@@ -212,7 +212,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     constexpr int count = 2000;
     makePhotos(count);
     start();
-    const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
+    auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
     QTRY_VERIFY(hint->isVisible());
     auto watchdog = std::make_unique<Watchdog>();
 
@@ -237,8 +237,12 @@ void WalkTest::fromTheFirstStartToTheNext()
     fourStars.includeSelected = false;
     Desk::the().browser.setFilterSpec(fourStars);
     QTRY_COMPARE(names(), before.mid(2, 1));
-    Desk::the().browser.setFilterSpec({});
+    fourStars.mask = 1u << 6; // nobody has five
+    Desk::the().browser.setFilterSpec(fourStars);
+    QTRY_VERIFY(hint->isVisible());
+    emit hint->linkActivated("filter");
     QTRY_COMPARE(names(), before);
+    QVERIFY(!hint->isVisible());
 
     // One large, and closer
     action(ActionTable::ImageViewMenu)->trigger();

@@ -101,6 +101,7 @@ public slots:
     void setSort2(int place);
     void setOrders(SortOrder order);
     void setFilterSpec(const FilterSpec &filter);
+    void clearFilter() { setFilterSpec({0xFFFF, m_order.filter.matchAny, m_order.filter.includeSelected}); }
 
 signals:
     /// The list is new.

@@ -143,6 +143,17 @@ QWidget *UberWindow::createImagePane()
     return pane;
 }
 
+static bool isBrowserEmpty()
+{
+    const ThumbFilter &browser = Desk::the().browser;
+    return browser.container() && browser.container()->valid() && browser.list()->entries.empty() && !Commander::the()->hotness();
+}
+
+static const QString filterLink = QStringLiteral("filter"), subfoldersLink = QStringLiteral("subfolders");
+
+/// Of the colour of the text around it.
+static QString linked(const QString &link, const QString &words) { return QStringLiteral(" <a href=\"%1\" style=\"color: #CCCCCC\">%2</a>").arg(link, words); }
+
 /// Who sees no photos is told how to get some.
 void UberWindow::createHint()
 {
@@ -150,8 +161,20 @@ void UberWindow::createHint()
     m_hint->setObjectName(QStringLiteral("EmptyHint"));
     m_hint->setAlignment(Qt::AlignCenter);
     m_hint->setWordWrap(true);
-    m_hint->setAttribute(Qt::WA_TransparentForMouseEvents);
     m_hint->hide();
+    connect(m_hint, &QLabel::linkActivated, this, [this](const QString &link) {
+        if (link == subfoldersLink)
+            m_toolBox->dbView()->chooseRecursive(true);
+        else
+            Desk::the().browser.clearFilter();
+    });
+}
+
+void UberWindow::showHint(const QString &text)
+{
+    m_hint->setText(text);
+    m_hint->setVisible(!text.isEmpty() && isBrowserEmpty());
+    placeHint();
 }
 
 /// Collapsed, it leaves its place to the others; opened, it is as wide as before.
@@ -170,7 +193,14 @@ void UberWindow::placeToolBox()
 void UberWindow::placeHint()
 {
     const QWidget *const pane = m_panes[m_panes[image]->isVisible() ? image : thumbnails];
-    m_hint->setGeometry(QRect(pane->mapTo(this, QPoint()), pane->size()).adjusted(16, 16, -16, -16));
+    const QRect area = QRect(pane->mapTo(this, QPoint()), pane->size()).adjusted(16, 16, -16, -16);
+    constexpr int widest = 400;
+    m_hint->setWordWrap(false);
+    const int width = std::min({area.width(), widest, m_hint->sizeHint().width()});
+    m_hint->setWordWrap(true);
+    QRect place(0, 0, width, m_hint->heightForWidth(width)); // clicks beside the words are for what lies below
+    place.moveCenter(area.center());
+    m_hint->setGeometry(place);
     m_hint->raise();
 }
 
@@ -186,12 +216,6 @@ void UberWindow::followPanes()
     placeHint();
 }
 
-static bool isBrowserEmpty()
-{
-    const ThumbFilter &browser = Desk::the().browser;
-    return browser.container() && browser.container()->valid() && !browser.list()->total && !Commander::the()->hotness();
-}
-
 static bool hasSubfolders(const DbID &folder)
 {
     BSqlQuery query(folder.db, false);
@@ -202,6 +226,8 @@ void UberWindow::followBrowser()
 {
     if (!isBrowserEmpty()) {
         m_hint->hide();
+    } else if (Desk::the().browser.list()->total) {
+        showHint(tr("The filter hides all photos here.") + linked(filterLink, tr("Show them")));
     } else { // an empty folder among others needs no hint
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
@@ -212,11 +238,10 @@ void UberWindow::followBrowser()
             if (isSearch)
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && folder.db != DbManager::s_tmpDb && hasSubfolders(folder))
-                *hint = tr("No photos lie right in this folder. To see those in the folders below it, turn on \"Show Subfolders\" above the catalogs.");
+                *hint = tr("No photos lie right in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
         }, [this, hint] {
-            m_hint->setText(*hint);
-            m_hint->setVisible(!hint->isEmpty() && isBrowserEmpty());
-            placeHint();
+            if (!Desk::the().browser.list()->total) // else there is another hint by now
+                showHint(*hint);
         });
     }
     restoreSelection();

@@ -73,6 +73,7 @@ private:
     QWidget *createThumbnailPane();
     QWidget *createImagePane();
     void createHint();
+    void showHint(const QString &text);
 
     void followPanes();
     void followBrowser();

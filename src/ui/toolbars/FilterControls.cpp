@@ -22,6 +22,10 @@ FilterControls::FilterControls(QWidget *bar, QWidget *window)
     connect(m_tool, &CHudWidget::closed, m_button, [this] { m_button->setChecked(false); });
     Desk::the().actions.connect(ActionTable::FilterPanel, m_button, &QToolButton::toggle);
     connect(filter, &FilterWidget::customFilterChanged, this, &FilterControls::customFilterChanged);
+    connect(&Desk::the().browser, &ThumbFilter::orderChanged, filter, [filter] {
+        if (!Desk::the().browser.order().filter.isOn()) // such as by the hint that it hides all photos
+            filter->clear();
+    });
     filter->generateFilter();
 }
 

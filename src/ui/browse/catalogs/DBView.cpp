@@ -43,7 +43,7 @@ DBView::DBView(QWidget *parent, const char *name)
     m_recurseButton->setCheckable(true);
     m_recurseButton->setChecked(globals->settings.value(s_recursiveKey, false).toBool());
     m_recurseButton->hide(); // until a panel takes it
-    connect(m_recurseButton, &QToolButton::clicked, this, &DBView::recursiveClicked);
+    connect(m_recurseButton, &QToolButton::clicked, this, &DBView::chooseRecursive);
 
     connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
         if (text == tr("Move catalog folder"))
@@ -85,7 +85,7 @@ bool DBView::isRecursive() const
 
 void DBView::setRecursive(bool recursive) { m_recurseButton->setChecked(recursive); }
 
-void DBView::recursiveClicked(bool recursive)
+void DBView::chooseRecursive(bool recursive)
 {
     m_recurseButton->setChecked(!recursive);
     emit choice.aboutToChange();

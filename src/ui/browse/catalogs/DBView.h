@@ -47,6 +47,8 @@ public:
     void setState(const QVariant &state) override;
 
 public slots:
+    /// As the switch does.
+    void chooseRecursive(bool recursive);
     void newFolder();
     void removeEmptyFolder();
     void showLocation();
@@ -70,7 +72,6 @@ protected:
 private:
     void selectWaiting();
     void putBackRows();
-    void recursiveClicked(bool recursive);
     /// The row whose menu is open, or else the selected one. Null if there are several.
     const DBItem *target() const;
     const DBItem *itemAt(QPoint place) const;

@@ -347,10 +347,6 @@ void ThumbView::paintEvent(QPaintEvent *event)
 {
     QPainter painter(viewport());
     painter.fillRect(event->rect(), Qt::black);
-    if (m_glides.empty() && !m_layout->count() && Desk::the().browser.list()->total) {
-        painter.setPen(QColor(0x92, 0x92, 0x92));
-        painter.drawText(viewport()->rect().adjusted(16, 16, -16, -16), Qt::AlignCenter | Qt::TextWordWrap, tr("The filter hides all photos here."));
-    }
     painter.translate(-offset());
     if (!m_glides.empty()) {
         const double way = m_gliding.currentValue().toDouble();

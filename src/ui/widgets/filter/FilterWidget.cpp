@@ -105,6 +105,15 @@ void FilterWidget::valueClicked(Row &row, size_t place)
         row.isOn->setChecked(true); // which tells: once a click, as each filter makes the browser's list anew
 }
 
+void FilterWidget::clear()
+{
+    for (const Row *const row : {&m_rating, &m_labels, &m_flags}) {
+        const QSignalBlocker silent(row->isOn);
+        row->isOn->setChecked(false);
+    }
+    generateFilter();
+}
+
 void FilterWidget::updateIcons()
 {
     for (Row *const row : {&m_labels, &m_flags}) {

@@ -18,6 +18,8 @@ public:
     explicit FilterWidget(QWidget *parent = nullptr);
 
     FilterSpec filter() const;
+    /// Lets all photos through.
+    void clear();
     void generateFilter() { emit customFilterChanged(filter()); }
 
 signals:
