@@ -77,9 +77,10 @@ const FilterEntry *ThumbLayout::entry(int position) const
 
 QRect ThumbLayout::rect(int position) const
 {
-    const int cell = m_side + 2 * margin;
-    if (m_mode == Grid)
-        return {position % m_columns * cell + margin, position / m_columns * cell + margin, m_side, m_side};
+    if (m_mode == Grid) {
+        const int column = position % m_columns, room = columnStart(column + 1) - columnStart(column) - m_side;
+        return {columnStart(column) + room / 2, position / m_columns * (m_side + 2 * margin) + margin, m_side, m_side};
+    }
     if (position < 0 || position >= count())
         return {};
     const int start = position ? m_ends[size_t(position) - 1] : 0, length = m_ends[size_t(position)] - start - 2 * margin;
@@ -205,9 +206,10 @@ ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
     const int cell = m_side + 2 * margin;
     const bool isColumn = m_columns == 1;
     const int along = std::max(0, isColumn ? point.y() : point.x()), line = std::max(0, point.y()) / cell;
-    const int nearest = (along + cell / 2) / cell;
+    const int wide = isColumn ? cell : columnStart(1), nearest = (along + wide / 2) / wide;
     int row = isColumn ? nearest : line, column = isColumn ? 0 : std::min(nearest, m_columns);
-    enum { Neither, Before, After } side = std::abs(nearest * cell - along) < margin ? Neither : along < nearest * cell ? Before : After;
+    const int gapPlace = isColumn ? nearest * cell : columnStart(column);
+    enum { Neither, Before, After } side = std::abs(gapPlace - along) < margin ? Neither : along < gapPlace ? Before : After;
     if (row * m_columns + column > count()) {
         row = count() / m_columns;
         column = count() % m_columns;
@@ -234,8 +236,8 @@ ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
     else if (!isColumn)
         lean = column == 0 ? 5 : column == m_columns ? -5 : 0; // else the edge would hide half of it
     constexpr int shorter = 5;
-    gap.mark = isColumn ? QLineF(margin + shorter, row * cell + lean, cell - margin - shorter, row * cell + lean)
-                        : QLineF(column * cell + lean, row * cell + margin + shorter, column * cell + lean, (row + 1) * cell - margin - shorter);
+    gap.mark = isColumn ? QLineF(rect(0).left() + shorter, row * cell + lean, rect(0).left() + m_side - shorter, row * cell + lean)
+                        : QLineF(columnStart(column) + lean, row * cell + margin + shorter, columnStart(column) + lean, (row + 1) * cell - margin - shorter);
     return gap;
 }
 

@@ -8,13 +8,14 @@
 
 #include <optional>
 
-/// Where the browser's photos stand: in a grid, or one after the other in a strip, where each is as wide or high as its picture.
-/// Open stacks that don't fit into the rest of a row of the grid begin a new one, which leaves gaps. A plain value.
+/// Where the browser's photos stand: in a grid, whose columns share all of the view's width, or one after the other in a strip, where
+/// each is as wide or high as its picture. Open stacks that don't fit into the rest of a row of the grid begin a new one, which leaves
+/// gaps. A plain value.
 class ThumbLayout
 {
 public:
     enum Mode { Grid = 0, HorizontalStrip = 1, VerticalStrip = 2 };
-    static constexpr int margin = 2; ///< half the gap between neighbours
+    static constexpr int margin = 2; ///< half the gap between neighbours, at least
 
     /// How a picture of some size, as it is shown, fits a cell of that side.
     static QSize fitted(QSize picture, int side, Mode mode);
@@ -73,6 +74,8 @@ public:
     QList<HID> photosAround(const Gap &gap, int *place) const;
 
 private:
+    /// Where a column of the grid begins, and the one before it ends.
+    int columnStart(int column) const { return column * std::max(m_columns * (m_side + 2 * margin), m_view.width()) / m_columns; }
     int lastOf(const DbID &stack) const;
     DbID stackAt(int position) const;
     void place(int entry);
