@@ -9,6 +9,7 @@
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDir>
+#include <QFileInfo>
 
 /// The folder that stands for it in the cache. Invalid if it can't be made.
 static DbID cacheContainer(const QString &path)
@@ -20,6 +21,8 @@ static DbID cacheContainer(const QString &path)
     item.updateViewed(); // what is in use outlives the next clean-up of the cache
     return item.id;
 }
+
+static qint64 timeOf(const QString &folder) { return QFileInfo(folder).lastModified().toMSecsSinceEpoch(); }
 
 static void createJob(const QUuid &uid, const QString &path, const DbID &container)
 {
@@ -38,26 +41,45 @@ AssetPtr<NContainerAsset> BrowsedFolder::open(const QString &folder)
     const QString path = QDir(folder).absolutePath();
     if (path == m_path && m_container)
         return AssetPtr<NContainerAsset>(m_container);
-    cancelImportJob();
     m_path = path;
     const AssetPtr<NContainerAsset> shown(new NContainerAsset);
     m_container = shown;
+    import([shown](const DbID &container) {
+        shown->initialize({}, {container}, false);
+        shown->reinitialized();
+    });
+    return shown;
+}
+
+void BrowsedFolder::import(const std::function<void(const DbID &container)> &then)
+{
+    cancelImportJob();
     m_job = std::make_shared<Job>();
     const auto container = std::make_shared<DbID>();
-    const auto work = [path, container, job = m_job] {
+    const auto work = [path = m_path, container, job = m_job] {
+        job->folderTime = timeOf(path);
         *container = cacheContainer(path);
         if (container->isValid() && !job->isCancelled)
             createJob(job->uid, path, *container);
     };
-    m_chores.run(work, [shown, container, job = m_job] {
+    m_chores.run(work, [container, then, job = m_job] {
         if (!container->isValid())
             return;
-        shown->initialize({}, {*container}, false);
-        shown->reinitialized();
+        then(*container);
         if (!job->isCancelled)
             ImportManager::instance()->setTopJob(job->uid);
     }, true);
-    return shown;
+}
+
+void BrowsedFolder::lookForNew()
+{
+    if (!m_job)
+        return;
+    const auto isChanged = std::make_shared<bool>();
+    m_chores.run([isChanged, path = m_path, job = m_job] { *isChanged = timeOf(path) != job->folderTime; }, [this, isChanged, job = m_job] {
+        if (*isChanged && job == m_job)
+            import([](const DbID &) {}); // the list follows the catalog
+    }, true);
 }
 
 AssetPtr<NContainerAsset> BrowsedFolder::refresh()

@@ -16,6 +16,8 @@ public:
     AssetPtr<NContainerAsset> open(const QString &folder);
     /// The same folder once more, for what is new there.
     AssetPtr<NContainerAsset> refresh();
+    /// Has new photos in the folder join those that are shown.
+    void lookForNew();
     /// The folder opened last; empty at first.
     QString path() const { return m_path; }
     void cancelImportJob();
@@ -27,7 +29,9 @@ private:
     {
         QUuid uid = QUuid::createUuid();
         std::atomic<bool> isCancelled{false};
+        std::atomic<qint64> folderTime{0}; ///< as it began
     };
+    void import(const std::function<void(const DbID &container)> &then);
 
     CatalogChores m_chores;
     QString m_path;

@@ -370,6 +370,14 @@ void UberWindow::showEvent(QShowEvent *event)
         QTimer::singleShot(0, this, &UberWindow::restoreLastRun);
 }
 
+/// Who comes back from an editor looks for the picture that he has made there.
+bool UberWindow::event(QEvent *event)
+{
+    if (event->type() == QEvent::WindowActivate && !m_toolBox->folderTree()->cleanDir().isEmpty()) // else the browser shows something else
+        m_browsedFolder.lookForNew();
+    return QWidget::event(event);
+}
+
 void UberWindow::restoreLastRun()
 {
     if (globals->programArguments && !globals->programArguments->namedFiles().isEmpty())
