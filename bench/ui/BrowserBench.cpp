@@ -1,4 +1,4 @@
-// The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 100,000 entries, also while more
+// The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 500,000 entries, also while more
 // are imported: what the user waits for, in milliseconds. Previews are made all the while.
 #include "Asset/CatalogAssets.h"
 #include "Asset/import/FolderImportAsset.h"
@@ -19,6 +19,7 @@
 #include "tests/catalog/UserFolder.h"
 #include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/SortFields.h"
 
 #include <benchmark/benchmark.h>
 
@@ -65,13 +66,15 @@ static void importFolder(const QString &folder)
     CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
 }
 
-/// How long the event loop is held up until the import is done: at most, and in 99 of 100 turns.
-static std::pair<double, double> turnsDuringImport(const std::function<void(int)> &act = {})
+static bool isImported() { return CatalogTables::instance().importJobTable.jobs(-1).isEmpty(); }
+
+/// How long the event loop is held up until then: at most, and in 99 of 100 turns.
+static std::pair<double, double> turnsUntil(const std::function<bool()> &isDone, const std::function<void(int)> &act = {})
 {
     std::vector<double> turns;
     QElapsedTimer all, turn;
     all.start();
-    for (int i = 0; i % 50 || (all.elapsed() < 60'000 && !CatalogTables::instance().importJobTable.jobs(-1).isEmpty()); ++i) {
+    for (int i = 0; i % 50 || (all.elapsed() < 60'000 && !isDone()); ++i) {
         turn.start();
         if (act)
             act(i);
@@ -143,7 +146,7 @@ static void browse(benchmark::State &state)
         showAll();
         state.counters["1 new: first"] = waitFor(*view, first, timer);
         state.counters["2 new: screen full"] = waitFor(*view, last, timer);
-        state.counters["3 longest turn meanwhile"] = turnsDuringImport().first;
+        state.counters["3 longest turn meanwhile"] = turnsUntil(isImported).first;
 
         Desk::the().browser.setContainer(nullptr);
         view = std::make_unique<ThumbView>();
@@ -159,7 +162,7 @@ static void browse(benchmark::State &state)
             BSqlQuery query(catalog, true);
             query.connection->transaction(true);
             for (const char *sql : {
-                     "CREATE TEMP TABLE N AS WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < 49) SELECT i FROM N",
+                     "CREATE TEMP TABLE N AS WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < 249) SELECT i FROM N",
                      "CREATE TEMP TABLE V AS SELECT * FROM Version", "CREATE TEMP TABLE C AS SELECT * FROM Container WHERE childID IN (SELECT id FROM V)",
                      "INSERT INTO Version (id, masterID, thumbID, settingID, importSettingID, name, rating, label, tag, sortdate, remove, uuid) SELECT id + "
                      "i * 1000000, masterID, thumbID, settingID, importSettingID, name, rating, label, tag, sortdate, remove, uuid FROM V, N",
@@ -171,11 +174,25 @@ static void browse(benchmark::State &state)
             query.commit();
         }
         Desk::the().browser.setContainer(nullptr);
+        ThumbFilter &browser = Desk::the().browser;
+        QElapsedTimer quiet;
+        QObject::connect(&browser, &ThumbFilter::containerChanged, view.get(), [&] { quiet.start(); });
         timer.restart();
         showAll();
-        while (view->positions().count() < 50 * photoCount && timer.elapsed() < 60'000)
+        double laidOut = 0;
+        const double arriving = turnsUntil([&] {
+            if (!laidOut && view->positions().count() == 250 * photoCount)
+                laidOut = double(timer.nsecsElapsed()) / 1e6;
+            return laidOut && quiet.elapsed() > 1000; // the sizes of all pictures are known, too
+        }).first;
+        state.counters["6 500,000: laid out"] = laidOut;
+        state.counters["6 longest turn meanwhile"] = arriving;
+        const auto before = browser.list();
+        timer.restart();
+        browser.setSort1(SortFields::Date);
+        while (browser.list() == before && timer.elapsed() < 60'000)
             QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-        state.counters["6 100,000: laid out"] = double(timer.nsecsElapsed()) / 1e6;
+        state.counters["6 another order"] = double(timer.nsecsElapsed()) / 1e6;
         const auto click = [&](int photo, Qt::KeyboardModifiers modifiers) {
             const QPointF place = view->cellOf(view->positions().entry(photo)->hid).center();
             for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
@@ -189,7 +206,7 @@ static void browse(benchmark::State &state)
         state.counters["a size changed"] = slowest(*view, 10, [&](int i) { view->setThumbSize(170 + i); });
         state.counters["b scrolled"] = slowest(*view, 100, [&](int i) { view->verticalScrollBar()->setValue(i * 5000); });
         importFolder(more);
-        const auto [longest, most] = turnsDuringImport([&](int i) {
+        const auto [longest, most] = turnsUntil(isImported, [&](int i) {
             view->verticalScrollBar()->setValue(i * 40);
             view->viewport()->repaint();
         });
