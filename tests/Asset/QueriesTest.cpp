@@ -294,7 +294,7 @@ void QueriesTest::itemsHaveTheirSizes()
         SettingsTables::instance().newSettings.addOrUpdate(rows, catalog);
         const HID entry = put(m_year, {version->dbId().id}).first().hid;
         ItemSizeTable::instance().load({{entry, version->dbId()}});
-        const ItemSizeTable::ItemSize size = ItemSizeTable::instance().size(entry).value_or(ItemSizeTable::ItemSize{});
+        const ItemSizeTable::ItemSize size = ItemSizeTable::instance().sizes({entry}).front();
         return QStringLiteral("%1x%2%3").arg(size.width).arg(size.height).arg(size.evenRotation ? "" : " turned");
     };
     QCOMPARE(sizeWith({}), QString("600x400"));
@@ -310,7 +310,7 @@ void QueriesTest::itemsHaveTheirSizes()
     QList<ContainerChildItem> entries{stack};
     QVERIFY(m_year->addChildren(entries, false, false));
     ItemSizeTable::instance().load({{entries.first().hid, stack.childID}});
-    QCOMPARE(ItemSizeTable::instance().size(entries.first().hid).value_or(ItemSizeTable::ItemSize{}).width, 600);
+    QCOMPARE(ItemSizeTable::instance().sizes({entries.first().hid}).front().width, 600);
 }
 
 GLINTMARK_TEST(QueriesTest)

@@ -10,11 +10,14 @@ ItemSizeTable &ItemSizeTable::instance()
     return table;
 }
 
-std::optional<ItemSizeTable::ItemSize> ItemSizeTable::size(const HID &entry) const
+std::vector<ItemSizeTable::ItemSize> ItemSizeTable::sizes(const std::vector<HID> &entries) const
 {
+    std::vector<ItemSize> sizes;
+    sizes.reserve(entries.size());
     std::lock_guard lock(m_lock);
-    const auto found = m_sizes.constFind(entry);
-    return found == m_sizes.cend() ? std::nullopt : std::optional(*found);
+    for (const HID &entry : entries)
+        sizes.push_back(m_sizes.value(entry));
+    return sizes;
 }
 
 void ItemSizeTable::setSize(const HID &entry, const ItemSize &size)

@@ -7,7 +7,7 @@
 #include <QPair>
 
 #include <mutex>
-#include <optional>
+#include <vector>
 
 /// How large the pictures of containers' entries are, so that a view can place them before it has seen them. Live queries fill
 /// the table; a view that measures a thumbnail knows better, and overwrites. Any thread.
@@ -23,8 +23,8 @@ public:
 
     static ItemSizeTable &instance();
 
-    /// Of a stack, that of its photo. Nothing for an entry that shows none, or isn't known yet.
-    std::optional<ItemSize> size(const HID &entry) const;
+    /// Of a stack, that of its photo. Nothing wide for an entry that shows none, or isn't known yet.
+    std::vector<ItemSize> sizes(const std::vector<HID> &entries) const;
     void setSize(const HID &entry, const ItemSize &size);
     /// Reads those that aren't known from their catalogs.
     void load(const QList<QPair<HID, DbID>> &entries);

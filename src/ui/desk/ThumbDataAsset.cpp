@@ -1,6 +1,7 @@
 #include "ui/desk/ThumbDataAsset.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "core/parallel/ParallelLoop.h"
 #include "core/values/BError.h"
 #include "ui/desk/SortFields.h"
 
@@ -84,7 +85,7 @@ TMReturnStatus ThumbDataAsset::run()
         std::shared_ptr<ThumbList> list;
         const auto entries = wanted.container ? wanted.container->entries() : std::make_shared<const NContainerAsset::Entries>();
         try {
-            update(wanted, *entries);
+            update(wanted, *entries, entries == m_entries);
             lock.lock();
             const QSet<HID> staying = m_wanted.staying; // by now: the rows may have marks of photos to which the user has just turned
             lock.unlock();
@@ -122,28 +123,41 @@ static void readIfOpen(const std::function<void()> &read)
 }
 
 /// Keeps the rows that are still good, and reads the others.
-void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries &entries)
+void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries)
 {
-    const bool readsAll = wanted.isAllOutdated || wanted.order.sort1 != m_sort1 || wanted.order.sort2 != m_sort2;
-    std::vector<ThumbRow> kept;
-    QHash<HID, size_t> known;
-    if (!readsAll) {
+    std::map<DbIndex, std::vector<quint64>> unknown;
+    if (wanted.isAllOutdated)
+        m_rows.clear();
+    if (areSameEntries && size_t(std::ranges::count_if(entries, &NContainerAsset::Entry::isVersion)) == m_rows.size()) {
+        for (size_t i = 0; i < m_rows.size() && !wanted.outdated.isEmpty();) {
+            if (!wanted.outdated.contains(m_rows[i].entry.id)) {
+                ++i;
+                continue;
+            }
+            unknown[m_rows[i].entry.hid.db].push_back(m_rows[i].entry.hid.hid);
+            std::swap(m_rows[i], m_rows.back());
+            m_rows.pop_back();
+        }
+    } else {
+        QHash<HID, size_t> known;
         known.reserve(qsizetype(m_rows.size()));
         for (size_t i = 0; i < m_rows.size(); ++i)
             if (!wanted.outdated.contains(m_rows[i].entry.id))
                 known.insert(m_rows[i].entry.hid, i);
+        std::vector<ThumbRow> kept;
         kept.reserve(entries.size());
+        for (const NContainerAsset::Entry &entry : entries) {
+            if (!entry.isVersion)
+                continue;
+            if (const auto row = known.constFind(entry.hid); row != known.cend())
+                kept.push_back(std::move(m_rows[*row]));
+            else
+                unknown[entry.hid.db].push_back(entry.hid.hid);
+        }
+        m_rows = std::move(kept);
     }
-    std::map<DbIndex, std::vector<quint64>> unknown;
-    for (const NContainerAsset::Entry &entry : entries) {
-        if (!entry.isVersion)
-            continue;
-        if (const auto row = known.constFind(entry.hid); row != known.cend())
-            kept.push_back(std::move(m_rows[*row]));
-        else
-            unknown[entry.hid.db].push_back(entry.hid.hid);
-    }
-    m_rows = std::move(kept);
+    if (wanted.order.sort1 != m_sort1 || wanted.order.sort2 != m_sort2)
+        readValues(wanted.order);
     m_sort1 = wanted.order.sort1;
     m_sort2 = wanted.order.sort2;
     for (const auto &entry : unknown)
@@ -162,40 +176,76 @@ static std::pair<QString, QString> sortColumn(BSqlQuery &query, int place, const
     return {alias + QLatin1String(".value"), QStringLiteral("LEFT JOIN Browse %1 ON %1.childID = C.childID AND +%1.id = %2 AND %1.remove = 0 ").arg(alias).arg(query.number(0))};
 }
 
-void ThumbDataAsset::read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order)
+static constexpr size_t atOnce = 5000; // a statement's text has a limit
+
+/// By which the rows that are there are sorted from now on.
+void ThumbDataAsset::readValues(const ThumbOrder &order)
 {
-    constexpr size_t atOnce = 5000; // a statement's text has a limit
+    parallelItems(int((m_rows.size() + atOnce - 1) / atOnce), [&](int part) {
+        std::map<DbIndex, std::vector<quint64>> entries;
+        QHash<HID, ThumbRow *> rows;
+        for (size_t i = size_t(part) * atOnce; i < std::min((size_t(part) + 1) * atOnce, m_rows.size()); ++i) {
+            const HID &entry = m_rows[i].entry.hid;
+            entries[entry.db].push_back(entry.hid);
+            rows.insert(entry, &m_rows[i]);
+        }
+        for (const auto &[catalog, hids] : entries) {
+            readIfOpen([&, catalog = catalog, &hids = hids] {
+                for (ThumbRow &read : readRows(catalog, hids, order)) {
+                    ThumbRow &row = *rows[read.entry.hid];
+                    row.sort1 = std::move(read.sort1);
+                    row.sort2 = std::move(read.sort2);
+                }
+            });
+        }
+    });
+}
+
+void ThumbDataAsset::read(DbIndex catalog, std::span<const quint64> entries, const ThumbOrder &order)
+{
+    std::vector<std::vector<ThumbRow>> parts((entries.size() + atOnce - 1) / atOnce);
+    parallelItems(int(parts.size()), [&](int part) {
+        const size_t start = size_t(part) * atOnce;
+        parts[size_t(part)] = readRows(catalog, entries.subspan(start, std::min(atOnce, entries.size() - start)), order);
+    });
+    const size_t firstRead = m_rows.size();
+    m_rows.reserve(firstRead + entries.size());
+    for (std::vector<ThumbRow> &part : parts)
+        std::ranges::move(std::exchange(part, {}), std::back_inserter(m_rows));
+    BSqlQuery query(catalog, false);
+    readParents(query, std::span(m_rows).subspan(firstRead));
+}
+
+std::vector<ThumbRow> ThumbDataAsset::readRows(DbIndex catalog, std::span<const quint64> entries, const ThumbOrder &order)
+{
+    std::vector<ThumbRow> rows;
     BSqlQuery query(catalog, false);
     const auto [value1, join1] = sortColumn(query, order.sort1, QStringLiteral("A"));
     const auto [value2, join2] = sortColumn(query, order.sort2, QStringLiteral("B"));
-    const QString sql = QLatin1String("SELECT C.hid, C.childID, C.id, V.rating, V.label, V.tag, C.userOrder, ") + value1 + QLatin1String(", ")
-        + value2 + QLatin1String(" FROM Container C JOIN Version V ON V.id = C.childID ")
-        + join1 + join2 + QLatin1String("WHERE C.hid IN (");
+    QStringList numbers;
+    for (const quint64 entry : entries)
+        numbers << QString::number(entry);
+    if (!query.exec(QLatin1String("SELECT C.hid, C.childID, C.id, V.rating, V.label, V.tag, C.userOrder, ") + value1 + QLatin1String(", ") + value2
+                    + QLatin1String(" FROM Container C JOIN Version V ON V.id = C.childID ") + join1 + join2 + QLatin1String("WHERE C.hid IN (")
+                    + numbers.join(u',') + u')')) {
+        qWarning().noquote() << "What the browser shows can't be read:" << query.lastError().text();
+        return rows;
+    }
+    rows.reserve(entries.size());
     QSet<quint64> seen; // a join may give an entry twice
     seen.reserve(qsizetype(entries.size()));
-    const size_t firstRead = m_rows.size();
-    m_rows.reserve(firstRead + entries.size());
-    for (size_t start = 0; start < entries.size(); start += atOnce) {
-        QStringList numbers;
-        for (size_t i = start; i < std::min(start + atOnce, entries.size()); ++i)
-            numbers << QString::number(entries[i]);
-        if (!query.exec(sql + numbers.join(u',') + u')')) {
-            qWarning().noquote() << "What the browser shows can't be read:" << query.lastError().text();
+    while (query.next()) {
+        if (seen.contains(query.number(0)))
             continue;
-        }
-        while (query.next()) {
-            if (seen.contains(query.number(0)))
-                continue;
-            seen.insert(query.number(0));
-            ThumbRow &row = m_rows.emplace_back();
-            row.entry = {{catalog, query.number(0)}, {catalog, query.number(1)}, {catalog, query.number(2)},
-                         FilterEntry::mark(qint64(query.number(3))), FilterEntry::mark(qint64(query.number(4))), FilterEntry::mark(qint64(query.number(5)))};
-            row.userOrder = quint32(query.number(6));
-            row.sort1 = SortValue(query.value(7));
-            row.sort2 = SortValue(query.value(8));
-        }
+        seen.insert(query.number(0));
+        ThumbRow &row = rows.emplace_back();
+        row.entry = {{catalog, query.number(0)}, {catalog, query.number(1)}, {catalog, query.number(2)},
+                     FilterEntry::mark(qint64(query.number(3))), FilterEntry::mark(qint64(query.number(4))), FilterEntry::mark(qint64(query.number(5)))};
+        row.userOrder = quint32(query.number(6));
+        row.sort1 = SortValue(query.value(7));
+        row.sort2 = SortValue(query.value(8));
     }
-    readParents(query, std::span(m_rows).subspan(firstRead));
+    return rows;
 }
 
 /// What holds for all photos of a container is read once.

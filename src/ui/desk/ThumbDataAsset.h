@@ -52,8 +52,10 @@ private:
 
     void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { readAgain(versions); } // such as by a new name
     unsigned change(const std::function<void(Wanted &)> &edit);
-    void update(const Wanted &wanted, const NContainerAsset::Entries &entries);
-    void read(DbIndex catalog, const std::vector<quint64> &entries, const ThumbOrder &order);
+    void update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries);
+    void readValues(const ThumbOrder &order);
+    void read(DbIndex catalog, std::span<const quint64> entries, const ThumbOrder &order);
+    static std::vector<ThumbRow> readRows(DbIndex catalog, std::span<const quint64> entries, const ThumbOrder &order);
     static void readParents(BSqlQuery &query, std::span<ThumbRow> rows);
     static QHash<DbID, ThumbList::Stack> readStacks(const std::vector<ThumbRow> &rows);
 
@@ -61,7 +63,7 @@ private:
     // Under the wait list
     Wanted m_wanted;
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
-    std::shared_ptr<const NContainerAsset::Entries> m_entries; ///< of which that is made
+    std::shared_ptr<const NContainerAsset::Entries> m_entries; ///< of which that and the rows are made; only the run changes it
 
     // Of the run
     std::vector<ThumbRow> m_rows;

@@ -1,5 +1,6 @@
 #include "ui/desk/ThumbRows.h"
 
+#include "core/parallel/ParallelLoop.h"
 #include "ui/desk/SortFields.h"
 
 #include <algorithm>
@@ -55,6 +56,20 @@ bool FilterSpec::accepts(const FilterEntry &entry) const
     return !isFiltered || (matchAny ? any : all);
 }
 
+/// Each core its part; then these are merged, two by two.
+template <class Item, class Less> static void sortOnAllCores(std::vector<Item> &items, const Less &less)
+{
+    constexpr size_t parts = 16, atLeast = 10'000;
+    const auto at = [&items](size_t place) { return items.begin() + ptrdiff_t(std::min(place, items.size())); };
+    const auto forEach = [&items](size_t length, const auto &work) {
+        parallelItems(int((items.size() + length - 1) / length), [&](int i) { work(size_t(i) * length); });
+    };
+    size_t part = std::max(atLeast, items.size() / parts + 1);
+    forEach(part, [&](size_t start) { std::sort(at(start), at(start + part), less); });
+    for (; part < items.size(); part *= 2)
+        forEach(2 * part, [&](size_t start) { std::inplace_merge(at(start), at(start + part), at(start + 2 * part), less); });
+}
+
 ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &staying)
 {
     struct Place
@@ -65,12 +80,12 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
     std::vector<Place> places;
     places.reserve(rows.size());
     QHash<DbID, const ThumbRow *> tops; // of stacks: the first that is shown
-    QSet<DbID> photos;
-    photos.reserve(qsizetype(rows.size()));
+    QSet<DbID> hidden;
     for (const ThumbRow &row : rows) {
-        photos.insert(row.entry.id);
-        if (!order.filter.accepts(row.entry) && !staying.contains(row.entry.hid))
+        if (!order.filter.accepts(row.entry) && !staying.contains(row.entry.hid)) {
+            hidden.insert(row.entry.id);
             continue;
+        }
         places.push_back({&row, &row.sort1, &row.sort2});
         if (!row.isInStack)
             continue;
@@ -86,7 +101,7 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
         place.sort1 = isCustom(order.sort1) ? &top.stackOrder : &top.sort1;
         place.sort2 = isCustom(order.sort2) ? &top.stackOrder : &top.sort2;
     }
-    std::ranges::sort(places, [&](const Place &a, const Place &b) {
+    sortOnAllCores(places, [&](const Place &a, const Place &b) {
         if (const auto first = *a.sort1 <=> *b.sort1; first != 0)
             return order.isDescending ? first > 0 : first < 0;
         if (const auto second = *a.sort2 <=> *b.sort2; second != 0)
@@ -98,7 +113,6 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
     });
 
     ThumbList list;
-    list.total = int(photos.size());
     list.entries.reserve(places.size());
     list.places.reserve(qsizetype(places.size()));
     list.versions.reserve(qsizetype(places.size()));
@@ -110,5 +124,6 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
         list.places.insert(entry.hid, int(list.entries.size()));
         list.entries.push_back(entry);
     }
+    list.total = int(list.entries.size() + size_t(std::ranges::count_if(hidden, [&](const DbID &photo) { return !list.versions.contains(photo); })));
     return list;
 }

@@ -1,7 +1,5 @@
 #include "ui/browser/layout/ThumbLayout.h"
 
-#include "Asset/query/ItemSizeTable.h"
-
 #include <algorithm>
 
 QSize ThumbLayout::fitted(QSize picture, int side, Mode mode)
@@ -29,6 +27,11 @@ ThumbLayout::ThumbLayout(const std::shared_ptr<const ThumbList> &list, Mode mode
     const std::vector<FilterEntry> &entries = list->entries;
     m_entries.reserve(entries.size());
     m_positions.resize(entries.size(), -1);
+    std::vector<HID> measured;
+    if (mode != Grid)
+        for (const FilterEntry &entry : entries)
+            measured.push_back(entry.hid);
+    const std::vector<ItemSizeTable::ItemSize> sizes = ItemSizeTable::instance().sizes(measured);
     for (size_t i = 0; i < entries.size(); ++i) {
         if (const DbID stack = stackOf(entries[i]); stack.isValid()) {
             const bool isFirst = !m_stackStarts.contains(stack);
@@ -43,19 +46,19 @@ ThumbLayout::ThumbLayout(const std::shared_ptr<const ThumbList> &list, Mode mode
             if (isFirst)
                 m_stackStarts.insert(stack, count());
         }
-        place(int(i));
+        place(int(i), sizes);
     }
 }
 
-void ThumbLayout::place(int entry)
+void ThumbLayout::place(int entry, const std::vector<ItemSizeTable::ItemSize> &sizes)
 {
     m_positions[size_t(entry)] = count();
     m_entries.push_back(entry);
     if (m_mode == Grid)
         return;
-    const auto known = ItemSizeTable::instance().size(m_list->entries[size_t(entry)].hid);
-    QSize picture = known ? QSize(known->width, known->height) : QSize();
-    if (known && !known->evenRotation)
+    const ItemSizeTable::ItemSize &known = sizes[size_t(entry)];
+    QSize picture(known.width, known.height);
+    if (!known.evenRotation)
         picture.transpose();
     const QSize size = fitted(picture, m_side, m_mode).expandedTo(leastCell(m_side));
     m_ends.push_back((m_ends.empty() ? 0 : m_ends.back()) + 2 * margin + (m_mode == HorizontalStrip ? size.width() : size.height()));

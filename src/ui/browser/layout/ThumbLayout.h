@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/query/ItemSizeTable.h"
 #include "ui/desk/ThumbFilter.h"
 
 #include <QLineF>
@@ -25,6 +26,12 @@ public:
     ThumbLayout() = default;
     /// The size of the view decides how many columns there are.
     ThumbLayout(const std::shared_ptr<const ThumbList> &list, Mode mode, int side, QSize view);
+
+    /// Whether one that is made anew would be the same. In strips photos may have got other sizes.
+    bool isGridOf(const std::shared_ptr<const ThumbList> &list, int side, QSize view) const
+    {
+        return m_mode == Grid && m_list == list && m_side == side && m_view == view;
+    }
 
     Mode mode() const { return m_mode; }
     int side() const { return m_side; }
@@ -78,7 +85,7 @@ private:
     int columnStart(int column) const { return column * std::max(m_columns * (m_side + 2 * margin), m_view.width()) / m_columns; }
     int lastOf(const DbID &stack) const;
     DbID stackAt(int position) const;
-    void place(int entry);
+    void place(int entry, const std::vector<ItemSizeTable::ItemSize> &sizes);
 
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
     Mode m_mode = Grid;

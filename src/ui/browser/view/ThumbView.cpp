@@ -109,6 +109,8 @@ void ThumbView::listChanged()
     const auto before = m_layout;
     const BaseAssetPtr container = Desk::the().browser.container();
     const bool isSame = container == m_container && before->count();
+    if (isSame && m_mode == Mode::Grid && before->isGridOf(Desk::the().browser.list(), m_side, viewport()->size()))
+        return;
     const HID hot = selection().hotness().hid;
     const bool wasSeen = viewport()->rect().intersects(cellOf(hot));
     std::vector<ThumbItem> seen;
