@@ -50,4 +50,6 @@ void FilterControls::customFilterChanged(const FilterSpec &filter)
     m_button->setIcon(drawnIcon(text.isEmpty() ? QStringLiteral("filter") : QStringLiteral("filter-on")));
     m_button->setToolTip(text.isEmpty() ? tr("Show Filter Tool") : text);
     Desk::the().browser.setFilterSpec(filter);
+    if (m_tool->isActiveWindow() && m_tool->underMouse()) // who clicks here goes on with keys among the photos
+        m_tool->parentWidget()->window()->activateWindow();
 }
