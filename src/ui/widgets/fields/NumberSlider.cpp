@@ -5,6 +5,7 @@
 #include "ui/style/GlintmarkStyle.h"
 
 #include <QDoubleSpinBox>
+#include <QEvent>
 #include <QGridLayout>
 #include <QLabel>
 #include <QSlider>
