@@ -23,9 +23,9 @@ struct CopyChores : QObject, CatalogChores
 
 }
 
-static std::optional<Settings> copyFrom(const AssetPtr<VersionAsset> &photo)
+static std::optional<Settings> copyFrom(ToolPhoto photo)
 {
-    const std::shared_ptr<const Settings> current = photo->settingsAsset()->settings();
+    const std::shared_ptr<const Settings> current = photo.version()->settingsAsset()->settings();
     if (!current->mainLayer())
         return {};
     Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
@@ -34,7 +34,7 @@ static std::optional<Settings> copyFrom(const AssetPtr<VersionAsset> &photo)
     for (const auto &[id, layer] : current->layersByID)
         if (id != SettingsLayer::mainID)
             copied.addLayer(layer);
-    ToolPhoto(photo).makeCommon(copied);
+    photo.makeCommon(copied);
     return copied;
 }
 
@@ -48,7 +48,7 @@ void Commander::copySettings()
 {
     const DbID photo = ChosenPhoto::id();
     if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo)
-        return putOnClipboard(copyFrom(hot));
+        return putOnClipboard(copyFrom(ToolPhoto(hot)));
     if (!photo.isValid())
         return;
     const auto copied = std::make_shared<std::optional<Settings>>();
@@ -59,7 +59,7 @@ void Commander::copySettings()
         AutoUser user;
         const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
         if (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0)
-            *copied = copyFrom(version);
+            *copied = copyFrom(ToolPhoto(photo));
     }, [copied] { putOnClipboard(*copied); }, true);
 }
 

@@ -10,7 +10,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
 
-ToolPhoto::ToolPhoto(const AssetPtr<VersionAsset> &loaded) : id(loaded->dbId()), m_version(loaded) {}
+ToolPhoto::ToolPhoto(const AssetPtr<VersionAsset> &loaded) : id(loaded->dbId()), m_isLoaded(true), m_version(loaded) {}
 
 AssetPtr<VersionAsset> ToolPhoto::version()
 {
@@ -25,7 +25,7 @@ AssetPtr<VersionAsset> ToolPhoto::version()
 PhotoFacts ToolPhoto::facts()
 {
     const AssetPtr<VersionAsset> version = this->version();
-    if (!version || version->imageMaster()->waitBlock(m_user) != 0 || version->settingsAsset()->waitBlock(m_user) != 0)
+    if (!version || !isReady(version->imageMaster()) || !isReady(version->settingsAsset()))
         return {OptionList(true), MasterTableItem()};
     const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
     const SettingsLayer *const main = settings->mainLayer();
@@ -45,7 +45,7 @@ void ToolPhoto::adapt(OptionList &edit)
 std::shared_ptr<const ExifList> ToolPhoto::exif()
 {
     const AssetPtr<VersionAsset> version = this->version();
-    if (!version || version->imageMaster()->waitBlock(m_user) != 0 || version->imageMaster()->cameraReaderAsset()->waitBlock(m_user) != 0)
+    if (!version || !isReady(version->imageMaster()) || !isReady(version->imageMaster()->cameraReaderAsset()))
         return nullptr;
     const std::shared_ptr<const ExifList> completed = version->imageMaster()->exifAsset()->exifList();
     return completed ? completed : version->imageMaster()->cameraReaderAsset()->exifList();

@@ -33,6 +33,9 @@ public:
     void makeCommon(Settings &copied);
 
 private:
+    bool isReady(const BaseAssetPtr &asset) { return m_isLoaded ? asset->valid() : asset->waitBlock(m_user) == 0; }
+
+    const bool m_isLoaded = false;
     BaseAssetPtr m_version;
     AutoUser m_user;
 };

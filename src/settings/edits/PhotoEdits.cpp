@@ -53,7 +53,7 @@ static void adaptLens(OptionList &edit, const OptionList &photo)
 
 static void makeLensCommon(OptionList &copied, const ExifList *exif)
 {
-    OptionList own(true);
+    OptionList own = exif ? OptionList(true) : copied; // nobody can tell then
     if (exif && lensDB)
         lensDB->getSettingsFromEXIF(*exif, own, true);
     OptionList lens = own;
