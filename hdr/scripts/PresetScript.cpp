@@ -98,8 +98,12 @@ PyObject *lock(PyObject *, PyObject *)
         BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_KILL_PROCESS),
         BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, nr)),
     };
-    for (const unsigned call : {SYS_read, SYS_write, SYS_brk, SYS_mmap, SYS_munmap, SYS_mremap, SYS_madvise, SYS_futex, SYS_clock_gettime,
-                                SYS_getrandom, SYS_rt_sigaction, SYS_rt_sigprocmask, SYS_rt_sigreturn, SYS_exit, SYS_exit_group}) {
+    for (const unsigned call : {
+#ifdef __SANITIZE_ADDRESS__
+                                SYS_sigaltstack,
+#endif
+                                SYS_read, SYS_write, SYS_brk, SYS_mmap, SYS_munmap, SYS_mremap, SYS_madvise, SYS_futex,
+                                SYS_clock_gettime, SYS_getrandom, SYS_rt_sigaction, SYS_rt_sigprocmask, SYS_rt_sigreturn, SYS_exit, SYS_exit_group}) {
         rules.push_back(BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, call, 0, 1));
         rules.push_back(BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_ALLOW));
     }
@@ -118,12 +122,19 @@ void limit(__rlimit_resource resource, rlim_t value)
 
 }
 
+#ifdef __SANITIZE_ADDRESS__
+/// Here the shadow of the memory alone takes terabytes of addresses. So the allocator keeps the limit.
+extern "C" const char *__asan_default_options() { return "max_allocation_size_mb=256:allocator_may_return_null=1"; }
+#endif
+
 int main(int argc, char **argv)
 {
     if (argc != 3)
         return 2;
     limit(RLIMIT_CPU, 2);
+#ifndef __SANITIZE_ADDRESS__
     limit(RLIMIT_AS, 256 << 20);
+#endif
     limit(RLIMIT_CORE, 0);
 
     PyConfig config;
