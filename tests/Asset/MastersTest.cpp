@@ -227,7 +227,7 @@ void MastersTest::versionsAreFoundWhileTheyExist()
     QVERIFY(!versions->liveSettings({id.db, id.id + 1000}));
     PhotoCatalog::setExposure(version, 1);
     {
-        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
         QVERIFY(versions->writeSettings(true, {id}));
     }
     QVERIFY(CatalogTables::instance().versionTable.removeID(id));
@@ -242,7 +242,7 @@ static void editRows(const AssetPtr<VersionAsset> &version, double exposure)
     change.mainLayer()->options->setDouble("exposureval", 0, exposure);
     QMultiMap<int, NewSettingsItem> stored;
     change.toSettingsItems(stored, version->item().settingID, true, nullptr);
-    QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
     QVERIFY(VersionAllocator::instance()->writeSettings(true, {version->dbId(), {2, 999}}));
     QVERIFY(SettingsTables::instance().newSettings.addOrUpdate(stored, PhotoCatalog::catalog));
     VersionAllocator::instance()->fakeSettingsChange({version->dbId()}, &change);

@@ -116,6 +116,6 @@ double PhotoCatalog::exposure(const Settings &settings) { return settings.mainLa
 
 bool PhotoCatalog::writeSettings(const AssetPtr<VersionAsset> &version)
 {
-    QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
     return version->settingsAsset()->write();
 }

@@ -51,7 +51,7 @@ public:
     double exposure() const { return asset->settings()->mainLayer()->options->getDouble("exposureval"); }
     bool write()
     {
-        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
         return asset->write();
     }
 

@@ -416,7 +416,7 @@ void SettingsStoreTest::rowsWrittenWhileLoadingAreReadAgain()
     const AssetPtr<SlowPhoto> photo(new SlowPhoto({catalog, 999}));
     const AssetPtr<SettingsAsset> asset(new SettingsAsset(photo, id));
     photo->write = [&] {
-        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
         store(2);
         asset->invalidate();
     };

@@ -6,7 +6,7 @@
 #include "tasks/allocators/MemoryManager.h"
 
 Allocator *PathAsset::s_allocator = nullptr;
-QReadWriteLock PathAsset::s_rwlock;
+std::shared_mutex PathAsset::s_rwlock;
 
 static Allocator *createPathAllocator()
 {
@@ -31,7 +31,7 @@ TMReturnStatus PathAsset::run()
 
 BString PathAsset::getPath() const
 {
-    QReadLocker lock(&s_rwlock);
+    const std::shared_lock lock(s_rwlock);
     QString path = m_name;
     for (const PathAsset *above = m_parent.get(); above; above = above->m_parent.get())
         path = above->m_name == QLatin1String("/") ? u'/' + path : above->m_name + u'/' + path;
@@ -42,13 +42,13 @@ BString PathAsset::folder() const { return DbManager::instance()->expandFilesyst
 
 BString PathAsset::nodeName() const
 {
-    QReadLocker lock(&s_rwlock);
+    const std::shared_lock lock(s_rwlock);
     return m_name;
 }
 
 AssetPtr<PathAsset> PathAsset::parentFolder() const
 {
-    QReadLocker lock(&s_rwlock);
+    const std::shared_lock lock(s_rwlock);
     return m_parent;
 }
 
@@ -69,7 +69,7 @@ void PathAsset::follow(const PathTableItem &row)
 {
     const AssetPtr<PathAsset> parent = row.parentID.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(row.parentID)) : nullptr;
     PathAllocator::instance()->rekey(this, row.nodeName, row.parentID);
-    QWriteLocker lock(&s_rwlock);
+    const std::unique_lock lock(s_rwlock);
     m_name = row.nodeName;
     m_parent = parent;
 }

@@ -3,7 +3,7 @@
 #include "catalog/tables/PathTable.h"
 #include "tasks/assets/IoAsset.h"
 
-#include <QReadWriteLock>
+#include <shared_mutex>
 
 /// A folder as a catalog stores it: a name below another folder. There is one asset for each, which stays for the whole run,
 /// so that renaming or moving a folder reaches all that lies in it at once.
@@ -43,7 +43,7 @@ private:
 
     /// Over the names and parents of all folders, for as long as it takes to read or change them: nothing is called or
     /// waited for under it, and whoever needs a path takes its text.
-    static QReadWriteLock s_rwlock;
+    static std::shared_mutex s_rwlock;
     BString m_name;
     AssetPtr<PathAsset> m_parent;
 };

@@ -57,7 +57,7 @@ static bool takeOver(const AssetPtr<SettingsAsset> &asset, const Settings &wante
 static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edits, const MasterFileTableItem &read)
 {
     const auto store = [edits, read] {
-        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
         if (std::ranges::all_of(edits, [](const auto &edit) { return edit.first->write(); }))
             CatalogTables::instance().masterFileTable.updateXmpDate(read);
     };

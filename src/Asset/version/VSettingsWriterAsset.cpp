@@ -43,7 +43,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     setWriteAgain(false);
     version->notePicturesDue(); // first: at no moment are new settings stored with old pictures and nobody knows
     {
-        QWriteLocker rows(&NewSettingsTable::s_rwLock);
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
         if (!settings->write())
             return endRun(this, 1);
     }

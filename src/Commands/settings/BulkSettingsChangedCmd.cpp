@@ -34,7 +34,7 @@ BulkSettingsChangedCmd::~BulkSettingsChangedCmd() = default;
 
 bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCancelled)
 {
-    const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
     // Edits that wait in memory belong before this step
     if (!VersionAllocator::instance()->writeSettings(true, m_versions))
         return false;

@@ -14,7 +14,7 @@ bool SettingsGroupCommand::write(bool forward)
 {
     if (!m_isPlanned) {
         {
-            const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+            const std::unique_lock rows(NewSettingsTable::s_rwLock);
             if (!VersionAllocator::instance()->writeSettings(true, m_versions))
                 return false;
         }

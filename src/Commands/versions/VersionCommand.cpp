@@ -16,7 +16,7 @@ QMap<DbIndex, SelectionList::Records> VersionCommand::byCatalog() const
 
 bool VersionCommand::writeEdits(const QList<DbID> &versions)
 {
-    const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
     return VersionAllocator::instance()->writeSettings(true, versions);
 }
 

@@ -76,7 +76,7 @@ TMReturnStatus SettingsAsset::run()
     item.currentHistory = -1;
     QMultiMap<int, NewSettingsItem> rows;
     // To the end: who writes the rows and then calls invalidate() must not do so before they are published.
-    const QReadLocker rowsLock(&NewSettingsTable::s_rwLock);
+    const std::shared_lock rowsLock(NewSettingsTable::s_rwLock);
     CatalogTables::instance().settingsTable.getItem(item);
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
         return endRun(this, 1);

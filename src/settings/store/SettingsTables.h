@@ -5,9 +5,9 @@
 
 #include <QMap>
 #include <QMultiMap>
-#include <QReadWriteLock>
 
 #include <mutex>
+#include <shared_mutex>
 
 /// The values of settings, as rows: one for each option, and for lists one for each element in a table of their own.
 class NewSettingsTable : public AssetDB
@@ -17,7 +17,7 @@ public:
 
     /// Held for writing by who writes the rows of a version's settings, and for reading by who loads them, so that nobody
     /// sees half of them. It comes before the data lock of a settings asset, and can't be taken twice.
-    static QReadWriteLock s_rwLock;
+    static std::shared_mutex s_rwLock;
 
     bool initialize(DbIndex db) override;
     /// What becomes of the stored lists: of those that are written, of those that aren't either, or of none.
