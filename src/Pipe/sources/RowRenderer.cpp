@@ -221,7 +221,7 @@ bool RowRenderer::isPinned() const
 
 void RowRenderer::purge()
 {
-    if (m_isOpen && !isQueued())
+    if (!isQueued() && m_isOpen) // in this order: a run may be changing the other one. None begins while the wait list is held
         endPass();
     const std::lock_guard lock(m_pinMutex);
     if (!m_pinned)
