@@ -115,9 +115,9 @@ QWidget *CSlideshowSettingsView::makeFont(QFont (CSlideshowSettings::*get)() con
     auto *const button = new QPushButton(tr("Font"));
     connect(button, &QPushButton::clicked, this, [this, get, set] {
         bool isChosen = false;
-        const QFont font = QFontDialog::getFont(&isChosen, (m_settings.*get)(), this);
+        const QFont font = QFontDialog::getFont(&isChosen, std::invoke(get, m_settings), this);
         if (isChosen)
-            (m_settings.*set)(font);
+            std::invoke(set, m_settings, font);
     });
     return button;
 }
@@ -126,7 +126,7 @@ QWidget *CSlideshowSettingsView::makePosition(int position, Setter<CSlideshowSet
 {
     auto *const grid = new CPositionGrid;
     grid->setPosition(position);
-    connect(grid, &CPositionGrid::positionChanged, &m_settings, [this, set](int chosen) { (m_settings.*set)(CSlideshowSettings::ePosition(chosen)); });
+    connect(grid, &CPositionGrid::positionChanged, this, [this, set](int chosen) { std::invoke(set, m_settings, CSlideshowSettings::ePosition(chosen)); });
     return grid;
 }
 
