@@ -113,4 +113,7 @@ void Globals::earlyCleanup()
     delete std::exchange(renamer, nullptr);
     delete std::exchange(defaultOptionsNoMeta, nullptr);
     delete std::exchange(defaultOptions, nullptr);
+    delete std::exchange(OptionList::s_table, nullptr);
+    delete std::exchange(OptionList::s_ZeroTable, nullptr);
+    delete std::exchange(ExifList::s_table, nullptr);
 }

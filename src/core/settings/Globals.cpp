@@ -6,6 +6,7 @@
 #include <QDir>
 #include <QLocale>
 #include <QStandardPaths>
+#include <QTranslator>
 
 Globals *globals = nullptr;
 
@@ -48,7 +49,7 @@ Globals::Globals()
         language = 0;
 }
 
-Globals::~Globals() = default;
+Globals::~Globals() { qDeleteAll(translators); }
 
 BString Globals::nameForLanguage(int language)
 {

@@ -8,8 +8,6 @@
 #include <QDebug>
 #include <QDir>
 
-#include <memory>
-
 static constexpr int s_interfaceVersion = 3;
 
 PluginManager::PluginManager() = default;
@@ -49,7 +47,6 @@ void PluginManager::loadPluginsInFolder(const QString &folder)
             load(*library);
             libraries += library.release();
         } catch (const QString &problem) {
-            // Its code has run, and may have left connections: the library itself stays.
             qDebug() << QStringLiteral("Error loading plugin: %1").arg(path);
             qDebug() << problem;
             qDebug() << "";
@@ -57,10 +54,14 @@ void PluginManager::loadPluginsInFolder(const QString &folder)
     }
 }
 
+PluginLibrary::PluginLibrary(const QString &path) : path(path) {}
+
+PluginLibrary::~PluginLibrary() = default;
+
 bool PluginLibrary::init()
 {
     if (path == builtin) {
-        plugin = new BuiltinPlugin;
+        plugin = std::make_unique<BuiltinPlugin>();
         return true;
     }
     QStringList problems;
@@ -75,7 +76,7 @@ bool PluginLibrary::init()
     } else {
         library.setFileName(file);
         if (const auto make = reinterpret_cast<Plugin_0 *(*)()>(library.resolve("z5plugin")))
-            plugin = make();
+            plugin.reset(make());
         else
             qDebug().noquote() << library.errorString();
     }
@@ -85,7 +86,7 @@ bool PluginLibrary::init()
 /// Throws what is wrong with it, before anybody else has heard of it.
 void PluginManager::load(PluginLibrary &library)
 {
-    Plugin_0 *const plugin = library.plugin;
+    Plugin_0 *const plugin = library.plugin.get();
     if (!plugin)
         throw QStringLiteral("Plugin library contained no recognizable symbols.");
     if (const int version = plugin->version(); version != s_interfaceVersion)
@@ -98,8 +99,10 @@ void PluginManager::load(PluginLibrary &library)
 
     library.id = m_nextId;
     library.groupId = m_groupIds.value(group, m_nextId);
-    if (!plugin->init(PluginHubImpl::instance(), library.id, library.groupId, library.path))
+    if (!plugin->init(PluginHubImpl::instance(), library.id, library.groupId, library.path)) {
+        library.plugin.release(); // it knows the program by now, and may have left connections
         throw QStringLiteral("Plugin reported an initialization error.");
+    }
     m_byName.insert(name, &library);
     m_groupIds.insert(group, library.groupId);
     ++m_nextId;
@@ -109,7 +112,7 @@ void PluginManager::initializePlugins()
 {
     QMultiMap<int, Plugin_0 *> ordered; // of equal ones the latest comes first
     for (const PluginLibrary *const library : std::as_const(libraries))
-        ordered.insert(library->plugin->priority(), library->plugin);
+        ordered.insert(library->plugin->priority(), library->plugin.get());
     for (Plugin_0 *const plugin : std::as_const(ordered)) {
         qDebug() << "Registering Glintmark plugin... " << plugin->name();
         plugin->registerFilters();

@@ -5,12 +5,15 @@
 #include <QLibrary>
 #include <QMap>
 
+#include <memory>
+
 class Plugin_0;
 
 /// A loaded plug-in. It stays until the program ends.
 struct PluginLibrary
 {
-    explicit PluginLibrary(const QString &path) : path(path) {}
+    explicit PluginLibrary(const QString &path);
+    ~PluginLibrary();
 
     /// Makes the plug-in's object. False, with errorText, if the folder holds no sound plug-in.
     bool init();
@@ -21,7 +24,7 @@ struct PluginLibrary
     int id = -1;
     int groupId = -1; ///< the owner of its options
     QString errorText;
-    Plugin_0 *plugin = nullptr;
+    std::unique_ptr<Plugin_0> plugin;
 
     static inline const QString builtin = QStringLiteral("##builtin##");
 };
