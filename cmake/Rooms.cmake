@@ -59,13 +59,17 @@ function(glintmark_tests PROGRAM FOLDER)
         target_precompile_headers(${PROGRAM} PRIVATE <precompiled.h> <QTest>)
     endif()
     glintmark_moc_new_files(${PROGRAM} ${sources})
+    set(longest 300)
+    if(GLINTMARK_SANITIZE) # under which all is several times slower
+        set(longest 900)
+    endif()
     foreach(source IN LISTS sources)
         get_filename_component(class ${source} NAME_WE)
         if(class MATCHES "Test$")
             string(REGEX REPLACE "Test$" "" name ${class})
             add_test(NAME ${PROGRAM}.${name} COMMAND ${PROGRAM} ${class})
             set_tests_properties(${PROGRAM}.${name} PROPERTIES
-                TIMEOUT 300
+                TIMEOUT ${longest}
                 ENVIRONMENT "QT_QPA_PLATFORM=offscreen;LC_ALL=C.UTF-8;TSAN_OPTIONS=ignore_noninstrumented_modules=1:die_after_fork=0")
         endif()
     endforeach()
