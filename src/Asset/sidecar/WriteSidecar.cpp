@@ -120,7 +120,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
 /// while it can't be stored.
 static bool takeStored(SettingsAsset &asset, WrittenItem &item)
 {
-    const QWriteLocker rows(&NewSettingsTable::s_rwLock);
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
     do {
         item.settings = asset.settings();
         if (!asset.write())
