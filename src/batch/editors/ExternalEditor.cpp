@@ -51,7 +51,7 @@ void ExternalEditor::saveEditor()
 
 QString ExternalEditor::actionText() const
 {
-    return tr("Edit with %1...").arg(editor.path.isEmpty() ? tr("External Editor") : QFileInfo(editor.path).completeBaseName());
+    return editor.path.isEmpty() ? tr("Edit with External Editor...") : tr("Edit with %1...").arg(QFileInfo(editor.path).completeBaseName());
 }
 
 QString ExternalEditor::pathFromIdentifier(const QString &identifier)

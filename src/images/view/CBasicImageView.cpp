@@ -58,7 +58,7 @@ void CBasicImageView::keyPressEvent(QKeyEvent *event)
         show->prevImage();
     } else if (show && event->key() == Qt::Key_Right) {
         show->nextImage();
-    } else if (show && event->key() == Qt::Key_Escape) {
+    } else if (show && event->key() == Qt::Key_Escape && (show->isFullScreen() || show->isPlaying())) {
         if (show->isFullScreen())
             show->setFullScreen(false);
         if (show->isPlaying())

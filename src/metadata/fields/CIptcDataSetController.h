@@ -15,6 +15,8 @@ public:
         const NamedSet *const set = find(name);
         return set || list().isEmpty() ? set : &list().first();
     }
+    /// In the user's language, where it is one that came with the program. The name itself is what is stored.
+    static QString shownName(const QString &name) { return name == QLatin1String("Default") ? tr("Default") : name == QLatin1String("Small") ? tr("Small") : name; }
     /// As IptcDataDisplay knows them.
     static QStringList fieldsOf(const NamedSet &set)
     {

@@ -180,7 +180,7 @@ constexpr Word tintControl[] = {
     {1, QT_TRANSLATE_NOOP("QObject", "Tint Min")},
 };
 
-static QString translate(const char *text, const char *meaning = nullptr)
+static QString translated(const char *text, const char *meaning = nullptr)
 {
     return *text ? QCoreApplication::translate("QObject", text, meaning) : QString();
 }
@@ -189,7 +189,7 @@ static QString number(const QVariant &value, const char *format, int digits = -1
 {
     bool ok = false;
     const double number = value.toDouble(&ok);
-    return ok ? translate(format).arg(number, 0, 'g', digits) : QString();
+    return ok ? translated(format).arg(number, 0, 'g', digits) : QString();
 }
 
 static QString languageAlternative(const QVariant &value)
@@ -219,7 +219,7 @@ static QString exposureTime(const QVariant &value)
         return QStringLiteral("0");
     if (seconds >= 1)
         return number(seconds, QT_TRANSLATE_NOOP("QObject", "%1 sec"));
-    return translate(QT_TRANSLATE_NOOP("QObject", "1/%1 sec")).arg(std::trunc(1 / seconds + 0.5), 0, 'f', 0);
+    return translated(QT_TRANSLATE_NOOP("QObject", "1/%1 sec")).arg(std::trunc(1 / seconds + 0.5), 0, 'f', 0);
 }
 
 static QString exposureBias(const QVariant &value)
@@ -340,7 +340,7 @@ struct Rule
         if (!ok && missing == HasNoText)
             return QString();
         const Word *found = std::find_if(words, words + count, [&](const Word &word) { return word.value == number; });
-        return found == words + count ? translate(otherwise) : translate(found->name.text, found->name.meaning);
+        return found == words + count ? translated(otherwise) : translated(found->name.text, found->name.meaning);
     }
 
     QString (*function)(const QVariant &) = nullptr;
@@ -502,7 +502,7 @@ BString BModulator::displayString(const BString &name) const
         {"ISO", QT_TRANSLATE_NOOP("QObject", "ISO")},
     };
     const char *label = labels.value(name);
-    return label ? BString(DisplayTexts::translate(label)) : name;
+    return label ? BString(DisplayTexts::translated(label)) : name;
 }
 
 int BModulator::TIFFOrientationToAutoRotate(int orientation) const

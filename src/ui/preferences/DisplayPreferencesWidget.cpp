@@ -68,8 +68,8 @@ void DisplayPreferencesWidget::loadSettings()
     const auto preferences = Preferences::current();
     const CIptcDataSetController sets;
     for (const NamedSet &set : sets.list())
-        m_metadataSet->addItem(set.name);
-    m_metadataSet->setCurrentIndex(std::max(0, m_metadataSet->findText(preferences->exifToolIptcDataSet)));
+        m_metadataSet->addItem(CIptcDataSetController::shownName(set.name), set.name);
+    m_metadataSet->setCurrentIndex(std::max(0, m_metadataSet->findData(QString(preferences->exifToolIptcDataSet))));
     m_background->setColor(QColor::fromRgb(preferences->imageBackground));
     if (m_dateFormat->findText(preferences->dateFormat, Qt::MatchFixedString | Qt::MatchCaseSensitive) < 0)
         m_dateFormat->addItem(preferences->dateFormat);
@@ -82,7 +82,7 @@ void DisplayPreferencesWidget::saveSettings()
     Preferences::change([this](Preferences &preferences) {
         preferences.imageBackground = m_background->color().rgb();
         if (m_metadataSet->count() > 0)
-            preferences.exifToolIptcDataSet = m_metadataSet->currentText();
+            preferences.exifToolIptcDataSet = m_metadataSet->currentData().toString();
         preferences.dateFormat = m_dateFormat->currentText();
     });
 }

@@ -138,7 +138,7 @@ void NewBatchSettingsDialog::makeQueue(std::function<void(BatchQueue *)> then)
 {
     const auto queue = std::make_shared<std::unique_ptr<BatchQueue>>(new BatchQueue);
     BatchQueue &made = **queue;
-    made.setName(QStringLiteral("new queue"));
+    made.setName(tr("new queue"));
     made.setName(QueueHub::instance()->freeName(made.name(), &made));
     made.outputs.push_back(OutputFormat::make(OutputFormat::File));
     auto *const dialog = new NewBatchSettingsDialog(QApplication::activeWindow());

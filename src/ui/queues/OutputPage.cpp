@@ -267,12 +267,12 @@ void OutputPage::addGallery(GalleryOutputFormat &output)
     auto *const sets = new QComboBox;
     const CIptcDataSetController known;
     for (const NamedSet &set : known.list())
-        sets->addItem(set.name);
+        sets->addItem(CIptcDataSetController::shownName(set.name), set.name);
     if (const NamedSet *const set = known.findSet(output.galleryMetaDataSet))
-        sets->setCurrentText(set->name);
+        sets->setCurrentIndex(sets->findData(set->name));
     sets->setEnabled(output.galleryOutputMetaData);
     connect(metadata, &QCheckBox::toggled, sets, &QWidget::setEnabled);
-    connect(sets, &QComboBox::currentTextChanged, this, [&output](const QString &name) { output.galleryMetaDataSet = name; });
+    connect(sets, &QComboBox::currentIndexChanged, this, [&output, sets] { output.galleryMetaDataSet = sets->currentData().toString(); });
     m_form->addRow(metadata);
     m_form->addRow(tr("Metadata set"), sets);
     m_form->addRow(flag(tr("Names under thumbnails"), output.showThumbNames));

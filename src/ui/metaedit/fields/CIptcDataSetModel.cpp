@@ -1,5 +1,6 @@
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
 
+#include "metadata/fields/CIptcDataSetController.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "ui/metaedit/fields/CIptcDataModel.h"
 
@@ -7,6 +8,13 @@ CIptcDataSetModel::CIptcDataSetModel(NamedSets &sets, QObject *parent)
     : NamedSetModel(sets, CIptcDataModel::mimeType(), QStringLiteral("application/zoltri-iptcdataset-list"), parent)
 {
     refresh();
+}
+
+QVariant CIptcDataSetModel::data(const QModelIndex &index, int role) const
+{
+    const QVariant value = NamedSetModel::data(index, role);
+    const bool isSetsName = role == Qt::DisplayRole && index.column() == 0 && !index.parent().isValid();
+    return isSetsName ? CIptcDataSetController::shownName(value.toString()) : value;
 }
 
 QVariant CIptcDataSetModel::headerData(int section, Qt::Orientation orientation, int role) const

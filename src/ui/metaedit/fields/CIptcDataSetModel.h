@@ -9,6 +9,7 @@ class CIptcDataSetModel : public NamedSetModel
 public:
     CIptcDataSetModel(NamedSets &sets, QObject *parent);
 
+    QVariant data(const QModelIndex &index, int role) const override;
     QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
 
 protected:
