@@ -460,7 +460,7 @@
         <translation>&amp;Über Glintmark 2...</translation>
     </message>
     <message>
-        <source>&amp;Check For Updates...</source>
+        <source>&amp;Check for Updates...</source>
         <translation>Nach &amp;Updates suchen...</translation>
     </message>
     <message>
@@ -560,7 +560,7 @@
         <translation>Graupunkt-Werkzeug. Klicken Sie ins Bild, um den Graupunkt zu setzen.</translation>
     </message>
     <message>
-        <source>White Point tool. Click the image to set the White point.</source>
+        <source>White Point tool. Click the image to set the white point.</source>
         <translation>Weißpunkt-Werkzeug. Klicken Sie ins Bild, um den Weißpunkt zu setzen.</translation>
     </message>
     <message>
@@ -609,7 +609,7 @@
         <translation>Fehler in %1: %2</translation>
     </message>
     <message>
-        <source>%1 has made no file.</source>
+        <source>%1 didn&apos;t create a file.</source>
         <translation>%1 hat keine Datei erzeugt.</translation>
     </message>
 </context>
@@ -668,6 +668,10 @@ From: %1
 Von: %1
 Nach: %2</translation>
     </message>
+    <message>
+        <source>That name is too long for the disk.</source>
+        <translation>Dieser Name ist zu lang für den Datenträger.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -691,15 +695,15 @@ Nach: %2</translation>
 <context>
     <name>BatchControllerAsset</name>
     <message>
-        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <source>The disk with %1 is full. The batch is paused. Free some space there, then resume it.</source>
         <translation>Der Datenträger mit %1 ist voll. Der Batch pausiert, bis Sie dort Platz geschaffen haben und ihn fortsetzen.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>und %1 weitere, die im Protokoll stehen</translation>
     </message>
     <message>
-        <source>Not all files of these photos could be made:</source>
+        <source>Some files of these photos could not be created:</source>
         <translation>Nicht alle Dateien dieser Fotos konnten erstellt werden:</translation>
     </message>
     <message numerus="yes">
@@ -708,6 +712,10 @@ Nach: %2</translation>
             <numerusform>Batch %1 fertig: %n Element in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
             <numerusform>Batch %1 fertig: %n Elemente in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Namen, die ältere Dateien schon haben: %1. Um diese zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
     </message>
 </context>
 <context>
@@ -771,11 +779,11 @@ Nach: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it is not a queue&apos;s file.</source>
+        <source>it isn&apos;t a batch file.</source>
         <translation>Die Datei gehört zu keiner Warteschlange.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>Eine neuere Programmversion hat sie geschrieben.</translation>
     </message>
     <message>
@@ -799,15 +807,15 @@ Nach: %2</translation>
         <translation>Importieren</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. They were only imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
         <translation>Es gibt keine Warteschlange %1, die die Fotos aufnehmen könnte. Sie wurden nur importiert.</translation>
     </message>
     <message>
-        <source>These presets are no longer there:
+        <source>These presets no longer exist:
 
 %1
 
-Do you want to go on without them?</source>
+Do you want to continue without them?</source>
         <translation>Diese Vorgaben gibt es nicht mehr:
 
 %1
@@ -819,7 +827,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Ziel auswählen</translation>
     </message>
     <message>
-        <source>Into which catalog shall the copies be imported?</source>
+        <source>Which catalog should the copies be imported into?</source>
         <translation>In welchen Katalog sollen die Kopien importiert werden?</translation>
     </message>
     <message>
@@ -1009,7 +1017,7 @@ Möchten Sie ohne sie fortfahren?</translation>
 <context>
     <name>BulkSettingsChangedCmd</name>
     <message>
-        <source>One of the catalogs can&apos;t be written. The photos in it are as they were.</source>
+        <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
         <translation>Einer der Kataloge kann nicht beschrieben werden. Seine Fotos sind unverändert.</translation>
     </message>
 </context>
@@ -1038,7 +1046,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Datenträger voll:</translation>
     </message>
     <message>
-        <source>Please free some disk space and click &quot;Ok&quot;</source>
+        <source>Please free some disk space and click &quot;OK&quot;</source>
         <translation>Bitte geben Sie Speicherplatz frei und klicken Sie auf „OK“</translation>
     </message>
     <message>
@@ -1063,16 +1071,20 @@ Möchten Sie ohne sie fortfahren?</translation>
 <context>
     <name>CFileOpener</name>
     <message>
-        <source>%1: There is no such file.</source>
+        <source>%1: The file doesn&apos;t exist.</source>
         <translation>%1: Diese Datei gibt es nicht.</translation>
     </message>
     <message>
-        <source>%1: This isn&apos;t a kind of photo that Glintmark reads.</source>
+        <source>%1: Glintmark can&apos;t read this type of photo.</source>
         <translation>%1: Diese Art von Foto kann Glintmark nicht lesen.</translation>
     </message>
     <message>
         <source>%1: The file can&apos;t be read.</source>
         <translation>%1: Die Datei kann nicht gelesen werden.</translation>
+    </message>
+    <message>
+        <source>%1: A folder can only be opened by itself.</source>
+        <translation>%1: Ein Ordner kann nur allein geöffnet werden.</translation>
     </message>
 </context>
 <context>
@@ -1095,6 +1107,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>%1 image(s)</source>
         <translation>%1 Bild(er)</translation>
     </message>
+    <message>
+        <source>, %1 can&apos;t be read</source>
+        <translation>, %1 nicht lesbar</translation>
+    </message>
 </context>
 <context>
     <name>CIptcDataManagerWidget</name>
@@ -1116,6 +1132,17 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message>
         <source>Metadata</source>
         <translation>Metadaten</translation>
+    </message>
+</context>
+<context>
+    <name>CIptcDataSetController</name>
+    <message>
+        <source>Default</source>
+        <translation>Standard</translation>
+    </message>
+    <message>
+        <source>Small</source>
+        <translation>Klein</translation>
     </message>
 </context>
 <context>
@@ -1213,6 +1240,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>The keywords could not be exported: %1</source>
         <translation>Die Stichwörter konnten nicht exportiert werden: %1</translation>
     </message>
+    <message>
+        <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
+        <translation>Dies ist Ihre eigene Liste für Stichwörter mit Tastenkürzel und für Stichwortsätze. Die Stichwörter Ihrer Fotos hängen nicht davon ab.</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordModel</name>
@@ -1221,7 +1252,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Neues Stichwort</translation>
     </message>
     <message>
-        <source>There is a keyword &quot;%1&quot; already.</source>
+        <source>The keyword &quot;%1&quot; already exists.</source>
         <translation>Es gibt bereits ein Stichwort „%1“.</translation>
     </message>
     <message>
@@ -1455,6 +1486,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>Manage...</source>
         <translation>Verwalten...</translation>
     </message>
+    <message>
+        <source>%1 only. The other selected photos stay as they are.</source>
+        <translation>Nur %1. Die anderen ausgewählten Fotos bleiben unverändert.</translation>
+    </message>
 </context>
 <context>
     <name>CPositionGrid</name>
@@ -1521,7 +1556,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Bitte geben Sie einen Namen ein.</translation>
     </message>
     <message>
-        <source>A name can&apos;t begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t begin with a dot or contain any of these characters: %1</source>
         <translation>Ein Name darf nicht mit einem Punkt beginnen und keines dieser Zeichen enthalten: %1</translation>
     </message>
     <message>
@@ -1529,7 +1564,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Dieser Name ist zu lang.</translation>
     </message>
     <message>
-        <source>There is another &quot;%1&quot; already.</source>
+        <source>&quot;%1&quot; already exists.</source>
         <translation>Es gibt bereits ein anderes Element „%1“.</translation>
     </message>
     <message>
@@ -1621,7 +1656,7 @@ Möchten Sie ohne sie fortfahren?</translation>
 <context>
     <name>CRGBStatusWidget</name>
     <message>
-        <source>Colour under the pointer. Click to choose how it is shown.</source>
+        <source>Color under the pointer. Click to choose how it is shown.</source>
         <translation>Farbe unter dem Zeiger. Klicken Sie, um die Anzeige zu wählen.</translation>
     </message>
     <message>
@@ -1908,7 +1943,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Magentatöne</translation>
     </message>
     <message>
-        <source>Color of your own %1</source>
+        <source>Custom Color %1</source>
         <translation>Eigene Farbe %1</translation>
     </message>
 </context>
@@ -2043,7 +2078,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Kopiersatz</translation>
     </message>
     <message>
-        <source>A name can&apos;t be empty, begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t be empty, begin with a dot, or contain any of these characters: %1</source>
         <translation>Ein Name darf nicht leer sein, nicht mit einem Punkt beginnen und keines dieser Zeichen enthalten: %1</translation>
     </message>
 </context>
@@ -2358,7 +2393,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Farbtafel</translation>
     </message>
     <message>
-        <source>The chart that the photo shows</source>
+        <source>The color chart in the photo</source>
         <translation>Die Tafel, die das Foto zeigt</translation>
     </message>
     <message>
@@ -2404,7 +2439,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Fehler beim Löschen von Dateien</translation>
     </message>
     <message>
-        <source>Error undo Deleting files</source>
+        <source>Error undoing the deletion of files</source>
         <translation>Fehler beim Rückgängigmachen des Löschens von Dateien</translation>
     </message>
 </context>
@@ -2483,11 +2518,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Der Katalog kann nicht geändert werden.</translation>
     </message>
     <message>
-        <source>This folder lies in the catalog, and goes wherever the catalog goes: %1</source>
+        <source>This folder is inside the catalog and moves with it: %1</source>
         <translation>Dieser Ordner liegt im Katalog und wandert mit ihm mit: %1</translation>
     </message>
     <message>
-        <source>The catalog knows its movable paths, but this computer&apos;s folders couldn&apos;t be stored.</source>
+        <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>Der Katalog kennt seine beweglichen Pfade, aber die Ordner dieses Computers konnten nicht gespeichert werden.</translation>
     </message>
 </context>
@@ -2512,7 +2547,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
 <context>
     <name>CheckForUpdate</name>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der über Updates Auskunft gibt.</translation>
     </message>
     <message>
@@ -2531,7 +2566,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
 <context>
     <name>CheckForUpdatesDialog</name>
     <message>
-        <source>Check For Updates</source>
+        <source>Check for Updates</source>
         <translation>Nach Updates suchen</translation>
     </message>
     <message>
@@ -2650,10 +2685,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Farbmanagement</translation>
     </message>
     <message>
-        <source>In which the photo is edited and saved</source>
-        <translation>Darin wird das Foto bearbeitet und gespeichert</translation>
-    </message>
-    <message>
         <source>Working Space</source>
         <translation>Arbeitsfarbraum</translation>
     </message>
@@ -2720,6 +2751,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>None - Linear</source>
         <translation>Ohne - Linear</translation>
+    </message>
+    <message>
+        <source>The color space in which the photo is edited and saved</source>
+        <translation>Darin wird das Foto bearbeitet und gespeichert</translation>
     </message>
 </context>
 <context>
@@ -2858,6 +2893,21 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
 </context>
 <context>
+    <name>ContainerTree</name>
+    <message>
+        <source>Moves the files on the disk to &quot;%1&quot;.</source>
+        <translation>Verschiebt die Dateien auf dem Datenträger nach „%1“.</translation>
+    </message>
+    <message>
+        <source>Copies the files on the disk to &quot;%1&quot;.</source>
+        <translation>Kopiert die Dateien auf dem Datenträger nach „%1“.</translation>
+    </message>
+    <message>
+        <source>Moves the folder on the disk to &quot;%1&quot;.</source>
+        <translation>Verschiebt den Ordner auf dem Datenträger nach „%1“.</translation>
+    </message>
+</context>
+<context>
     <name>CopyMoveDBCommand</name>
     <message>
         <source>Copy/Move items in database.</source>
@@ -2867,7 +2917,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
 <context>
     <name>CopyMoveVersionCommand</name>
     <message>
-        <source>%1 is in a catalog. Move it there.</source>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 liegt in einem Katalog. Verschieben Sie das Foto dort.</translation>
     </message>
 </context>
@@ -3182,10 +3232,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Kurven anwenden</translation>
     </message>
     <message>
-        <source>The curve that is edited</source>
-        <translation>Die Kurve, die bearbeitet wird</translation>
-    </message>
-    <message>
         <source>RGB</source>
         <translation>RGB</translation>
     </message>
@@ -3218,16 +3264,8 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Eingabe</translation>
     </message>
     <message>
-        <source>What the point changes</source>
-        <translation>Was der Punkt ändert</translation>
-    </message>
-    <message>
         <source>Out</source>
         <translation>Ausgabe</translation>
-    </message>
-    <message>
-        <source>What it becomes</source>
-        <translation>Was daraus wird</translation>
     </message>
     <message>
         <source>Delete the point</source>
@@ -3253,11 +3291,23 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Reset All</source>
         <translation>Alles zurücksetzen</translation>
     </message>
+    <message>
+        <source>The curve to edit</source>
+        <translation>Die Kurve, die bearbeitet wird</translation>
+    </message>
+    <message>
+        <source>Input value of the point</source>
+        <translation>Was der Punkt ändert</translation>
+    </message>
+    <message>
+        <source>Output value of the point</source>
+        <translation>Was daraus wird</translation>
+    </message>
 </context>
 <context>
     <name>CurvesWidget</name>
     <message>
-        <source>Copy the curve as a text</source>
+        <source>Copy the curve as text</source>
         <translation>Kurve als Text kopieren</translation>
     </message>
     <message>
@@ -3360,7 +3410,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Katalog</translation>
     </message>
     <message>
-        <source>Select the folder in which the new one is to lie.</source>
+        <source>Select the folder that should contain the new one.</source>
         <translation>Wählen Sie den Ordner aus, in dem der neue liegen soll.</translation>
     </message>
     <message>
@@ -3384,7 +3434,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Es gab ein Problem mit dem Pfad.</translation>
     </message>
     <message>
-        <source>Select the catalog that is to be closed.</source>
+        <source>Select the catalog to close.</source>
         <translation>Wählen Sie den Katalog aus, der geschlossen werden soll.</translation>
     </message>
     <message>
@@ -3430,6 +3480,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
         <translation>Diese Fotos bleiben in ihrem Ordner auf dem Datenträger. Halten Sie Strg gedrückt, um sie hierher zu kopieren.</translation>
+    </message>
+    <message>
+        <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
+        <translation>Verschiebt den Ordner nur im Katalog nach „%1“. Auf dem Datenträger bleibt er, wo er ist.</translation>
     </message>
 </context>
 <context>
@@ -3482,7 +3536,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Öffnen oder schließen</translation>
     </message>
     <message>
-        <source>Keep at the top, whichever tab is chosen</source>
+        <source>Keep at the top of every tab</source>
         <translation>Oben halten, egal welche Registerkarte gewählt ist</translation>
     </message>
 </context>
@@ -3493,7 +3547,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Datenträger voll</translation>
     </message>
     <message>
-        <source>The disk that holds the catalog %1 (%2) is full. It can&apos;t be opened without some room there.</source>
+        <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
         <translation>Der Datenträger mit dem Katalog %1 (%2) ist voll. Ohne etwas Platz dort kann der Katalog nicht geöffnet werden.</translation>
     </message>
     <message>
@@ -3513,7 +3567,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Katalog nicht gefunden</translation>
     </message>
     <message>
-        <source>The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
+        <source>The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
         <translation>Der Katalog %1 (%2:%3) ist ein anderer als der ursprünglich an diesem Ort erstellte. Er wird nicht verwendet.  Wenn Sie den neuen Katalog verwenden möchten, öffnen Sie ihn bitte erneut.</translation>
     </message>
     <message>
@@ -3529,7 +3583,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Der Katalog („%1“ @ %2) ist bereits in Gebrauch als „%3“ („%4“ @ %5).</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Glintmark can&apos;t start without some room there.</source>
+        <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
         <translation>Der Datenträger mit %1 ist voll. Ohne etwas Platz dort kann Glintmark nicht starten.</translation>
     </message>
     <message>
@@ -3617,6 +3671,66 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Created new catalog: </source>
         <translation>Neuer Katalog erstellt: </translation>
+    </message>
+    <message>
+        <source>in use elsewhere</source>
+        <translation>anderswo in Gebrauch</translation>
+    </message>
+    <message>
+        <source>disk full</source>
+        <translation>Datenträger voll</translation>
+    </message>
+    <message>
+        <source>open from another folder</source>
+        <translation>aus anderem Ordner geöffnet</translation>
+    </message>
+    <message>
+        <source>Damaged Catalog</source>
+        <translation>Beschädigter Katalog</translation>
+    </message>
+    <message>
+        <source>damaged</source>
+        <translation>beschädigt</translation>
+    </message>
+    <message>
+        <source>Damaged Cache</source>
+        <translation>Beschädigter Cache</translation>
+    </message>
+    <message>
+        <source>can&apos;t be opened</source>
+        <translation>kann nicht geöffnet werden</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 can&apos;t be opened.</source>
+        <translation>Der Katalog in %1 kann nicht geöffnet werden.</translation>
+    </message>
+    <message>
+        <source>needs an update</source>
+        <translation>muss aktualisiert werden</translation>
+    </message>
+    <message>
+        <source>can&apos;t be written to</source>
+        <translation>nicht beschreibbar</translation>
+    </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Der Katalog %1 kann nicht geöffnet werden, da seine Datei %2 beschädigt ist oder fehlt. Wenn Sie eine Sicherung des Katalogordners haben, stellen Sie ihn ganz wieder her. Andernfalls legen Sie einen neuen Katalog an und importieren Ihre Fotos noch einmal: Sie sind unversehrt und bringen die Änderungen aus ihren XMP-Dateien mit.</translation>
+    </message>
+    <message>
+        <source>another catalog in its place</source>
+        <translation>anderer Katalog an seiner Stelle</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. Changes that were never saved in XMP files are missing there. The old one is kept as %1.</source>
+        <translation>Der Katalog der Fotos, die Sie auf Datenträgern angesehen haben, war beschädigt und wurde durch einen neuen ersetzt. Änderungen, die nie in XMP-Dateien gespeichert wurden, fehlen dort. Der alte bleibt als %1 erhalten.</translation>
+    </message>
+    <message>
+        <source>disk not connected</source>
+        <translation>Datenträger nicht verbunden</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Katalog öffnet sich von selbst, sobald er wieder da ist.</translation>
     </message>
 </context>
 <context>
@@ -3708,7 +3822,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Schwarzwert von den RAW-Daten abziehen.</translation>
     </message>
     <message>
-        <source>Input Scalling</source>
+        <source>Input Scaling</source>
         <translation>Eingabeskalierung</translation>
     </message>
     <message>
@@ -3897,7 +4011,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Tastenkürzel festlegen...</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; can&apos;t be a folder&apos;s name.</source>
+        <source>&quot;%1&quot; can&apos;t be used as a folder name.</source>
         <translation>„%1“ ist als Ordnername nicht möglich.</translation>
     </message>
     <message>
@@ -3953,7 +4067,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Versionen werden kopiert</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>Es gibt keinen Ordner %1.</translation>
     </message>
     <message>
@@ -3976,7 +4090,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Hintergrund: Vorschaubereich</translation>
     </message>
     <message>
-        <source>Color in  Preview Panel  display area.</source>
+        <source>Color in Preview Panel display area.</source>
         <translation>Farbe der Anzeigefläche im Vorschaubereich.</translation>
     </message>
     <message>
@@ -4024,7 +4138,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Runde Lupe verwenden (ausgeschaltet: rechteckig)</translation>
     </message>
     <message>
-        <source>Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
+        <source>Mark the checkbox to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
         <translation>Einschalten für eine runde Lupe, ausschalten für eine rechteckige.</translation>
     </message>
     <message>
@@ -4032,7 +4146,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Zeilen abwechselnd hervorheben *</translation>
     </message>
     <message>
-        <source>Alternate row color in lists (such Folders and Presets).</source>
+        <source>Alternate row color in lists (such as Folders and Presets).</source>
         <translation>Zeilenfarbe in Listen (etwa Ordner und Vorgaben) abwechseln.</translation>
     </message>
     <message>
@@ -4040,7 +4154,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Kleinere Schriften und Symbole verwenden*</translation>
     </message>
     <message>
-        <source>Use smaller fonts and icons for a better  view on smaller screens. Restart the application to apply the changes.</source>
+        <source>Use smaller fonts and icons for a better view on smaller screens. Restart the application to apply the changes.</source>
         <translation>Kleinere Schriften und Symbole für kleinere Bildschirme verwenden. Starten Sie das Programm neu, um die Änderungen zu übernehmen.</translation>
     </message>
     <message>
@@ -4152,10 +4266,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Aufhellen</translation>
     </message>
     <message>
-        <source>How bright a tone may be to be filled</source>
-        <translation>Wie hell ein Ton sein darf, damit er aufgehellt wird</translation>
-    </message>
-    <message>
         <source>Fill Range</source>
         <translation>Aufhellbereich</translation>
     </message>
@@ -4182,6 +4292,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Clip Highlights</source>
         <translation>Lichter kappen</translation>
+    </message>
+    <message>
+        <source>How bright a tone can be and still be lightened</source>
+        <translation>Wie hell ein Ton sein darf, damit er aufgehellt wird</translation>
     </message>
 </context>
 <context>
@@ -4227,7 +4341,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Diesen Dialog auf den Standard zurücksetzen</translation>
     </message>
     <message>
-        <source>Please choose an External Applicataion to use.</source>
+        <source>Please choose an external application to use.</source>
         <translation>Bitte wählen Sie ein externes Programm.</translation>
     </message>
     <message>
@@ -4246,7 +4360,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Externer Editor</translation>
     </message>
     <message>
-        <source>The editor can&apos;t be started. The photos lie beside their originals:</source>
+        <source>The editor can&apos;t be started. The photos were saved next to their originals:</source>
         <translation>Der Editor kann nicht gestartet werden. Die Fotos liegen neben ihren Originalen:</translation>
     </message>
     <message>
@@ -4268,6 +4382,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Cancel</source>
         <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Edit with External Editor...</source>
+        <translation>Mit externem Editor bearbeiten...</translation>
     </message>
 </context>
 <context>
@@ -4340,7 +4458,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Textdateien (*.txt);;Alle Dateien (*)</translation>
     </message>
     <message>
-        <source>the catalog can&apos;t be written</source>
+        <source>the catalog can&apos;t be written to</source>
         <translation>der Katalog kann nicht beschrieben werden</translation>
     </message>
     <message>
@@ -4422,7 +4540,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Etikett</translation>
     </message>
     <message>
-        <source>Tag</source>
+        <source>Flag</source>
         <translation>Markierung</translation>
     </message>
     <message>
@@ -4575,23 +4693,23 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Import</translation>
     </message>
     <message>
-        <source>The import&apos;s settings are damaged. No photo was touched.</source>
+        <source>The import settings are damaged. No photos were changed.</source>
         <translation>Die Importeinstellungen sind beschädigt. Kein Foto wurde angerührt.</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. Nothing was imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
         <translation>Es gibt keine Warteschlange %1, die die Fotos aufnehmen könnte. Nichts wurde importiert.</translation>
     </message>
     <message>
-        <source>The catalog no longer has the folder that was to receive the photos. Nothing was imported.</source>
+        <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
         <translation>Der Ordner, der die Fotos aufnehmen sollte, ist nicht mehr im Katalog. Nichts wurde importiert.</translation>
     </message>
     <message>
-        <source>There is no folder %1. Nothing was imported.</source>
+        <source>The folder %1 doesn&apos;t exist. Nothing was imported.</source>
         <translation>Es gibt keinen Ordner %1. Nichts wurde importiert.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>und %1 weitere, die im Protokoll stehen</translation>
     </message>
     <message>
@@ -4627,7 +4745,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Abbrechen</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes on when Glintmark is started again.</source>
+        <source>The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next time Glintmark starts.</source>
         <translation>Der Datenträger mit %1 ist voll. Der Import wartet, bis Sie dort Platz geschaffen haben. Wenn Sie ihn jetzt anhalten, geht er beim nächsten Start von Glintmark weiter.</translation>
     </message>
     <message>
@@ -4635,15 +4753,15 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Anhalten</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>Der Ordner %1 kann nicht erstellt werden.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take up its folder.</source>
+        <source>Its folder can&apos;t be added to the catalog.</source>
         <translation>Der Katalog kann ihren Ordner nicht aufnehmen.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>Der Katalog kann sie nicht aufnehmen.</translation>
     </message>
     <message>
@@ -4667,7 +4785,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Die Datei kann nicht gelesen werden.</translation>
     </message>
     <message>
-        <source>The picture&apos;s size, %1 x %2, is out of range.</source>
+        <source>The image size, %1 x %2, isn&apos;t supported.</source>
         <translation>Die Bildgröße, %1 x %2, liegt außerhalb des zulässigen Bereichs.</translation>
     </message>
     <message>
@@ -4683,11 +4801,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Der Katalog kann sie nicht lesen.</translation>
     </message>
     <message>
-        <source>It has changed, and can&apos;t be read any more.</source>
+        <source>It has changed and can no longer be read.</source>
         <translation>Sie wurde geändert und kann nicht mehr gelesen werden.</translation>
     </message>
     <message>
-        <source>Its sidecar can&apos;t be taken over.</source>
+        <source>Its sidecar file can&apos;t be read.</source>
         <translation>Ihre Begleitdatei kann nicht übernommen werden.</translation>
     </message>
     <message>
@@ -4699,8 +4817,12 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Die Datei konnte nicht kopiert werden.</translation>
     </message>
     <message>
-        <source>It is in a catalog. Move it there.</source>
+        <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>Sie liegt in einem Katalog. Verschieben Sie sie dort.</translation>
+    </message>
+    <message>
+        <source>Its name can&apos;t be read. Rename it first.</source>
+        <translation>Der Name ist nicht lesbar. Benennen Sie die Datei erst um.</translation>
     </message>
 </context>
 <context>
@@ -4876,7 +4998,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Jetzt neu starten</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der über Updates Auskunft gibt.</translation>
     </message>
 </context>
@@ -4899,7 +5021,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Die Hilfe ist nicht installiert.</translation>
     </message>
     <message>
-        <source>No web browser could be started to show %1</source>
+        <source>Could not open a web browser to show %1</source>
         <translation>Es konnte kein Webbrowser gestartet werden, um %1 zu zeigen</translation>
     </message>
 </context>
@@ -4910,7 +5032,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Lernzentrum von Glintmark 2</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <source>No learning center is set up for this copy of Glintmark 2.</source>
         <translation>Diese Kopie von Glintmark 2 kennt keinen Server mit einem Lernzentrum.</translation>
     </message>
 </context>
@@ -5105,7 +5227,7 @@ Ein Semikolon „;“ erzeugt eine Unterebene, etwa „Hochzeiten;Braut“</tran
         <translation>Ort wählen</translation>
     </message>
     <message>
-        <source>The photos stay where they are. The catalog remembers their places.</source>
+        <source>The photos stay where they are. The catalog remembers where that is.</source>
         <translation>Die Fotos bleiben, wo sie sind. Der Katalog merkt sich ihren Ort.</translation>
     </message>
     <message>
@@ -5117,7 +5239,7 @@ You can open an existing catalog by using the File-&gt;Open Catalog menu option 
 Mit Datei &gt; Katalog öffnen öffnen Sie einen vorhandenen Katalog, mit Datei &gt; Neuer Katalog erstellen Sie einen neuen.</translation>
     </message>
     <message>
-        <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
+        <source>These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File &gt; Download...</source>
         <translation>Diese Fotos liegen auf einer Speicherkarte und bleiben dort: Wird sie geleert, sind sie verloren. Um sie auf Ihren Datenträger zu kopieren, verwenden Sie Datei &gt; Herunterladen...</translation>
     </message>
     <message>
@@ -5166,7 +5288,7 @@ Mit Datei &gt; Katalog öffnen öffnen Sie einen vorhandenen Katalog, mit Datei 
         <translation>Kameraprofil ausschalten</translation>
     </message>
     <message>
-        <source>Set Camera Profile :%1</source>
+        <source>Set Camera Profile: %1</source>
         <translation>Kameraprofil festlegen: %1</translation>
     </message>
     <message>
@@ -5233,7 +5355,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
 <context>
     <name>KeywordSettingsWidget</name>
     <message>
-        <source>Keywords, with &quot;,&quot; between them</source>
+        <source>Keywords, separated by commas</source>
         <translation>Stichwörter, durch Kommas getrennt</translation>
     </message>
     <message>
@@ -5417,7 +5539,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
 <context>
     <name>LooseFilesAsset</name>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>Der Katalog kann sie nicht aufnehmen.</translation>
     </message>
     <message>
@@ -5455,7 +5577,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <translation>Verschieben des Katalogordners wird abgebrochen</translation>
     </message>
     <message>
-        <source>Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.</source>
+        <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>Seine Fotos liegen außerhalb des Katalogs und bleiben dort: Nur der Katalog zeigt sie an einer anderen Stelle.</translation>
     </message>
 </context>
@@ -5562,11 +5684,15 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <source>New batch &apos;%1&apos;</source>
         <translation>Neuer Batch „%1“</translation>
     </message>
+    <message>
+        <source>new queue</source>
+        <translation>neuer Batch</translation>
+    </message>
 </context>
 <context>
     <name>NewSettingsLocationDialog</name>
     <message>
-        <source>The folder &quot;%1&quot; cannot be created or written. Please choose another one.</source>
+        <source>The folder &quot;%1&quot; cannot be created or written to. Please choose another one.</source>
         <translation>Der Ordner „%1“ kann nicht erstellt oder beschrieben werden. Bitte wählen Sie einen anderen.</translation>
     </message>
     <message>
@@ -5891,7 +6017,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
 <context>
     <name>PagePreview</name>
     <message>
-        <source>Nothing of this size fits the paper.</source>
+        <source>This size doesn&apos;t fit on the paper.</source>
         <translation>Nichts von dieser Größe passt auf das Papier.</translation>
     </message>
 </context>
@@ -6380,11 +6506,11 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it is not a print queue&apos;s file.</source>
+        <source>it isn&apos;t a print queue file.</source>
         <translation>Die Datei gehört zu keiner Druckwarteschlange.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>Eine neuere Programmversion hat sie geschrieben.</translation>
     </message>
 </context>
@@ -6561,7 +6687,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Änderungen nicht gespeichert</translation>
     </message>
     <message>
-        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk of their catalog is there, and not full.</source>
+        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Ihre letzten Änderungen an Fotos können nicht gespeichert werden. Bitte prüfen Sie, ob der Datenträger ihres Katalogs vorhanden und nicht voll ist.</translation>
     </message>
     <message>
@@ -6617,7 +6743,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Die Datei kann nicht geöffnet werden.</translation>
     </message>
     <message>
-        <source>The file is no JPEG, or is damaged.</source>
+        <source>The file isn&apos;t a JPEG, or it is damaged.</source>
         <translation>Die Datei ist kein JPEG oder beschädigt.</translation>
     </message>
     <message>
@@ -6629,7 +6755,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>JPEG</translation>
     </message>
     <message>
-        <source>The file is no raw file of a known kind.</source>
+        <source>This kind of raw file isn&apos;t supported.</source>
         <translation>Die Datei ist keine RAW-Datei einer bekannten Art.</translation>
     </message>
     <message>
@@ -6641,15 +6767,15 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Bilder mit %1 x %2 Pixeln werden nicht unterstützt.</translation>
     </message>
     <message>
-        <source>TIFF files of compression %1 aren&apos;t supported.</source>
+        <source>TIFF files with compression %1 aren&apos;t supported.</source>
         <translation>TIFF-Dateien mit Komprimierung %1 werden nicht unterstützt.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with 8 or 16 bits a channel; this one has %1.</source>
+        <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
         <translation>TIFF-Dateien werden mit 8 oder 16 Bit pro Kanal unterstützt; diese hat %1.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with three channels, red, green and blue.</source>
+        <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
         <translation>TIFF-Dateien werden mit drei Kanälen unterstützt: Rot, Grün und Blau.</translation>
     </message>
     <message>
@@ -6657,11 +6783,11 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Gekachelte TIFF-Dateien werden nicht unterstützt.</translation>
     </message>
     <message>
-        <source>The file is no TIFF, or is damaged.</source>
+        <source>The file isn&apos;t a TIFF, or it is damaged.</source>
         <translation>Die Datei ist kein TIFF oder beschädigt.</translation>
     </message>
     <message>
-        <source>The file is damaged: it ends before its picture.</source>
+        <source>The file is damaged: it ends before the end of the image.</source>
         <translation>Die Datei ist beschädigt: Sie endet vor ihrem Bild.</translation>
     </message>
     <message>
@@ -6673,7 +6799,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Datenträger voll</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as there is room. Nothing else can be changed there until then.</source>
+        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
         <translation>Der Datenträger mit %1 ist voll. Änderungen an Fotos bleiben im Arbeitsspeicher und werden gespeichert, sobald Platz ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
     </message>
     <message>
@@ -6727,7 +6853,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Inkompatibler Katalog</translation>
     </message>
     <message>
-        <source>The catalog &apos;%1&apos; (%2) is not compatible with this vesrsion and will not be opened.</source>
+        <source>The catalog &apos;%1&apos; (%2) is not compatible with this version and will not be opened.</source>
         <translation>Der Katalog „%1“ (%2) ist mit dieser Version nicht kompatibel und wird nicht geöffnet.</translation>
     </message>
     <message>
@@ -6767,11 +6893,11 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Samsung-RAW-Dateien ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>Allgemeine TIFF-Dateien ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>Allgemeine JPEG-Dateien ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -7743,7 +7869,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Urheber</translation>
     </message>
     <message>
-        <source>Creators&apos;s Job Title</source>
+        <source>Creator&apos;s Job Title</source>
         <translation>Berufsbezeichnung des Urhebers</translation>
     </message>
     <message>
@@ -7939,7 +8065,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Blaukanal anpassen, um blaue oder gelbe Säume zu korrigieren.</translation>
     </message>
     <message>
-        <source>Enabled Vignette</source>
+        <source>Enable Vignette</source>
         <translation>Vignette eingeschaltet</translation>
     </message>
     <message>
@@ -8051,7 +8177,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Radius des lokalen Kontrasts</translation>
     </message>
     <message>
-        <source>Local Contrast Strenth</source>
+        <source>Local Contrast Strength</source>
         <translation>Stärke des lokalen Kontrasts</translation>
     </message>
     <message>
@@ -8735,7 +8861,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Umwandlung für Arbeitsprofil %1 fehlgeschlagen</translation>
     </message>
     <message>
-        <source>The colours can&apos;t be converted to %1</source>
+        <source>The colors can&apos;t be converted to %1</source>
         <translation>Die Farben können nicht nach %1 umgewandelt werden</translation>
     </message>
     <message>
@@ -8789,7 +8915,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>%1 kann nicht gelesen werden.</translation>
     </message>
     <message>
-        <source>The colour profile %1 can&apos;t be read.</source>
+        <source>The color profile %1 can&apos;t be read.</source>
         <translation>Das Farbprofil %1 kann nicht gelesen werden.</translation>
     </message>
     <message>
@@ -8797,7 +8923,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Einstellungen nicht gespeichert</translation>
     </message>
     <message>
-        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them, and goes on trying.</source>
+        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will try again.</source>
         <translation>Die letzten Änderungen an einem Foto konnten nicht in seinem Katalog gespeichert werden. Glintmark behält sie und versucht es weiter.</translation>
     </message>
     <message>
@@ -8853,7 +8979,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Die Fotos in %1 können nicht gelesen werden.</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>Es gibt keinen Ordner %1.</translation>
     </message>
     <message>
@@ -8869,7 +8995,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Farbprofile (*.icc *.icm)</translation>
     </message>
     <message>
-        <source>Pictures can&apos;t be converted to the colours of %1.</source>
+        <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Bilder können nicht in die Farben von %1 umgewandelt werden.</translation>
     </message>
     <message>
@@ -8909,7 +9035,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Beim letzten Mal trat in Glintmark 2 ein Problem auf. Zum Beispiel könnte eine beschädigte oder unlesbare Datei das Programm beendet haben.</translation>
     </message>
     <message>
-        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want to clear the last action (Cancel)? </source>
+        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or do you want to clear the last action (Cancel)? </source>
         <translation>Soll Glintmark 2 zu den zuletzt bearbeiteten Dateien zurückkehren (Fortsetzen), oder möchten Sie die letzte Aktion verwerfen (Abbrechen)? </translation>
     </message>
     <message>
@@ -8933,7 +9059,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>OpenCL-Fehler</translation>
     </message>
     <message>
-        <source>A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
+        <source>A problem has occurred with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
         <translation>Mit Ihrem OpenCL-Gerät ist ein Problem aufgetreten.  OpenCL wurde ausgeschaltet.  Das Programm wird jetzt neu gestartet.</translation>
     </message>
     <message>
@@ -8953,19 +9079,19 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Tönungskorrektur</translation>
     </message>
     <message>
-        <source>It isn&apos;t in its catalog any more.</source>
+        <source>The photo is no longer in its catalog.</source>
         <translation>Es ist nicht mehr in seinem Katalog.</translation>
     </message>
     <message>
-        <source>No file can be made in %1.</source>
+        <source>No files can be created in %1.</source>
         <translation>In %1 kann keine Datei angelegt werden.</translation>
     </message>
     <message>
-        <source>No folder is chosen.</source>
+        <source>No folder is selected.</source>
         <translation>Es ist kein Ordner gewählt.</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>Der Ordner %1 kann nicht erstellt werden.</translation>
     </message>
     <message>
@@ -8977,7 +9103,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Es kann nicht gelesen werden.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run a time.</source>
+        <source>Only one instance of Glintmark can run at a time.</source>
         <translation>Glintmark kann nicht mehrmals gleichzeitig laufen.</translation>
     </message>
     <message>
@@ -8990,7 +9116,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>keine lesbare RAW-Datei</translation>
     </message>
     <message>
-        <source>the coding doesn&apos;t fit the colours</source>
+        <source>the encoding doesn&apos;t match the colors</source>
         <translation>die Kodierung passt nicht zu den Farben</translation>
     </message>
     <message>
@@ -8998,7 +9124,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>die Datei endet vor der ersten Bildzeile</translation>
     </message>
     <message>
-        <source>the file holds no row of its picture</source>
+        <source>the file contains no image data</source>
         <translation>die Datei enthält keine Bildzeile</translation>
     </message>
     <message>
@@ -9056,6 +9182,26 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     <message>
         <source>%1 is not supported</source>
         <translation>%1 wird nicht unterstützt</translation>
+    </message>
+    <message>
+        <source>of a newer version</source>
+        <translation>von einer neueren Version</translation>
+    </message>
+    <message>
+        <source>of another version</source>
+        <translation>von einer anderen Version</translation>
+    </message>
+    <message>
+        <source>1/%1 sec</source>
+        <translation>1/%1 s</translation>
+    </message>
+    <message>
+        <source>Cancel Crop</source>
+        <translation>Zuschneiden abbrechen</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>Der Datenträger mit %1 ist nicht verbunden oder defekt. Änderungen an Fotos bleiben im Arbeitsspeicher und werden gespeichert, sobald er wieder da ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
     </message>
 </context>
 <context>
@@ -9215,7 +9361,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
 <context>
     <name>QueueTableView</name>
     <message>
-        <source>To make a queue, click here with the right mouse button. Then drop photos on it.</source>
+        <source>To create a batch, right-click here. Then drop photos on it.</source>
         <translation>Um eine Warteschlange zu erstellen, klicken Sie hier mit der rechten Maustaste. Ziehen Sie dann Fotos darauf.</translation>
     </message>
 </context>
@@ -9486,6 +9632,14 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
         <source>new shortcut</source>
         <translation>neues Kürzel</translation>
     </message>
+    <message>
+        <source>Only the name in the catalog changes, not that of the file.</source>
+        <translation>Nur der Name im Katalog ändert sich, nicht der der Datei.</translation>
+    </message>
+    <message>
+        <source>The file on the disk is renamed, too. It stays in its folder.</source>
+        <translation>Auch die Datei auf dem Datenträger wird umbenannt. Sie bleibt in ihrem Ordner.</translation>
+    </message>
 </context>
 <context>
     <name>RenamePreferencesWidget</name>
@@ -9565,7 +9719,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
         <translation>Standard anwenden: </translation>
     </message>
     <message>
-        <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
+        <source>These settings can&apos;t be read. The photos they are meant for are unchanged: %1</source>
         <translation>Diese Einstellungen können nicht gelesen werden, und die Fotos, für die sie gedacht sind, bleiben unverändert: %1</translation>
     </message>
     <message>
@@ -9697,6 +9851,18 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>Circle Clone</source>
         <translation>Kreisklon</translation>
+    </message>
+    <message>
+        <source>Polygon Heal</source>
+        <translation>Polygonreparatur</translation>
+    </message>
+    <message>
+        <source>Curve Heal</source>
+        <translation>Kurvenreparatur</translation>
+    </message>
+    <message>
+        <source>Circle Heal</source>
+        <translation>Kreisreparatur</translation>
     </message>
 </context>
 <context>
@@ -10055,10 +10221,6 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>XMP</translation>
     </message>
     <message>
-        <source>The filter hides all photos here.</source>
-        <translation>Der Filter blendet hier alle Fotos aus.</translation>
-    </message>
-    <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>Die Miniaturen können nicht verschoben werden.</translation>
     </message>
@@ -10121,12 +10283,28 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>Um Fotos zu sehen, wählen Sie Datei &gt; Fotos aus Ordner importieren...</translation>
     </message>
     <message>
-        <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
-        <translation>Direkt in diesem Ordner liegen keine Fotos. Um die in den Ordnern darunter zu sehen, schalten Sie über den Katalogen „Unterordner zeigen“ ein.</translation>
-    </message>
-    <message>
         <source>No photos match your search.</source>
         <translation>Keine Fotos passen zu Ihrer Suche.</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Der Filter blendet hier alle Fotos aus.</translation>
+    </message>
+    <message>
+        <source>Show them</source>
+        <translation>Einblenden</translation>
+    </message>
+    <message>
+        <source>There are no photos directly in this folder.</source>
+        <translation>Direkt in diesem Ordner liegen keine Fotos.</translation>
+    </message>
+    <message>
+        <source>Show those in the folders below it</source>
+        <translation>Die in seinen Unterordnern anzeigen</translation>
+    </message>
+    <message>
+        <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
+        <translation>Kein Katalog ist geöffnet. Wählen Sie Datei &gt; Katalog öffnen... oder Datei &gt; Neuer Katalog...</translation>
     </message>
 </context>
 <context>
@@ -10163,7 +10341,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>„%1“ kann nicht gelesen werden (%2).</translation>
     </message>
     <message>
-        <source>Glintmark begins a new one, and keeps the old one as &quot;%1&quot;.</source>
+        <source>Glintmark creates a new one and keeps the old one as &quot;%1&quot;.</source>
         <translation>Glintmark beginnt eine neue und behält die alte als „%1“.</translation>
     </message>
 </context>
@@ -10210,6 +10388,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>Radius</source>
         <translation>Radius</translation>
+    </message>
+    <message>
+        <source>Correct Vignette</source>
+        <translation>Vignettierung korrigieren</translation>
     </message>
 </context>
 <context>
@@ -10335,10 +10517,14 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>XMP exportieren</translation>
     </message>
     <message>
-        <source>The settings of these files could not be written beside them:
+        <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>Die Einstellungen dieser Dateien konnten nicht neben ihnen gespeichert werden:
 %1</translation>
+    </message>
+    <message>
+        <source>They are kept in the catalog.</source>
+        <translation>Sie bleiben im Katalog erhalten.</translation>
     </message>
 </context>
 <context>
@@ -10366,6 +10552,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>These files can&apos;t be opened:</source>
         <translation>Diese Dateien können nicht geöffnet werden:</translation>
+    </message>
+    <message>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?</source>
+        <translation>Glintmark verarbeitet noch Ihre Bilder. Was nicht fertig ist, geht beim nächsten Start von Glintmark weiter. Möchten Sie Glintmark wirklich beenden?</translation>
     </message>
 </context>
 <context>

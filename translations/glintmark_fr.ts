@@ -460,7 +460,7 @@
         <translation>À &amp;propos de Glintmark 2...</translation>
     </message>
     <message>
-        <source>&amp;Check For Updates...</source>
+        <source>&amp;Check for Updates...</source>
         <translation>Re&amp;chercher des mises à jour...</translation>
     </message>
     <message>
@@ -560,7 +560,7 @@
         <translation>Outil Point gris. Cliquez sur l’image pour définir le point gris.</translation>
     </message>
     <message>
-        <source>White Point tool. Click the image to set the White point.</source>
+        <source>White Point tool. Click the image to set the white point.</source>
         <translation>Outil Point blanc. Cliquez sur l’image pour définir le point blanc.</translation>
     </message>
     <message>
@@ -583,18 +583,18 @@
     <name>ApplyPresetCmd</name>
     <message>
         <source>Apply Preset: </source>
-        <translation>Appliquer le préréglage : </translation>
+        <translation>Appliquer le préréglage&#xa0;: </translation>
     </message>
     <message>
         <source>Applied Preset: </source>
-        <translation>Préréglage appliqué : </translation>
+        <translation>Préréglage appliqué&#xa0;: </translation>
     </message>
 </context>
 <context>
     <name>ArgyllCameraProfiler</name>
     <message>
         <source>The Argyll ref folder has no file &quot;%1&quot;.</source>
-        <translation>Le dossier ref d’Argyll ne contient pas le fichier « %1 ».</translation>
+        <translation>Le dossier ref d’Argyll ne contient pas le fichier «&#xa0;%1&#xa0;».</translation>
     </message>
     <message>
         <source>Error saving profile image.</source>
@@ -606,10 +606,10 @@
     </message>
     <message>
         <source>Error running %1: %2</source>
-        <translation>Erreur dans %1 : %2</translation>
+        <translation>Erreur dans %1&#xa0;: %2</translation>
     </message>
     <message>
-        <source>%1 has made no file.</source>
+        <source>%1 didn&apos;t create a file.</source>
         <translation>%1 n’a créé aucun fichier.</translation>
     </message>
 </context>
@@ -644,7 +644,7 @@
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
-        <translation>Version : %1 x64</translation>
+        <translation>Version&#xa0;: %1 x64</translation>
     </message>
 </context>
 <context>
@@ -664,16 +664,20 @@
         <source>Cannot Rename or Move the following file:
 From: %1
   To: %2</source>
-        <translation>Impossible de renommer ou de déplacer le fichier suivant :
-De : %1
-Vers : %2</translation>
+        <translation>Impossible de renommer ou de déplacer le fichier suivant&#xa0;:
+De&#xa0;: %1
+Vers&#xa0;: %2</translation>
+    </message>
+    <message>
+        <source>That name is too long for the disk.</source>
+        <translation>Ce nom est trop long pour le disque.</translation>
     </message>
 </context>
 <context>
     <name>BUndoStack</name>
     <message>
         <source>Undo: </source>
-        <translation>Annuler : </translation>
+        <translation>Annuler&#xa0;: </translation>
     </message>
     <message>
         <source> Failed</source>
@@ -691,23 +695,27 @@ Vers : %2</translation>
 <context>
     <name>BatchControllerAsset</name>
     <message>
-        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <source>The disk with %1 is full. The batch is paused. Free some space there, then resume it.</source>
         <translation>Le disque contenant %1 est plein. Le lot est en pause jusqu’à ce que vous y fassiez de la place et le repreniez.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>et %1 de plus, que le journal indique</translation>
     </message>
     <message>
-        <source>Not all files of these photos could be made:</source>
-        <translation>Certains fichiers de ces photos n’ont pas pu être créés :</translation>
+        <source>Some files of these photos could not be created:</source>
+        <translation>Certains fichiers de ces photos n’ont pas pu être créés&#xa0;:</translation>
     </message>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>
-            <numerusform>Lot %1 terminé : %n élément en %2 secondes. %3 secondes par image.</numerusform>
-            <numerusform>Lot %1 terminé : %n éléments en %2 secondes. %3 secondes par image.</numerusform>
+            <numerusform>Lot %1 terminé&#xa0;: %n élément en %2 secondes. %3 secondes par image.</numerusform>
+            <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2 secondes. %3 secondes par image.</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Noms déjà pris par des fichiers plus anciens : %1. Pour les remplacer, activez « Remplacer les fichiers existants ».</translation>
     </message>
 </context>
 <context>
@@ -745,7 +753,7 @@ Vers : %2</translation>
     </message>
     <message>
         <source>Export selected files with this batch export preset?</source>
-        <translation>Exporter les fichiers sélectionnés avec ce préréglage d’exportation ?</translation>
+        <translation>Exporter les fichiers sélectionnés avec ce préréglage d’exportation&#xa0;?</translation>
     </message>
     <message>
         <source>Export</source>
@@ -761,7 +769,7 @@ Vers : %2</translation>
     </message>
     <message>
         <source>Are you sure you want to delete this batch?</source>
-        <translation>Voulez-vous vraiment supprimer ce lot ?</translation>
+        <translation>Voulez-vous vraiment supprimer ce lot&#xa0;?</translation>
     </message>
     <message>
         <source>No photos are selected.</source>
@@ -771,11 +779,11 @@ Vers : %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it is not a queue&apos;s file.</source>
+        <source>it isn&apos;t a batch file.</source>
         <translation>ce n’est pas le fichier d’une file d’attente.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>il a été écrit par une version plus récente du programme.</translation>
     </message>
     <message>
@@ -799,28 +807,28 @@ Vers : %2</translation>
         <translation>Importer</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. They were only imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
         <translation>Aucune file d’attente %1 ne peut recevoir les photos. Elles ont seulement été importées.</translation>
     </message>
     <message>
-        <source>These presets are no longer there:
+        <source>These presets no longer exist:
 
 %1
 
-Do you want to go on without them?</source>
-        <translation>Ces préréglages n’existent plus :
+Do you want to continue without them?</source>
+        <translation>Ces préréglages n’existent plus&#xa0;:
 
 %1
 
-Voulez-vous continuer sans eux ?</translation>
+Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Select a destination</source>
         <translation>Sélectionner une destination</translation>
     </message>
     <message>
-        <source>Into which catalog shall the copies be imported?</source>
-        <translation>Dans quel catalogue importer les copies ?</translation>
+        <source>Which catalog should the copies be imported into?</source>
+        <translation>Dans quel catalogue importer les copies&#xa0;?</translation>
     </message>
     <message>
         <source>%1 s left</source>
@@ -886,11 +894,11 @@ Voulez-vous continuer sans eux ?</translation>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>Nouveau favori « %1 »</translation>
+        <translation>Nouveau favori «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>Supprimer le favori « %1 »</translation>
+        <translation>Supprimer le favori «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
@@ -933,15 +941,15 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Label: %1</source>
-        <translation>Libellé : %1</translation>
+        <translation>Libellé&#xa0;: %1</translation>
     </message>
     <message>
         <source>Date: </source>
-        <translation>Date : </translation>
+        <translation>Date&#xa0;: </translation>
     </message>
     <message>
         <source>Keywords:</source>
-        <translation>Mots-clés :</translation>
+        <translation>Mots-clés&#xa0;:</translation>
     </message>
 </context>
 <context>
@@ -1009,7 +1017,7 @@ Voulez-vous continuer sans eux ?</translation>
 <context>
     <name>BulkSettingsChangedCmd</name>
     <message>
-        <source>One of the catalogs can&apos;t be written. The photos in it are as they were.</source>
+        <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
         <translation>L’un des catalogues ne peut pas être écrit. Ses photos sont restées telles quelles.</translation>
     </message>
 </context>
@@ -1035,11 +1043,11 @@ Voulez-vous continuer sans eux ?</translation>
     <name>CEHandler</name>
     <message>
         <source>Disk full:</source>
-        <translation>Disque plein :</translation>
+        <translation>Disque plein&#xa0;:</translation>
     </message>
     <message>
-        <source>Please free some disk space and click &quot;Ok&quot;</source>
-        <translation>Libérez de l’espace disque, puis cliquez sur « OK »</translation>
+        <source>Please free some disk space and click &quot;OK&quot;</source>
+        <translation>Libérez de l’espace disque, puis cliquez sur «&#xa0;OK&#xa0;»</translation>
     </message>
     <message>
         <source>Disk Full</source>
@@ -1063,16 +1071,20 @@ Voulez-vous continuer sans eux ?</translation>
 <context>
     <name>CFileOpener</name>
     <message>
-        <source>%1: There is no such file.</source>
-        <translation>%1 : ce fichier n’existe pas.</translation>
+        <source>%1: The file doesn&apos;t exist.</source>
+        <translation>%1&#xa0;: ce fichier n’existe pas.</translation>
     </message>
     <message>
-        <source>%1: This isn&apos;t a kind of photo that Glintmark reads.</source>
-        <translation>%1 : Glintmark ne lit pas ce type de photo.</translation>
+        <source>%1: Glintmark can&apos;t read this type of photo.</source>
+        <translation>%1&#xa0;: Glintmark ne lit pas ce type de photo.</translation>
     </message>
     <message>
         <source>%1: The file can&apos;t be read.</source>
-        <translation>%1 : le fichier ne peut pas être lu.</translation>
+        <translation>%1&#xa0;: le fichier ne peut pas être lu.</translation>
+    </message>
+    <message>
+        <source>%1: A folder can only be opened by itself.</source>
+        <translation>%1 : un dossier ne peut être ouvert que seul.</translation>
     </message>
 </context>
 <context>
@@ -1095,6 +1107,10 @@ Voulez-vous continuer sans eux ?</translation>
         <source>%1 image(s)</source>
         <translation>%1 image(s)</translation>
     </message>
+    <message>
+        <source>, %1 can&apos;t be read</source>
+        <translation>, %1 illisible(s)</translation>
+    </message>
 </context>
 <context>
     <name>CIptcDataManagerWidget</name>
@@ -1116,6 +1132,17 @@ Voulez-vous continuer sans eux ?</translation>
     <message>
         <source>Metadata</source>
         <translation>Métadonnées</translation>
+    </message>
+</context>
+<context>
+    <name>CIptcDataSetController</name>
+    <message>
+        <source>Default</source>
+        <translation>Par défaut</translation>
+    </message>
+    <message>
+        <source>Small</source>
+        <translation>Réduit</translation>
     </message>
 </context>
 <context>
@@ -1211,7 +1238,11 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>The keywords could not be exported: %1</source>
-        <translation>Les mots-clés n’ont pas pu être exportés : %1</translation>
+        <translation>Les mots-clés n’ont pas pu être exportés&#xa0;: %1</translation>
+    </message>
+    <message>
+        <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
+        <translation>Ceci est votre propre liste, pour les mots-clés avec raccourci et les jeux de mots-clés. Les mots-clés de vos photos n’en dépendent pas.</translation>
     </message>
 </context>
 <context>
@@ -1221,8 +1252,8 @@ Voulez-vous continuer sans eux ?</translation>
         <translation>Nouveau mot-clé</translation>
     </message>
     <message>
-        <source>There is a keyword &quot;%1&quot; already.</source>
-        <translation>Il existe déjà un mot-clé « %1 ».</translation>
+        <source>The keyword &quot;%1&quot; already exists.</source>
+        <translation>Il existe déjà un mot-clé «&#xa0;%1&#xa0;».</translation>
     </message>
     <message>
         <source>rename keyword</source>
@@ -1363,7 +1394,7 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Use OpenCL to access graphics card computing resources (GPU).  Often this boosts the application&apos;s processing speed.  If you have a compatible graphics card installed, it is displayed below.&lt;br&gt;&lt;br&gt;&lt;b&gt;Important:&lt;/b&gt; You must install the latest driver for your graphics card from the manufacturer&apos;s website to use OpenCL.</source>
-        <translation>Utilisez OpenCL pour exploiter les ressources de calcul de la carte graphique (GPU). L’application est alors souvent plus rapide. Si une carte graphique compatible est installée, elle est affichée ci-dessous.&lt;br&gt;&lt;br&gt;&lt;b&gt;Important :&lt;/b&gt; pour utiliser OpenCL, vous devez installer le dernier pilote de votre carte graphique depuis le site Web du fabricant.</translation>
+        <translation>Utilisez OpenCL pour exploiter les ressources de calcul de la carte graphique (GPU). L’application est alors souvent plus rapide. Si une carte graphique compatible est installée, elle est affichée ci-dessous.&lt;br&gt;&lt;br&gt;&lt;b&gt;Important&#xa0;:&lt;/b&gt; pour utiliser OpenCL, vous devez installer le dernier pilote de votre carte graphique depuis le site Web du fabricant.</translation>
     </message>
     <message>
         <source>OpenCL is disabled because no supported GPUs were detected.  Verify that the proper drivers are installed.</source>
@@ -1395,7 +1426,7 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>OpenCL Utilization:</source>
-        <translation>Utilisation d’OpenCL :</translation>
+        <translation>Utilisation d’OpenCL&#xa0;:</translation>
     </message>
     <message>
         <source>Speed test</source>
@@ -1418,7 +1449,7 @@ Voulez-vous continuer sans eux ?</translation>
     <name>CLabelControlPropertyCell</name>
     <message>
         <source>Label: </source>
-        <translation>Libellé : </translation>
+        <translation>Libellé&#xa0;: </translation>
     </message>
     <message>
         <source>None</source>
@@ -1454,6 +1485,10 @@ Voulez-vous continuer sans eux ?</translation>
     <message>
         <source>Manage...</source>
         <translation>Gérer...</translation>
+    </message>
+    <message>
+        <source>%1 only. The other selected photos stay as they are.</source>
+        <translation>%1 uniquement. Les autres photos sélectionnées restent inchangées.</translation>
     </message>
 </context>
 <context>
@@ -1521,16 +1556,16 @@ Voulez-vous continuer sans eux ?</translation>
         <translation>Saisissez un nom.</translation>
     </message>
     <message>
-        <source>A name can&apos;t begin with a dot, or have any of these characters: %1</source>
-        <translation>Un nom ne peut ni commencer par un point ni contenir l’un de ces caractères : %1</translation>
+        <source>A name can&apos;t begin with a dot or contain any of these characters: %1</source>
+        <translation>Un nom ne peut ni commencer par un point ni contenir l’un de ces caractères&#xa0;: %1</translation>
     </message>
     <message>
         <source>This name is too long.</source>
         <translation>Ce nom est trop long.</translation>
     </message>
     <message>
-        <source>There is another &quot;%1&quot; already.</source>
-        <translation>Il existe déjà un autre « %1 ».</translation>
+        <source>&quot;%1&quot; already exists.</source>
+        <translation>Il existe déjà un autre «&#xa0;%1&#xa0;».</translation>
     </message>
     <message>
         <source>Untitled Folder</source>
@@ -1545,7 +1580,7 @@ Voulez-vous continuer sans eux ?</translation>
     <name>CPresetsDataModel</name>
     <message>
         <source>&quot;%1&quot; can&apos;t be renamed.</source>
-        <translation>« %1 » ne peut pas être renommé.</translation>
+        <translation>«&#xa0;%1&#xa0;» ne peut pas être renommé.</translation>
     </message>
     <message>
         <source>Show</source>
@@ -1621,7 +1656,7 @@ Voulez-vous continuer sans eux ?</translation>
 <context>
     <name>CRGBStatusWidget</name>
     <message>
-        <source>Colour under the pointer. Click to choose how it is shown.</source>
+        <source>Color under the pointer. Click to choose how it is shown.</source>
         <translation>Couleur sous le pointeur. Cliquez pour choisir son affichage.</translation>
     </message>
     <message>
@@ -1723,11 +1758,11 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>New Layer: %1</source>
-        <translation>Nouveau calque : %1</translation>
+        <translation>Nouveau calque&#xa0;: %1</translation>
     </message>
     <message>
         <source>Layer added: %1</source>
-        <translation>Calque ajouté : %1</translation>
+        <translation>Calque ajouté&#xa0;: %1</translation>
     </message>
     <message>
         <source> Copy</source>
@@ -1739,43 +1774,43 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Delete Layer: %1</source>
-        <translation>Supprimer le calque : %1</translation>
+        <translation>Supprimer le calque&#xa0;: %1</translation>
     </message>
     <message>
         <source>Delete Region: %1</source>
-        <translation>Supprimer la zone : %1</translation>
+        <translation>Supprimer la zone&#xa0;: %1</translation>
     </message>
     <message>
         <source>Invert Layer: %1</source>
-        <translation>Inverser le calque : %1</translation>
+        <translation>Inverser le calque&#xa0;: %1</translation>
     </message>
     <message>
         <source>Change Layer Name: %1</source>
-        <translation>Renommer le calque : %1</translation>
+        <translation>Renommer le calque&#xa0;: %1</translation>
     </message>
     <message>
         <source>Enable Layer: %1</source>
-        <translation>Activer le calque : %1</translation>
+        <translation>Activer le calque&#xa0;: %1</translation>
     </message>
     <message>
         <source>Disable Layer: %1</source>
-        <translation>Désactiver le calque : %1</translation>
+        <translation>Désactiver le calque&#xa0;: %1</translation>
     </message>
     <message>
         <source>Change Region Name: %1</source>
-        <translation>Renommer la zone : %1</translation>
+        <translation>Renommer la zone&#xa0;: %1</translation>
     </message>
     <message>
         <source>Enable Region: %1</source>
-        <translation>Activer la zone : %1</translation>
+        <translation>Activer la zone&#xa0;: %1</translation>
     </message>
     <message>
         <source>Disable Region: %1</source>
-        <translation>Désactiver la zone : %1</translation>
+        <translation>Désactiver la zone&#xa0;: %1</translation>
     </message>
     <message>
         <source>Select Layer: %1</source>
-        <translation>Sélectionner le calque : %1</translation>
+        <translation>Sélectionner le calque&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -1908,7 +1943,7 @@ Voulez-vous continuer sans eux ?</translation>
         <translation>Magentas</translation>
     </message>
     <message>
-        <source>Color of your own %1</source>
+        <source>Custom Color %1</source>
         <translation>Votre propre couleur %1</translation>
     </message>
 </context>
@@ -2016,15 +2051,15 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>Name:</source>
-        <translation>Nom :</translation>
+        <translation>Nom&#xa0;:</translation>
     </message>
     <message>
         <source>Main Layer: Basic</source>
-        <translation>Calque principal : de base</translation>
+        <translation>Calque principal&#xa0;: de base</translation>
     </message>
     <message>
         <source>Main Layer: Advanced</source>
-        <translation>Calque principal : avancé</translation>
+        <translation>Calque principal&#xa0;: avancé</translation>
     </message>
     <message>
         <source>Select all Settings</source>
@@ -2043,8 +2078,8 @@ Voulez-vous continuer sans eux ?</translation>
         <translation>Jeu de copie</translation>
     </message>
     <message>
-        <source>A name can&apos;t be empty, begin with a dot, or have any of these characters: %1</source>
-        <translation>Un nom ne peut ni être vide, ni commencer par un point, ni contenir l’un de ces caractères : %1</translation>
+        <source>A name can&apos;t be empty, begin with a dot, or contain any of these characters: %1</source>
+        <translation>Un nom ne peut ni être vide, ni commencer par un point, ni contenir l’un de ces caractères&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -2258,13 +2293,13 @@ Voulez-vous continuer sans eux ?</translation>
     </message>
     <message>
         <source>&lt;b&gt;Notice:&lt;/b&gt; Some RAW files from Panasonic cameras and some TIFF files may not contain an embedded thumbnail or preview. If you disable Previews, &lt;u&gt;no thumbnails&lt;/u&gt; will display for these images.</source>
-        <translation>&lt;b&gt;Remarque :&lt;/b&gt; certains fichiers RAW d’appareils Panasonic et certains fichiers TIFF peuvent ne contenir ni vignette ni aperçu incorporé. Si vous désactivez les aperçus, &lt;u&gt;aucune vignette&lt;/u&gt; ne s’affichera pour ces images.</translation>
+        <translation>&lt;b&gt;Remarque&#xa0;:&lt;/b&gt; certains fichiers RAW d’appareils Panasonic et certains fichiers TIFF peuvent ne contenir ni vignette ni aperçu incorporé. Si vous désactivez les aperçus, &lt;u&gt;aucune vignette&lt;/u&gt; ne s’affichera pour ces images.</translation>
     </message>
     <message>
         <source>Uncheck to turn off the automatic generation of thumbnails and previews when you import and scan files. 
 Note: When this setting is unchecked, you might not be able to view off-line files.</source>
         <translation>Décochez pour désactiver la création automatique des vignettes et des aperçus lors de l’importation et de l’analyse de fichiers. 
-Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir les fichiers hors ligne.</translation>
+Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas voir les fichiers hors ligne.</translation>
     </message>
     <message>
         <source>Check Cache Size every</source>
@@ -2276,7 +2311,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>How often do you want Glintmark 2 to check and reset the cache size?</source>
-        <translation>À quelle fréquence Glintmark 2 doit-il vérifier et réinitialiser la taille du cache ?</translation>
+        <translation>À quelle fréquence Glintmark 2 doit-il vérifier et réinitialiser la taille du cache&#xa0;?</translation>
     </message>
     <message>
         <source>Days</source>
@@ -2312,7 +2347,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Current cache size: %1 MB with %2 MB available</source>
-        <translation>Taille actuelle du cache : %1 Mo, %2 Mo disponibles</translation>
+        <translation>Taille actuelle du cache&#xa0;: %1 Mo, %2 Mo disponibles</translation>
     </message>
 </context>
 <context>
@@ -2351,14 +2386,14 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Input Profile: %1</source>
-        <translation>Profil d’entrée : %1</translation>
+        <translation>Profil d’entrée&#xa0;: %1</translation>
     </message>
     <message>
         <source>Color Chart</source>
         <translation>Mire de couleurs</translation>
     </message>
     <message>
-        <source>The chart that the photo shows</source>
+        <source>The color chart in the photo</source>
         <translation>La mire que montre la photo</translation>
     </message>
     <message>
@@ -2383,7 +2418,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Saved to: %1</source>
-        <translation>Enregistré dans : %1</translation>
+        <translation>Enregistré dans&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -2404,7 +2439,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Erreur lors de la suppression des fichiers</translation>
     </message>
     <message>
-        <source>Error undo Deleting files</source>
+        <source>Error undoing the deletion of files</source>
         <translation>Erreur lors de l’annulation de la suppression des fichiers</translation>
     </message>
 </context>
@@ -2420,7 +2455,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
 &lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
         <translation>&lt;center&gt;&lt;b&gt;Aucun chemin mobile de catalogue défini&lt;/b&gt;&lt;/center&gt;
 &lt;p&gt;Un chemin mobile vous permet d’accéder à un catalogue depuis plusieurs ordinateurs, même si le chemin y est différent.&lt;/p&gt;
-&lt;p&gt;Cliquez sur le bouton « Ajouter » pour créer un chemin mobile de catalogue.&lt;/p&gt;</translation>
+&lt;p&gt;Cliquez sur le bouton «&#xa0;Ajouter&#xa0;» pour créer un chemin mobile de catalogue.&lt;/p&gt;</translation>
     </message>
     <message>
         <source>Add</source>
@@ -2483,11 +2518,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Le catalogue ne peut pas être modifié.</translation>
     </message>
     <message>
-        <source>This folder lies in the catalog, and goes wherever the catalog goes: %1</source>
-        <translation>Ce dossier se trouve dans le catalogue et le suit partout : %1</translation>
+        <source>This folder is inside the catalog and moves with it: %1</source>
+        <translation>Ce dossier se trouve dans le catalogue et le suit partout&#xa0;: %1</translation>
     </message>
     <message>
-        <source>The catalog knows its movable paths, but this computer&apos;s folders couldn&apos;t be stored.</source>
+        <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>Le catalogue connaît ses chemins mobiles, mais les dossiers de cet ordinateur n’ont pas pu être enregistrés.</translation>
     </message>
 </context>
@@ -2502,17 +2537,17 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>CheckControl</name>
     <message>
         <source>%1: On</source>
-        <translation>%1 : activé</translation>
+        <translation>%1&#xa0;: activé</translation>
     </message>
     <message>
         <source>%1: Off</source>
-        <translation>%1 : désactivé</translation>
+        <translation>%1&#xa0;: désactivé</translation>
     </message>
 </context>
 <context>
     <name>CheckForUpdate</name>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Cette copie de Glintmark 2 ne connaît aucun serveur qui puisse signaler des mises à jour.</translation>
     </message>
     <message>
@@ -2531,7 +2566,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
 <context>
     <name>CheckForUpdatesDialog</name>
     <message>
-        <source>Check For Updates</source>
+        <source>Check for Updates</source>
         <translation>Rechercher des mises à jour</translation>
     </message>
     <message>
@@ -2650,7 +2685,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Gestion des couleurs</translation>
     </message>
     <message>
-        <source>In which the photo is edited and saved</source>
+        <source>The color space in which the photo is edited and saved</source>
         <translation>Dans lequel la photo est modifiée et enregistrée</translation>
     </message>
     <message>
@@ -2858,6 +2893,21 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
 </context>
 <context>
+    <name>ContainerTree</name>
+    <message>
+        <source>Moves the files on the disk to &quot;%1&quot;.</source>
+        <translation>Déplace les fichiers sur le disque vers « %1 ».</translation>
+    </message>
+    <message>
+        <source>Copies the files on the disk to &quot;%1&quot;.</source>
+        <translation>Copie les fichiers sur le disque vers « %1 ».</translation>
+    </message>
+    <message>
+        <source>Moves the folder on the disk to &quot;%1&quot;.</source>
+        <translation>Déplace le dossier sur le disque vers « %1 ».</translation>
+    </message>
+</context>
+<context>
     <name>CopyMoveDBCommand</name>
     <message>
         <source>Copy/Move items in database.</source>
@@ -2867,7 +2917,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
 <context>
     <name>CopyMoveVersionCommand</name>
     <message>
-        <source>%1 is in a catalog. Move it there.</source>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 est dans un catalogue. Effectuez le déplacement dans ce catalogue.</translation>
     </message>
 </context>
@@ -2875,7 +2925,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>CopySetData</name>
     <message>
         <source>Copy Set: %1</source>
-        <translation>Jeu de copie : %1</translation>
+        <translation>Jeu de copie&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -2894,7 +2944,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>These copy sets could not be saved: %1</source>
-        <translation>Ces jeux de copie n’ont pas pu être enregistrés : %1</translation>
+        <translation>Ces jeux de copie n’ont pas pu être enregistrés&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -2909,7 +2959,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Replace existing shortcut?</source>
-        <translation>Remplacer le raccourci existant ?</translation>
+        <translation>Remplacer le raccourci existant&#xa0;?</translation>
     </message>
     <message>
         <source>This shortcut is already assigned to %1</source>
@@ -3182,7 +3232,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Appliquer les courbes</translation>
     </message>
     <message>
-        <source>The curve that is edited</source>
+        <source>The curve to edit</source>
         <translation>La courbe modifiée</translation>
     </message>
     <message>
@@ -3218,7 +3268,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Entrée</translation>
     </message>
     <message>
-        <source>What the point changes</source>
+        <source>Input value of the point</source>
         <translation>Ce que le point modifie</translation>
     </message>
     <message>
@@ -3226,7 +3276,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Sortie</translation>
     </message>
     <message>
-        <source>What it becomes</source>
+        <source>Output value of the point</source>
         <translation>Ce que cela devient</translation>
     </message>
     <message>
@@ -3257,7 +3307,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
 <context>
     <name>CurvesWidget</name>
     <message>
-        <source>Copy the curve as a text</source>
+        <source>Copy the curve as text</source>
         <translation>Copier la courbe sous forme de texte</translation>
     </message>
     <message>
@@ -3314,7 +3364,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>DBRenameFolderCommand</name>
     <message>
         <source>Rename catalog folder to: </source>
-        <translation>Renommer le dossier de catalogue en : </translation>
+        <translation>Renommer le dossier de catalogue en&#xa0;: </translation>
     </message>
 </context>
 <context>
@@ -3360,7 +3410,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Catalogue</translation>
     </message>
     <message>
-        <source>Select the folder in which the new one is to lie.</source>
+        <source>Select the folder that should contain the new one.</source>
         <translation>Sélectionnez le dossier qui doit contenir le nouveau.</translation>
     </message>
     <message>
@@ -3369,7 +3419,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>New Folder:</source>
-        <translation>Nouveau dossier :</translation>
+        <translation>Nouveau dossier&#xa0;:</translation>
     </message>
     <message>
         <source>New Folder</source>
@@ -3384,7 +3434,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Un problème est survenu avec le chemin.</translation>
     </message>
     <message>
-        <source>Select the catalog that is to be closed.</source>
+        <source>Select the catalog to close.</source>
         <translation>Sélectionnez le catalogue à fermer.</translation>
     </message>
     <message>
@@ -3430,6 +3480,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
         <translation>Ces photos restent dans leur dossier sur le disque. Maintenez Ctrl enfoncée pour les copier ici.</translation>
+    </message>
+    <message>
+        <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
+        <translation>Déplace le dossier vers « %1 » dans le catalogue seulement. Sur le disque, il reste à sa place.</translation>
     </message>
 </context>
 <context>
@@ -3482,7 +3536,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Ouvrir ou fermer</translation>
     </message>
     <message>
-        <source>Keep at the top, whichever tab is chosen</source>
+        <source>Keep at the top of every tab</source>
         <translation>Garder en haut, quel que soit l’onglet choisi</translation>
     </message>
 </context>
@@ -3493,7 +3547,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Disque plein</translation>
     </message>
     <message>
-        <source>The disk that holds the catalog %1 (%2) is full. It can&apos;t be opened without some room there.</source>
+        <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
         <translation>Le disque contenant le catalogue %1 (%2) est plein. Il faut de la place pour pouvoir l’ouvrir.</translation>
     </message>
     <message>
@@ -3513,7 +3567,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Catalogue introuvable</translation>
     </message>
     <message>
-        <source>The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
+        <source>The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
         <translation>Le catalogue nommé %1 (%2:%3) est différent du catalogue créé à l’origine à cet emplacement. Il ne sera pas utilisé. Pour utiliser le nouveau catalogue, rouvrez-le.</translation>
     </message>
     <message>
@@ -3522,14 +3576,14 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Could not locate the catalog: %1 (%2:%3)</source>
-        <translation>Catalogue introuvable : %1 (%2:%3)</translation>
+        <translation>Catalogue introuvable&#xa0;: %1 (%2:%3)</translation>
     </message>
     <message>
         <source>The catalog (&quot;%1&quot; @ %2) is already in use as &quot;%3&quot; (&quot;%4&quot; @ %5).</source>
-        <translation>Le catalogue (« %1 » @ %2) est déjà utilisé en tant que « %3 » (« %4 » @ %5).</translation>
+        <translation>Le catalogue («&#xa0;%1&#xa0;» @ %2) est déjà utilisé en tant que «&#xa0;%3&#xa0;» («&#xa0;%4&#xa0;» @ %5).</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Glintmark can&apos;t start without some room there.</source>
+        <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
         <translation>Le disque contenant %1 est plein. Glintmark a besoin de place pour démarrer.</translation>
     </message>
     <message>
@@ -3546,7 +3600,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>The list of your catalogs (%1) cannot be used. Start Glintmark with the option -nuke to make a new one; your catalogs stay as they are and can be opened again.</source>
-        <translation>La liste de vos catalogues (%1) est inutilisable. Démarrez Glintmark avec l’option -nuke pour en créer une nouvelle ; vos catalogues restent intacts et pourront être rouverts.</translation>
+        <translation>La liste de vos catalogues (%1) est inutilisable. Démarrez Glintmark avec l’option -nuke pour en créer une nouvelle&#xa0;; vos catalogues restent intacts et pourront être rouverts.</translation>
     </message>
     <message>
         <source>Cache Unavailable</source>
@@ -3562,11 +3616,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Created new cache database at: </source>
-        <translation>Nouvelle base de données de cache créée dans : </translation>
+        <translation>Nouvelle base de données de cache créée dans&#xa0;: </translation>
     </message>
     <message>
         <source>Unable to create or open a main database in: </source>
-        <translation>Impossible de créer ou d’ouvrir une base de données principale dans : </translation>
+        <translation>Impossible de créer ou d’ouvrir une base de données principale dans&#xa0;: </translation>
     </message>
     <message>
         <source>Open existing Catalog Folder</source>
@@ -3574,7 +3628,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Opened Catalog: </source>
-        <translation>Catalogue ouvert : </translation>
+        <translation>Catalogue ouvert&#xa0;: </translation>
     </message>
     <message>
         <source>Cannot open catalog.</source>
@@ -3583,7 +3637,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <message>
         <source>Unable to open a catalog at:
 </source>
-        <translation>Impossible d’ouvrir un catalogue dans :
+        <translation>Impossible d’ouvrir un catalogue dans&#xa0;:
 </translation>
     </message>
     <message>
@@ -3616,7 +3670,67 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Created new catalog: </source>
-        <translation>Nouveau catalogue créé : </translation>
+        <translation>Nouveau catalogue créé&#xa0;: </translation>
+    </message>
+    <message>
+        <source>in use elsewhere</source>
+        <translation>utilisé ailleurs</translation>
+    </message>
+    <message>
+        <source>disk full</source>
+        <translation>disque plein</translation>
+    </message>
+    <message>
+        <source>open from another folder</source>
+        <translation>ouvert depuis un autre dossier</translation>
+    </message>
+    <message>
+        <source>Damaged Catalog</source>
+        <translation>Catalogue endommagé</translation>
+    </message>
+    <message>
+        <source>damaged</source>
+        <translation>endommagé</translation>
+    </message>
+    <message>
+        <source>Damaged Cache</source>
+        <translation>Cache endommagé</translation>
+    </message>
+    <message>
+        <source>can&apos;t be opened</source>
+        <translation>ouverture impossible</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 can&apos;t be opened.</source>
+        <translation>Le catalogue situé dans %1 ne peut pas être ouvert.</translation>
+    </message>
+    <message>
+        <source>needs an update</source>
+        <translation>mise à jour nécessaire</translation>
+    </message>
+    <message>
+        <source>can&apos;t be written to</source>
+        <translation>écriture impossible</translation>
+    </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Le catalogue %1 ne peut pas être ouvert, car son fichier %2 est endommagé ou manquant. Si vous avez une sauvegarde du dossier du catalogue, restaurez-le en entier. Sinon, créez un nouveau catalogue et importez de nouveau vos photos : elles sont intactes, et les modifications de leurs fichiers XMP les accompagnent.</translation>
+    </message>
+    <message>
+        <source>another catalog in its place</source>
+        <translation>un autre catalogue à sa place</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. Changes that were never saved in XMP files are missing there. The old one is kept as %1.</source>
+        <translation>Le catalogue des photos que vous avez parcourues sur des disques était endommagé et a été remplacé par un nouveau. Les modifications jamais enregistrées dans des fichiers XMP y manquent. L’ancien est conservé sous %1.</translation>
+    </message>
+    <message>
+        <source>disk not connected</source>
+        <translation>disque non connecté</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <translation>Le disque contenant %1 n’est pas connecté. Le catalogue s’ouvrira de lui-même à son retour.</translation>
     </message>
 </context>
 <context>
@@ -3651,7 +3765,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>These files could not be changed: %1</source>
-        <translation>Ces fichiers n’ont pas pu être modifiés : %1</translation>
+        <translation>Ces fichiers n’ont pas pu être modifiés&#xa0;: %1</translation>
     </message>
     <message>
         <source>New photos begin with these settings. To add some, edit a photo and choose Edit &gt; Settings &gt; Save as camera default...</source>
@@ -3682,7 +3796,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>&lt;b&gt;Do you want to delete the selected versions?&lt;/b&gt;</source>
-        <translation>&lt;b&gt;Voulez-vous supprimer les versions sélectionnées ?&lt;/b&gt;</translation>
+        <translation>&lt;b&gt;Voulez-vous supprimer les versions sélectionnées&#xa0;?&lt;/b&gt;</translation>
     </message>
     <message>
         <source>Removing a master version removes &lt;b&gt;ALL of the versions derived from that master version&lt;/b&gt;, even if they are in a different folder.</source>
@@ -3708,7 +3822,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Soustraire le niveau de noir des données brutes.</translation>
     </message>
     <message>
-        <source>Input Scalling</source>
+        <source>Input Scaling</source>
         <translation>Mise à l’échelle d’entrée</translation>
     </message>
     <message>
@@ -3757,15 +3871,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Emplacement du dossier « bin » d’Argyll CMS.</translation>
+        <translation>Emplacement du dossier «&#xa0;bin&#xa0;» d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; folder.</source>
-        <translation>Choisir le dossier « bin » d’Argyll CMS.</translation>
+        <translation>Choisir le dossier «&#xa0;bin&#xa0;» d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;bin&apos; Folder</source>
-        <translation>Choisir le dossier « bin » d’Argyll CMS</translation>
+        <translation>Choisir le dossier «&#xa0;bin&#xa0;» d’Argyll CMS</translation>
     </message>
     <message>
         <source>ref Folder</source>
@@ -3773,15 +3887,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Location of the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Emplacement du dossier « ref » d’Argyll CMS.</translation>
+        <translation>Emplacement du dossier «&#xa0;ref&#xa0;» d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; folder.</source>
-        <translation>Choisir le dossier « ref » d’Argyll CMS.</translation>
+        <translation>Choisir le dossier «&#xa0;ref&#xa0;» d’Argyll CMS.</translation>
     </message>
     <message>
         <source>Select the Argyll CMS &apos;ref&apos; Folder</source>
-        <translation>Choisir le dossier « ref » d’Argyll CMS</translation>
+        <translation>Choisir le dossier «&#xa0;ref&#xa0;» d’Argyll CMS</translation>
     </message>
 </context>
 <context>
@@ -3800,7 +3914,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Iso:</source>
-        <translation>ISO :</translation>
+        <translation>ISO&#xa0;:</translation>
     </message>
     <message>
         <source>Calculate</source>
@@ -3812,7 +3926,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Iso: %1</source>
-        <translation>ISO : %1</translation>
+        <translation>ISO&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -3826,21 +3940,21 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>DirViewNewFolderCommand</name>
     <message>
         <source>New Folder &apos;%1&apos;</source>
-        <translation>Nouveau dossier « %1 »</translation>
+        <translation>Nouveau dossier «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
     <name>DirViewRemoveEmptyFolderCommand</name>
     <message>
         <source>Remove Folder &apos;%1&apos;</source>
-        <translation>Supprimer le dossier « %1 »</translation>
+        <translation>Supprimer le dossier «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
     <name>DirViewRenameFolderCommand</name>
     <message>
         <source>Rename Folder &apos;%1&apos;</source>
-        <translation>Renommer le dossier « %1 »</translation>
+        <translation>Renommer le dossier «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
@@ -3897,8 +4011,8 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Créer un raccourci...</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; can&apos;t be a folder&apos;s name.</source>
-        <translation>« %1 » ne peut pas être un nom de dossier.</translation>
+        <source>&quot;%1&quot; can&apos;t be used as a folder name.</source>
+        <translation>«&#xa0;%1&#xa0;» ne peut pas être un nom de dossier.</translation>
     </message>
     <message>
         <source>Create new folder</source>
@@ -3922,7 +4036,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Are you sure you want to delete this folder?</source>
-        <translation>Voulez-vous vraiment supprimer ce dossier ?</translation>
+        <translation>Voulez-vous vraiment supprimer ce dossier&#xa0;?</translation>
     </message>
     <message>
         <source>OK</source>
@@ -3953,7 +4067,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Copie des versions</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>Le dossier %1 n’existe pas.</translation>
     </message>
     <message>
@@ -3973,10 +4087,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Background: Preview Panel</source>
-        <translation>Arrière-plan : panneau Aperçu</translation>
+        <translation>Arrière-plan&#xa0;: panneau Aperçu</translation>
     </message>
     <message>
-        <source>Color in  Preview Panel  display area.</source>
+        <source>Color in Preview Panel display area.</source>
         <translation>Couleur de la zone d’affichage du panneau Aperçu.</translation>
     </message>
     <message>
@@ -4024,15 +4138,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Loupe ronde (décocher pour une loupe rectangulaire)</translation>
     </message>
     <message>
-        <source>Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
-        <translation>Cochez la case pour une loupe ronde ; décochez-la pour une loupe rectangulaire.</translation>
+        <source>Mark the checkbox to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
+        <translation>Cochez la case pour une loupe ronde&#xa0;; décochez-la pour une loupe rectangulaire.</translation>
     </message>
     <message>
         <source>Highlight Alternating Rows *</source>
         <translation>Alterner la couleur des lignes *</translation>
     </message>
     <message>
-        <source>Alternate row color in lists (such Folders and Presets).</source>
+        <source>Alternate row color in lists (such as Folders and Presets).</source>
         <translation>Alterner la couleur des lignes dans les listes (dossiers, préréglages, etc.).</translation>
     </message>
     <message>
@@ -4040,7 +4154,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Polices et icônes plus petites*</translation>
     </message>
     <message>
-        <source>Use smaller fonts and icons for a better  view on smaller screens. Restart the application to apply the changes.</source>
+        <source>Use smaller fonts and icons for a better view on smaller screens. Restart the application to apply the changes.</source>
         <translation>Utiliser des polices et des icônes plus petites pour les petits écrans. Redémarrez l’application pour appliquer les modifications.</translation>
     </message>
     <message>
@@ -4152,7 +4266,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Débouchage</translation>
     </message>
     <message>
-        <source>How bright a tone may be to be filled</source>
+        <source>How bright a tone can be and still be lightened</source>
         <translation>Luminosité maximale des tons à déboucher</translation>
     </message>
     <message>
@@ -4227,7 +4341,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Rétablir les valeurs par défaut de cette boîte de dialogue</translation>
     </message>
     <message>
-        <source>Please choose an External Applicataion to use.</source>
+        <source>Please choose an external application to use.</source>
         <translation>Choisissez une application externe à utiliser.</translation>
     </message>
     <message>
@@ -4246,8 +4360,8 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Éditeur externe</translation>
     </message>
     <message>
-        <source>The editor can&apos;t be started. The photos lie beside their originals:</source>
-        <translation>L’éditeur ne peut pas être démarré. Les photos se trouvent à côté de leurs originaux :</translation>
+        <source>The editor can&apos;t be started. The photos were saved next to their originals:</source>
+        <translation>L’éditeur ne peut pas être démarré. Les photos se trouvent à côté de leurs originaux&#xa0;:</translation>
     </message>
     <message>
         <source>Unable to launch Glintmark HDR. Please verify that it is installed and try again.</source>
@@ -4259,7 +4373,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>The editor can be configured in the Preferences. Would you like to configure it now?</source>
-        <translation>L’éditeur peut être configuré dans les Préférences. Voulez-vous le configurer maintenant ?</translation>
+        <translation>L’éditeur peut être configuré dans les Préférences. Voulez-vous le configurer maintenant&#xa0;?</translation>
     </message>
     <message>
         <source>Preferences...</source>
@@ -4268,6 +4382,10 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <message>
         <source>Cancel</source>
         <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Edit with External Editor...</source>
+        <translation>Modifier avec un éditeur externe...</translation>
     </message>
 </context>
 <context>
@@ -4286,11 +4404,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Editor:</source>
-        <translation>Éditeur :</translation>
+        <translation>Éditeur&#xa0;:</translation>
     </message>
     <message>
         <source>File Format:</source>
-        <translation>Format de fichier :</translation>
+        <translation>Format de fichier&#xa0;:</translation>
     </message>
     <message>
         <source>TIFF (8-bit)</source>
@@ -4302,7 +4420,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Color Space:</source>
-        <translation>Espace colorimétrique :</translation>
+        <translation>Espace colorimétrique&#xa0;:</translation>
     </message>
     <message>
         <source>dpi</source>
@@ -4340,7 +4458,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Fichiers texte (*.txt);;Tous les fichiers (*)</translation>
     </message>
     <message>
-        <source>the catalog can&apos;t be written</source>
+        <source>the catalog can&apos;t be written to</source>
         <translation>le catalogue ne peut pas être écrit</translation>
     </message>
     <message>
@@ -4353,7 +4471,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
-        <translation>Les mots-clés de « %1 » n’ont pas pu être importés : %2</translation>
+        <translation>Les mots-clés de «&#xa0;%1&#xa0;» n’ont pas pu être importés&#xa0;: %2</translation>
     </message>
 </context>
 <context>
@@ -4398,12 +4516,12 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Do you want to replace the existing file?</source>
-        <translation>Voulez-vous remplacer le fichier existant ?</translation>
+        <translation>Voulez-vous remplacer le fichier existant&#xa0;?</translation>
     </message>
     <message>
         <source>The folder already contains a file named:
  %1</source>
-        <translation>Le dossier contient déjà un fichier nommé :
+        <translation>Le dossier contient déjà un fichier nommé&#xa0;:
  %1</translation>
     </message>
 </context>
@@ -4422,7 +4540,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Libellé</translation>
     </message>
     <message>
-        <source>Tag</source>
+        <source>Flag</source>
         <translation>Marqueur</translation>
     </message>
     <message>
@@ -4538,7 +4656,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Require all of the conditions above (uncheck for &apos;any&apos;)</source>
-        <translation>Exiger toutes les conditions ci-dessus (décocher pour « n’importe laquelle »)</translation>
+        <translation>Exiger toutes les conditions ci-dessus (décocher pour «&#xa0;n’importe laquelle&#xa0;»)</translation>
     </message>
 </context>
 <context>
@@ -4575,28 +4693,28 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Importer</translation>
     </message>
     <message>
-        <source>The import&apos;s settings are damaged. No photo was touched.</source>
+        <source>The import settings are damaged. No photos were changed.</source>
         <translation>Les réglages d’importation sont endommagés. Aucune photo n’a été touchée.</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. Nothing was imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
         <translation>Aucune file d’attente %1 ne peut recevoir les photos. Rien n’a été importé.</translation>
     </message>
     <message>
-        <source>The catalog no longer has the folder that was to receive the photos. Nothing was imported.</source>
+        <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
         <translation>Le catalogue ne contient plus le dossier qui devait recevoir les photos. Rien n’a été importé.</translation>
     </message>
     <message>
-        <source>There is no folder %1. Nothing was imported.</source>
+        <source>The folder %1 doesn&apos;t exist. Nothing was imported.</source>
         <translation>Le dossier %1 n’existe pas. Rien n’a été importé.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>et %1 de plus, que le journal indique</translation>
     </message>
     <message>
         <source>These files were not imported:</source>
-        <translation>Ces fichiers n’ont pas été importés :</translation>
+        <translation>Ces fichiers n’ont pas été importés&#xa0;:</translation>
     </message>
     <message>
         <source>Unable to move file to Library.
@@ -4612,7 +4730,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Importing folder: </source>
-        <translation>Importation du dossier : </translation>
+        <translation>Importation du dossier&#xa0;: </translation>
     </message>
     <message>
         <source>Retry</source>
@@ -4627,7 +4745,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Abandonner</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes on when Glintmark is started again.</source>
+        <source>The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next time Glintmark starts.</source>
         <translation>Le disque contenant %1 est plein. L’importation attend que vous y fassiez de la place. Si vous l’arrêtez maintenant, elle reprendra au prochain démarrage de Glintmark.</translation>
     </message>
     <message>
@@ -4635,15 +4753,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Arrêter</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>Le dossier %1 ne peut pas être créé.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take up its folder.</source>
+        <source>Its folder can&apos;t be added to the catalog.</source>
         <translation>Le catalogue ne peut pas intégrer son dossier.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>Le catalogue ne peut pas l’intégrer.</translation>
     </message>
     <message>
@@ -4656,7 +4774,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>The file can&apos;t be opened: %1</source>
-        <translation>Le fichier ne peut pas être ouvert : %1</translation>
+        <translation>Le fichier ne peut pas être ouvert&#xa0;: %1</translation>
     </message>
     <message>
         <source>Photos of this kind can&apos;t be read.</source>
@@ -4667,7 +4785,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Le fichier ne peut pas être lu.</translation>
     </message>
     <message>
-        <source>The picture&apos;s size, %1 x %2, is out of range.</source>
+        <source>The image size, %1 x %2, isn&apos;t supported.</source>
         <translation>La taille de l’image, %1 x %2, est hors limites.</translation>
     </message>
     <message>
@@ -4683,11 +4801,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Le catalogue ne peut pas le lire.</translation>
     </message>
     <message>
-        <source>It has changed, and can&apos;t be read any more.</source>
+        <source>It has changed and can no longer be read.</source>
         <translation>Il a changé et ne peut plus être lu.</translation>
     </message>
     <message>
-        <source>Its sidecar can&apos;t be taken over.</source>
+        <source>Its sidecar file can&apos;t be read.</source>
         <translation>Son fichier annexe ne peut pas être repris.</translation>
     </message>
     <message>
@@ -4699,8 +4817,12 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Le fichier n’a pas pu être copié.</translation>
     </message>
     <message>
-        <source>It is in a catalog. Move it there.</source>
+        <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>Le fichier est dans un catalogue. Effectuez le déplacement dans ce catalogue.</translation>
+    </message>
+    <message>
+        <source>Its name can&apos;t be read. Rename it first.</source>
+        <translation>Son nom est illisible. Renommez-le d’abord.</translation>
     </message>
 </context>
 <context>
@@ -4711,11 +4833,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>A folder with such a name can&apos;t have a shortcut: %1</source>
-        <translation>Un dossier portant un tel nom ne peut pas avoir de raccourci : %1</translation>
+        <translation>Un dossier portant un tel nom ne peut pas avoir de raccourci&#xa0;: %1</translation>
     </message>
     <message>
         <source>The folder shortcuts could not be saved: %1</source>
-        <translation>Les raccourcis de dossiers n’ont pas pu être enregistrés : %1</translation>
+        <translation>Les raccourcis de dossiers n’ont pas pu être enregistrés&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -4876,7 +4998,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Redémarrer maintenant</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Cette copie de Glintmark 2 ne connaît aucun serveur qui puisse signaler des mises à jour.</translation>
     </message>
 </context>
@@ -4899,7 +5021,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>L’aide n’est pas installée.</translation>
     </message>
     <message>
-        <source>No web browser could be started to show %1</source>
+        <source>Could not open a web browser to show %1</source>
         <translation>Aucun navigateur Web n’a pu être démarré pour afficher %1</translation>
     </message>
 </context>
@@ -4910,7 +5032,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
         <translation>Centre d’apprentissage Glintmark 2</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <source>No learning center is set up for this copy of Glintmark 2.</source>
         <translation>Cette copie de Glintmark 2 ne connaît aucun serveur avec un centre d’apprentissage.</translation>
     </message>
 </context>
@@ -4933,7 +5055,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>New shortcut:</source>
-        <translation>Nouveau raccourci :</translation>
+        <translation>Nouveau raccourci&#xa0;:</translation>
     </message>
     <message>
         <source>Ctrl+</source>
@@ -4963,11 +5085,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     <name>ImageItem</name>
     <message>
         <source>The file can&apos;t be read: this is only its preview.</source>
-        <translation>Le fichier ne peut pas être lu : ceci n’est que son aperçu.</translation>
+        <translation>Le fichier ne peut pas être lu&#xa0;: ceci n’est que son aperçu.</translation>
     </message>
     <message>
         <source>The file is damaged: a part of the picture is missing.</source>
-        <translation>Le fichier est endommagé : une partie de l’image manque.</translation>
+        <translation>Le fichier est endommagé&#xa0;: une partie de l’image manque.</translation>
     </message>
     <message>
         <source>No Image Available</source>
@@ -5031,7 +5153,7 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Too dark to tell: click a lighter grey.</source>
-        <translation>Trop sombre pour en juger : cliquez sur un gris plus clair.</translation>
+        <translation>Trop sombre pour en juger&#xa0;: cliquez sur un gris plus clair.</translation>
     </message>
     <message>
         <source>Colors can&apos;t be changed in this layer.</source>
@@ -5062,11 +5184,11 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
     </message>
     <message>
         <source>Source Folder:</source>
-        <translation>Dossier source :</translation>
+        <translation>Dossier source&#xa0;:</translation>
     </message>
     <message>
         <source>Import into Catalog:</source>
-        <translation>Importer dans le catalogue :</translation>
+        <translation>Importer dans le catalogue&#xa0;:</translation>
     </message>
     <message>
         <source>Import the selected folder and all subfolders</source>
@@ -5078,15 +5200,15 @@ Remarque : si cette option est décochée, vous ne pourrez peut-être pas voir 
 Use a semicolon &quot;;&quot; to create a sublevel, like &quot;Weddings;Bride&quot;</source>
         <translation>Saisissez les mots-clés à appliquer à vos images lors de l’importation.
 
-Utilisez un point-virgule « ; » pour créer un sous-niveau, par exemple « Mariages;Mariée »</translation>
+Utilisez un point-virgule «&#xa0;;&#xa0;» pour créer un sous-niveau, par exemple «&#xa0;Mariages;Mariée&#xa0;»</translation>
     </message>
     <message>
         <source>Keywords:</source>
-        <translation>Mots-clés :</translation>
+        <translation>Mots-clés&#xa0;:</translation>
     </message>
     <message>
         <source>Presets:</source>
-        <translation>Préréglages :</translation>
+        <translation>Préréglages&#xa0;:</translation>
     </message>
     <message>
         <source>Select a directory to import from</source>
@@ -5105,7 +5227,7 @@ Utilisez un point-virgule « ; » pour créer un sous-niveau, par exemple « 
         <translation>Choisir un emplacement</translation>
     </message>
     <message>
-        <source>The photos stay where they are. The catalog remembers their places.</source>
+        <source>The photos stay where they are. The catalog remembers where that is.</source>
         <translation>Les photos restent où elles sont. Le catalogue mémorise leur emplacement.</translation>
     </message>
     <message>
@@ -5117,8 +5239,8 @@ You can open an existing catalog by using the File-&gt;Open Catalog menu option 
 Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un catalogue ou en créer un avec le menu Fichier &gt; Nouveau catalogue.</translation>
     </message>
     <message>
-        <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
-        <translation>Ces photos sont sur une carte mémoire et y restent : une fois la carte vidée, elles sont perdues. Pour les copier sur votre disque, utilisez Fichier &gt; Transférer...</translation>
+        <source>These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File &gt; Download...</source>
+        <translation>Ces photos sont sur une carte mémoire et y restent&#xa0;: une fois la carte vidée, elles sont perdues. Pour les copier sur votre disque, utilisez Fichier &gt; Transférer...</translation>
     </message>
     <message>
         <source>Select a folder containing photos that you want to import into a catalog.</source>
@@ -5141,7 +5263,7 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
     </message>
     <message>
         <source>An import into the catalog %1 has failed: %2 of %3 files are missing.</source>
-        <translation>Une importation dans le catalogue %1 a échoué : %2 fichiers sur %3 manquent.</translation>
+        <translation>Une importation dans le catalogue %1 a échoué&#xa0;: %2 fichiers sur %3 manquent.</translation>
     </message>
 </context>
 <context>
@@ -5166,8 +5288,8 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
         <translation>Désactiver le profil de l’appareil</translation>
     </message>
     <message>
-        <source>Set Camera Profile :%1</source>
-        <translation>Définir le profil de l’appareil : %1</translation>
+        <source>Set Camera Profile: %1</source>
+        <translation>Définir le profil de l’appareil&#xa0;: %1</translation>
     </message>
     <message>
         <source>Select a Profile</source>
@@ -5202,7 +5324,7 @@ Vous pouvez ouvrir un catalogue existant avec le menu Fichier &gt; Ouvrir un cat
 
  %1
 Please check the file permissions.</source>
-        <translation>Le profil n’a pas pu être copié dans le dossier des profils utilisateur :
+        <translation>Le profil n’a pas pu être copié dans le dossier des profils utilisateur&#xa0;:
 
  %1
 Vérifiez les autorisations du fichier.</translation>
@@ -5233,12 +5355,12 @@ Vérifiez les autorisations du fichier.</translation>
 <context>
     <name>KeywordSettingsWidget</name>
     <message>
-        <source>Keywords, with &quot;,&quot; between them</source>
+        <source>Keywords, separated by commas</source>
         <translation>Mots-clés, séparés par des virgules</translation>
     </message>
     <message>
         <source>Green: only the photo that is shown has it. Red: some of the selected photos have it.</source>
-        <translation>Vert : seule la photo affichée l’a. Rouge : certaines des photos sélectionnées l’ont.</translation>
+        <translation>Vert&#xa0;: seule la photo affichée l’a. Rouge&#xa0;: certaines des photos sélectionnées l’ont.</translation>
     </message>
     <message>
         <source>Add/Remove MetaData</source>
@@ -5257,7 +5379,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>Replace existing shortcut?</source>
-        <translation>Remplacer le raccourci existant ?</translation>
+        <translation>Remplacer le raccourci existant&#xa0;?</translation>
     </message>
     <message>
         <source>This shortcut is already assigned to %1</source>
@@ -5279,11 +5401,11 @@ Vérifiez les autorisations du fichier.</translation>
     <name>LabelPopup</name>
     <message>
         <source>Label: </source>
-        <translation>Libellé : </translation>
+        <translation>Libellé&#xa0;: </translation>
     </message>
     <message>
         <source>Set Label: </source>
-        <translation>Définir le libellé : </translation>
+        <translation>Définir le libellé&#xa0;: </translation>
     </message>
     <message>
         <source>None</source>
@@ -5372,7 +5494,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>For lenses without a profile: barrel to pincushion</source>
-        <translation>Pour les objectifs sans profil : du barillet au coussinet</translation>
+        <translation>Pour les objectifs sans profil&#xa0;: du barillet au coussinet</translation>
     </message>
     <message>
         <source>Distortion</source>
@@ -5417,7 +5539,7 @@ Vérifiez les autorisations du fichier.</translation>
 <context>
     <name>LooseFilesAsset</name>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>Le catalogue ne peut pas l’intégrer.</translation>
     </message>
     <message>
@@ -5440,7 +5562,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>Are you sure you want to move the selected folder?</source>
-        <translation>Voulez-vous vraiment déplacer le dossier sélectionné ?</translation>
+        <translation>Voulez-vous vraiment déplacer le dossier sélectionné&#xa0;?</translation>
     </message>
     <message>
         <source>Moving a folder in your catalog will also move the associated files on your drive/computer.</source>
@@ -5455,8 +5577,8 @@ Vérifiez les autorisations du fichier.</translation>
         <translation>Annulation du déplacement du dossier de catalogue</translation>
     </message>
     <message>
-        <source>Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.</source>
-        <translation>Ses photos se trouvent hors du catalogue et y restent : seul le catalogue les montre à un autre endroit.</translation>
+        <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
+        <translation>Ses photos se trouvent hors du catalogue et y restent&#xa0;: seul le catalogue les montre à un autre endroit.</translation>
     </message>
 </context>
 <context>
@@ -5560,14 +5682,18 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>New batch &apos;%1&apos;</source>
-        <translation>Nouveau lot « %1 »</translation>
+        <translation>Nouveau lot «&#xa0;%1&#xa0;»</translation>
+    </message>
+    <message>
+        <source>new queue</source>
+        <translation>nouveau lot</translation>
     </message>
 </context>
 <context>
     <name>NewSettingsLocationDialog</name>
     <message>
-        <source>The folder &quot;%1&quot; cannot be created or written. Please choose another one.</source>
-        <translation>Le dossier « %1 » ne peut pas être créé ou écrit. Choisissez-en un autre.</translation>
+        <source>The folder &quot;%1&quot; cannot be created or written to. Please choose another one.</source>
+        <translation>Le dossier «&#xa0;%1&#xa0;» ne peut pas être créé ou écrit. Choisissez-en un autre.</translation>
     </message>
     <message>
         <source>Choose Glintmark 2 settings location</source>
@@ -5891,7 +6017,7 @@ Vérifiez les autorisations du fichier.</translation>
 <context>
     <name>PagePreview</name>
     <message>
-        <source>Nothing of this size fits the paper.</source>
+        <source>This size doesn&apos;t fit on the paper.</source>
         <translation>Rien de cette taille ne tient sur le papier.</translation>
     </message>
 </context>
@@ -5933,7 +6059,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>WARNING: Changing the default performance settings can result in poor performance and program instability. Only the default settings are tested and supported. Use at your own risk.</source>
-        <translation>ATTENTION : modifier les réglages de performances par défaut peut ralentir le programme et le rendre instable. Seuls les réglages par défaut sont testés et pris en charge. À utiliser à vos risques et périls.</translation>
+        <translation>ATTENTION&#xa0;: modifier les réglages de performances par défaut peut ralentir le programme et le rendre instable. Seuls les réglages par défaut sont testés et pris en charge. À utiliser à vos risques et périls.</translation>
     </message>
     <message>
         <source>CPU Threads</source>
@@ -6016,7 +6142,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>This will delete and move the selected Master Files to your computer&apos;s %1, and will remove all of the versions derived from the selected master versions.</source>
-        <translation>Les fichiers maîtres sélectionnés seront supprimés et placés dans l’emplacement suivant de votre ordinateur : %1. Toutes les versions dérivées des versions maîtres sélectionnées seront supprimées.</translation>
+        <translation>Les fichiers maîtres sélectionnés seront supprimés et placés dans l’emplacement suivant de votre ordinateur&#xa0;: %1. Toutes les versions dérivées des versions maîtres sélectionnées seront supprimées.</translation>
     </message>
     <message>
         <source>Delete Master Files</source>
@@ -6026,7 +6152,7 @@ Vérifiez les autorisations du fichier.</translation>
         <source>Move Master Files to Trash
 Delete the Master File and move it to your computer&apos;s %1.  You could be deleting your only copy of the file.</source>
         <translation>Placer les fichiers maîtres dans la corbeille
-Supprime le fichier maître et le place dans l’emplacement suivant de votre ordinateur : %1. C’est peut-être votre seule copie du fichier.</translation>
+Supprime le fichier maître et le place dans l’emplacement suivant de votre ordinateur&#xa0;: %1. C’est peut-être votre seule copie du fichier.</translation>
     </message>
     <message>
         <source>This will remove all of the versions derived from the master version, even if they are in a different folder.</source>
@@ -6066,7 +6192,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The folder can&apos;t be shown: %1</source>
-        <translation>Le dossier ne peut pas être affiché : %1</translation>
+        <translation>Le dossier ne peut pas être affiché&#xa0;: %1</translation>
     </message>
     <message>
         <source>Importing selected files</source>
@@ -6103,11 +6229,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <name>PluginFileData</name>
     <message>
         <source>Plugin bundle does not exist: %1</source>
-        <translation>Le paquet du plug-in n’existe pas : %1</translation>
+        <translation>Le paquet du plug-in n’existe pas&#xa0;: %1</translation>
     </message>
     <message>
         <source>Unable to delete Info.gmpxml file: %1</source>
-        <translation>Impossible de supprimer le fichier Info.gmpxml : %1</translation>
+        <translation>Impossible de supprimer le fichier Info.gmpxml&#xa0;: %1</translation>
     </message>
     <message>
         <source>Unable to delete %1</source>
@@ -6120,7 +6246,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Plugin &quot;%1&quot; was successfully installed.
 
 </source>
-        <translation>Le plug-in « %1 » a été installé.
+        <translation>Le plug-in «&#xa0;%1&#xa0;» a été installé.
 
 </translation>
     </message>
@@ -6138,11 +6264,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Restart the application to apply the plugin changes. Restart now?</source>
-        <translation>Redémarrez l’application pour appliquer les modifications du plug-in. Redémarrer maintenant ?</translation>
+        <translation>Redémarrez l’application pour appliquer les modifications du plug-in. Redémarrer maintenant&#xa0;?</translation>
     </message>
     <message>
         <source>Error opening plugin archive: %1</source>
-        <translation>Erreur à l’ouverture de l’archive du plug-in : %1</translation>
+        <translation>Erreur à l’ouverture de l’archive du plug-in&#xa0;: %1</translation>
     </message>
     <message>
         <source>Error reading plugin manifest file from archive.</source>
@@ -6154,7 +6280,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Install plugin: %1?</source>
-        <translation>Installer le plug-in : %1 ?</translation>
+        <translation>Installer le plug-in&#xa0;: %1&#xa0;?</translation>
     </message>
     <message>
         <source>Install</source>
@@ -6162,13 +6288,13 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Replace damaged plugin: %1?</source>
-        <translation>Remplacer le plug-in endommagé : %1 ?</translation>
+        <translation>Remplacer le plug-in endommagé&#xa0;: %1&#xa0;?</translation>
     </message>
     <message>
         <source>There appears to be an existing plugin that is damaged. Do you want to replace it?
 
 </source>
-        <translation>Un plug-in existant semble endommagé. Voulez-vous le remplacer ?
+        <translation>Un plug-in existant semble endommagé. Voulez-vous le remplacer&#xa0;?
 
 </translation>
     </message>
@@ -6186,7 +6312,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Replace existing plugin: %1?</source>
-        <translation>Remplacer le plug-in existant : %1 ?</translation>
+        <translation>Remplacer le plug-in existant&#xa0;: %1&#xa0;?</translation>
     </message>
     <message>
         <source>The same or newer version (%1) of this plugin is already installed. </source>
@@ -6196,7 +6322,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Do you want to replace the current version with this one (%1)?
 
 </source>
-        <translation>Voulez-vous remplacer la version actuelle par celle-ci (%1) ?
+        <translation>Voulez-vous remplacer la version actuelle par celle-ci (%1)&#xa0;?
 
 </translation>
     </message>
@@ -6204,13 +6330,13 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>Would you like to upgrade the %1 plugin (%2) to version %3?
 
 </source>
-        <translation>Voulez-vous mettre à niveau le plug-in %1 (%2) vers la version %3 ?
+        <translation>Voulez-vous mettre à niveau le plug-in %1 (%2) vers la version %3&#xa0;?
 
 </translation>
     </message>
     <message>
         <source>Upgrade existing plugin: %1?</source>
-        <translation>Mettre à niveau le plug-in existant : %1 ?</translation>
+        <translation>Mettre à niveau le plug-in existant&#xa0;: %1&#xa0;?</translation>
     </message>
     <message>
         <source>Upgrade</source>
@@ -6226,7 +6352,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Plugin was packaged with an unsupported SDK: %1. The plugin should be built and packaged with the current SDK.</source>
-        <translation>Le plug-in a été empaqueté avec un SDK non pris en charge : %1. Il doit être créé et empaqueté avec le SDK actuel.</translation>
+        <translation>Le plug-in a été empaqueté avec un SDK non pris en charge&#xa0;: %1. Il doit être créé et empaqueté avec le SDK actuel.</translation>
     </message>
     <message>
         <source>Unable to extract plugin files to %1</source>
@@ -6235,12 +6361,12 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Unable to uninstall existing plugin: %1
 	%2</source>
-        <translation>Impossible de désinstaller le plug-in existant : %1
+        <translation>Impossible de désinstaller le plug-in existant&#xa0;: %1
 	%2</translation>
     </message>
     <message>
         <source>There was an error installing the plugin:</source>
-        <translation>Une erreur est survenue lors de l’installation du plug-in :</translation>
+        <translation>Une erreur est survenue lors de l’installation du plug-in&#xa0;:</translation>
     </message>
     <message>
         <source>Please contact the plugin author</source>
@@ -6347,7 +6473,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <name>PrintControllerAsset</name>
     <message>
         <source>Print batch &quot;%1&quot; complete.</source>
-        <translation>Lot d’impression « %1 » terminé.</translation>
+        <translation>Lot d’impression «&#xa0;%1&#xa0;» terminé.</translation>
     </message>
     <message>
         <source>%1 was not printed</source>
@@ -6366,7 +6492,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>New batch &apos;%1&apos;</source>
-        <translation>Nouveau lot « %1 »</translation>
+        <translation>Nouveau lot «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>The print batch could not be deleted because it contains items.</source>
@@ -6374,17 +6500,17 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Are you sure you want to delete this print batch?</source>
-        <translation>Voulez-vous vraiment supprimer ce lot d’impression ?</translation>
+        <translation>Voulez-vous vraiment supprimer ce lot d’impression&#xa0;?</translation>
     </message>
 </context>
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it is not a print queue&apos;s file.</source>
+        <source>it isn&apos;t a print queue file.</source>
         <translation>ce n’est pas le fichier d’une file d’impression.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>il a été écrit par une version plus récente du programme.</translation>
     </message>
 </context>
@@ -6532,11 +6658,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Printed:</source>
-        <translation>Imprimé :</translation>
+        <translation>Imprimé&#xa0;:</translation>
     </message>
     <message>
         <source>Presets: %1</source>
-        <translation>Préréglages : %1</translation>
+        <translation>Préréglages&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -6561,7 +6687,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Modifications non enregistrées</translation>
     </message>
     <message>
-        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk of their catalog is there, and not full.</source>
+        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Vos dernières modifications de photos ne peuvent pas être enregistrées. Vérifiez que le disque de leur catalogue est présent et n’est pas plein.</translation>
     </message>
     <message>
@@ -6602,7 +6728,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Unable to write XMP %1: %2</source>
-        <translation>Impossible d’écrire le XMP %1 : %2</translation>
+        <translation>Impossible d’écrire le XMP %1&#xa0;: %2</translation>
     </message>
     <message>
         <source>RAW</source>
@@ -6617,7 +6743,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Le fichier ne peut pas être ouvert.</translation>
     </message>
     <message>
-        <source>The file is no JPEG, or is damaged.</source>
+        <source>The file isn&apos;t a JPEG, or it is damaged.</source>
         <translation>Le fichier n’est pas un JPEG ou est endommagé.</translation>
     </message>
     <message>
@@ -6629,40 +6755,40 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>JPEG</translation>
     </message>
     <message>
-        <source>The file is no raw file of a known kind.</source>
+        <source>This kind of raw file isn&apos;t supported.</source>
         <translation>Le fichier n’est pas un fichier RAW d’un type connu.</translation>
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
-        <translation>Le fichier ne peut pas être développé : %1</translation>
+        <translation>Le fichier ne peut pas être développé&#xa0;: %1</translation>
     </message>
     <message>
         <source>Pictures of %1 x %2 pixels aren&apos;t supported.</source>
         <translation>Les images de %1 x %2 pixels ne sont pas prises en charge.</translation>
     </message>
     <message>
-        <source>TIFF files of compression %1 aren&apos;t supported.</source>
+        <source>TIFF files with compression %1 aren&apos;t supported.</source>
         <translation>Les fichiers TIFF avec la compression %1 ne sont pas pris en charge.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with 8 or 16 bits a channel; this one has %1.</source>
-        <translation>Les fichiers TIFF sont pris en charge avec 8 ou 16 bits par couche ; celui-ci en a %1.</translation>
+        <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
+        <translation>Les fichiers TIFF sont pris en charge avec 8 ou 16 bits par couche&#xa0;; celui-ci en a %1.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with three channels, red, green and blue.</source>
-        <translation>Les fichiers TIFF sont pris en charge avec trois couches : rouge, vert et bleu.</translation>
+        <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
+        <translation>Les fichiers TIFF sont pris en charge avec trois couches&#xa0;: rouge, vert et bleu.</translation>
     </message>
     <message>
         <source>Tiled TIFF files aren&apos;t supported.</source>
         <translation>Les fichiers TIFF en mosaïque ne sont pas pris en charge.</translation>
     </message>
     <message>
-        <source>The file is no TIFF, or is damaged.</source>
+        <source>The file isn&apos;t a TIFF, or it is damaged.</source>
         <translation>Le fichier n’est pas un TIFF ou est endommagé.</translation>
     </message>
     <message>
-        <source>The file is damaged: it ends before its picture.</source>
-        <translation>Le fichier est endommagé : il s’arrête avant la fin de son image.</translation>
+        <source>The file is damaged: it ends before the end of the image.</source>
+        <translation>Le fichier est endommagé&#xa0;: il s’arrête avant la fin de son image.</translation>
     </message>
     <message>
         <source>TIFF</source>
@@ -6673,7 +6799,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Disque plein</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as there is room. Nothing else can be changed there until then.</source>
+        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
         <translation>Le disque contenant %1 est plein. Les modifications des photos sont gardées en mémoire et seront enregistrées dès qu’il y aura de la place. D’ici là, rien d’autre ne peut y être modifié.</translation>
     </message>
     <message>
@@ -6683,7 +6809,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>The catalog: %1 (%2:%3) is currently being used by another copy of Glintmark 2 %4 and cannot be opened.  If you know that the other station no longer requires this catalog, you can manually remove the following lock file:
 %5.</source>
-        <translation>Le catalogue %1 (%2:%3) est actuellement utilisé par une autre copie de Glintmark 2 %4 et ne peut pas être ouvert. Si vous savez que l’autre poste n’a plus besoin de ce catalogue, vous pouvez supprimer manuellement le fichier de verrouillage suivant :
+        <translation>Le catalogue %1 (%2:%3) est actuellement utilisé par une autre copie de Glintmark 2 %4 et ne peut pas être ouvert. Si vous savez que l’autre poste n’a plus besoin de ce catalogue, vous pouvez supprimer manuellement le fichier de verrouillage suivant&#xa0;:
 %5.</translation>
     </message>
     <message>
@@ -6708,7 +6834,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The catalog &apos;%1&apos; (%2) needs to be updated. The catalog will not be available until the update is performed. Update now?</source>
-        <translation>Le catalogue « %1 » (%2) doit être mis à jour. Il ne sera pas disponible avant la mise à jour. Mettre à jour maintenant ?</translation>
+        <translation>Le catalogue «&#xa0;%1&#xa0;» (%2) doit être mis à jour. Il ne sera pas disponible avant la mise à jour. Mettre à jour maintenant&#xa0;?</translation>
     </message>
     <message>
         <source>Scheduled cache cleaning</source>
@@ -6720,15 +6846,15 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The catalog &apos;%1&apos; (%2) was last used by a newer version of Glintmark.  The updated catalog cannot be opened with this version of Glintmark.</source>
-        <translation>Le catalogue « %1 » (%2) a été utilisé en dernier par une version plus récente de Glintmark. Le catalogue mis à jour ne peut pas être ouvert avec cette version de Glintmark.</translation>
+        <translation>Le catalogue «&#xa0;%1&#xa0;» (%2) a été utilisé en dernier par une version plus récente de Glintmark. Le catalogue mis à jour ne peut pas être ouvert avec cette version de Glintmark.</translation>
     </message>
     <message>
         <source>Incompatible Catalog</source>
         <translation>Catalogue incompatible</translation>
     </message>
     <message>
-        <source>The catalog &apos;%1&apos; (%2) is not compatible with this vesrsion and will not be opened.</source>
-        <translation>Le catalogue « %1 » (%2) n’est pas compatible avec cette version et ne sera pas ouvert.</translation>
+        <source>The catalog &apos;%1&apos; (%2) is not compatible with this version and will not be opened.</source>
+        <translation>Le catalogue «&#xa0;%1&#xa0;» (%2) n’est pas compatible avec cette version et ne sera pas ouvert.</translation>
     </message>
     <message>
         <source>Ctrl+Z</source>
@@ -6767,11 +6893,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Fichiers RAW Samsung ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>Fichiers TIFF génériques ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>Fichiers JPEG génériques ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -7252,7 +7378,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Color Management Mode:&lt;br&gt;None = Linear&lt;br&gt;ICC Profiled mode = ICC Working space proofed per your monitor profile(Recommended)</source>
-        <translation>Mode de gestion des couleurs :&lt;br&gt;Aucun = linéaire&lt;br&gt;Mode Profil ICC = espace de travail ICC adapté à votre moniteur (recommandé)</translation>
+        <translation>Mode de gestion des couleurs&#xa0;:&lt;br&gt;Aucun = linéaire&lt;br&gt;Mode Profil ICC = espace de travail ICC adapté à votre moniteur (recommandé)</translation>
     </message>
     <message>
         <source>Working Space</source>
@@ -7540,7 +7666,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Invert layer, applying settings outside the currently selected regions</source>
-        <translation>Inverser le calque : les réglages s’appliquent hors des zones sélectionnées</translation>
+        <translation>Inverser le calque&#xa0;: les réglages s’appliquent hors des zones sélectionnées</translation>
     </message>
     <message>
         <source>Layer Opacity</source>
@@ -7743,7 +7869,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Créateur</translation>
     </message>
     <message>
-        <source>Creators&apos;s Job Title</source>
+        <source>Creator&apos;s Job Title</source>
         <translation>Fonction du créateur</translation>
     </message>
     <message>
@@ -7924,7 +8050,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>CA: Red/Cyan shift</source>
-        <translation>AC : décalage rouge/cyan</translation>
+        <translation>AC&#xa0;: décalage rouge/cyan</translation>
     </message>
     <message>
         <source>Adjust red channel to correct red or cyan fringes.</source>
@@ -7932,14 +8058,14 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>CA: Blue/Yellow shift</source>
-        <translation>AC : décalage bleu/jaune</translation>
+        <translation>AC&#xa0;: décalage bleu/jaune</translation>
     </message>
     <message>
         <source>Adjust blue channel to correct blue or yellow fringes.</source>
         <translation>Ajuster la couche bleue pour corriger les franges bleues ou jaunes.</translation>
     </message>
     <message>
-        <source>Enabled Vignette</source>
+        <source>Enable Vignette</source>
         <translation>Vignettage activé</translation>
     </message>
     <message>
@@ -8051,7 +8177,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Rayon du contraste local</translation>
     </message>
     <message>
-        <source>Local Contrast Strenth</source>
+        <source>Local Contrast Strength</source>
         <translation>Force du contraste local</translation>
     </message>
     <message>
@@ -8516,7 +8642,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>RGB: %1 R: %2 G: %3 B: %4</source>
-        <translation>RVB : %1 R : %2 V : %3 B : %4</translation>
+        <translation>RVB&#xa0;: %1 R&#xa0;: %2 V&#xa0;: %3 B&#xa0;: %4</translation>
     </message>
     <message>
         <source>None</source>
@@ -8735,7 +8861,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Échec de la transformation pour le profil de travail %1</translation>
     </message>
     <message>
-        <source>The colours can&apos;t be converted to %1</source>
+        <source>The colors can&apos;t be converted to %1</source>
         <translation>Les couleurs ne peuvent pas être converties en %1</translation>
     </message>
     <message>
@@ -8753,25 +8879,25 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Name:	%1
 </source>
-        <translation>Nom :	%1
+        <translation>Nom&#xa0;:	%1
 </translation>
     </message>
     <message>
         <source>Author:	%1
 </source>
-        <translation>Auteur :	%1
+        <translation>Auteur&#xa0;:	%1
 </translation>
     </message>
     <message>
         <source>Website:	%1
 </source>
-        <translation>Site Web :	%1
+        <translation>Site Web&#xa0;:	%1
 </translation>
     </message>
     <message>
         <source>Version:	%1
 </source>
-        <translation>Version :	%1
+        <translation>Version&#xa0;:	%1
 </translation>
     </message>
     <message>
@@ -8782,14 +8908,14 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <source>
 Perhaps you do not have write access to %1?</source>
         <translation>
-Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
+Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>%1 can&apos;t be read.</source>
         <translation>%1 ne peut pas être lu.</translation>
     </message>
     <message>
-        <source>The colour profile %1 can&apos;t be read.</source>
+        <source>The color profile %1 can&apos;t be read.</source>
         <translation>Le profil de couleur %1 ne peut pas être lu.</translation>
     </message>
     <message>
@@ -8797,7 +8923,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Réglages non enregistrés</translation>
     </message>
     <message>
-        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them, and goes on trying.</source>
+        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will try again.</source>
         <translation>Les dernières modifications d’une photo n’ont pas pu être enregistrées dans son catalogue. Glintmark les conserve et continue d’essayer.</translation>
     </message>
     <message>
@@ -8834,7 +8960,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>Select size couldn&apos;t calculate the dpi. Do you have an image selected?</source>
-        <translation>La résolution n’a pas pu être calculée pour cette taille. Une image est-elle sélectionnée ?</translation>
+        <translation>La résolution n’a pas pu être calculée pour cette taille. Une image est-elle sélectionnée&#xa0;?</translation>
     </message>
     <message>
         <source>Adjust Layer</source>
@@ -8853,7 +8979,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Les photos de %1 ne peuvent pas être lues.</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>Le dossier %1 n’existe pas.</translation>
     </message>
     <message>
@@ -8869,7 +8995,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Profils de couleur (*.icc *.icm)</translation>
     </message>
     <message>
-        <source>Pictures can&apos;t be converted to the colours of %1.</source>
+        <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Les images ne peuvent pas être converties aux couleurs de %1.</translation>
     </message>
     <message>
@@ -8909,8 +9035,8 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Un problème est survenu lors de la dernière utilisation de Glintmark 2. Un fichier endommagé ou illisible, par exemple, a pu provoquer l’arrêt de l’application.</translation>
     </message>
     <message>
-        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want to clear the last action (Cancel)? </source>
-        <translation>Voulez-vous que Glintmark 2 revienne aux derniers fichiers sur lesquels vous travailliez (Reprendre) ou voulez-vous effacer la dernière action (Annuler) ? </translation>
+        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or do you want to clear the last action (Cancel)? </source>
+        <translation>Voulez-vous que Glintmark 2 revienne aux derniers fichiers sur lesquels vous travailliez (Reprendre) ou voulez-vous effacer la dernière action (Annuler)&#xa0;? </translation>
     </message>
     <message>
         <source>Resume</source>
@@ -8922,7 +9048,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>Catalog:</source>
-        <translation>Catalogue :</translation>
+        <translation>Catalogue&#xa0;:</translation>
     </message>
     <message>
         <source>Create</source>
@@ -8933,7 +9059,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Échec d’OpenCL</translation>
     </message>
     <message>
-        <source>A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
+        <source>A problem has occurred with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
         <translation>Un problème est survenu avec votre périphérique OpenCL. OpenCL a été désactivé. Le programme va maintenant redémarrer.</translation>
     </message>
     <message>
@@ -8953,19 +9079,19 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Correction de teinte</translation>
     </message>
     <message>
-        <source>It isn&apos;t in its catalog any more.</source>
+        <source>The photo is no longer in its catalog.</source>
         <translation>Elle n’est plus dans son catalogue.</translation>
     </message>
     <message>
-        <source>No file can be made in %1.</source>
+        <source>No files can be created in %1.</source>
         <translation>Aucun fichier ne peut être créé dans %1.</translation>
     </message>
     <message>
-        <source>No folder is chosen.</source>
+        <source>No folder is selected.</source>
         <translation>Aucun dossier n’est choisi.</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>Le dossier %1 ne peut pas être créé.</translation>
     </message>
     <message>
@@ -8977,7 +9103,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>Elle ne peut pas être lue.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run a time.</source>
+        <source>Only one instance of Glintmark can run at a time.</source>
         <translation>Une seule instance de Glintmark peut être exécutée à la fois.</translation>
     </message>
     <message>
@@ -8990,7 +9116,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>ce n’est pas un fichier RAW lisible</translation>
     </message>
     <message>
-        <source>the coding doesn&apos;t fit the colours</source>
+        <source>the encoding doesn&apos;t match the colors</source>
         <translation>le codage ne correspond pas aux couleurs</translation>
     </message>
     <message>
@@ -8998,7 +9124,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <translation>le fichier s’arrête avant la première ligne de l’image</translation>
     </message>
     <message>
-        <source>the file holds no row of its picture</source>
+        <source>the file contains no image data</source>
         <translation>le fichier ne contient aucune ligne de l’image</translation>
     </message>
     <message>
@@ -9057,12 +9183,32 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
         <source>%1 is not supported</source>
         <translation>%1 n’est pas pris en charge</translation>
     </message>
+    <message>
+        <source>of a newer version</source>
+        <translation>d’une version plus récente</translation>
+    </message>
+    <message>
+        <source>of another version</source>
+        <translation>d’une autre version</translation>
+    </message>
+    <message>
+        <source>1/%1 sec</source>
+        <translation>1/%1 s</translation>
+    </message>
+    <message>
+        <source>Cancel Crop</source>
+        <translation>Annuler le recadrage</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>Le disque contenant %1 n’est pas connecté ou est défaillant. Les modifications des photos sont gardées en mémoire et seront enregistrées dès son retour. D’ici là, rien d’autre ne peut y être modifié.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>
     <message>
         <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>La file d’attente %1 est inutilisable : %2</translation>
+        <translation>La file d’attente %1 est inutilisable&#xa0;: %2</translation>
     </message>
     <message>
         <source> copy</source>
@@ -9073,11 +9219,11 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     <name>QueueKind</name>
     <message>
         <source>Duplicate batch &apos;%1&apos;</source>
-        <translation>Dupliquer le lot « %1 »</translation>
+        <translation>Dupliquer le lot «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Rename batch &apos;%1&apos;</source>
-        <translation>Renommer le lot « %1 »</translation>
+        <translation>Renommer le lot «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Delete</source>
@@ -9097,7 +9243,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>Delete batch &apos;%1&apos;</source>
-        <translation>Supprimer le lot « %1 »</translation>
+        <translation>Supprimer le lot «&#xa0;%1&#xa0;»</translation>
     </message>
     <message numerus="yes">
         <source>%n versions sent to %1 batch</source>
@@ -9215,7 +9361,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
 <context>
     <name>QueueTableView</name>
     <message>
-        <source>To make a queue, click here with the right mouse button. Then drop photos on it.</source>
+        <source>To create a batch, right-click here. Then drop photos on it.</source>
         <translation>Pour créer une file d’attente, cliquez ici avec le bouton droit de la souris. Déposez-y ensuite des photos.</translation>
     </message>
 </context>
@@ -9354,7 +9500,7 @@ Vous n’avez peut-être pas accès en écriture à %1 ?</translation>
     </message>
     <message>
         <source>Size:</source>
-        <translation>Taille :</translation>
+        <translation>Taille&#xa0;:</translation>
     </message>
     <message>
         <source>Redeye Tool</source>
@@ -9456,19 +9602,19 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>Format: </source>
-        <translation>Format : </translation>
+        <translation>Format&#xa0;: </translation>
     </message>
     <message>
         <source>New Name: </source>
-        <translation>Nouveau nom : </translation>
+        <translation>Nouveau nom&#xa0;: </translation>
     </message>
     <message>
         <source>Preview: </source>
-        <translation>Aperçu : </translation>
+        <translation>Aperçu&#xa0;: </translation>
     </message>
     <message>
         <source>Job name:</source>
-        <translation>Nom du travail :</translation>
+        <translation>Nom du travail&#xa0;:</translation>
     </message>
     <message>
         <source>Next [rseq]</source>
@@ -9485,6 +9631,14 @@ d’une même version maître avec un seul format de renommage</translation>
     <message>
         <source>new shortcut</source>
         <translation>nouveau raccourci</translation>
+    </message>
+    <message>
+        <source>Only the name in the catalog changes, not that of the file.</source>
+        <translation>Seul le nom dans le catalogue change, pas celui du fichier.</translation>
+    </message>
+    <message>
+        <source>The file on the disk is renamed, too. It stays in its folder.</source>
+        <translation>Le fichier sur le disque est aussi renommé. Il reste dans son dossier.</translation>
     </message>
 </context>
 <context>
@@ -9515,7 +9669,7 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo :&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un numéro dans celui-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo&#xa0;:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un numéro dans celui-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>
@@ -9562,11 +9716,11 @@ d’une même version maître avec un seul format de renommage</translation>
     <name>SetToDefaultsCommand</name>
     <message>
         <source>Apply default: </source>
-        <translation>Appliquer les réglages par défaut : </translation>
+        <translation>Appliquer les réglages par défaut&#xa0;: </translation>
     </message>
     <message>
-        <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
-        <translation>Ces réglages ne peuvent pas être lus, et les photos auxquelles ils sont destinés sont restées telles quelles : %1</translation>
+        <source>These settings can&apos;t be read. The photos they are meant for are unchanged: %1</source>
+        <translation>Ces réglages ne peuvent pas être lus, et les photos auxquelles ils sont destinés sont restées telles quelles&#xa0;: %1</translation>
     </message>
     <message>
         <source>Apply default settings</source>
@@ -9626,7 +9780,7 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
     <message>
         <source>Glintmark 2 Settings Folder:</source>
-        <translation>Dossier des réglages de Glintmark 2 :</translation>
+        <translation>Dossier des réglages de Glintmark 2&#xa0;:</translation>
     </message>
     <message>
         <source>Glintmark 2 maintains a folder for your settings, cache, and user data.  This folder can become quite large and is accessed frequently by the program.
@@ -9650,11 +9804,11 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Glintmark 2 Catalog Location:</source>
-        <translation>Emplacement des catalogues Glintmark 2 :</translation>
+        <translation>Emplacement des catalogues Glintmark 2&#xa0;:</translation>
     </message>
     <message>
         <source>Glintmark 2 also creates a default catalog folder for imported images. By default, this folder is created in your user &quot;Pictures&quot; folder.  You can create more catalogs in other locations later.</source>
-        <translation>Glintmark 2 crée aussi un dossier de catalogue par défaut pour les images importées. Ce dossier est créé par défaut dans votre dossier « Images ». Vous pourrez créer d’autres catalogues ailleurs plus tard.</translation>
+        <translation>Glintmark 2 crée aussi un dossier de catalogue par défaut pour les images importées. Ce dossier est créé par défaut dans votre dossier «&#xa0;Images&#xa0;». Vous pourrez créer d’autres catalogues ailleurs plus tard.</translation>
     </message>
 </context>
 <context>
@@ -9697,6 +9851,18 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>Circle Clone</source>
         <translation>Clonage circulaire</translation>
+    </message>
+    <message>
+        <source>Polygon Heal</source>
+        <translation>Correction polygonale</translation>
+    </message>
+    <message>
+        <source>Curve Heal</source>
+        <translation>Correction courbe</translation>
+    </message>
+    <message>
+        <source>Circle Heal</source>
+        <translation>Correction circulaire</translation>
     </message>
 </context>
 <context>
@@ -9803,7 +9969,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Replace existing shortcut?</source>
-        <translation>Remplacer le raccourci existant ?</translation>
+        <translation>Remplacer le raccourci existant&#xa0;?</translation>
     </message>
     <message>
         <source>This shortcut is already assigned to %1</source>
@@ -9819,7 +9985,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>The shortcuts could not be saved: %1</source>
-        <translation>Les raccourcis n’ont pas pu être enregistrés : %1</translation>
+        <translation>Les raccourcis n’ont pas pu être enregistrés&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -10055,10 +10221,6 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>XMP</translation>
     </message>
     <message>
-        <source>The filter hides all photos here.</source>
-        <translation>Le filtre masque toutes les photos ici.</translation>
-    </message>
-    <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>Impossible de déplacer les vignettes.</translation>
     </message>
@@ -10089,7 +10251,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>%1: %2</source>
-        <translation>%1 : %2</translation>
+        <translation>%1&#xa0;: %2</translation>
     </message>
 </context>
 <context>
@@ -10121,12 +10283,28 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Pour voir des photos, choisissez Fichier &gt; Importer les photos d’un dossier...</translation>
     </message>
     <message>
-        <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
-        <translation>Ce dossier ne contient directement aucune photo. Pour voir celles de ses sous-dossiers, activez « Afficher les sous-dossiers » au-dessus des catalogues.</translation>
-    </message>
-    <message>
         <source>No photos match your search.</source>
         <translation>Aucune photo ne correspond à votre recherche.</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Le filtre masque toutes les photos ici.</translation>
+    </message>
+    <message>
+        <source>Show them</source>
+        <translation>Les afficher</translation>
+    </message>
+    <message>
+        <source>There are no photos directly in this folder.</source>
+        <translation>Aucune photo ne se trouve directement dans ce dossier.</translation>
+    </message>
+    <message>
+        <source>Show those in the folders below it</source>
+        <translation>Afficher celles de ses sous-dossiers</translation>
+    </message>
+    <message>
+        <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
+        <translation>Aucun catalogue n’est ouvert. Choisissez Fichier &gt; Ouvrir un catalogue... ou Fichier &gt; Nouveau catalogue...</translation>
     </message>
 </context>
 <context>
@@ -10144,7 +10322,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be written: %2</source>
-        <translation>« %1 » ne peut pas être écrit : %2</translation>
+        <translation>«&#xa0;%1&#xa0;» ne peut pas être écrit&#xa0;: %2</translation>
     </message>
     <message>
         <source>it is another kind of file</source>
@@ -10152,7 +10330,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>line %1: %2</source>
-        <translation>ligne %1 : %2</translation>
+        <translation>ligne %1&#xa0;: %2</translation>
     </message>
     <message>
         <source>Unreadable File</source>
@@ -10160,11 +10338,11 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be read (%2).</source>
-        <translation>« %1 » ne peut pas être lu (%2).</translation>
+        <translation>«&#xa0;%1&#xa0;» ne peut pas être lu (%2).</translation>
     </message>
     <message>
-        <source>Glintmark begins a new one, and keeps the old one as &quot;%1&quot;.</source>
-        <translation>Glintmark en commence un nouveau et conserve l’ancien sous le nom « %1 ».</translation>
+        <source>Glintmark creates a new one and keeps the old one as &quot;%1&quot;.</source>
+        <translation>Glintmark en commence un nouveau et conserve l’ancien sous le nom «&#xa0;%1&#xa0;».</translation>
     </message>
 </context>
 <context>
@@ -10210,6 +10388,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>Radius</source>
         <translation>Rayon</translation>
+    </message>
+    <message>
+        <source>Correct Vignette</source>
+        <translation>Corriger le vignettage</translation>
     </message>
 </context>
 <context>
@@ -10335,10 +10517,14 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Exporter le XMP</translation>
     </message>
     <message>
-        <source>The settings of these files could not be written beside them:
+        <source>The settings of these files could not be saved next to them:
 %1</source>
-        <translation>Les réglages de ces fichiers n’ont pas pu être écrits à côté d’eux :
+        <translation>Les réglages de ces fichiers n’ont pas pu être écrits à côté d’eux&#xa0;:
 %1</translation>
+    </message>
+    <message>
+        <source>They are kept in the catalog.</source>
+        <translation>Ils sont conservés dans le catalogue.</translation>
     </message>
 </context>
 <context>
@@ -10349,7 +10535,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?</source>
-        <translation>Glintmark 2 traite encore vos images. Quitter Glintmark arrêtera tous les traitements. Voulez-vous vraiment quitter ?</translation>
+        <translation>Glintmark 2 traite encore vos images. Quitter Glintmark arrêtera tous les traitements. Voulez-vous vraiment quitter&#xa0;?</translation>
     </message>
     <message>
         <source>Selection</source>
@@ -10365,7 +10551,11 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>These files can&apos;t be opened:</source>
-        <translation>Ces fichiers ne peuvent pas être ouverts :</translation>
+        <translation>Ces fichiers ne peuvent pas être ouverts&#xa0;:</translation>
+    </message>
+    <message>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?</source>
+        <translation>Glintmark traite encore vos images. Le travail inachevé reprendra au prochain démarrage de Glintmark. Voulez-vous vraiment quitter ?</translation>
     </message>
 </context>
 <context>

@@ -460,7 +460,7 @@
         <translation>&amp;Informazioni su Glintmark 2...</translation>
     </message>
     <message>
-        <source>&amp;Check For Updates...</source>
+        <source>&amp;Check for Updates...</source>
         <translation>&amp;Cerca aggiornamenti...</translation>
     </message>
     <message>
@@ -560,7 +560,7 @@
         <translation>Strumento Punto di grigio. Fare clic sull’immagine per impostare il punto di grigio.</translation>
     </message>
     <message>
-        <source>White Point tool. Click the image to set the White point.</source>
+        <source>White Point tool. Click the image to set the white point.</source>
         <translation>Strumento Punto di bianco. Fare clic sull’immagine per impostare il punto di bianco.</translation>
     </message>
     <message>
@@ -609,7 +609,7 @@
         <translation>Errore in %1: %2</translation>
     </message>
     <message>
-        <source>%1 has made no file.</source>
+        <source>%1 didn&apos;t create a file.</source>
         <translation>%1 non ha creato alcun file.</translation>
     </message>
 </context>
@@ -668,6 +668,10 @@ From: %1
 Da: %1
 A: %2</translation>
     </message>
+    <message>
+        <source>That name is too long for the disk.</source>
+        <translation>Questo nome è troppo lungo per il disco.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -691,15 +695,15 @@ A: %2</translation>
 <context>
     <name>BatchControllerAsset</name>
     <message>
-        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <source>The disk with %1 is full. The batch is paused. Free some space there, then resume it.</source>
         <translation>Il disco che contiene %1 è pieno. Il batch resta in pausa finché non viene liberato spazio e non viene ripreso.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>e altri %1, elencati nel registro</translation>
     </message>
     <message>
-        <source>Not all files of these photos could be made:</source>
+        <source>Some files of these photos could not be created:</source>
         <translation>Non è stato possibile creare tutti i file di queste foto:</translation>
     </message>
     <message numerus="yes">
@@ -708,6 +712,10 @@ A: %2</translation>
             <numerusform>Batch %1 completato: %n elemento in %2 secondi.  %3 secondi per immagine.</numerusform>
             <numerusform>Batch %1 completato: %n elementi in %2 secondi.  %3 secondi per immagine.</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Nomi già usati da file meno recenti: %1. Per sostituirli, attivare “Sostituisci file esistenti”.</translation>
     </message>
 </context>
 <context>
@@ -771,11 +779,11 @@ A: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it is not a queue&apos;s file.</source>
+        <source>it isn&apos;t a batch file.</source>
         <translation>non è un file di coda.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>è stato scritto da una versione successiva del programma.</translation>
     </message>
     <message>
@@ -799,15 +807,15 @@ A: %2</translation>
         <translation>Importa</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. They were only imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
         <translation>Non esiste una coda %1 per ricevere le foto. Sono state soltanto importate.</translation>
     </message>
     <message>
-        <source>These presets are no longer there:
+        <source>These presets no longer exist:
 
 %1
 
-Do you want to go on without them?</source>
+Do you want to continue without them?</source>
         <translation>Questi preset non esistono più:
 
 %1
@@ -819,7 +827,7 @@ Continuare senza di essi?</translation>
         <translation>Selezionare una destinazione</translation>
     </message>
     <message>
-        <source>Into which catalog shall the copies be imported?</source>
+        <source>Which catalog should the copies be imported into?</source>
         <translation>In quale catalogo importare le copie?</translation>
     </message>
     <message>
@@ -1009,7 +1017,7 @@ Continuare senza di essi?</translation>
 <context>
     <name>BulkSettingsChangedCmd</name>
     <message>
-        <source>One of the catalogs can&apos;t be written. The photos in it are as they were.</source>
+        <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
         <translation>Impossibile scrivere in uno dei cataloghi. Le foto che contiene sono rimaste invariate.</translation>
     </message>
 </context>
@@ -1038,7 +1046,7 @@ Continuare senza di essi?</translation>
         <translation>Disco pieno:</translation>
     </message>
     <message>
-        <source>Please free some disk space and click &quot;Ok&quot;</source>
+        <source>Please free some disk space and click &quot;OK&quot;</source>
         <translation>Liberare spazio su disco e fare clic su “OK”</translation>
     </message>
     <message>
@@ -1063,16 +1071,20 @@ Continuare senza di essi?</translation>
 <context>
     <name>CFileOpener</name>
     <message>
-        <source>%1: There is no such file.</source>
+        <source>%1: The file doesn&apos;t exist.</source>
         <translation>%1: questo file non esiste.</translation>
     </message>
     <message>
-        <source>%1: This isn&apos;t a kind of photo that Glintmark reads.</source>
+        <source>%1: Glintmark can&apos;t read this type of photo.</source>
         <translation>%1: Glintmark non legge questo tipo di foto.</translation>
     </message>
     <message>
         <source>%1: The file can&apos;t be read.</source>
         <translation>%1: impossibile leggere il file.</translation>
+    </message>
+    <message>
+        <source>%1: A folder can only be opened by itself.</source>
+        <translation>%1: una cartella può essere aperta solo da sola.</translation>
     </message>
 </context>
 <context>
@@ -1095,6 +1107,10 @@ Continuare senza di essi?</translation>
         <source>%1 image(s)</source>
         <translation>%1 immagini</translation>
     </message>
+    <message>
+        <source>, %1 can&apos;t be read</source>
+        <translation>, %1 non leggibili</translation>
+    </message>
 </context>
 <context>
     <name>CIptcDataManagerWidget</name>
@@ -1116,6 +1132,17 @@ Continuare senza di essi?</translation>
     <message>
         <source>Metadata</source>
         <translation>Metadati</translation>
+    </message>
+</context>
+<context>
+    <name>CIptcDataSetController</name>
+    <message>
+        <source>Default</source>
+        <translation>Predefinito</translation>
+    </message>
+    <message>
+        <source>Small</source>
+        <translation>Ridotto</translation>
     </message>
 </context>
 <context>
@@ -1213,6 +1240,10 @@ Continuare senza di essi?</translation>
         <source>The keywords could not be exported: %1</source>
         <translation>Impossibile esportare le parole chiave: %1</translation>
     </message>
+    <message>
+        <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
+        <translation>Questo è un elenco personale, per parole chiave con una scorciatoia e per gruppi di parole chiave. Le parole chiave delle foto non dipendono da esso.</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordModel</name>
@@ -1221,7 +1252,7 @@ Continuare senza di essi?</translation>
         <translation>Nuova parola chiave</translation>
     </message>
     <message>
-        <source>There is a keyword &quot;%1&quot; already.</source>
+        <source>The keyword &quot;%1&quot; already exists.</source>
         <translation>La parola chiave “%1” esiste già.</translation>
     </message>
     <message>
@@ -1455,6 +1486,10 @@ Continuare senza di essi?</translation>
         <source>Manage...</source>
         <translation>Gestisci...</translation>
     </message>
+    <message>
+        <source>%1 only. The other selected photos stay as they are.</source>
+        <translation>Solo %1. Le altre foto selezionate restano invariate.</translation>
+    </message>
 </context>
 <context>
     <name>CPositionGrid</name>
@@ -1521,7 +1556,7 @@ Continuare senza di essi?</translation>
         <translation>Digitare un nome.</translation>
     </message>
     <message>
-        <source>A name can&apos;t begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t begin with a dot or contain any of these characters: %1</source>
         <translation>Un nome non può iniziare con un punto né contenere questi caratteri: %1</translation>
     </message>
     <message>
@@ -1529,7 +1564,7 @@ Continuare senza di essi?</translation>
         <translation>Questo nome è troppo lungo.</translation>
     </message>
     <message>
-        <source>There is another &quot;%1&quot; already.</source>
+        <source>&quot;%1&quot; already exists.</source>
         <translation>Esiste già un altro “%1”.</translation>
     </message>
     <message>
@@ -1621,7 +1656,7 @@ Continuare senza di essi?</translation>
 <context>
     <name>CRGBStatusWidget</name>
     <message>
-        <source>Colour under the pointer. Click to choose how it is shown.</source>
+        <source>Color under the pointer. Click to choose how it is shown.</source>
         <translation>Colore sotto il puntatore. Fare clic per scegliere come mostrarlo.</translation>
     </message>
     <message>
@@ -1908,7 +1943,7 @@ Continuare senza di essi?</translation>
         <translation>Magenta</translation>
     </message>
     <message>
-        <source>Color of your own %1</source>
+        <source>Custom Color %1</source>
         <translation>Colore personale %1</translation>
     </message>
 </context>
@@ -2043,7 +2078,7 @@ Continuare senza di essi?</translation>
         <translation>Set di copia</translation>
     </message>
     <message>
-        <source>A name can&apos;t be empty, begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t be empty, begin with a dot, or contain any of these characters: %1</source>
         <translation>Un nome non può essere vuoto, iniziare con un punto né contenere questi caratteri: %1</translation>
     </message>
 </context>
@@ -2358,7 +2393,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Tabella colori</translation>
     </message>
     <message>
-        <source>The chart that the photo shows</source>
+        <source>The color chart in the photo</source>
         <translation>La tabella mostrata nella foto</translation>
     </message>
     <message>
@@ -2404,7 +2439,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Errore nell’eliminazione dei file</translation>
     </message>
     <message>
-        <source>Error undo Deleting files</source>
+        <source>Error undoing the deletion of files</source>
         <translation>Errore nell’annullamento dell’eliminazione dei file</translation>
     </message>
 </context>
@@ -2483,11 +2518,11 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Impossibile modificare il catalogo.</translation>
     </message>
     <message>
-        <source>This folder lies in the catalog, and goes wherever the catalog goes: %1</source>
+        <source>This folder is inside the catalog and moves with it: %1</source>
         <translation>Questa cartella si trova nel catalogo e lo segue ovunque: %1</translation>
     </message>
     <message>
-        <source>The catalog knows its movable paths, but this computer&apos;s folders couldn&apos;t be stored.</source>
+        <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>Il catalogo conosce i propri percorsi mobili, ma non è stato possibile salvare le cartelle di questo computer.</translation>
     </message>
 </context>
@@ -2512,7 +2547,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
 <context>
     <name>CheckForUpdate</name>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Questa copia di Glintmark 2 non conosce un server che informi sugli aggiornamenti.</translation>
     </message>
     <message>
@@ -2531,7 +2566,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
 <context>
     <name>CheckForUpdatesDialog</name>
     <message>
-        <source>Check For Updates</source>
+        <source>Check for Updates</source>
         <translation>Cerca aggiornamenti</translation>
     </message>
     <message>
@@ -2650,7 +2685,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Gestione colore</translation>
     </message>
     <message>
-        <source>In which the photo is edited and saved</source>
+        <source>The color space in which the photo is edited and saved</source>
         <translation>In cui la foto viene modificata e salvata</translation>
     </message>
     <message>
@@ -2858,6 +2893,21 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
 </context>
 <context>
+    <name>ContainerTree</name>
+    <message>
+        <source>Moves the files on the disk to &quot;%1&quot;.</source>
+        <translation>Sposta i file sul disco in “%1”.</translation>
+    </message>
+    <message>
+        <source>Copies the files on the disk to &quot;%1&quot;.</source>
+        <translation>Copia i file sul disco in “%1”.</translation>
+    </message>
+    <message>
+        <source>Moves the folder on the disk to &quot;%1&quot;.</source>
+        <translation>Sposta la cartella sul disco in “%1”.</translation>
+    </message>
+</context>
+<context>
     <name>CopyMoveDBCommand</name>
     <message>
         <source>Copy/Move items in database.</source>
@@ -2867,7 +2917,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
 <context>
     <name>CopyMoveVersionCommand</name>
     <message>
-        <source>%1 is in a catalog. Move it there.</source>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 si trova in un catalogo. Spostarlo lì.</translation>
     </message>
 </context>
@@ -3182,7 +3232,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Applica curve</translation>
     </message>
     <message>
-        <source>The curve that is edited</source>
+        <source>The curve to edit</source>
         <translation>La curva in modifica</translation>
     </message>
     <message>
@@ -3218,7 +3268,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>In</translation>
     </message>
     <message>
-        <source>What the point changes</source>
+        <source>Input value of the point</source>
         <translation>Ciò che il punto modifica</translation>
     </message>
     <message>
@@ -3226,7 +3276,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Out</translation>
     </message>
     <message>
-        <source>What it becomes</source>
+        <source>Output value of the point</source>
         <translation>Ciò che diventa</translation>
     </message>
     <message>
@@ -3257,7 +3307,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
 <context>
     <name>CurvesWidget</name>
     <message>
-        <source>Copy the curve as a text</source>
+        <source>Copy the curve as text</source>
         <translation>Copia la curva come testo</translation>
     </message>
     <message>
@@ -3360,7 +3410,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Catalogo</translation>
     </message>
     <message>
-        <source>Select the folder in which the new one is to lie.</source>
+        <source>Select the folder that should contain the new one.</source>
         <translation>Selezionare la cartella in cui creare quella nuova.</translation>
     </message>
     <message>
@@ -3384,7 +3434,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Si è verificato un problema con il percorso.</translation>
     </message>
     <message>
-        <source>Select the catalog that is to be closed.</source>
+        <source>Select the catalog to close.</source>
         <translation>Selezionare il catalogo da chiudere.</translation>
     </message>
     <message>
@@ -3430,6 +3480,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
         <translation>Queste foto restano nella loro cartella sul disco. Tenere premuto Ctrl per copiarle qui.</translation>
+    </message>
+    <message>
+        <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
+        <translation>Sposta la cartella in “%1” solo nel catalogo. Sul disco resta dov’è.</translation>
     </message>
 </context>
 <context>
@@ -3482,7 +3536,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Apri o chiudi</translation>
     </message>
     <message>
-        <source>Keep at the top, whichever tab is chosen</source>
+        <source>Keep at the top of every tab</source>
         <translation>Mantieni in alto, qualunque sia la scheda scelta</translation>
     </message>
 </context>
@@ -3493,7 +3547,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Disco pieno</translation>
     </message>
     <message>
-        <source>The disk that holds the catalog %1 (%2) is full. It can&apos;t be opened without some room there.</source>
+        <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
         <translation>Il disco che contiene il catalogo %1 (%2) è pieno. Senza un po’ di spazio non è possibile aprirlo.</translation>
     </message>
     <message>
@@ -3513,7 +3567,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Catalogo non trovato</translation>
     </message>
     <message>
-        <source>The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
+        <source>The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
         <translation>Il catalogo %1 (%2:%3) è diverso da quello creato in origine in questa posizione. Il catalogo non verrà usato.  Per usare il nuovo catalogo, riaprirlo.</translation>
     </message>
     <message>
@@ -3529,7 +3583,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Il catalogo (“%1” @ %2) è già in uso come “%3” (“%4” @ %5).</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Glintmark can&apos;t start without some room there.</source>
+        <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
         <translation>Il disco che contiene %1 è pieno. Glintmark non può avviarsi senza un po’ di spazio.</translation>
     </message>
     <message>
@@ -3617,6 +3671,66 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Created new catalog: </source>
         <translation>Nuovo catalogo creato: </translation>
+    </message>
+    <message>
+        <source>in use elsewhere</source>
+        <translation>in uso altrove</translation>
+    </message>
+    <message>
+        <source>disk full</source>
+        <translation>disco pieno</translation>
+    </message>
+    <message>
+        <source>open from another folder</source>
+        <translation>aperto da un’altra cartella</translation>
+    </message>
+    <message>
+        <source>Damaged Catalog</source>
+        <translation>Catalogo danneggiato</translation>
+    </message>
+    <message>
+        <source>damaged</source>
+        <translation>danneggiato</translation>
+    </message>
+    <message>
+        <source>Damaged Cache</source>
+        <translation>Cache danneggiata</translation>
+    </message>
+    <message>
+        <source>can&apos;t be opened</source>
+        <translation>impossibile da aprire</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 can&apos;t be opened.</source>
+        <translation>Impossibile aprire il catalogo in %1.</translation>
+    </message>
+    <message>
+        <source>needs an update</source>
+        <translation>richiede un aggiornamento</translation>
+    </message>
+    <message>
+        <source>can&apos;t be written to</source>
+        <translation>non scrivibile</translation>
+    </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Impossibile aprire il catalogo %1, perché il suo file %2 è danneggiato o mancante. Se esiste un backup della cartella del catalogo, ripristinarla per intero. Altrimenti creare un nuovo catalogo e importare di nuovo le foto: sono intatte e portano con sé le modifiche dei loro file XMP.</translation>
+    </message>
+    <message>
+        <source>another catalog in its place</source>
+        <translation>un altro catalogo al suo posto</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. Changes that were never saved in XMP files are missing there. The old one is kept as %1.</source>
+        <translation>Il catalogo delle foto sfogliate sui dischi era danneggiato ed è stato sostituito da uno nuovo. Vi mancano le modifiche mai salvate in file XMP. Quello vecchio è conservato come %1.</translation>
+    </message>
+    <message>
+        <source>disk not connected</source>
+        <translation>disco non collegato</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <translation>Il disco che contiene %1 non è collegato. Il catalogo si apre da solo quando torna disponibile.</translation>
     </message>
 </context>
 <context>
@@ -3708,7 +3822,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Sottrae il livello del nero dai dati RAW.</translation>
     </message>
     <message>
-        <source>Input Scalling</source>
+        <source>Input Scaling</source>
         <translation>Scala di input</translation>
     </message>
     <message>
@@ -3897,7 +4011,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Crea scorciatoia...</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; can&apos;t be a folder&apos;s name.</source>
+        <source>&quot;%1&quot; can&apos;t be used as a folder name.</source>
         <translation>“%1” non può essere il nome di una cartella.</translation>
     </message>
     <message>
@@ -3953,7 +4067,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Copia delle versioni</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>La cartella %1 non esiste.</translation>
     </message>
     <message>
@@ -3976,7 +4090,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Sfondo: pannello di anteprima</translation>
     </message>
     <message>
-        <source>Color in  Preview Panel  display area.</source>
+        <source>Color in Preview Panel display area.</source>
         <translation>Colore dell’area di visualizzazione del pannello di anteprima.</translation>
     </message>
     <message>
@@ -4024,7 +4138,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Usa forma rotonda per la lente (deselezionare per forma rettangolare)</translation>
     </message>
     <message>
-        <source>Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
+        <source>Mark the checkbox to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
         <translation>Selezionare la casella per usare una lente rotonda; deselezionarla per una lente rettangolare.</translation>
     </message>
     <message>
@@ -4032,7 +4146,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Evidenzia righe alternate *</translation>
     </message>
     <message>
-        <source>Alternate row color in lists (such Folders and Presets).</source>
+        <source>Alternate row color in lists (such as Folders and Presets).</source>
         <translation>Alterna il colore delle righe negli elenchi (come Cartelle e Preset).</translation>
     </message>
     <message>
@@ -4040,7 +4154,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Usa caratteri e icone più piccoli*</translation>
     </message>
     <message>
-        <source>Use smaller fonts and icons for a better  view on smaller screens. Restart the application to apply the changes.</source>
+        <source>Use smaller fonts and icons for a better view on smaller screens. Restart the application to apply the changes.</source>
         <translation>Usa caratteri e icone più piccoli per una vista migliore sugli schermi piccoli. Riavviare l’applicazione per applicare le modifiche.</translation>
     </message>
     <message>
@@ -4152,7 +4266,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Schiarita</translation>
     </message>
     <message>
-        <source>How bright a tone may be to be filled</source>
+        <source>How bright a tone can be and still be lightened</source>
         <translation>Quanto può essere chiaro un tono per essere schiarito</translation>
     </message>
     <message>
@@ -4227,7 +4341,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Riporta questa finestra ai valori predefiniti</translation>
     </message>
     <message>
-        <source>Please choose an External Applicataion to use.</source>
+        <source>Please choose an external application to use.</source>
         <translation>Scegliere un’applicazione esterna da usare.</translation>
     </message>
     <message>
@@ -4246,7 +4360,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Editor esterno</translation>
     </message>
     <message>
-        <source>The editor can&apos;t be started. The photos lie beside their originals:</source>
+        <source>The editor can&apos;t be started. The photos were saved next to their originals:</source>
         <translation>Impossibile avviare l’editor. Le foto si trovano accanto agli originali:</translation>
     </message>
     <message>
@@ -4268,6 +4382,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Cancel</source>
         <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Edit with External Editor...</source>
+        <translation>Modifica con un editor esterno...</translation>
     </message>
 </context>
 <context>
@@ -4340,7 +4458,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>File di testo (*.txt);;Tutti i file (*)</translation>
     </message>
     <message>
-        <source>the catalog can&apos;t be written</source>
+        <source>the catalog can&apos;t be written to</source>
         <translation>impossibile scrivere nel catalogo</translation>
     </message>
     <message>
@@ -4422,7 +4540,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Etichetta</translation>
     </message>
     <message>
-        <source>Tag</source>
+        <source>Flag</source>
         <translation>Contrassegno</translation>
     </message>
     <message>
@@ -4575,23 +4693,23 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Importa</translation>
     </message>
     <message>
-        <source>The import&apos;s settings are damaged. No photo was touched.</source>
+        <source>The import settings are damaged. No photos were changed.</source>
         <translation>Le impostazioni dell’importazione sono danneggiate. Nessuna foto è stata toccata.</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. Nothing was imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
         <translation>Non esiste una coda %1 per ricevere le foto. Non è stato importato nulla.</translation>
     </message>
     <message>
-        <source>The catalog no longer has the folder that was to receive the photos. Nothing was imported.</source>
+        <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
         <translation>Il catalogo non contiene più la cartella che doveva ricevere le foto. Non è stato importato nulla.</translation>
     </message>
     <message>
-        <source>There is no folder %1. Nothing was imported.</source>
+        <source>The folder %1 doesn&apos;t exist. Nothing was imported.</source>
         <translation>La cartella %1 non esiste. Non è stato importato nulla.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>e altri %1, elencati nel registro</translation>
     </message>
     <message>
@@ -4627,7 +4745,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Interrompi</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes on when Glintmark is started again.</source>
+        <source>The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next time Glintmark starts.</source>
         <translation>Il disco che contiene %1 è pieno. L’importazione attende che venga liberato spazio. Se viene interrotta ora, riprende al prossimo avvio di Glintmark.</translation>
     </message>
     <message>
@@ -4635,15 +4753,15 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Interrompi</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>Impossibile creare la cartella %1.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take up its folder.</source>
+        <source>Its folder can&apos;t be added to the catalog.</source>
         <translation>Il catalogo non può accogliere la sua cartella.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>Il catalogo non può accoglierlo.</translation>
     </message>
     <message>
@@ -4667,7 +4785,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Impossibile leggere il file.</translation>
     </message>
     <message>
-        <source>The picture&apos;s size, %1 x %2, is out of range.</source>
+        <source>The image size, %1 x %2, isn&apos;t supported.</source>
         <translation>Le dimensioni dell’immagine, %1 x %2, non sono ammesse.</translation>
     </message>
     <message>
@@ -4683,11 +4801,11 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Il catalogo non può leggerlo.</translation>
     </message>
     <message>
-        <source>It has changed, and can&apos;t be read any more.</source>
+        <source>It has changed and can no longer be read.</source>
         <translation>È stato modificato e non è più leggibile.</translation>
     </message>
     <message>
-        <source>Its sidecar can&apos;t be taken over.</source>
+        <source>Its sidecar file can&apos;t be read.</source>
         <translation>Impossibile acquisire il suo file sidecar.</translation>
     </message>
     <message>
@@ -4699,8 +4817,12 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Impossibile copiare il file.</translation>
     </message>
     <message>
-        <source>It is in a catalog. Move it there.</source>
+        <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>Si trova in un catalogo. Spostarlo lì.</translation>
+    </message>
+    <message>
+        <source>Its name can&apos;t be read. Rename it first.</source>
+        <translation>Il nome non è leggibile. Rinominare prima il file.</translation>
     </message>
 </context>
 <context>
@@ -4876,7 +4998,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Riavvia ora</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Questa copia di Glintmark 2 non conosce un server che informi sugli aggiornamenti.</translation>
     </message>
 </context>
@@ -4899,7 +5021,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>La guida non è installata.</translation>
     </message>
     <message>
-        <source>No web browser could be started to show %1</source>
+        <source>Could not open a web browser to show %1</source>
         <translation>Impossibile avviare un browser web per mostrare %1</translation>
     </message>
 </context>
@@ -4910,7 +5032,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Centro di apprendimento Glintmark 2</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <source>No learning center is set up for this copy of Glintmark 2.</source>
         <translation>Questa copia di Glintmark 2 non conosce alcun server con un centro di apprendimento.</translation>
     </message>
 </context>
@@ -5105,7 +5227,7 @@ Usare un punto e virgola “;” per creare un sottolivello, come “Matrimoni;S
         <translation>Scegli posizione</translation>
     </message>
     <message>
-        <source>The photos stay where they are. The catalog remembers their places.</source>
+        <source>The photos stay where they are. The catalog remembers where that is.</source>
         <translation>Le foto restano dove sono. Il catalogo ne ricorda la posizione.</translation>
     </message>
     <message>
@@ -5117,7 +5239,7 @@ You can open an existing catalog by using the File-&gt;Open Catalog menu option 
 Si può aprire un catalogo esistente con il comando File &gt; Apri catalogo o crearne uno nuovo con il comando File &gt; Nuovo catalogo.</translation>
     </message>
     <message>
-        <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
+        <source>These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File &gt; Download...</source>
         <translation>Queste foto si trovano su una scheda di memoria e vi restano: una volta svuotata la scheda, saranno perse. Per copiarle sul disco, usare File &gt; Scarica...</translation>
     </message>
     <message>
@@ -5166,7 +5288,7 @@ Si può aprire un catalogo esistente con il comando File &gt; Apri catalogo o cr
         <translation>Disattiva profilo fotocamera</translation>
     </message>
     <message>
-        <source>Set Camera Profile :%1</source>
+        <source>Set Camera Profile: %1</source>
         <translation>Imposta profilo fotocamera: %1</translation>
     </message>
     <message>
@@ -5233,7 +5355,7 @@ Controllare le autorizzazioni del file.</translation>
 <context>
     <name>KeywordSettingsWidget</name>
     <message>
-        <source>Keywords, with &quot;,&quot; between them</source>
+        <source>Keywords, separated by commas</source>
         <translation>Parole chiave, separate da virgole</translation>
     </message>
     <message>
@@ -5417,7 +5539,7 @@ Controllare le autorizzazioni del file.</translation>
 <context>
     <name>LooseFilesAsset</name>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>Il catalogo non può accoglierlo.</translation>
     </message>
     <message>
@@ -5455,7 +5577,7 @@ Controllare le autorizzazioni del file.</translation>
         <translation>Annullamento spostamento cartella di catalogo</translation>
     </message>
     <message>
-        <source>Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.</source>
+        <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>Le sue foto si trovano fuori dal catalogo e vi restano: solo il catalogo le mostra in un’altra posizione.</translation>
     </message>
 </context>
@@ -5562,11 +5684,15 @@ Controllare le autorizzazioni del file.</translation>
         <source>New batch &apos;%1&apos;</source>
         <translation>Nuovo batch “%1”</translation>
     </message>
+    <message>
+        <source>new queue</source>
+        <translation>nuovo batch</translation>
+    </message>
 </context>
 <context>
     <name>NewSettingsLocationDialog</name>
     <message>
-        <source>The folder &quot;%1&quot; cannot be created or written. Please choose another one.</source>
+        <source>The folder &quot;%1&quot; cannot be created or written to. Please choose another one.</source>
         <translation>Impossibile creare la cartella “%1” o scrivervi. Sceglierne un’altra.</translation>
     </message>
     <message>
@@ -5891,7 +6017,7 @@ Controllare le autorizzazioni del file.</translation>
 <context>
     <name>PagePreview</name>
     <message>
-        <source>Nothing of this size fits the paper.</source>
+        <source>This size doesn&apos;t fit on the paper.</source>
         <translation>Nulla di queste dimensioni entra nella carta.</translation>
     </message>
 </context>
@@ -6380,11 +6506,11 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it is not a print queue&apos;s file.</source>
+        <source>it isn&apos;t a print queue file.</source>
         <translation>non è un file di coda di stampa.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>è stato scritto da una versione successiva del programma.</translation>
     </message>
 </context>
@@ -6561,7 +6687,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Modifiche non salvate</translation>
     </message>
     <message>
-        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk of their catalog is there, and not full.</source>
+        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Impossibile salvare le ultime modifiche alle foto. Controllare che il disco del loro catalogo sia presente e non pieno.</translation>
     </message>
     <message>
@@ -6617,7 +6743,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Impossibile aprire il file.</translation>
     </message>
     <message>
-        <source>The file is no JPEG, or is damaged.</source>
+        <source>The file isn&apos;t a JPEG, or it is damaged.</source>
         <translation>Il file non è un JPEG o è danneggiato.</translation>
     </message>
     <message>
@@ -6629,7 +6755,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>JPEG</translation>
     </message>
     <message>
-        <source>The file is no raw file of a known kind.</source>
+        <source>This kind of raw file isn&apos;t supported.</source>
         <translation>Il file non è un file RAW di tipo noto.</translation>
     </message>
     <message>
@@ -6641,15 +6767,15 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Le immagini di %1 x %2 pixel non sono supportate.</translation>
     </message>
     <message>
-        <source>TIFF files of compression %1 aren&apos;t supported.</source>
+        <source>TIFF files with compression %1 aren&apos;t supported.</source>
         <translation>I file TIFF con compressione %1 non sono supportati.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with 8 or 16 bits a channel; this one has %1.</source>
+        <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
         <translation>I file TIFF sono supportati con 8 o 16 bit per canale; questo ne ha %1.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with three channels, red, green and blue.</source>
+        <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
         <translation>I file TIFF sono supportati con tre canali: rosso, verde e blu.</translation>
     </message>
     <message>
@@ -6657,11 +6783,11 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>I file TIFF a riquadri non sono supportati.</translation>
     </message>
     <message>
-        <source>The file is no TIFF, or is damaged.</source>
+        <source>The file isn&apos;t a TIFF, or it is damaged.</source>
         <translation>Il file non è un TIFF o è danneggiato.</translation>
     </message>
     <message>
-        <source>The file is damaged: it ends before its picture.</source>
+        <source>The file is damaged: it ends before the end of the image.</source>
         <translation>Il file è danneggiato: finisce prima della sua immagine.</translation>
     </message>
     <message>
@@ -6673,7 +6799,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Disco pieno</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as there is room. Nothing else can be changed there until then.</source>
+        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
         <translation>Il disco che contiene %1 è pieno. Le modifiche alle foto sono tenute in memoria e verranno salvate appena c’è spazio. Fino ad allora lì non si può modificare altro.</translation>
     </message>
     <message>
@@ -6727,7 +6853,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Catalogo incompatibile</translation>
     </message>
     <message>
-        <source>The catalog &apos;%1&apos; (%2) is not compatible with this vesrsion and will not be opened.</source>
+        <source>The catalog &apos;%1&apos; (%2) is not compatible with this version and will not be opened.</source>
         <translation>Il catalogo “%1” (%2) non è compatibile con questa versione e non verrà aperto.</translation>
     </message>
     <message>
@@ -6767,11 +6893,11 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>File RAW Samsung ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>File TIFF generici( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>File JPEG generici( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -7743,7 +7869,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Autore</translation>
     </message>
     <message>
-        <source>Creators&apos;s Job Title</source>
+        <source>Creator&apos;s Job Title</source>
         <translation>Qualifica autore</translation>
     </message>
     <message>
@@ -7939,7 +8065,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Regola il canale blu per correggere frange blu o gialle.</translation>
     </message>
     <message>
-        <source>Enabled Vignette</source>
+        <source>Enable Vignette</source>
         <translation>Vignettatura attivata</translation>
     </message>
     <message>
@@ -8051,7 +8177,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Raggio contrasto locale</translation>
     </message>
     <message>
-        <source>Local Contrast Strenth</source>
+        <source>Local Contrast Strength</source>
         <translation>Forza contrasto locale</translation>
     </message>
     <message>
@@ -8735,7 +8861,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Trasformazione non riuscita per il profilo di lavoro %1</translation>
     </message>
     <message>
-        <source>The colours can&apos;t be converted to %1</source>
+        <source>The colors can&apos;t be converted to %1</source>
         <translation>Impossibile convertire i colori in %1</translation>
     </message>
     <message>
@@ -8789,7 +8915,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Impossibile leggere %1.</translation>
     </message>
     <message>
-        <source>The colour profile %1 can&apos;t be read.</source>
+        <source>The color profile %1 can&apos;t be read.</source>
         <translation>Impossibile leggere il profilo colore %1.</translation>
     </message>
     <message>
@@ -8797,7 +8923,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Impostazioni non salvate</translation>
     </message>
     <message>
-        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them, and goes on trying.</source>
+        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will try again.</source>
         <translation>Impossibile salvare nel catalogo le ultime modifiche a una foto. Glintmark le conserva e continua a provare.</translation>
     </message>
     <message>
@@ -8853,7 +8979,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Impossibile leggere le foto in %1.</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>La cartella %1 non esiste.</translation>
     </message>
     <message>
@@ -8869,7 +8995,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Profili colore (*.icc *.icm)</translation>
     </message>
     <message>
-        <source>Pictures can&apos;t be converted to the colours of %1.</source>
+        <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Impossibile convertire le immagini nei colori di %1.</translation>
     </message>
     <message>
@@ -8909,7 +9035,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Si è verificato un problema durante l’ultima esecuzione di Glintmark 2. Per esempio, un file danneggiato o illeggibile potrebbe aver causato la chiusura dell’applicazione.</translation>
     </message>
     <message>
-        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want to clear the last action (Cancel)? </source>
+        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or do you want to clear the last action (Cancel)? </source>
         <translation>Tornare all’ultimo gruppo di file su cui si lavorava in Glintmark 2 (Riprendi) o cancellare l’ultima azione (Annulla)? </translation>
     </message>
     <message>
@@ -8933,7 +9059,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Errore OpenCL</translation>
     </message>
     <message>
-        <source>A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
+        <source>A problem has occurred with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
         <translation>Si è verificato un problema con il dispositivo OpenCL.  OpenCL è stato disattivato.  Il programma verrà riavviato.</translation>
     </message>
     <message>
@@ -8953,19 +9079,19 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Correzione tinta</translation>
     </message>
     <message>
-        <source>It isn&apos;t in its catalog any more.</source>
+        <source>The photo is no longer in its catalog.</source>
         <translation>Non è più nel suo catalogo.</translation>
     </message>
     <message>
-        <source>No file can be made in %1.</source>
+        <source>No files can be created in %1.</source>
         <translation>Impossibile creare file in %1.</translation>
     </message>
     <message>
-        <source>No folder is chosen.</source>
+        <source>No folder is selected.</source>
         <translation>Nessuna cartella scelta.</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>Impossibile creare la cartella %1.</translation>
     </message>
     <message>
@@ -8977,7 +9103,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Impossibile leggerla.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run a time.</source>
+        <source>Only one instance of Glintmark can run at a time.</source>
         <translation>È possibile eseguire una sola istanza di Glintmark alla volta.</translation>
     </message>
     <message>
@@ -8990,7 +9116,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>non è un file RAW leggibile</translation>
     </message>
     <message>
-        <source>the coding doesn&apos;t fit the colours</source>
+        <source>the encoding doesn&apos;t match the colors</source>
         <translation>la codifica non corrisponde ai colori</translation>
     </message>
     <message>
@@ -8998,7 +9124,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>il file termina prima della prima riga dell’immagine</translation>
     </message>
     <message>
-        <source>the file holds no row of its picture</source>
+        <source>the file contains no image data</source>
         <translation>il file non contiene alcuna riga dell’immagine</translation>
     </message>
     <message>
@@ -9056,6 +9182,26 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <message>
         <source>%1 is not supported</source>
         <translation>%1 non è supportato</translation>
+    </message>
+    <message>
+        <source>of a newer version</source>
+        <translation>di una versione più recente</translation>
+    </message>
+    <message>
+        <source>of another version</source>
+        <translation>di un’altra versione</translation>
+    </message>
+    <message>
+        <source>1/%1 sec</source>
+        <translation>1/%1 s</translation>
+    </message>
+    <message>
+        <source>Cancel Crop</source>
+        <translation>Annulla ritaglio</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>Il disco che contiene %1 non è collegato o è guasto. Le modifiche alle foto sono tenute in memoria e verranno salvate appena torna disponibile. Fino ad allora lì non si può modificare altro.</translation>
     </message>
 </context>
 <context>
@@ -9215,7 +9361,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
 <context>
     <name>QueueTableView</name>
     <message>
-        <source>To make a queue, click here with the right mouse button. Then drop photos on it.</source>
+        <source>To create a batch, right-click here. Then drop photos on it.</source>
         <translation>Per creare una coda, fare clic qui con il pulsante destro del mouse. Poi trascinarvi le foto.</translation>
     </message>
 </context>
@@ -9486,6 +9632,14 @@ una sola versione master con un unico formato di ridenominazione</translation>
         <source>new shortcut</source>
         <translation>nuova scorciatoia</translation>
     </message>
+    <message>
+        <source>Only the name in the catalog changes, not that of the file.</source>
+        <translation>Cambia solo il nome nel catalogo, non quello del file.</translation>
+    </message>
+    <message>
+        <source>The file on the disk is renamed, too. It stays in its folder.</source>
+        <translation>Viene rinominato anche il file sul disco. Resta nella sua cartella.</translation>
+    </message>
 </context>
 <context>
     <name>RenamePreferencesWidget</name>
@@ -9565,7 +9719,7 @@ una sola versione master con un unico formato di ridenominazione</translation>
         <translation>Applica predefinite: </translation>
     </message>
     <message>
-        <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
+        <source>These settings can&apos;t be read. The photos they are meant for are unchanged: %1</source>
         <translation>Impossibile leggere queste impostazioni; le foto a cui sono destinate sono rimaste invariate: %1</translation>
     </message>
     <message>
@@ -9697,6 +9851,18 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>Circle Clone</source>
         <translation>Clone cerchio</translation>
+    </message>
+    <message>
+        <source>Polygon Heal</source>
+        <translation>Correzione poligono</translation>
+    </message>
+    <message>
+        <source>Curve Heal</source>
+        <translation>Correzione curva</translation>
+    </message>
+    <message>
+        <source>Circle Heal</source>
+        <translation>Correzione cerchio</translation>
     </message>
 </context>
 <context>
@@ -10055,10 +10221,6 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>XMP</translation>
     </message>
     <message>
-        <source>The filter hides all photos here.</source>
-        <translation>Il filtro nasconde qui tutte le foto.</translation>
-    </message>
-    <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>Impossibile spostare le miniature.</translation>
     </message>
@@ -10121,12 +10283,28 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Per vedere le foto, scegliere File &gt; Importa foto da cartella...</translation>
     </message>
     <message>
-        <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
-        <translation>Non ci sono foto direttamente in questa cartella. Per vedere quelle nelle cartelle sottostanti, attivare “Mostra sottocartelle” sopra i cataloghi.</translation>
-    </message>
-    <message>
         <source>No photos match your search.</source>
         <translation>Nessuna foto corrisponde alla ricerca.</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Il filtro nasconde tutte le foto qui.</translation>
+    </message>
+    <message>
+        <source>Show them</source>
+        <translation>Mostrale</translation>
+    </message>
+    <message>
+        <source>There are no photos directly in this folder.</source>
+        <translation>In questa cartella non ci sono foto.</translation>
+    </message>
+    <message>
+        <source>Show those in the folders below it</source>
+        <translation>Mostra quelle nelle sottocartelle</translation>
+    </message>
+    <message>
+        <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
+        <translation>Nessun catalogo è aperto. Scegliere File &gt; Apri catalogo... o File &gt; Nuovo catalogo...</translation>
     </message>
 </context>
 <context>
@@ -10163,7 +10341,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Impossibile leggere “%1” (%2).</translation>
     </message>
     <message>
-        <source>Glintmark begins a new one, and keeps the old one as &quot;%1&quot;.</source>
+        <source>Glintmark creates a new one and keeps the old one as &quot;%1&quot;.</source>
         <translation>Glintmark ne inizia uno nuovo e conserva il vecchio come “%1”.</translation>
     </message>
 </context>
@@ -10210,6 +10388,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>Radius</source>
         <translation>Raggio</translation>
+    </message>
+    <message>
+        <source>Correct Vignette</source>
+        <translation>Correggi vignettatura</translation>
     </message>
 </context>
 <context>
@@ -10335,10 +10517,14 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Esporta XMP</translation>
     </message>
     <message>
-        <source>The settings of these files could not be written beside them:
+        <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>Impossibile scrivere accanto a questi file le loro impostazioni:
 %1</translation>
+    </message>
+    <message>
+        <source>They are kept in the catalog.</source>
+        <translation>Sono conservate nel catalogo.</translation>
     </message>
 </context>
 <context>
@@ -10366,6 +10552,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>These files can&apos;t be opened:</source>
         <translation>Impossibile aprire questi file:</translation>
+    </message>
+    <message>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?</source>
+        <translation>Glintmark sta ancora elaborando le immagini. Il lavoro non finito riprende al prossimo avvio di Glintmark. Uscire?</translation>
     </message>
 </context>
 <context>

@@ -460,7 +460,7 @@
         <translation>Glintmark 2について(&amp;A)...</translation>
     </message>
     <message>
-        <source>&amp;Check For Updates...</source>
+        <source>&amp;Check for Updates...</source>
         <translation>アップデートを確認(&amp;C)...</translation>
     </message>
     <message>
@@ -560,7 +560,7 @@
         <translation>グレーポイントツール。画像をクリックしてグレーポイントを設定します。</translation>
     </message>
     <message>
-        <source>White Point tool. Click the image to set the White point.</source>
+        <source>White Point tool. Click the image to set the white point.</source>
         <translation>ホワイトポイントツール。画像をクリックしてホワイトポイントを設定します。</translation>
     </message>
     <message>
@@ -609,7 +609,7 @@
         <translation>%1 の実行エラー: %2</translation>
     </message>
     <message>
-        <source>%1 has made no file.</source>
+        <source>%1 didn&apos;t create a file.</source>
         <translation>%1はファイルを作成しませんでした。</translation>
     </message>
 </context>
@@ -668,6 +668,10 @@ From: %1
 元: %1
 先: %2</translation>
     </message>
+    <message>
+        <source>That name is too long for the disk.</source>
+        <translation>この名前はディスクには長すぎます。</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -691,15 +695,15 @@ From: %1
 <context>
     <name>BatchControllerAsset</name>
     <message>
-        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <source>The disk with %1 is full. The batch is paused. Free some space there, then resume it.</source>
         <translation>%1があるディスクがいっぱいです。空き容量を作って再開するまで、バッチを一時停止します。</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>ほか%1件(ログに記載)</translation>
     </message>
     <message>
-        <source>Not all files of these photos could be made:</source>
+        <source>Some files of these photos could not be created:</source>
         <translation>次の写真は、一部のファイルを作成できませんでした:</translation>
     </message>
     <message numerus="yes">
@@ -707,6 +711,10 @@ From: %1
         <translation>
             <numerusform>バッチ「%1」完了: %n項目、%2秒。1画像あたり%3秒。</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>以前のファイルが使用している名前: %1。置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
     </message>
 </context>
 <context>
@@ -770,11 +778,11 @@ From: %1
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it is not a queue&apos;s file.</source>
+        <source>it isn&apos;t a batch file.</source>
         <translation>キューのファイルではありません。</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
     <message>
@@ -798,15 +806,15 @@ From: %1
         <translation>読み込み</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. They were only imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
         <translation>写真を受け取るキュー「%1」がありません。写真は読み込みだけ行われました。</translation>
     </message>
     <message>
-        <source>These presets are no longer there:
+        <source>These presets no longer exist:
 
 %1
 
-Do you want to go on without them?</source>
+Do you want to continue without them?</source>
         <translation>次のプリセットはもうありません:
 
 %1
@@ -818,7 +826,7 @@ Do you want to go on without them?</source>
         <translation>出力先を選択</translation>
     </message>
     <message>
-        <source>Into which catalog shall the copies be imported?</source>
+        <source>Which catalog should the copies be imported into?</source>
         <translation>コピーをどのカタログに読み込みますか?</translation>
     </message>
     <message>
@@ -1008,7 +1016,7 @@ Do you want to go on without them?</source>
 <context>
     <name>BulkSettingsChangedCmd</name>
     <message>
-        <source>One of the catalogs can&apos;t be written. The photos in it are as they were.</source>
+        <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
         <translation>カタログの1つに書き込めません。そのカタログの写真は元のままです。</translation>
     </message>
 </context>
@@ -1037,7 +1045,7 @@ Do you want to go on without them?</source>
         <translation>ディスクがいっぱいです:</translation>
     </message>
     <message>
-        <source>Please free some disk space and click &quot;Ok&quot;</source>
+        <source>Please free some disk space and click &quot;OK&quot;</source>
         <translation>ディスクの空き容量を増やして「OK」をクリックしてください</translation>
     </message>
     <message>
@@ -1062,16 +1070,20 @@ Do you want to go on without them?</source>
 <context>
     <name>CFileOpener</name>
     <message>
-        <source>%1: There is no such file.</source>
+        <source>%1: The file doesn&apos;t exist.</source>
         <translation>%1: ファイルがありません。</translation>
     </message>
     <message>
-        <source>%1: This isn&apos;t a kind of photo that Glintmark reads.</source>
+        <source>%1: Glintmark can&apos;t read this type of photo.</source>
         <translation>%1: Glintmarkで読み取れる種類の写真ではありません。</translation>
     </message>
     <message>
         <source>%1: The file can&apos;t be read.</source>
         <translation>%1: ファイルを読み取れません。</translation>
+    </message>
+    <message>
+        <source>%1: A folder can only be opened by itself.</source>
+        <translation>%1: フォルダーは一度に1つだけ開けます。</translation>
     </message>
 </context>
 <context>
@@ -1094,6 +1106,10 @@ Do you want to go on without them?</source>
         <source>%1 image(s)</source>
         <translation>画像%1枚</translation>
     </message>
+    <message>
+        <source>, %1 can&apos;t be read</source>
+        <translation>、%1枚は読み込めません</translation>
+    </message>
 </context>
 <context>
     <name>CIptcDataManagerWidget</name>
@@ -1115,6 +1131,17 @@ Do you want to go on without them?</source>
     <message>
         <source>Metadata</source>
         <translation>メタデータ</translation>
+    </message>
+</context>
+<context>
+    <name>CIptcDataSetController</name>
+    <message>
+        <source>Default</source>
+        <translation>デフォルト</translation>
+    </message>
+    <message>
+        <source>Small</source>
+        <translation>簡易</translation>
     </message>
 </context>
 <context>
@@ -1212,6 +1239,10 @@ Do you want to go on without them?</source>
         <source>The keywords could not be exported: %1</source>
         <translation>キーワードを書き出せませんでした: %1</translation>
     </message>
+    <message>
+        <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
+        <translation>これは、ショートカット付きのキーワードとキーワードセットのための自分用のリストです。写真のキーワードには影響しません。</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordModel</name>
@@ -1220,7 +1251,7 @@ Do you want to go on without them?</source>
         <translation>新規キーワード</translation>
     </message>
     <message>
-        <source>There is a keyword &quot;%1&quot; already.</source>
+        <source>The keyword &quot;%1&quot; already exists.</source>
         <translation>キーワード「%1」はすでにあります。</translation>
     </message>
     <message>
@@ -1454,6 +1485,10 @@ Do you want to go on without them?</source>
         <source>Manage...</source>
         <translation>管理...</translation>
     </message>
+    <message>
+        <source>%1 only. The other selected photos stay as they are.</source>
+        <translation>%1のみ。選択したほかの写真は変更されません。</translation>
+    </message>
 </context>
 <context>
     <name>CPositionGrid</name>
@@ -1520,7 +1555,7 @@ Do you want to go on without them?</source>
         <translation>名前を入力してください。</translation>
     </message>
     <message>
-        <source>A name can&apos;t begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t begin with a dot or contain any of these characters: %1</source>
         <translation>名前の先頭にドットは使えません。また、次の文字も使えません: %1</translation>
     </message>
     <message>
@@ -1528,7 +1563,7 @@ Do you want to go on without them?</source>
         <translation>名前が長すぎます。</translation>
     </message>
     <message>
-        <source>There is another &quot;%1&quot; already.</source>
+        <source>&quot;%1&quot; already exists.</source>
         <translation>「%1」はすでにあります。</translation>
     </message>
     <message>
@@ -1620,7 +1655,7 @@ Do you want to go on without them?</source>
 <context>
     <name>CRGBStatusWidget</name>
     <message>
-        <source>Colour under the pointer. Click to choose how it is shown.</source>
+        <source>Color under the pointer. Click to choose how it is shown.</source>
         <translation>ポインターの下の色。クリックして表示方法を選択します。</translation>
     </message>
     <message>
@@ -1907,7 +1942,7 @@ Do you want to go on without them?</source>
         <translation>マゼンタ系</translation>
     </message>
     <message>
-        <source>Color of your own %1</source>
+        <source>Custom Color %1</source>
         <translation>カスタムカラー%1</translation>
     </message>
 </context>
@@ -2042,7 +2077,7 @@ Do you want to go on without them?</source>
         <translation>コピーセット</translation>
     </message>
     <message>
-        <source>A name can&apos;t be empty, begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t be empty, begin with a dot, or contain any of these characters: %1</source>
         <translation>名前は空にできず、先頭にドットは使えません。また、次の文字も使えません: %1</translation>
     </message>
 </context>
@@ -2357,7 +2392,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カラーチャート</translation>
     </message>
     <message>
-        <source>The chart that the photo shows</source>
+        <source>The color chart in the photo</source>
         <translation>写真に写っているチャート</translation>
     </message>
     <message>
@@ -2403,7 +2438,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ファイルの削除エラー</translation>
     </message>
     <message>
-        <source>Error undo Deleting files</source>
+        <source>Error undoing the deletion of files</source>
         <translation>ファイルの削除の取り消しエラー</translation>
     </message>
 </context>
@@ -2482,11 +2517,11 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログを変更できません。</translation>
     </message>
     <message>
-        <source>This folder lies in the catalog, and goes wherever the catalog goes: %1</source>
+        <source>This folder is inside the catalog and moves with it: %1</source>
         <translation>このフォルダーはカタログの中にあり、カタログと一緒に移動します: %1</translation>
     </message>
     <message>
-        <source>The catalog knows its movable paths, but this computer&apos;s folders couldn&apos;t be stored.</source>
+        <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>移動可能なパスはカタログに保存されましたが、このコンピューターのフォルダーは保存できませんでした。</translation>
     </message>
 </context>
@@ -2511,7 +2546,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
 <context>
     <name>CheckForUpdate</name>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>このGlintmark 2には、アップデートを知らせるサーバーが設定されていません。</translation>
     </message>
     <message>
@@ -2530,7 +2565,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
 <context>
     <name>CheckForUpdatesDialog</name>
     <message>
-        <source>Check For Updates</source>
+        <source>Check for Updates</source>
         <translation>アップデートを確認</translation>
     </message>
     <message>
@@ -2649,7 +2684,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カラーマネジメント</translation>
     </message>
     <message>
-        <source>In which the photo is edited and saved</source>
+        <source>The color space in which the photo is edited and saved</source>
         <translation>写真の編集と保存に使う色空間</translation>
     </message>
     <message>
@@ -2857,6 +2892,21 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
 </context>
 <context>
+    <name>ContainerTree</name>
+    <message>
+        <source>Moves the files on the disk to &quot;%1&quot;.</source>
+        <translation>ディスク上のファイルを「%1」に移動します。</translation>
+    </message>
+    <message>
+        <source>Copies the files on the disk to &quot;%1&quot;.</source>
+        <translation>ディスク上のファイルを「%1」にコピーします。</translation>
+    </message>
+    <message>
+        <source>Moves the folder on the disk to &quot;%1&quot;.</source>
+        <translation>ディスク上のフォルダーを「%1」に移動します。</translation>
+    </message>
+</context>
+<context>
     <name>CopyMoveDBCommand</name>
     <message>
         <source>Copy/Move items in database.</source>
@@ -2866,7 +2916,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
 <context>
     <name>CopyMoveVersionCommand</name>
     <message>
-        <source>%1 is in a catalog. Move it there.</source>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1はカタログに入っています。カタログ内で移動してください。</translation>
     </message>
 </context>
@@ -3181,7 +3231,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カーブを適用</translation>
     </message>
     <message>
-        <source>The curve that is edited</source>
+        <source>The curve to edit</source>
         <translation>編集するカーブ</translation>
     </message>
     <message>
@@ -3217,7 +3267,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>入力</translation>
     </message>
     <message>
-        <source>What the point changes</source>
+        <source>Input value of the point</source>
         <translation>ポイントが変更する値</translation>
     </message>
     <message>
@@ -3225,7 +3275,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>出力</translation>
     </message>
     <message>
-        <source>What it becomes</source>
+        <source>Output value of the point</source>
         <translation>変更後の値</translation>
     </message>
     <message>
@@ -3256,7 +3306,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
 <context>
     <name>CurvesWidget</name>
     <message>
-        <source>Copy the curve as a text</source>
+        <source>Copy the curve as text</source>
         <translation>カーブをテキストとしてコピー</translation>
     </message>
     <message>
@@ -3359,7 +3409,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログ</translation>
     </message>
     <message>
-        <source>Select the folder in which the new one is to lie.</source>
+        <source>Select the folder that should contain the new one.</source>
         <translation>新しいフォルダーを入れるフォルダーを選択してください。</translation>
     </message>
     <message>
@@ -3383,7 +3433,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>パスに問題がありました。</translation>
     </message>
     <message>
-        <source>Select the catalog that is to be closed.</source>
+        <source>Select the catalog to close.</source>
         <translation>閉じるカタログを選択してください。</translation>
     </message>
     <message>
@@ -3429,6 +3479,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
         <translation>これらの写真はディスク上のフォルダーに残ります。ここにコピーするには、Ctrlキーを押したままにしてください。</translation>
+    </message>
+    <message>
+        <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
+        <translation>カタログ内でのみフォルダーを「%1」に移動します。ディスク上の場所は変わりません。</translation>
     </message>
 </context>
 <context>
@@ -3481,7 +3535,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>開閉</translation>
     </message>
     <message>
-        <source>Keep at the top, whichever tab is chosen</source>
+        <source>Keep at the top of every tab</source>
         <translation>どのタブを選んでも一番上に表示</translation>
     </message>
 </context>
@@ -3492,7 +3546,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ディスクがいっぱいです</translation>
     </message>
     <message>
-        <source>The disk that holds the catalog %1 (%2) is full. It can&apos;t be opened without some room there.</source>
+        <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
         <translation>カタログ%1(%2)があるディスクがいっぱいです。空き容量がないと開けません。</translation>
     </message>
     <message>
@@ -3512,7 +3566,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログが見つかりません</translation>
     </message>
     <message>
-        <source>The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
+        <source>The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
         <translation>カタログ%1(%2:%3)は、この場所に最初に作成されたカタログとは異なります。このカタログは使用されません。新しいカタログを使用する場合は、開き直してください。</translation>
     </message>
     <message>
@@ -3528,7 +3582,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログ(「%1」@ %2)は、すでに「%3」(「%4」@ %5)として使用されています。</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Glintmark can&apos;t start without some room there.</source>
+        <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
         <translation>%1があるディスクがいっぱいです。空き容量がないとGlintmarkを起動できません。</translation>
     </message>
     <message>
@@ -3616,6 +3670,66 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Created new catalog: </source>
         <translation>新しいカタログを作成しました: </translation>
+    </message>
+    <message>
+        <source>in use elsewhere</source>
+        <translation>別の場所で使用中</translation>
+    </message>
+    <message>
+        <source>disk full</source>
+        <translation>ディスクの空き容量なし</translation>
+    </message>
+    <message>
+        <source>open from another folder</source>
+        <translation>別のフォルダーから開いています</translation>
+    </message>
+    <message>
+        <source>Damaged Catalog</source>
+        <translation>破損したカタログ</translation>
+    </message>
+    <message>
+        <source>damaged</source>
+        <translation>破損</translation>
+    </message>
+    <message>
+        <source>Damaged Cache</source>
+        <translation>破損したキャッシュ</translation>
+    </message>
+    <message>
+        <source>can&apos;t be opened</source>
+        <translation>開けません</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 can&apos;t be opened.</source>
+        <translation>%1にあるカタログを開けません。</translation>
+    </message>
+    <message>
+        <source>needs an update</source>
+        <translation>更新が必要</translation>
+    </message>
+    <message>
+        <source>can&apos;t be written to</source>
+        <translation>書き込み不可</translation>
+    </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>ファイル%2が破損しているか見つからないため、カタログ%1を開けません。カタログのフォルダーのバックアップがある場合は、全体を復元してください。ない場合は、新しいカタログを作成して写真をもう一度読み込んでください。写真は無事で、XMPファイル内の変更も引き継がれます。</translation>
+    </message>
+    <message>
+        <source>another catalog in its place</source>
+        <translation>同じ場所に別のカタログがあります</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. Changes that were never saved in XMP files are missing there. The old one is kept as %1.</source>
+        <translation>ディスク上で閲覧した写真のカタログが破損していたため、新しいものに置き換えました。XMPファイルに保存されていない変更は含まれません。古いカタログは%1として残しています。</translation>
+    </message>
+    <message>
+        <source>disk not connected</source>
+        <translation>ディスク未接続</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <translation>%1があるディスクが接続されていません。再び接続すると、カタログは自動的に開きます。</translation>
     </message>
 </context>
 <context>
@@ -3707,7 +3821,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>RAWデータから黒レベルを減算します。</translation>
     </message>
     <message>
-        <source>Input Scalling</source>
+        <source>Input Scaling</source>
         <translation>入力スケーリング</translation>
     </message>
     <message>
@@ -3896,7 +4010,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ショートカットを作成...</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; can&apos;t be a folder&apos;s name.</source>
+        <source>&quot;%1&quot; can&apos;t be used as a folder name.</source>
         <translation>「%1」はフォルダー名に使えません。</translation>
     </message>
     <message>
@@ -3952,7 +4066,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>バージョンをコピー中</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>フォルダー%1がありません。</translation>
     </message>
     <message>
@@ -3975,7 +4089,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>背景: プレビューパネル</translation>
     </message>
     <message>
-        <source>Color in  Preview Panel  display area.</source>
+        <source>Color in Preview Panel display area.</source>
         <translation>プレビューパネルの表示領域の色。</translation>
     </message>
     <message>
@@ -4023,7 +4137,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>丸いルーペを使用(オフの場合は長方形)</translation>
     </message>
     <message>
-        <source>Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
+        <source>Mark the checkbox to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
         <translation>オンにすると丸いルーペ、オフにすると長方形のルーペになります。</translation>
     </message>
     <message>
@@ -4031,7 +4145,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>1行おきに強調表示 *</translation>
     </message>
     <message>
-        <source>Alternate row color in lists (such Folders and Presets).</source>
+        <source>Alternate row color in lists (such as Folders and Presets).</source>
         <translation>リスト(フォルダーやプリセットなど)の行の色を交互に変えます。</translation>
     </message>
     <message>
@@ -4039,7 +4153,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>小さいフォントとアイコンを使用*</translation>
     </message>
     <message>
-        <source>Use smaller fonts and icons for a better  view on smaller screens. Restart the application to apply the changes.</source>
+        <source>Use smaller fonts and icons for a better view on smaller screens. Restart the application to apply the changes.</source>
         <translation>小さい画面で見やすいように、小さいフォントとアイコンを使用します。変更を適用するには、アプリケーションを再起動してください。</translation>
     </message>
     <message>
@@ -4151,7 +4265,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>補助光</translation>
     </message>
     <message>
-        <source>How bright a tone may be to be filled</source>
+        <source>How bright a tone can be and still be lightened</source>
         <translation>補助光が作用する明るさの上限</translation>
     </message>
     <message>
@@ -4226,7 +4340,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>このダイアログをデフォルトにリセット</translation>
     </message>
     <message>
-        <source>Please choose an External Applicataion to use.</source>
+        <source>Please choose an external application to use.</source>
         <translation>使用する外部アプリケーションを選択してください。</translation>
     </message>
     <message>
@@ -4245,7 +4359,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>外部エディター</translation>
     </message>
     <message>
-        <source>The editor can&apos;t be started. The photos lie beside their originals:</source>
+        <source>The editor can&apos;t be started. The photos were saved next to their originals:</source>
         <translation>エディターを起動できません。写真は元のファイルと同じ場所にあります:</translation>
     </message>
     <message>
@@ -4267,6 +4381,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Cancel</source>
         <translation>キャンセル</translation>
+    </message>
+    <message>
+        <source>Edit with External Editor...</source>
+        <translation>外部エディターで編集...</translation>
     </message>
 </context>
 <context>
@@ -4339,7 +4457,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>テキストファイル (*.txt);;すべてのファイル (*)</translation>
     </message>
     <message>
-        <source>the catalog can&apos;t be written</source>
+        <source>the catalog can&apos;t be written to</source>
         <translation>カタログに書き込めません</translation>
     </message>
     <message>
@@ -4421,7 +4539,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ラベル</translation>
     </message>
     <message>
-        <source>Tag</source>
+        <source>Flag</source>
         <translation>フラグ</translation>
     </message>
     <message>
@@ -4574,23 +4692,23 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>読み込み</translation>
     </message>
     <message>
-        <source>The import&apos;s settings are damaged. No photo was touched.</source>
+        <source>The import settings are damaged. No photos were changed.</source>
         <translation>読み込みの設定が壊れています。写真には何も行われていません。</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. Nothing was imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
         <translation>写真を受け取るキュー「%1」がありません。何も読み込まれませんでした。</translation>
     </message>
     <message>
-        <source>The catalog no longer has the folder that was to receive the photos. Nothing was imported.</source>
+        <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
         <translation>写真を受け取るはずのフォルダーが、もうカタログにありません。何も読み込まれませんでした。</translation>
     </message>
     <message>
-        <source>There is no folder %1. Nothing was imported.</source>
+        <source>The folder %1 doesn&apos;t exist. Nothing was imported.</source>
         <translation>フォルダー%1がありません。何も読み込まれませんでした。</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>ほか%1件(ログに記載)</translation>
     </message>
     <message>
@@ -4626,7 +4744,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>中止</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes on when Glintmark is started again.</source>
+        <source>The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next time Glintmark starts.</source>
         <translation>%1があるディスクがいっぱいです。空き容量ができるまで、読み込みを待機します。今停止した場合は、次にGlintmarkを起動したときに続行します。</translation>
     </message>
     <message>
@@ -4634,15 +4752,15 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>停止</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>フォルダー%1を作成できません。</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take up its folder.</source>
+        <source>Its folder can&apos;t be added to the catalog.</source>
         <translation>カタログにフォルダーを追加できません。</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>カタログに追加できません。</translation>
     </message>
     <message>
@@ -4666,7 +4784,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ファイルを読み取れません。</translation>
     </message>
     <message>
-        <source>The picture&apos;s size, %1 x %2, is out of range.</source>
+        <source>The image size, %1 x %2, isn&apos;t supported.</source>
         <translation>画像サイズ%1 x %2は対応範囲外です。</translation>
     </message>
     <message>
@@ -4682,11 +4800,11 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログで読み取れません。</translation>
     </message>
     <message>
-        <source>It has changed, and can&apos;t be read any more.</source>
+        <source>It has changed and can no longer be read.</source>
         <translation>変更されていて、もう読み取れません。</translation>
     </message>
     <message>
-        <source>Its sidecar can&apos;t be taken over.</source>
+        <source>Its sidecar file can&apos;t be read.</source>
         <translation>サイドカーファイルを引き継げません。</translation>
     </message>
     <message>
@@ -4698,8 +4816,12 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ファイルをコピーできませんでした。</translation>
     </message>
     <message>
-        <source>It is in a catalog. Move it there.</source>
+        <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>カタログに入っています。カタログ内で移動してください。</translation>
+    </message>
+    <message>
+        <source>Its name can&apos;t be read. Rename it first.</source>
+        <translation>名前を読み取れません。先に名前を変更してください。</translation>
     </message>
 </context>
 <context>
@@ -4875,7 +4997,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>今すぐ再起動</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>このGlintmark 2には、アップデートを知らせるサーバーが設定されていません。</translation>
     </message>
 </context>
@@ -4898,7 +5020,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ヘルプがインストールされていません。</translation>
     </message>
     <message>
-        <source>No web browser could be started to show %1</source>
+        <source>Could not open a web browser to show %1</source>
         <translation>%1を表示するWebブラウザーを起動できませんでした</translation>
     </message>
 </context>
@@ -4909,7 +5031,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>Glintmark 2 ラーニングセンター</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <source>No learning center is set up for this copy of Glintmark 2.</source>
         <translation>このGlintmark 2には、ラーニングセンターのサーバーが設定されていません。</translation>
     </message>
 </context>
@@ -5104,7 +5226,7 @@ Use a semicolon &quot;;&quot; to create a sublevel, like &quot;Weddings;Bride&qu
         <translation>場所を選択</translation>
     </message>
     <message>
-        <source>The photos stay where they are. The catalog remembers their places.</source>
+        <source>The photos stay where they are. The catalog remembers where that is.</source>
         <translation>写真は元の場所に残ります。カタログにはその場所が記録されます。</translation>
     </message>
     <message>
@@ -5116,7 +5238,7 @@ You can open an existing catalog by using the File-&gt;Open Catalog menu option 
 「ファイル」→「カタログを開く」で既存のカタログを開くか、「ファイル」→「新規カタログ」で新しいカタログを作成してください。</translation>
     </message>
     <message>
-        <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
+        <source>These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File &gt; Download...</source>
         <translation>これらの写真はメモリーカードに入っていて、カードに残ります。カードを空にすると失われます。ディスクにコピーするには、ファイル &gt; ダウンロード... を使ってください</translation>
     </message>
     <message>
@@ -5165,7 +5287,7 @@ You can open an existing catalog by using the File-&gt;Open Catalog menu option 
         <translation>カメラプロファイルを無効化</translation>
     </message>
     <message>
-        <source>Set Camera Profile :%1</source>
+        <source>Set Camera Profile: %1</source>
         <translation>カメラプロファイルを設定: %1</translation>
     </message>
     <message>
@@ -5232,7 +5354,7 @@ Please check the file permissions.</source>
 <context>
     <name>KeywordSettingsWidget</name>
     <message>
-        <source>Keywords, with &quot;,&quot; between them</source>
+        <source>Keywords, separated by commas</source>
         <translation>キーワード(コンマで区切る)</translation>
     </message>
     <message>
@@ -5416,7 +5538,7 @@ Please check the file permissions.</source>
 <context>
     <name>LooseFilesAsset</name>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>カタログに追加できません。</translation>
     </message>
     <message>
@@ -5454,7 +5576,7 @@ Please check the file permissions.</source>
         <translation>カタログフォルダーの移動をキャンセル中</translation>
     </message>
     <message>
-        <source>Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.</source>
+        <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>このフォルダーの写真はカタログの外にあり、元の場所に残ります。カタログ上の表示場所だけが変わります。</translation>
     </message>
 </context>
@@ -5560,11 +5682,15 @@ Please check the file permissions.</source>
         <source>New batch &apos;%1&apos;</source>
         <translation>新規バッチ「%1」</translation>
     </message>
+    <message>
+        <source>new queue</source>
+        <translation>新規バッチ</translation>
+    </message>
 </context>
 <context>
     <name>NewSettingsLocationDialog</name>
     <message>
-        <source>The folder &quot;%1&quot; cannot be created or written. Please choose another one.</source>
+        <source>The folder &quot;%1&quot; cannot be created or written to. Please choose another one.</source>
         <translation>フォルダー「%1」を作成できないか、書き込めません。別のフォルダーを選択してください。</translation>
     </message>
     <message>
@@ -5889,7 +6015,7 @@ Please check the file permissions.</source>
 <context>
     <name>PagePreview</name>
     <message>
-        <source>Nothing of this size fits the paper.</source>
+        <source>This size doesn&apos;t fit on the paper.</source>
         <translation>このサイズのものは用紙に収まりません。</translation>
     </message>
 </context>
@@ -6378,11 +6504,11 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it is not a print queue&apos;s file.</source>
+        <source>it isn&apos;t a print queue file.</source>
         <translation>印刷キューのファイルではありません。</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
 </context>
@@ -6559,7 +6685,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>変更は保存されていません</translation>
     </message>
     <message>
-        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk of their catalog is there, and not full.</source>
+        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>写真に加えた最新の変更を保存できません。カタログのあるディスクが接続されているか、いっぱいでないか確認してください。</translation>
     </message>
     <message>
@@ -6615,7 +6741,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>ファイルを開けません。</translation>
     </message>
     <message>
-        <source>The file is no JPEG, or is damaged.</source>
+        <source>The file isn&apos;t a JPEG, or it is damaged.</source>
         <translation>ファイルがJPEGではないか、壊れています。</translation>
     </message>
     <message>
@@ -6627,7 +6753,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>JPEG</translation>
     </message>
     <message>
-        <source>The file is no raw file of a known kind.</source>
+        <source>This kind of raw file isn&apos;t supported.</source>
         <translation>既知の種類のRAWファイルではありません。</translation>
     </message>
     <message>
@@ -6639,15 +6765,15 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>%1 x %2ピクセルの画像には対応していません。</translation>
     </message>
     <message>
-        <source>TIFF files of compression %1 aren&apos;t supported.</source>
+        <source>TIFF files with compression %1 aren&apos;t supported.</source>
         <translation>圧縮方式%1のTIFFファイルには対応していません。</translation>
     </message>
     <message>
-        <source>TIFF files are supported with 8 or 16 bits a channel; this one has %1.</source>
+        <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
         <translation>対応しているTIFFファイルは各チャンネル8ビットまたは16ビットです。このファイルは%1ビットです。</translation>
     </message>
     <message>
-        <source>TIFF files are supported with three channels, red, green and blue.</source>
+        <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
         <translation>対応しているTIFFファイルは、レッド、グリーン、ブルーの3チャンネルのものです。</translation>
     </message>
     <message>
@@ -6655,11 +6781,11 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>タイル形式のTIFFファイルには対応していません。</translation>
     </message>
     <message>
-        <source>The file is no TIFF, or is damaged.</source>
+        <source>The file isn&apos;t a TIFF, or it is damaged.</source>
         <translation>ファイルがTIFFではないか、壊れています。</translation>
     </message>
     <message>
-        <source>The file is damaged: it ends before its picture.</source>
+        <source>The file is damaged: it ends before the end of the image.</source>
         <translation>ファイルが壊れています。画像の途中で終わっています。</translation>
     </message>
     <message>
@@ -6671,7 +6797,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>ディスクがいっぱいです</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as there is room. Nothing else can be changed there until then.</source>
+        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
         <translation>%1があるディスクがいっぱいです。写真への変更はメモリに保持され、空き容量ができ次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
     </message>
     <message>
@@ -6725,7 +6851,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>互換性のないカタログ</translation>
     </message>
     <message>
-        <source>The catalog &apos;%1&apos; (%2) is not compatible with this vesrsion and will not be opened.</source>
+        <source>The catalog &apos;%1&apos; (%2) is not compatible with this version and will not be opened.</source>
         <translation>カタログ「%1」(%2)はこのバージョンと互換性がないため、開きません。</translation>
     </message>
     <message>
@@ -6765,11 +6891,11 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>Samsung RAWファイル ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>一般的なTIFFファイル( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>一般的なJPEGファイル( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -7741,7 +7867,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>作成者</translation>
     </message>
     <message>
-        <source>Creators&apos;s Job Title</source>
+        <source>Creator&apos;s Job Title</source>
         <translation>作成者の役職</translation>
     </message>
     <message>
@@ -7937,7 +8063,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>ブルーチャンネルを調整して、青や黄色のフリンジを補正します。</translation>
     </message>
     <message>
-        <source>Enabled Vignette</source>
+        <source>Enable Vignette</source>
         <translation>ビネットを有効化</translation>
     </message>
     <message>
@@ -8049,7 +8175,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>ローカルコントラストの半径</translation>
     </message>
     <message>
-        <source>Local Contrast Strenth</source>
+        <source>Local Contrast Strength</source>
         <translation>ローカルコントラストの強さ</translation>
     </message>
     <message>
@@ -8733,7 +8859,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>作業用プロファイル%1の変換に失敗しました</translation>
     </message>
     <message>
-        <source>The colours can&apos;t be converted to %1</source>
+        <source>The colors can&apos;t be converted to %1</source>
         <translation>色を%1に変換できません</translation>
     </message>
     <message>
@@ -8787,7 +8913,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>%1を読み取れません。</translation>
     </message>
     <message>
-        <source>The colour profile %1 can&apos;t be read.</source>
+        <source>The color profile %1 can&apos;t be read.</source>
         <translation>カラープロファイル%1を読み取れません。</translation>
     </message>
     <message>
@@ -8795,7 +8921,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>設定は保存されていません</translation>
     </message>
     <message>
-        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them, and goes on trying.</source>
+        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will try again.</source>
         <translation>写真への最新の変更をカタログに保存できませんでした。Glintmarkは変更を保持し、保存を試み続けます。</translation>
     </message>
     <message>
@@ -8851,7 +8977,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>%1の写真を読み取れません。</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>フォルダー%1がありません。</translation>
     </message>
     <message>
@@ -8867,7 +8993,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>カラープロファイル (*.icc *.icm)</translation>
     </message>
     <message>
-        <source>Pictures can&apos;t be converted to the colours of %1.</source>
+        <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>画像を%1の色に変換できません。</translation>
     </message>
     <message>
@@ -8907,7 +9033,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>前回Glintmark 2を使用したときに問題が発生しました。たとえば、壊れたファイルや読み取れないファイルのために、アプリケーションが終了した可能性があります。</translation>
     </message>
     <message>
-        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want to clear the last action (Cancel)? </source>
+        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or do you want to clear the last action (Cancel)? </source>
         <translation>最後に作業していたファイルに戻りますか(再開)? それとも、最後の操作をクリアしますか(キャンセル)? </translation>
     </message>
     <message>
@@ -8931,7 +9057,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>OpenCLの障害</translation>
     </message>
     <message>
-        <source>A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
+        <source>A problem has occurred with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
         <translation>OpenCLデバイスで問題が発生しました。OpenCLは無効になりました。プログラムを再起動します。</translation>
     </message>
     <message>
@@ -8951,19 +9077,19 @@ Perhaps you do not have write access to %1?</source>
         <translation>色かぶりの補正</translation>
     </message>
     <message>
-        <source>It isn&apos;t in its catalog any more.</source>
+        <source>The photo is no longer in its catalog.</source>
         <translation>カタログにもうありません。</translation>
     </message>
     <message>
-        <source>No file can be made in %1.</source>
+        <source>No files can be created in %1.</source>
         <translation>%1にファイルを作成できません。</translation>
     </message>
     <message>
-        <source>No folder is chosen.</source>
+        <source>No folder is selected.</source>
         <translation>フォルダーが選ばれていません。</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>フォルダー%1を作成できません。</translation>
     </message>
     <message>
@@ -8975,7 +9101,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>読み込めません。</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run a time.</source>
+        <source>Only one instance of Glintmark can run at a time.</source>
         <translation>Glintmarkを同時に複数起動することはできません。</translation>
     </message>
     <message>
@@ -8988,7 +9114,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>読み込めるRAWファイルではありません</translation>
     </message>
     <message>
-        <source>the coding doesn&apos;t fit the colours</source>
+        <source>the encoding doesn&apos;t match the colors</source>
         <translation>符号化方式が色の構成と合いません</translation>
     </message>
     <message>
@@ -8996,7 +9122,7 @@ Perhaps you do not have write access to %1?</source>
         <translation>画像の最初の行より前でファイルが終わっています</translation>
     </message>
     <message>
-        <source>the file holds no row of its picture</source>
+        <source>the file contains no image data</source>
         <translation>ファイルに画像の行が含まれていません</translation>
     </message>
     <message>
@@ -9054,6 +9180,26 @@ Perhaps you do not have write access to %1?</source>
     <message>
         <source>%1 is not supported</source>
         <translation>%1には対応していません</translation>
+    </message>
+    <message>
+        <source>of a newer version</source>
+        <translation>新しいバージョンのもの</translation>
+    </message>
+    <message>
+        <source>of another version</source>
+        <translation>別のバージョンのもの</translation>
+    </message>
+    <message>
+        <source>1/%1 sec</source>
+        <translation>1/%1秒</translation>
+    </message>
+    <message>
+        <source>Cancel Crop</source>
+        <translation>トリミングをキャンセル</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>%1があるディスクが接続されていないか、故障しています。写真への変更はメモリに保持され、再び使用できるようになり次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
     </message>
 </context>
 <context>
@@ -9211,7 +9357,7 @@ Perhaps you do not have write access to %1?</source>
 <context>
     <name>QueueTableView</name>
     <message>
-        <source>To make a queue, click here with the right mouse button. Then drop photos on it.</source>
+        <source>To create a batch, right-click here. Then drop photos on it.</source>
         <translation>キューを作成するには、ここを右クリックします。次に、写真をキューにドロップします。</translation>
     </message>
 </context>
@@ -9482,6 +9628,14 @@ a single Master Version with a single renaming format</source>
         <source>new shortcut</source>
         <translation>新規ショートカット</translation>
     </message>
+    <message>
+        <source>Only the name in the catalog changes, not that of the file.</source>
+        <translation>カタログ内の名前だけが変わり、ファイル名は変わりません。</translation>
+    </message>
+    <message>
+        <source>The file on the disk is renamed, too. It stays in its folder.</source>
+        <translation>ディスク上のファイルの名前も変更されます。フォルダーは変わりません。</translation>
+    </message>
 </context>
 <context>
     <name>RenamePreferencesWidget</name>
@@ -9561,7 +9715,7 @@ a single Master Version with a single renaming format</source>
         <translation>デフォルトを適用: </translation>
     </message>
     <message>
-        <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
+        <source>These settings can&apos;t be read. The photos they are meant for are unchanged: %1</source>
         <translation>次の設定を読み取れません。対象の写真は元のままです: %1</translation>
     </message>
     <message>
@@ -9693,6 +9847,18 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>Circle Clone</source>
         <translation>円形クローン</translation>
+    </message>
+    <message>
+        <source>Polygon Heal</source>
+        <translation>多角形修復</translation>
+    </message>
+    <message>
+        <source>Curve Heal</source>
+        <translation>曲線修復</translation>
+    </message>
+    <message>
+        <source>Circle Heal</source>
+        <translation>円形修復</translation>
     </message>
 </context>
 <context>
@@ -10051,10 +10217,6 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>XMP</translation>
     </message>
     <message>
-        <source>The filter hides all photos here.</source>
-        <translation>フィルターにより、ここの写真はすべて非表示になっています。</translation>
-    </message>
-    <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>サムネイルを移動できません。</translation>
     </message>
@@ -10117,12 +10279,28 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>写真を表示するには、ファイル &gt; フォルダーから写真を読み込み... を選択してください</translation>
     </message>
     <message>
-        <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
-        <translation>このフォルダーの直下には写真がありません。下のフォルダーの写真を表示するには、カタログの上にある「サブフォルダーを表示」をオンにしてください。</translation>
-    </message>
-    <message>
         <source>No photos match your search.</source>
         <translation>検索に一致する写真はありません。</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>フィルターにより、ここの写真はすべて非表示です。</translation>
+    </message>
+    <message>
+        <source>Show them</source>
+        <translation>表示する</translation>
+    </message>
+    <message>
+        <source>There are no photos directly in this folder.</source>
+        <translation>このフォルダーの直下に写真はありません。</translation>
+    </message>
+    <message>
+        <source>Show those in the folders below it</source>
+        <translation>サブフォルダー内の写真を表示</translation>
+    </message>
+    <message>
+        <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
+        <translation>開いているカタログがありません。ファイル &gt; カタログを開く... またはファイル &gt; 新規カタログ... を選択してください</translation>
     </message>
 </context>
 <context>
@@ -10159,7 +10337,7 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>「%1」を読み取れません(%2)。</translation>
     </message>
     <message>
-        <source>Glintmark begins a new one, and keeps the old one as &quot;%1&quot;.</source>
+        <source>Glintmark creates a new one and keeps the old one as &quot;%1&quot;.</source>
         <translation>Glintmarkは新しいファイルを作成し、古いファイルを「%1」として残します。</translation>
     </message>
 </context>
@@ -10206,6 +10384,10 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>Radius</source>
         <translation>半径</translation>
+    </message>
+    <message>
+        <source>Correct Vignette</source>
+        <translation>ビネットを補正</translation>
     </message>
 </context>
 <context>
@@ -10331,10 +10513,14 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>XMPを書き出し</translation>
     </message>
     <message>
-        <source>The settings of these files could not be written beside them:
+        <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>次のファイルの設定を、ファイルと同じ場所に書き込めませんでした:
 %1</translation>
+    </message>
+    <message>
+        <source>They are kept in the catalog.</source>
+        <translation>設定はカタログに保存されています。</translation>
     </message>
 </context>
 <context>
@@ -10362,6 +10548,10 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>These files can&apos;t be opened:</source>
         <translation>次のファイルを開けません:</translation>
+    </message>
+    <message>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?</source>
+        <translation>Glintmarkは画像を処理中です。終わっていない処理は、次にGlintmarkを起動したときに続行します。終了しますか?</translation>
     </message>
 </context>
 <context>

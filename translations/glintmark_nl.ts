@@ -460,7 +460,7 @@
         <translation>&amp;Over Glintmark 2...</translation>
     </message>
     <message>
-        <source>&amp;Check For Updates...</source>
+        <source>&amp;Check for Updates...</source>
         <translation>&amp;Zoeken naar updates...</translation>
     </message>
     <message>
@@ -560,7 +560,7 @@
         <translation>Gereedschap Grijspunt. Klik in de afbeelding om het grijspunt in te stellen.</translation>
     </message>
     <message>
-        <source>White Point tool. Click the image to set the White point.</source>
+        <source>White Point tool. Click the image to set the white point.</source>
         <translation>Gereedschap Witpunt. Klik in de afbeelding om het witpunt in te stellen.</translation>
     </message>
     <message>
@@ -609,7 +609,7 @@
         <translation>Fout in %1: %2</translation>
     </message>
     <message>
-        <source>%1 has made no file.</source>
+        <source>%1 didn&apos;t create a file.</source>
         <translation>%1 heeft geen bestand gemaakt.</translation>
     </message>
 </context>
@@ -668,6 +668,10 @@ From: %1
 Van: %1
 Naar: %2</translation>
     </message>
+    <message>
+        <source>That name is too long for the disk.</source>
+        <translation>Deze naam is te lang voor de schijf.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -691,15 +695,15 @@ Naar: %2</translation>
 <context>
     <name>BatchControllerAsset</name>
     <message>
-        <source>The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.</source>
+        <source>The disk with %1 is full. The batch is paused. Free some space there, then resume it.</source>
         <translation>De schijf met %1 is vol. De batch is gepauzeerd tot u daar ruimte hebt gemaakt en de batch hervat.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>en nog %1, die in het logboek staan</translation>
     </message>
     <message>
-        <source>Not all files of these photos could be made:</source>
+        <source>Some files of these photos could not be created:</source>
         <translation>Niet alle bestanden van deze foto’s konden worden gemaakt:</translation>
     </message>
     <message numerus="yes">
@@ -708,6 +712,10 @@ Naar: %2</translation>
             <numerusform>Batch %1 voltooid: %n item in %2 seconden. %3 seconden per afbeelding.</numerusform>
             <numerusform>Batch %1 voltooid: %n items in %2 seconden. %3 seconden per afbeelding.</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Namen die al door oudere bestanden worden gebruikt: %1. Zet “Bestaande bestanden vervangen” aan om ze te vervangen.</translation>
     </message>
 </context>
 <context>
@@ -771,11 +779,11 @@ Naar: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it is not a queue&apos;s file.</source>
+        <source>it isn&apos;t a batch file.</source>
         <translation>het is geen wachtrijbestand.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>het is door een latere versie van het programma geschreven.</translation>
     </message>
     <message>
@@ -799,15 +807,15 @@ Naar: %2</translation>
         <translation>Importeren</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. They were only imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
         <translation>Er is geen wachtrij %1 om de foto’s te ontvangen. Ze zijn alleen geïmporteerd.</translation>
     </message>
     <message>
-        <source>These presets are no longer there:
+        <source>These presets no longer exist:
 
 %1
 
-Do you want to go on without them?</source>
+Do you want to continue without them?</source>
         <translation>Deze voorinstellingen bestaan niet meer:
 
 %1
@@ -819,7 +827,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Selecteer een bestemming</translation>
     </message>
     <message>
-        <source>Into which catalog shall the copies be imported?</source>
+        <source>Which catalog should the copies be imported into?</source>
         <translation>In welke catalogus moeten de kopieën worden geïmporteerd?</translation>
     </message>
     <message>
@@ -1009,7 +1017,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
 <context>
     <name>BulkSettingsChangedCmd</name>
     <message>
-        <source>One of the catalogs can&apos;t be written. The photos in it are as they were.</source>
+        <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
         <translation>Een van de catalogi kan niet worden geschreven. De foto’s daarin zijn niet gewijzigd.</translation>
     </message>
 </context>
@@ -1038,7 +1046,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Schijf vol:</translation>
     </message>
     <message>
-        <source>Please free some disk space and click &quot;Ok&quot;</source>
+        <source>Please free some disk space and click &quot;OK&quot;</source>
         <translation>Maak schijfruimte vrij en klik op “OK”</translation>
     </message>
     <message>
@@ -1063,16 +1071,20 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
 <context>
     <name>CFileOpener</name>
     <message>
-        <source>%1: There is no such file.</source>
+        <source>%1: The file doesn&apos;t exist.</source>
         <translation>%1: dit bestand bestaat niet.</translation>
     </message>
     <message>
-        <source>%1: This isn&apos;t a kind of photo that Glintmark reads.</source>
+        <source>%1: Glintmark can&apos;t read this type of photo.</source>
         <translation>%1: Glintmark kan dit soort foto niet lezen.</translation>
     </message>
     <message>
         <source>%1: The file can&apos;t be read.</source>
         <translation>%1: het bestand kan niet worden gelezen.</translation>
+    </message>
+    <message>
+        <source>%1: A folder can only be opened by itself.</source>
+        <translation>%1: een map kan alleen afzonderlijk worden geopend.</translation>
     </message>
 </context>
 <context>
@@ -1095,6 +1107,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>%1 image(s)</source>
         <translation>%1 afbeelding(en)</translation>
     </message>
+    <message>
+        <source>, %1 can&apos;t be read</source>
+        <translation>, %1 niet leesbaar</translation>
+    </message>
 </context>
 <context>
     <name>CIptcDataManagerWidget</name>
@@ -1116,6 +1132,17 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message>
         <source>Metadata</source>
         <translation>Metadata</translation>
+    </message>
+</context>
+<context>
+    <name>CIptcDataSetController</name>
+    <message>
+        <source>Default</source>
+        <translation>Standaard</translation>
+    </message>
+    <message>
+        <source>Small</source>
+        <translation>Beknopt</translation>
     </message>
 </context>
 <context>
@@ -1213,6 +1240,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>The keywords could not be exported: %1</source>
         <translation>De trefwoorden konden niet worden geëxporteerd: %1</translation>
     </message>
+    <message>
+        <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
+        <translation>Dit is uw eigen lijst, voor trefwoorden met een sneltoets en voor trefwoordensets. De trefwoorden van uw foto’s hangen er niet van af.</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordModel</name>
@@ -1221,7 +1252,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Nieuw trefwoord</translation>
     </message>
     <message>
-        <source>There is a keyword &quot;%1&quot; already.</source>
+        <source>The keyword &quot;%1&quot; already exists.</source>
         <translation>Er is al een trefwoord “%1”.</translation>
     </message>
     <message>
@@ -1455,6 +1486,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>Manage...</source>
         <translation>Beheren...</translation>
     </message>
+    <message>
+        <source>%1 only. The other selected photos stay as they are.</source>
+        <translation>Alleen %1. De andere geselecteerde foto’s blijven ongewijzigd.</translation>
+    </message>
 </context>
 <context>
     <name>CPositionGrid</name>
@@ -1521,7 +1556,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Typ een naam.</translation>
     </message>
     <message>
-        <source>A name can&apos;t begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t begin with a dot or contain any of these characters: %1</source>
         <translation>Een naam mag niet met een punt beginnen en geen van deze tekens bevatten: %1</translation>
     </message>
     <message>
@@ -1529,7 +1564,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Deze naam is te lang.</translation>
     </message>
     <message>
-        <source>There is another &quot;%1&quot; already.</source>
+        <source>&quot;%1&quot; already exists.</source>
         <translation>Er is al een andere “%1”.</translation>
     </message>
     <message>
@@ -1621,7 +1656,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
 <context>
     <name>CRGBStatusWidget</name>
     <message>
-        <source>Colour under the pointer. Click to choose how it is shown.</source>
+        <source>Color under the pointer. Click to choose how it is shown.</source>
         <translation>Kleur onder de aanwijzer. Klik om te kiezen hoe deze wordt getoond.</translation>
     </message>
     <message>
@@ -1908,7 +1943,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Magenta</translation>
     </message>
     <message>
-        <source>Color of your own %1</source>
+        <source>Custom Color %1</source>
         <translation>Eigen kleur %1</translation>
     </message>
 </context>
@@ -2043,7 +2078,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Kopieerset</translation>
     </message>
     <message>
-        <source>A name can&apos;t be empty, begin with a dot, or have any of these characters: %1</source>
+        <source>A name can&apos;t be empty, begin with a dot, or contain any of these characters: %1</source>
         <translation>Een naam mag niet leeg zijn, niet met een punt beginnen en geen van deze tekens bevatten: %1</translation>
     </message>
 </context>
@@ -2358,7 +2393,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Kleurenkaart</translation>
     </message>
     <message>
-        <source>The chart that the photo shows</source>
+        <source>The color chart in the photo</source>
         <translation>De kaart die de foto toont</translation>
     </message>
     <message>
@@ -2404,7 +2439,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Fout bij verwijderen van bestanden</translation>
     </message>
     <message>
-        <source>Error undo Deleting files</source>
+        <source>Error undoing the deletion of files</source>
         <translation>Fout bij het ongedaan maken van het verwijderen van bestanden</translation>
     </message>
 </context>
@@ -2483,11 +2518,11 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>De catalogus kan niet worden gewijzigd.</translation>
     </message>
     <message>
-        <source>This folder lies in the catalog, and goes wherever the catalog goes: %1</source>
+        <source>This folder is inside the catalog and moves with it: %1</source>
         <translation>Deze map ligt in de catalogus en gaat overal met de catalogus mee: %1</translation>
     </message>
     <message>
-        <source>The catalog knows its movable paths, but this computer&apos;s folders couldn&apos;t be stored.</source>
+        <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>De catalogus kent zijn verplaatsbare paden, maar de mappen van deze computer konden niet worden opgeslagen.</translation>
     </message>
 </context>
@@ -2512,7 +2547,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
 <context>
     <name>CheckForUpdate</name>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Dit exemplaar van Glintmark 2 kent geen server die updates kan melden.</translation>
     </message>
     <message>
@@ -2531,7 +2566,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
 <context>
     <name>CheckForUpdatesDialog</name>
     <message>
-        <source>Check For Updates</source>
+        <source>Check for Updates</source>
         <translation>Zoeken naar updates</translation>
     </message>
     <message>
@@ -2650,7 +2685,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Kleurbeheer</translation>
     </message>
     <message>
-        <source>In which the photo is edited and saved</source>
+        <source>The color space in which the photo is edited and saved</source>
         <translation>Waarin de foto wordt bewerkt en opgeslagen</translation>
     </message>
     <message>
@@ -2858,6 +2893,21 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
 </context>
 <context>
+    <name>ContainerTree</name>
+    <message>
+        <source>Moves the files on the disk to &quot;%1&quot;.</source>
+        <translation>Verplaatst de bestanden op de schijf naar “%1”.</translation>
+    </message>
+    <message>
+        <source>Copies the files on the disk to &quot;%1&quot;.</source>
+        <translation>Kopieert de bestanden op de schijf naar “%1”.</translation>
+    </message>
+    <message>
+        <source>Moves the folder on the disk to &quot;%1&quot;.</source>
+        <translation>Verplaatst de map op de schijf naar “%1”.</translation>
+    </message>
+</context>
+<context>
     <name>CopyMoveDBCommand</name>
     <message>
         <source>Copy/Move items in database.</source>
@@ -2867,7 +2917,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
 <context>
     <name>CopyMoveVersionCommand</name>
     <message>
-        <source>%1 is in a catalog. Move it there.</source>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 staat in een catalogus. Verplaats de foto daar.</translation>
     </message>
 </context>
@@ -3182,7 +3232,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Curven toepassen</translation>
     </message>
     <message>
-        <source>The curve that is edited</source>
+        <source>The curve to edit</source>
         <translation>De curve die wordt bewerkt</translation>
     </message>
     <message>
@@ -3218,7 +3268,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>In</translation>
     </message>
     <message>
-        <source>What the point changes</source>
+        <source>Input value of the point</source>
         <translation>Wat het punt wijzigt</translation>
     </message>
     <message>
@@ -3226,7 +3276,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Uit</translation>
     </message>
     <message>
-        <source>What it becomes</source>
+        <source>Output value of the point</source>
         <translation>Wat het wordt</translation>
     </message>
     <message>
@@ -3257,7 +3307,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
 <context>
     <name>CurvesWidget</name>
     <message>
-        <source>Copy the curve as a text</source>
+        <source>Copy the curve as text</source>
         <translation>De curve als tekst kopiëren</translation>
     </message>
     <message>
@@ -3360,7 +3410,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Catalogus</translation>
     </message>
     <message>
-        <source>Select the folder in which the new one is to lie.</source>
+        <source>Select the folder that should contain the new one.</source>
         <translation>Selecteer de map waarin de nieuwe map moet komen.</translation>
     </message>
     <message>
@@ -3384,7 +3434,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Er was een probleem met het pad.</translation>
     </message>
     <message>
-        <source>Select the catalog that is to be closed.</source>
+        <source>Select the catalog to close.</source>
         <translation>Selecteer de catalogus die moet worden gesloten.</translation>
     </message>
     <message>
@@ -3430,6 +3480,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>These photos stay in their folder on the disk. Hold Ctrl to copy them here.</source>
         <translation>Deze foto’s blijven in hun map op de schijf. Houd Ctrl ingedrukt om ze hierheen te kopiëren.</translation>
+    </message>
+    <message>
+        <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
+        <translation>Verplaatst de map alleen in de catalogus naar “%1”. Op de schijf blijft die waar die is.</translation>
     </message>
 </context>
 <context>
@@ -3482,7 +3536,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Openen of sluiten</translation>
     </message>
     <message>
-        <source>Keep at the top, whichever tab is chosen</source>
+        <source>Keep at the top of every tab</source>
         <translation>Bovenaan houden, welk tabblad ook is gekozen</translation>
     </message>
 </context>
@@ -3493,7 +3547,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Schijf vol</translation>
     </message>
     <message>
-        <source>The disk that holds the catalog %1 (%2) is full. It can&apos;t be opened without some room there.</source>
+        <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
         <translation>De schijf met de catalogus %1 (%2) is vol. Zonder vrije ruimte kan de catalogus niet worden geopend.</translation>
     </message>
     <message>
@@ -3513,7 +3567,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Catalogus niet gevonden</translation>
     </message>
     <message>
-        <source>The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
+        <source>The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  If you would like to use the new catalog, please reopen it.</source>
         <translation>De catalogus %1 (%2:%3) is een andere dan de oorspronkelijke catalogus op deze locatie. De catalogus wordt niet gebruikt. Open de nieuwe catalogus opnieuw als u deze wilt gebruiken.</translation>
     </message>
     <message>
@@ -3529,7 +3583,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>De catalogus (“%1” @ %2) is al in gebruik als “%3” (“%4” @ %5).</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Glintmark can&apos;t start without some room there.</source>
+        <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
         <translation>De schijf met %1 is vol. Glintmark kan zonder vrije ruimte daar niet starten.</translation>
     </message>
     <message>
@@ -3617,6 +3671,66 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Created new catalog: </source>
         <translation>Nieuwe catalogus gemaakt: </translation>
+    </message>
+    <message>
+        <source>in use elsewhere</source>
+        <translation>elders in gebruik</translation>
+    </message>
+    <message>
+        <source>disk full</source>
+        <translation>schijf vol</translation>
+    </message>
+    <message>
+        <source>open from another folder</source>
+        <translation>geopend vanuit een andere map</translation>
+    </message>
+    <message>
+        <source>Damaged Catalog</source>
+        <translation>Beschadigde catalogus</translation>
+    </message>
+    <message>
+        <source>damaged</source>
+        <translation>beschadigd</translation>
+    </message>
+    <message>
+        <source>Damaged Cache</source>
+        <translation>Beschadigde cache</translation>
+    </message>
+    <message>
+        <source>can&apos;t be opened</source>
+        <translation>kan niet worden geopend</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 can&apos;t be opened.</source>
+        <translation>De catalogus in %1 kan niet worden geopend.</translation>
+    </message>
+    <message>
+        <source>needs an update</source>
+        <translation>moet worden bijgewerkt</translation>
+    </message>
+    <message>
+        <source>can&apos;t be written to</source>
+        <translation>niet beschrijfbaar</translation>
+    </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>De catalogus %1 kan niet worden geopend, omdat het bestand %2 beschadigd is of ontbreekt. Als u een back-up van de catalogusmap hebt, zet die dan in zijn geheel terug. Maak anders een nieuwe catalogus en importeer uw foto’s opnieuw: ze zijn onbeschadigd en de wijzigingen in hun XMP-bestanden komen mee.</translation>
+    </message>
+    <message>
+        <source>another catalog in its place</source>
+        <translation>andere catalogus op die plaats</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. Changes that were never saved in XMP files are missing there. The old one is kept as %1.</source>
+        <translation>De catalogus van de foto’s die u op schijven hebt bekeken, was beschadigd en is door een nieuwe vervangen. Wijzigingen die nooit in XMP-bestanden zijn opgeslagen, ontbreken daarin. De oude blijft bewaard als %1.</translation>
+    </message>
+    <message>
+        <source>disk not connected</source>
+        <translation>schijf niet aangesloten</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <translation>De schijf met %1 is niet aangesloten. De catalogus gaat vanzelf open zodra die er weer is.</translation>
     </message>
 </context>
 <context>
@@ -3708,7 +3822,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Zwartniveau van RAW-gegevens aftrekken.</translation>
     </message>
     <message>
-        <source>Input Scalling</source>
+        <source>Input Scaling</source>
         <translation>Invoerschaling</translation>
     </message>
     <message>
@@ -3897,7 +4011,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Sneltoets maken...</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; can&apos;t be a folder&apos;s name.</source>
+        <source>&quot;%1&quot; can&apos;t be used as a folder name.</source>
         <translation>“%1” kan geen mapnaam zijn.</translation>
     </message>
     <message>
@@ -3953,7 +4067,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Versies worden gekopieerd</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>Er is geen map %1.</translation>
     </message>
     <message>
@@ -3976,7 +4090,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Achtergrond: voorbeeldpaneel</translation>
     </message>
     <message>
-        <source>Color in  Preview Panel  display area.</source>
+        <source>Color in Preview Panel display area.</source>
         <translation>Kleur in het weergavegebied van het voorbeeldpaneel.</translation>
     </message>
     <message>
@@ -4024,7 +4138,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Ronde loep gebruiken (uitschakelen voor rechthoekige loep)</translation>
     </message>
     <message>
-        <source>Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
+        <source>Mark the checkbox to use a round Magnifier; unmark to use a rectangular Magnifier.</source>
         <translation>Schakel dit in voor een ronde loep, of uit voor een rechthoekige loep.</translation>
     </message>
     <message>
@@ -4032,7 +4146,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Afwisselende rijen markeren *</translation>
     </message>
     <message>
-        <source>Alternate row color in lists (such Folders and Presets).</source>
+        <source>Alternate row color in lists (such as Folders and Presets).</source>
         <translation>Rijkleur afwisselen in lijsten (zoals mappen en voorinstellingen).</translation>
     </message>
     <message>
@@ -4040,7 +4154,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Kleinere letters en pictogrammen*</translation>
     </message>
     <message>
-        <source>Use smaller fonts and icons for a better  view on smaller screens. Restart the application to apply the changes.</source>
+        <source>Use smaller fonts and icons for a better view on smaller screens. Restart the application to apply the changes.</source>
         <translation>Gebruik kleinere letters en pictogrammen voor een betere weergave op kleine schermen. Start de toepassing opnieuw om de wijzigingen toe te passen.</translation>
     </message>
     <message>
@@ -4152,7 +4266,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Invullicht</translation>
     </message>
     <message>
-        <source>How bright a tone may be to be filled</source>
+        <source>How bright a tone can be and still be lightened</source>
         <translation>Hoe licht een toon mag zijn om te worden ingevuld</translation>
     </message>
     <message>
@@ -4227,7 +4341,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>De standaardwaarden van dit venster herstellen</translation>
     </message>
     <message>
-        <source>Please choose an External Applicataion to use.</source>
+        <source>Please choose an external application to use.</source>
         <translation>Kies een externe toepassing.</translation>
     </message>
     <message>
@@ -4246,7 +4360,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Externe editor</translation>
     </message>
     <message>
-        <source>The editor can&apos;t be started. The photos lie beside their originals:</source>
+        <source>The editor can&apos;t be started. The photos were saved next to their originals:</source>
         <translation>De editor kan niet worden gestart. De foto’s staan naast hun originelen:</translation>
     </message>
     <message>
@@ -4268,6 +4382,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Cancel</source>
         <translation>Annuleren</translation>
+    </message>
+    <message>
+        <source>Edit with External Editor...</source>
+        <translation>Bewerken met externe editor...</translation>
     </message>
 </context>
 <context>
@@ -4340,7 +4458,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Tekstbestanden (*.txt);;Alle bestanden (*)</translation>
     </message>
     <message>
-        <source>the catalog can&apos;t be written</source>
+        <source>the catalog can&apos;t be written to</source>
         <translation>de catalogus kan niet worden geschreven</translation>
     </message>
     <message>
@@ -4422,7 +4540,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Label</translation>
     </message>
     <message>
-        <source>Tag</source>
+        <source>Flag</source>
         <translation>Vlag</translation>
     </message>
     <message>
@@ -4575,23 +4693,23 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Importeren</translation>
     </message>
     <message>
-        <source>The import&apos;s settings are damaged. No photo was touched.</source>
+        <source>The import settings are damaged. No photos were changed.</source>
         <translation>De instellingen van de import zijn beschadigd. Er is geen foto gewijzigd.</translation>
     </message>
     <message>
-        <source>There is no queue %1 to receive the photos. Nothing was imported.</source>
+        <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
         <translation>Er is geen wachtrij %1 om de foto’s te ontvangen. Er is niets geïmporteerd.</translation>
     </message>
     <message>
-        <source>The catalog no longer has the folder that was to receive the photos. Nothing was imported.</source>
+        <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
         <translation>De map die de foto’s moest ontvangen staat niet meer in de catalogus. Er is niets geïmporteerd.</translation>
     </message>
     <message>
-        <source>There is no folder %1. Nothing was imported.</source>
+        <source>The folder %1 doesn&apos;t exist. Nothing was imported.</source>
         <translation>Er is geen map %1. Er is niets geïmporteerd.</translation>
     </message>
     <message>
-        <source>and %1 more, which the log names</source>
+        <source>and %1 more (see the log)</source>
         <translation>en nog %1, die in het logboek staan</translation>
     </message>
     <message>
@@ -4627,7 +4745,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Afbreken</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes on when Glintmark is started again.</source>
+        <source>The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next time Glintmark starts.</source>
         <translation>De schijf met %1 is vol. De import wacht tot u daar ruimte hebt gemaakt. Als u de import nu stopt, gaat die verder wanneer Glintmark weer wordt gestart.</translation>
     </message>
     <message>
@@ -4635,15 +4753,15 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Stoppen</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>De map %1 kan niet worden gemaakt.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take up its folder.</source>
+        <source>Its folder can&apos;t be added to the catalog.</source>
         <translation>De catalogus kan de map niet opnemen.</translation>
     </message>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>De catalogus kan het bestand niet opnemen.</translation>
     </message>
     <message>
@@ -4667,7 +4785,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Het bestand kan niet worden gelezen.</translation>
     </message>
     <message>
-        <source>The picture&apos;s size, %1 x %2, is out of range.</source>
+        <source>The image size, %1 x %2, isn&apos;t supported.</source>
         <translation>De grootte van de afbeelding, %1 x %2, valt buiten het bereik.</translation>
     </message>
     <message>
@@ -4683,11 +4801,11 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>De catalogus kan het bestand niet lezen.</translation>
     </message>
     <message>
-        <source>It has changed, and can&apos;t be read any more.</source>
+        <source>It has changed and can no longer be read.</source>
         <translation>Het bestand is gewijzigd en kan niet meer worden gelezen.</translation>
     </message>
     <message>
-        <source>Its sidecar can&apos;t be taken over.</source>
+        <source>Its sidecar file can&apos;t be read.</source>
         <translation>De sidecar kan niet worden overgenomen.</translation>
     </message>
     <message>
@@ -4699,8 +4817,12 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Het bestand kon niet worden gekopieerd.</translation>
     </message>
     <message>
-        <source>It is in a catalog. Move it there.</source>
+        <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>Het bestand staat in een catalogus. Verplaats het daar.</translation>
+    </message>
+    <message>
+        <source>Its name can&apos;t be read. Rename it first.</source>
+        <translation>De naam is niet leesbaar. Wijzig die eerst.</translation>
     </message>
 </context>
 <context>
@@ -4876,7 +4998,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Nu opnieuw starten</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server that could tell of updates.</source>
+        <source>No update server is set up for this copy of Glintmark 2.</source>
         <translation>Dit exemplaar van Glintmark 2 kent geen server die updates kan melden.</translation>
     </message>
 </context>
@@ -4899,7 +5021,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>De help is niet geïnstalleerd.</translation>
     </message>
     <message>
-        <source>No web browser could be started to show %1</source>
+        <source>Could not open a web browser to show %1</source>
         <translation>Er kon geen webbrowser worden gestart om %1 te tonen</translation>
     </message>
 </context>
@@ -4910,7 +5032,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Leercentrum van Glintmark 2</translation>
     </message>
     <message>
-        <source>This copy of Glintmark 2 knows no server with a learning center.</source>
+        <source>No learning center is set up for this copy of Glintmark 2.</source>
         <translation>Dit exemplaar van Glintmark 2 kent geen server met een leercentrum.</translation>
     </message>
 </context>
@@ -5105,7 +5227,7 @@ Gebruik een puntkomma “;” voor een subniveau, zoals “Bruiloften;Bruid”</
         <translation>Locatie kiezen</translation>
     </message>
     <message>
-        <source>The photos stay where they are. The catalog remembers their places.</source>
+        <source>The photos stay where they are. The catalog remembers where that is.</source>
         <translation>De foto’s blijven waar ze zijn. De catalogus onthoudt hun plaats.</translation>
     </message>
     <message>
@@ -5117,7 +5239,7 @@ You can open an existing catalog by using the File-&gt;Open Catalog menu option 
 U kunt een bestaande catalogus openen met Bestand &gt; Catalogus openen of een nieuwe catalogus maken met Bestand &gt; Nieuwe catalogus.</translation>
     </message>
     <message>
-        <source>These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File &gt; Download...</source>
+        <source>These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File &gt; Download...</source>
         <translation>Deze foto’s staan op een geheugenkaart en blijven daar: zodra de kaart wordt gewist, zijn ze weg. Kies Bestand &gt; Downloaden... om ze naar uw schijf te kopiëren.</translation>
     </message>
     <message>
@@ -5166,7 +5288,7 @@ U kunt een bestaande catalogus openen met Bestand &gt; Catalogus openen of een n
         <translation>Cameraprofiel uitschakelen</translation>
     </message>
     <message>
-        <source>Set Camera Profile :%1</source>
+        <source>Set Camera Profile: %1</source>
         <translation>Cameraprofiel instellen: %1</translation>
     </message>
     <message>
@@ -5233,7 +5355,7 @@ Controleer de bestandsrechten.</translation>
 <context>
     <name>KeywordSettingsWidget</name>
     <message>
-        <source>Keywords, with &quot;,&quot; between them</source>
+        <source>Keywords, separated by commas</source>
         <translation>Trefwoorden, gescheiden door komma’s</translation>
     </message>
     <message>
@@ -5417,7 +5539,7 @@ Controleer de bestandsrechten.</translation>
 <context>
     <name>LooseFilesAsset</name>
     <message>
-        <source>The catalog can&apos;t take it up.</source>
+        <source>It can&apos;t be added to the catalog.</source>
         <translation>De catalogus kan het bestand niet opnemen.</translation>
     </message>
     <message>
@@ -5455,7 +5577,7 @@ Controleer de bestandsrechten.</translation>
         <translation>Verplaatsen van catalogusmap wordt geannuleerd</translation>
     </message>
     <message>
-        <source>Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.</source>
+        <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>De foto’s staan buiten de catalogus en blijven daar: alleen de catalogus toont ze op een andere plaats.</translation>
     </message>
 </context>
@@ -5562,11 +5684,15 @@ Controleer de bestandsrechten.</translation>
         <source>New batch &apos;%1&apos;</source>
         <translation>Nieuwe batch “%1”</translation>
     </message>
+    <message>
+        <source>new queue</source>
+        <translation>nieuwe batch</translation>
+    </message>
 </context>
 <context>
     <name>NewSettingsLocationDialog</name>
     <message>
-        <source>The folder &quot;%1&quot; cannot be created or written. Please choose another one.</source>
+        <source>The folder &quot;%1&quot; cannot be created or written to. Please choose another one.</source>
         <translation>De map “%1” kan niet worden gemaakt of beschreven. Kies een andere map.</translation>
     </message>
     <message>
@@ -5891,7 +6017,7 @@ Controleer de bestandsrechten.</translation>
 <context>
     <name>PagePreview</name>
     <message>
-        <source>Nothing of this size fits the paper.</source>
+        <source>This size doesn&apos;t fit on the paper.</source>
         <translation>Niets van dit formaat past op het papier.</translation>
     </message>
 </context>
@@ -6380,11 +6506,11 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it is not a print queue&apos;s file.</source>
+        <source>it isn&apos;t a print queue file.</source>
         <translation>het is geen afdrukwachtrijbestand.</translation>
     </message>
     <message>
-        <source>a later version of the program has written it.</source>
+        <source>it was written by a newer version of the program.</source>
         <translation>het is door een latere versie van het programma geschreven.</translation>
     </message>
 </context>
@@ -6561,7 +6687,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Wijzigingen niet opgeslagen</translation>
     </message>
     <message>
-        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk of their catalog is there, and not full.</source>
+        <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Uw laatste wijzigingen aan foto’s kunnen niet worden opgeslagen. Controleer of de schijf met hun catalogus aanwezig en niet vol is.</translation>
     </message>
     <message>
@@ -6617,7 +6743,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Het bestand kan niet worden geopend.</translation>
     </message>
     <message>
-        <source>The file is no JPEG, or is damaged.</source>
+        <source>The file isn&apos;t a JPEG, or it is damaged.</source>
         <translation>Het bestand is geen JPEG of is beschadigd.</translation>
     </message>
     <message>
@@ -6629,7 +6755,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>JPEG</translation>
     </message>
     <message>
-        <source>The file is no raw file of a known kind.</source>
+        <source>This kind of raw file isn&apos;t supported.</source>
         <translation>Het bestand is geen RAW-bestand van een bekend type.</translation>
     </message>
     <message>
@@ -6641,15 +6767,15 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Afbeeldingen van %1 x %2 pixels worden niet ondersteund.</translation>
     </message>
     <message>
-        <source>TIFF files of compression %1 aren&apos;t supported.</source>
+        <source>TIFF files with compression %1 aren&apos;t supported.</source>
         <translation>TIFF-bestanden met compressie %1 worden niet ondersteund.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with 8 or 16 bits a channel; this one has %1.</source>
+        <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
         <translation>TIFF-bestanden worden ondersteund met 8 of 16 bits per kanaal; dit bestand heeft er %1.</translation>
     </message>
     <message>
-        <source>TIFF files are supported with three channels, red, green and blue.</source>
+        <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
         <translation>TIFF-bestanden worden ondersteund met drie kanalen: rood, groen en blauw.</translation>
     </message>
     <message>
@@ -6657,11 +6783,11 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>TIFF-bestanden met tegels worden niet ondersteund.</translation>
     </message>
     <message>
-        <source>The file is no TIFF, or is damaged.</source>
+        <source>The file isn&apos;t a TIFF, or it is damaged.</source>
         <translation>Het bestand is geen TIFF of is beschadigd.</translation>
     </message>
     <message>
-        <source>The file is damaged: it ends before its picture.</source>
+        <source>The file is damaged: it ends before the end of the image.</source>
         <translation>Het bestand is beschadigd: het eindigt vóór het einde van de afbeelding.</translation>
     </message>
     <message>
@@ -6673,7 +6799,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Schijf vol</translation>
     </message>
     <message>
-        <source>The disk that holds %1 is full. Changes to photos are kept in memory, and saved as soon as there is room. Nothing else can be changed there until then.</source>
+        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
         <translation>De schijf met %1 is vol. Wijzigingen aan foto’s blijven in het geheugen en worden opgeslagen zodra er ruimte is. Tot dan kan daar niets anders worden gewijzigd.</translation>
     </message>
     <message>
@@ -6727,7 +6853,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Incompatibele catalogus</translation>
     </message>
     <message>
-        <source>The catalog &apos;%1&apos; (%2) is not compatible with this vesrsion and will not be opened.</source>
+        <source>The catalog &apos;%1&apos; (%2) is not compatible with this version and will not be opened.</source>
         <translation>De catalogus “%1” (%2) is niet compatibel met deze versie en wordt niet geopend.</translation>
     </message>
     <message>
@@ -6767,11 +6893,11 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Samsung-RAW-bestanden ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>Algemene TIFF-bestanden( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>Algemene JPEG-bestanden( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -7743,7 +7869,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Maker</translation>
     </message>
     <message>
-        <source>Creators&apos;s Job Title</source>
+        <source>Creator&apos;s Job Title</source>
         <translation>Functie van maker</translation>
     </message>
     <message>
@@ -7939,7 +8065,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Het blauwe kanaal aanpassen om blauwe of gele randen te corrigeren.</translation>
     </message>
     <message>
-        <source>Enabled Vignette</source>
+        <source>Enable Vignette</source>
         <translation>Vignet ingeschakeld</translation>
     </message>
     <message>
@@ -8051,7 +8177,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Straal lokaal contrast</translation>
     </message>
     <message>
-        <source>Local Contrast Strenth</source>
+        <source>Local Contrast Strength</source>
         <translation>Sterkte lokaal contrast</translation>
     </message>
     <message>
@@ -8735,7 +8861,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Omzetting mislukt voor werkprofiel %1</translation>
     </message>
     <message>
-        <source>The colours can&apos;t be converted to %1</source>
+        <source>The colors can&apos;t be converted to %1</source>
         <translation>De kleuren kunnen niet naar %1 worden omgezet</translation>
     </message>
     <message>
@@ -8789,7 +8915,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>%1 kan niet worden gelezen.</translation>
     </message>
     <message>
-        <source>The colour profile %1 can&apos;t be read.</source>
+        <source>The color profile %1 can&apos;t be read.</source>
         <translation>Het kleurprofiel %1 kan niet worden gelezen.</translation>
     </message>
     <message>
@@ -8797,7 +8923,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Instellingen niet opgeslagen</translation>
     </message>
     <message>
-        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them, and goes on trying.</source>
+        <source>The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will try again.</source>
         <translation>De laatste wijzigingen aan een foto konden niet in de catalogus worden opgeslagen. Glintmark bewaart ze en blijft het proberen.</translation>
     </message>
     <message>
@@ -8853,7 +8979,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>De foto’s in %1 kunnen niet worden gelezen.</translation>
     </message>
     <message>
-        <source>There is no folder %1.</source>
+        <source>The folder %1 doesn&apos;t exist.</source>
         <translation>Er is geen map %1.</translation>
     </message>
     <message>
@@ -8869,7 +8995,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Kleurprofielen (*.icc *.icm)</translation>
     </message>
     <message>
-        <source>Pictures can&apos;t be converted to the colours of %1.</source>
+        <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Afbeeldingen kunnen niet naar de kleuren van %1 worden omgezet.</translation>
     </message>
     <message>
@@ -8909,7 +9035,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Er is een probleem opgetreden toen Glintmark 2 de vorige keer actief was. Een beschadigd of onleesbaar bestand kan bijvoorbeeld de toepassing hebben afgesloten.</translation>
     </message>
     <message>
-        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want to clear the last action (Cancel)? </source>
+        <source>Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or do you want to clear the last action (Cancel)? </source>
         <translation>Wilt u dat Glintmark 2 teruggaat naar de laatste bestanden waarmee u werkte (Hervatten) of wilt u de laatste actie wissen (Annuleren)? </translation>
     </message>
     <message>
@@ -8933,7 +9059,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>OpenCL-fout</translation>
     </message>
     <message>
-        <source>A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
+        <source>A problem has occurred with your OpenCL device.  OpenCL has been disabled.  The program will now restart.</source>
         <translation>Er is een probleem opgetreden met uw OpenCL-apparaat. OpenCL is uitgeschakeld. Het programma wordt nu opnieuw gestart.</translation>
     </message>
     <message>
@@ -8953,19 +9079,19 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Tintcorrectie</translation>
     </message>
     <message>
-        <source>It isn&apos;t in its catalog any more.</source>
+        <source>The photo is no longer in its catalog.</source>
         <translation>De foto staat niet meer in de catalogus.</translation>
     </message>
     <message>
-        <source>No file can be made in %1.</source>
+        <source>No files can be created in %1.</source>
         <translation>In %1 kan geen bestand worden gemaakt.</translation>
     </message>
     <message>
-        <source>No folder is chosen.</source>
+        <source>No folder is selected.</source>
         <translation>Er is geen map gekozen.</translation>
     </message>
     <message>
-        <source>The folder %1 can&apos;t be made.</source>
+        <source>The folder %1 can&apos;t be created.</source>
         <translation>De map %1 kan niet worden gemaakt.</translation>
     </message>
     <message>
@@ -8977,7 +9103,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>De foto kan niet worden gelezen.</translation>
     </message>
     <message>
-        <source>Only one instance of Glintmark can run a time.</source>
+        <source>Only one instance of Glintmark can run at a time.</source>
         <translation>Er kan maar één exemplaar van Glintmark tegelijk actief zijn.</translation>
     </message>
     <message>
@@ -8990,7 +9116,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>geen leesbaar RAW-bestand</translation>
     </message>
     <message>
-        <source>the coding doesn&apos;t fit the colours</source>
+        <source>the encoding doesn&apos;t match the colors</source>
         <translation>de codering past niet bij de kleuren</translation>
     </message>
     <message>
@@ -8998,7 +9124,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>het bestand eindigt vóór de eerste beeldregel</translation>
     </message>
     <message>
-        <source>the file holds no row of its picture</source>
+        <source>the file contains no image data</source>
         <translation>het bestand bevat geen enkele beeldregel</translation>
     </message>
     <message>
@@ -9056,6 +9182,26 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     <message>
         <source>%1 is not supported</source>
         <translation>%1 wordt niet ondersteund</translation>
+    </message>
+    <message>
+        <source>of a newer version</source>
+        <translation>van een nieuwere versie</translation>
+    </message>
+    <message>
+        <source>of another version</source>
+        <translation>van een andere versie</translation>
+    </message>
+    <message>
+        <source>1/%1 sec</source>
+        <translation>1/%1 sec.</translation>
+    </message>
+    <message>
+        <source>Cancel Crop</source>
+        <translation>Bijsnijden annuleren</translation>
+    </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>De schijf met %1 is niet aangesloten of defect. Wijzigingen aan foto’s blijven in het geheugen en worden opgeslagen zodra die er weer is. Tot dan kan daar niets anders worden gewijzigd.</translation>
     </message>
 </context>
 <context>
@@ -9215,7 +9361,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
 <context>
     <name>QueueTableView</name>
     <message>
-        <source>To make a queue, click here with the right mouse button. Then drop photos on it.</source>
+        <source>To create a batch, right-click here. Then drop photos on it.</source>
         <translation>Klik hier met de rechtermuisknop om een wachtrij te maken. Sleep er daarna foto’s naartoe.</translation>
     </message>
 </context>
@@ -9486,6 +9632,14 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
         <source>new shortcut</source>
         <translation>nieuwe snelkoppeling</translation>
     </message>
+    <message>
+        <source>Only the name in the catalog changes, not that of the file.</source>
+        <translation>Alleen de naam in de catalogus verandert, niet die van het bestand.</translation>
+    </message>
+    <message>
+        <source>The file on the disk is renamed, too. It stays in its folder.</source>
+        <translation>Ook het bestand op de schijf krijgt de nieuwe naam. Het blijft in zijn map.</translation>
+    </message>
 </context>
 <context>
     <name>RenamePreferencesWidget</name>
@@ -9565,7 +9719,7 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
         <translation>Standaard toepassen: </translation>
     </message>
     <message>
-        <source>These settings can&apos;t be read, and the photos for which they are meant are as they were: %1</source>
+        <source>These settings can&apos;t be read. The photos they are meant for are unchanged: %1</source>
         <translation>Deze instellingen kunnen niet worden gelezen; de foto’s waarvoor ze bedoeld zijn, zijn niet gewijzigd: %1</translation>
     </message>
     <message>
@@ -9697,6 +9851,18 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>Circle Clone</source>
         <translation>Cirkelkloon</translation>
+    </message>
+    <message>
+        <source>Polygon Heal</source>
+        <translation>Veelhoekretouche</translation>
+    </message>
+    <message>
+        <source>Curve Heal</source>
+        <translation>Curveretouche</translation>
+    </message>
+    <message>
+        <source>Circle Heal</source>
+        <translation>Cirkelretouche</translation>
     </message>
 </context>
 <context>
@@ -10055,10 +10221,6 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>XMP</translation>
     </message>
     <message>
-        <source>The filter hides all photos here.</source>
-        <translation>Het filter verbergt hier alle foto’s.</translation>
-    </message>
-    <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>De miniaturen kunnen niet worden verplaatst.</translation>
     </message>
@@ -10121,12 +10283,28 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>Kies Bestand &gt; Foto’s uit map importeren... om foto’s te zien.</translation>
     </message>
     <message>
-        <source>No photos lie right in this folder. To see those in the folders below it, turn on &quot;Show Subfolders&quot; above the catalogs.</source>
-        <translation>Er staan geen foto’s direct in deze map. Zet “Submappen tonen” boven de catalogi aan om de foto’s in de mappen eronder te zien.</translation>
-    </message>
-    <message>
         <source>No photos match your search.</source>
         <translation>Geen foto’s komen overeen met uw zoekopdracht.</translation>
+    </message>
+    <message>
+        <source>The filter hides all photos here.</source>
+        <translation>Het filter verbergt hier alle foto’s.</translation>
+    </message>
+    <message>
+        <source>Show them</source>
+        <translation>Toon ze</translation>
+    </message>
+    <message>
+        <source>There are no photos directly in this folder.</source>
+        <translation>Deze map zelf bevat geen foto’s.</translation>
+    </message>
+    <message>
+        <source>Show those in the folders below it</source>
+        <translation>Toon die in de submappen</translation>
+    </message>
+    <message>
+        <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
+        <translation>Er is geen catalogus geopend. Kies Bestand &gt; Catalogus openen... of Bestand &gt; Nieuwe catalogus...</translation>
     </message>
 </context>
 <context>
@@ -10163,7 +10341,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>“%1” kan niet worden gelezen (%2).</translation>
     </message>
     <message>
-        <source>Glintmark begins a new one, and keeps the old one as &quot;%1&quot;.</source>
+        <source>Glintmark creates a new one and keeps the old one as &quot;%1&quot;.</source>
         <translation>Glintmark begint een nieuw bestand en bewaart het oude als “%1”.</translation>
     </message>
 </context>
@@ -10210,6 +10388,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>Radius</source>
         <translation>Straal</translation>
+    </message>
+    <message>
+        <source>Correct Vignette</source>
+        <translation>Vignettering corrigeren</translation>
     </message>
 </context>
 <context>
@@ -10335,10 +10517,14 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>XMP exporteren</translation>
     </message>
     <message>
-        <source>The settings of these files could not be written beside them:
+        <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>De instellingen van deze bestanden konden niet ernaast worden geschreven:
 %1</translation>
+    </message>
+    <message>
+        <source>They are kept in the catalog.</source>
+        <translation>Ze blijven bewaard in de catalogus.</translation>
     </message>
 </context>
 <context>
@@ -10366,6 +10552,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>These files can&apos;t be opened:</source>
         <translation>Deze bestanden kunnen niet worden geopend:</translation>
+    </message>
+    <message>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?</source>
+        <translation>Glintmark is nog bezig met uw afbeeldingen. Wat nog niet klaar is, gaat verder wanneer Glintmark weer wordt gestart. Weet u zeker dat u wilt afsluiten?</translation>
     </message>
 </context>
 <context>

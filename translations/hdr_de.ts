@@ -84,11 +84,11 @@
         <translation>Stärke:</translation>
     </message>
     <message>
-        <source>Blocks(x by x):</source>
+        <source>Blocks (x by x):</source>
         <translation>Blöcke (x mal x):</translation>
     </message>
     <message>
-        <source>Step 2:HDR Adjustments</source>
+        <source>Step 2: HDR Adjustments</source>
         <translation>Schritt 2: HDR-Anpassungen</translation>
     </message>
     <message>
@@ -240,7 +240,7 @@
         <translation>Einige Fotos haben keine Zeitangabe. Bitte gruppieren Sie auf andere Weise</translation>
     </message>
     <message>
-        <source>The folder &quot;%1&quot; can&apos;t be made.</source>
+        <source>The folder &quot;%1&quot; can&apos;t be created.</source>
         <translation>Der Ordner „%1“ kann nicht erstellt werden.</translation>
     </message>
 </context>
@@ -440,11 +440,11 @@ Rechtsklicken, um die Quelle zu wählen.
         <translation>Ausgerichtet</translation>
     </message>
     <message>
-        <source>A stroke covers evenly, also where it crosses itself</source>
+        <source>A stroke covers evenly, even where it crosses itself</source>
         <translation>Ein Strich deckt gleichmäßig, auch wo er sich selbst kreuzt</translation>
     </message>
     <message>
-        <source>The source goes on with the brush from stroke to stroke</source>
+        <source>The source keeps moving with the brush from stroke to stroke</source>
         <translation>Die Quelle geht von Strich zu Strich mit dem Pinsel weiter</translation>
     </message>
 </context>
@@ -732,7 +732,7 @@ Rechtsklicken, um die Quelle zu wählen.
         <translation>Wärmer</translation>
     </message>
     <message>
-        <source>Tine:</source>
+        <source>Tint:</source>
         <translation>Tönung:</translation>
     </message>
     <message>
@@ -766,10 +766,6 @@ Rechtsklicken, um die Quelle zu wählen.
     <message>
         <source>Blend Mode:</source>
         <translation>Mischmodus:</translation>
-    </message>
-    <message>
-        <source>Devar Idodo Vov</source>
-        <translation>Devar Idodo Vov</translation>
     </message>
     <message>
         <source>White Balance</source>
@@ -831,6 +827,10 @@ Rechtsklicken, um die Quelle zu wählen.
         <source>Adjust %1</source>
         <translation>%1 anpassen</translation>
     </message>
+    <message>
+        <source>Quick Fix</source>
+        <translation>Schnellkorrektur</translation>
+    </message>
 </context>
 <context>
     <name>FineTuneWindow</name>
@@ -864,7 +864,7 @@ Rechtsklicken, um die Quelle zu wählen.
     </message>
     <message>
         <source>Because of the requirements of the specified file format, the saved file 
-will have a bit depth of 24(16.7 million colors). Would you like to continue?</source>
+will have a bit depth of 24 (16.7 million colors). Would you like to continue?</source>
         <translation>Wegen der Anforderungen des angegebenen Dateiformats hat die gespeicherte Datei 
 eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translation>
     </message>
@@ -911,7 +911,7 @@ eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translat
         <translation>Verkleinern</translation>
     </message>
     <message>
-        <source>Zoom out(decreases apparent size)</source>
+        <source>Zoom out (decreases apparent size)</source>
         <translation>Verkleinern (verringert die sichtbare Größe)</translation>
     </message>
     <message>
@@ -919,7 +919,7 @@ eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translat
         <translation>Vergrößern</translation>
     </message>
     <message>
-        <source>Zoom in(increases apparent size)</source>
+        <source>Zoom in (increases apparent size)</source>
         <translation>Vergrößern (erhöht die sichtbare Größe)</translation>
     </message>
     <message>
@@ -1068,6 +1068,10 @@ For best results, vary only the shutter speed and keep the camera steady between
 
 Am besten ändern Sie nur die Verschlusszeit und halten die Kamera zwischen den Aufnahmen ruhig.</translation>
     </message>
+    <message>
+        <source>If ghosts remain where someone moved, select one photo and brush that area in.</source>
+        <translation>Bleiben Geisterbilder, wo sich jemand bewegt hat, wählen Sie ein Foto und pinseln diesen Bereich ein.</translation>
+    </message>
 </context>
 <context>
     <name>MergeNavigateItem</name>
@@ -1081,7 +1085,7 @@ Möchten Sie wirklich alle Pinselstriche löschen?
     </message>
     <message>
         <source>
-This action will reset the aligment and clear brushstrokes.Do you want to continue?
+This action will reset the alignment and clear brushstrokes. Do you want to continue?
 </source>
         <translation>
 Dies setzt die Ausrichtung zurück und löscht die Pinselstriche. Möchten Sie fortfahren?
@@ -1329,7 +1333,7 @@ Beim Laden Ihrer Vorgabe trat ein Fehler auf
         <translation>Glintmark HDR</translation>
     </message>
     <message>
-        <source>Glintmark HDR is open already.</source>
+        <source>Glintmark HDR is already open.</source>
         <translation>Glintmark HDR ist bereits geöffnet.</translation>
     </message>
     <message>
@@ -1371,7 +1375,7 @@ kann nicht gelesen werden</translation>
         <translation>f/%1</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; is no preset.</source>
+        <source>&quot;%1&quot; isn&apos;t a preset.</source>
         <translation>„%1“ ist keine Vorgabe.</translation>
     </message>
     <message>
@@ -1427,11 +1431,11 @@ kann nicht gelesen werden</translation>
         <translation>Samsung-RAW-Dateien ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>Allgemeine TIFF-Dateien ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>Allgemeine JPEG-Dateien ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -1463,12 +1467,8 @@ kann nicht gelesen werden</translation>
         <translation>Nikon-RAW-Dateien ( *.nef *.NEF *.nrw *.NRW)</translation>
     </message>
     <message>
-        <source>Unknow exception</source>
+        <source>Unknown exception</source>
         <translation>Unbekannter Fehler</translation>
-    </message>
-    <message>
-        <source>IOException: write HDR file failed</source>
-        <translation>Die HDR-Datei konnte nicht geschrieben werden</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1503,12 +1503,8 @@ kann nicht gelesen werden</translation>
         <translation>Die Datei konnte nicht geöffnet werden</translation>
     </message>
     <message>
-        <source>The photos have no part in common.</source>
+        <source>The photos don&apos;t overlap.</source>
         <translation>Die Fotos haben keinen gemeinsamen Ausschnitt.</translation>
-    </message>
-    <message>
-        <source>Unknown exception</source>
-        <translation>Unbekannter Fehler</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1576,11 +1572,11 @@ kann nicht gelesen werden</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>Different size of image was detected!</source>
+        <source>The images differ in size.</source>
         <translation>Die Bilder haben unterschiedliche Größen!</translation>
     </message>
     <message>
-        <source>Merge image failed!</source>
+        <source>The images could not be merged.</source>
         <translation>Zusammenführen fehlgeschlagen!</translation>
     </message>
     <message>
@@ -1623,7 +1619,7 @@ kann nicht gelesen werden</translation>
     </message>
     <message>
         <source>Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray.                                   
-You can then choose a new photo by clicking the &quot;Add Photo&quot; button</source>
+You can then choose a new photo by clicking the &quot;Add Photos&quot; button</source>
         <translation>Wenn Sie die Miniatur eines aufgeteilten Fotos entfernen, werden das Foto und alle zugehörigen Miniaturen aus der Leiste entfernt.                                   
 Mit der Schaltfläche „Fotos hinzufügen“ können Sie dann ein neues Foto wählen</translation>
     </message>

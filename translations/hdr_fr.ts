@@ -41,55 +41,55 @@
     </message>
     <message>
         <source>Temperature:</source>
-        <translation>Température :</translation>
+        <translation>Température&#xa0;:</translation>
     </message>
     <message>
         <source>Tint:</source>
-        <translation>Teinte :</translation>
+        <translation>Teinte&#xa0;:</translation>
     </message>
     <message>
         <source>Vibrancy:</source>
-        <translation>Vibrance :</translation>
+        <translation>Vibrance&#xa0;:</translation>
     </message>
     <message>
         <source>Contrast:</source>
-        <translation>Contraste :</translation>
+        <translation>Contraste&#xa0;:</translation>
     </message>
     <message>
         <source>Highlights:</source>
-        <translation>Hautes lumières :</translation>
+        <translation>Hautes lumières&#xa0;:</translation>
     </message>
     <message>
         <source>Midtones:</source>
-        <translation>Tons moyens :</translation>
+        <translation>Tons moyens&#xa0;:</translation>
     </message>
     <message>
         <source>Shadows:</source>
-        <translation>Ombres :</translation>
+        <translation>Ombres&#xa0;:</translation>
     </message>
     <message>
         <source>Local highlights:</source>
-        <translation>Hautes lumières locales :</translation>
+        <translation>Hautes lumières locales&#xa0;:</translation>
     </message>
     <message>
         <source>Local midtones:</source>
-        <translation>Tons moyens locaux :</translation>
+        <translation>Tons moyens locaux&#xa0;:</translation>
     </message>
     <message>
         <source>Local shadows:</source>
-        <translation>Ombres locales :</translation>
+        <translation>Ombres locales&#xa0;:</translation>
     </message>
     <message>
         <source>Strength:</source>
-        <translation>Force :</translation>
+        <translation>Force&#xa0;:</translation>
     </message>
     <message>
-        <source>Blocks(x by x):</source>
-        <translation>Blocs (x par x) :</translation>
+        <source>Blocks (x by x):</source>
+        <translation>Blocs (x par x)&#xa0;:</translation>
     </message>
     <message>
-        <source>Step 2:HDR Adjustments</source>
-        <translation>Étape 2 : Ajustements HDR</translation>
+        <source>Step 2: HDR Adjustments</source>
+        <translation>Étape 2&#xa0;: Ajustements HDR</translation>
     </message>
     <message>
         <source>Use the tools below to adjust the color and tone of your HDR image.</source>
@@ -147,7 +147,7 @@
     </message>
     <message>
         <source>JPEG quality:</source>
-        <translation>Qualité JPEG :</translation>
+        <translation>Qualité JPEG&#xa0;:</translation>
     </message>
     <message>
         <source>Save .hdr file</source>
@@ -155,11 +155,11 @@
     </message>
     <message>
         <source>Save processed files in:</source>
-        <translation>Enregistrer les fichiers traités dans :</translation>
+        <translation>Enregistrer les fichiers traités dans&#xa0;:</translation>
     </message>
     <message>
         <source>Save as:</source>
-        <translation>Enregistrer sous :</translation>
+        <translation>Enregistrer sous&#xa0;:</translation>
     </message>
     <message>
         <source>Sets</source>
@@ -179,7 +179,7 @@
     </message>
     <message>
         <source>Group photos by:</source>
-        <translation>Grouper les photos par :</translation>
+        <translation>Grouper les photos par&#xa0;:</translation>
     </message>
     <message>
         <source>Auto-align</source>
@@ -199,7 +199,7 @@
     </message>
     <message>
         <source>Method:</source>
-        <translation>Méthode :</translation>
+        <translation>Méthode&#xa0;:</translation>
     </message>
 </context>
 <context>
@@ -233,15 +233,15 @@
     </message>
     <message>
         <source>These photos can&apos;t be read:</source>
-        <translation>Ces photos ne peuvent pas être lues :</translation>
+        <translation>Ces photos ne peuvent pas être lues&#xa0;:</translation>
     </message>
     <message>
         <source>Some photos do not have time information. Please choose another grouping option</source>
         <translation>Certaines photos n’ont pas d’information d’heure. Choisissez une autre option de groupement</translation>
     </message>
     <message>
-        <source>The folder &quot;%1&quot; can&apos;t be made.</source>
-        <translation>Le dossier « %1 » ne peut pas être créé.</translation>
+        <source>The folder &quot;%1&quot; can&apos;t be created.</source>
+        <translation>Le dossier «&#xa0;%1&#xa0;» ne peut pas être créé.</translation>
     </message>
 </context>
 <context>
@@ -268,9 +268,9 @@ Size:%2,Hardness:%3,Step:%4
 Density:%5,Thickness:%6,Rotation:%7
 Shape:%8</source>
         <translation>%1
-Taille : %2, dureté : %3, pas : %4
-Densité : %5, épaisseur : %6, rotation : %7
-Forme : %8</translation>
+Taille&#xa0;: %2, dureté&#xa0;: %3, pas&#xa0;: %4
+Densité&#xa0;: %5, épaisseur&#xa0;: %6, rotation&#xa0;: %7
+Forme&#xa0;: %8</translation>
     </message>
     <message>
         <source>Round</source>
@@ -285,7 +285,7 @@ Forme : %8</translation>
     <name>CloneBrushToolPanel</name>
     <message>
         <source>Clone Brush: Right-click on any image to select source, then click and drag to clone.</source>
-        <translation>Pinceau de clonage : cliquez avec le bouton droit sur une image pour choisir la source, puis cliquez et faites glisser pour cloner.</translation>
+        <translation>Pinceau de clonage&#xa0;: cliquez avec le bouton droit sur une image pour choisir la source, puis cliquez et faites glisser pour cloner.</translation>
     </message>
     <message>
         <source>Round</source>
@@ -297,39 +297,39 @@ Forme : %8</translation>
     </message>
     <message>
         <source>Shape:</source>
-        <translation>Forme :</translation>
+        <translation>Forme&#xa0;:</translation>
     </message>
     <message>
         <source>Size:</source>
-        <translation>Taille :</translation>
+        <translation>Taille&#xa0;:</translation>
     </message>
     <message>
         <source>Hardness:</source>
-        <translation>Dureté :</translation>
+        <translation>Dureté&#xa0;:</translation>
     </message>
     <message>
         <source>Opacity:</source>
-        <translation>Opacité :</translation>
+        <translation>Opacité&#xa0;:</translation>
     </message>
     <message>
         <source>Step:</source>
-        <translation>Pas :</translation>
+        <translation>Pas&#xa0;:</translation>
     </message>
     <message>
         <source>Density:</source>
-        <translation>Densité :</translation>
+        <translation>Densité&#xa0;:</translation>
     </message>
     <message>
         <source>Thickness:</source>
-        <translation>Épaisseur :</translation>
+        <translation>Épaisseur&#xa0;:</translation>
     </message>
     <message>
         <source>Rotation:</source>
-        <translation>Rotation :</translation>
+        <translation>Rotation&#xa0;:</translation>
     </message>
     <message>
         <source>Blend mode:</source>
-        <translation>Mode de fusion :</translation>
+        <translation>Mode de fusion&#xa0;:</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>
@@ -440,11 +440,11 @@ Cliquez avec le bouton droit pour choisir la source.
         <translation>Mode aligné</translation>
     </message>
     <message>
-        <source>A stroke covers evenly, also where it crosses itself</source>
+        <source>A stroke covers evenly, even where it crosses itself</source>
         <translation>Un trait couvre uniformément, même là où il se croise</translation>
     </message>
     <message>
-        <source>The source goes on with the brush from stroke to stroke</source>
+        <source>The source keeps moving with the brush from stroke to stroke</source>
         <translation>La source suit le pinceau d’un trait à l’autre</translation>
     </message>
 </context>
@@ -472,7 +472,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Modified open documents to be saved:</source>
-        <translation>Documents ouverts modifiés à enregistrer :</translation>
+        <translation>Documents ouverts modifiés à enregistrer&#xa0;:</translation>
     </message>
     <message>
         <source>Changes to unchecked documents will be lost.</source>
@@ -506,7 +506,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Undo (Alt+Backspace; Ctrl+Z)</source>
-        <translation>Annuler (Alt+Retour arrière ; Ctrl+Z)</translation>
+        <translation>Annuler (Alt+Retour arrière&#xa0;; Ctrl+Z)</translation>
     </message>
     <message>
         <source>Undo the last command</source>
@@ -514,7 +514,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Redo (Shift+Alt+Backspace; Ctrl+Alt+Z)</source>
-        <translation>Rétablir (Maj+Alt+Retour arrière ; Ctrl+Alt+Z)</translation>
+        <translation>Rétablir (Maj+Alt+Retour arrière&#xa0;; Ctrl+Alt+Z)</translation>
     </message>
     <message>
         <source>Redo the last command</source>
@@ -590,23 +590,23 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Crop Tool: Click and drag to draw crop rectangle. Right-click to clear.</source>
-        <translation>Outil Recadrage : cliquez et faites glisser pour tracer le rectangle de recadrage. Cliquez avec le bouton droit pour l’effacer.</translation>
+        <translation>Outil Recadrage&#xa0;: cliquez et faites glisser pour tracer le rectangle de recadrage. Cliquez avec le bouton droit pour l’effacer.</translation>
     </message>
     <message>
         <source>Presets:</source>
-        <translation>Préréglages :</translation>
+        <translation>Préréglages&#xa0;:</translation>
     </message>
     <message>
         <source>Width:</source>
-        <translation>Largeur :</translation>
+        <translation>Largeur&#xa0;:</translation>
     </message>
     <message>
         <source>Height:</source>
-        <translation>Hauteur :</translation>
+        <translation>Hauteur&#xa0;:</translation>
     </message>
     <message>
         <source>Angle:</source>
-        <translation>Angle :</translation>
+        <translation>Angle&#xa0;:</translation>
     </message>
 </context>
 <context>
@@ -644,12 +644,12 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Do you want to replace the existing file?</source>
-        <translation>Voulez-vous remplacer le fichier existant ?</translation>
+        <translation>Voulez-vous remplacer le fichier existant&#xa0;?</translation>
     </message>
     <message>
         <source>The folder already contains a file named:
  %1</source>
-        <translation>Le dossier contient déjà un fichier nommé :
+        <translation>Le dossier contient déjà un fichier nommé&#xa0;:
  %1</translation>
     </message>
 </context>
@@ -657,7 +657,7 @@ Cliquez avec le bouton droit pour choisir la source.
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>
-        <translation>Étape 3 : Peaufiner</translation>
+        <translation>Étape 3&#xa0;: Peaufiner</translation>
     </message>
     <message>
         <source>Crop Tool (R)</source>
@@ -665,7 +665,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Crop Tool: Use to eliminate or crop areas of an image</source>
-        <translation>Outil Recadrage : pour éliminer ou rogner des parties d’une image</translation>
+        <translation>Outil Recadrage&#xa0;: pour éliminer ou rogner des parties d’une image</translation>
     </message>
     <message>
         <source>Straighten Tool</source>
@@ -673,7 +673,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Straighten Tool: Use to rotate or straighten images</source>
-        <translation>Outil Redresser : pour pivoter ou redresser des images</translation>
+        <translation>Outil Redresser&#xa0;: pour pivoter ou redresser des images</translation>
     </message>
     <message>
         <source>Red Eye Tool</source>
@@ -681,7 +681,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Red Eye Tool: Use to remove red eye</source>
-        <translation>Outil Yeux rouges : pour corriger les yeux rouges</translation>
+        <translation>Outil Yeux rouges&#xa0;: pour corriger les yeux rouges</translation>
     </message>
     <message>
         <source>Makeover Tool</source>
@@ -689,7 +689,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Makeover Tool: Use to improve facial characteristics</source>
-        <translation>Outil Maquillage : pour améliorer les traits du visage</translation>
+        <translation>Outil Maquillage&#xa0;: pour améliorer les traits du visage</translation>
     </message>
     <message>
         <source>Clone Brush (C)</source>
@@ -697,7 +697,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Clone Brush: Use to create brush strokes that duplicate part of an image</source>
-        <translation>Pinceau de clonage : pour créer des coups de pinceau qui dupliquent une partie d’une image</translation>
+        <translation>Pinceau de clonage&#xa0;: pour créer des coups de pinceau qui dupliquent une partie d’une image</translation>
     </message>
     <message>
         <source>Suggest Settings</source>
@@ -705,23 +705,23 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Brightness:</source>
-        <translation>Luminosité :</translation>
+        <translation>Luminosité&#xa0;:</translation>
     </message>
     <message>
         <source>Shadows:</source>
-        <translation>Ombres :</translation>
+        <translation>Ombres&#xa0;:</translation>
     </message>
     <message>
         <source>Highlights:</source>
-        <translation>Hautes lumières :</translation>
+        <translation>Hautes lumières&#xa0;:</translation>
     </message>
     <message>
         <source>Saturation:</source>
-        <translation>Saturation :</translation>
+        <translation>Saturation&#xa0;:</translation>
     </message>
     <message>
         <source>Temperature:</source>
-        <translation>Température :</translation>
+        <translation>Température&#xa0;:</translation>
     </message>
     <message>
         <source>Cooler</source>
@@ -732,8 +732,8 @@ Cliquez avec le bouton droit pour choisir la source.
         <translation>Plus chaud</translation>
     </message>
     <message>
-        <source>Tine:</source>
-        <translation>Teinte :</translation>
+        <source>Tint:</source>
+        <translation>Teinte&#xa0;:</translation>
     </message>
     <message>
         <source>Green</source>
@@ -745,11 +745,11 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Radius:</source>
-        <translation>Rayon :</translation>
+        <translation>Rayon&#xa0;:</translation>
     </message>
     <message>
         <source>Strength:</source>
-        <translation>Force :</translation>
+        <translation>Force&#xa0;:</translation>
     </message>
     <message>
         <source>Overlay</source>
@@ -765,11 +765,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Blend Mode:</source>
-        <translation>Mode de fusion :</translation>
-    </message>
-    <message>
-        <source>Devar Idodo Vov</source>
-        <translation>Devar Idodo Vov</translation>
+        <translation>Mode de fusion&#xa0;:</translation>
     </message>
     <message>
         <source>White Balance</source>
@@ -781,7 +777,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Contrast:</source>
-        <translation>Contraste :</translation>
+        <translation>Contraste&#xa0;:</translation>
     </message>
     <message>
         <source>Fill Light/Clarity</source>
@@ -789,11 +785,11 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Fill Light:</source>
-        <translation>Débouchage :</translation>
+        <translation>Débouchage&#xa0;:</translation>
     </message>
     <message>
         <source>Clarity:</source>
-        <translation>Clarté :</translation>
+        <translation>Clarté&#xa0;:</translation>
     </message>
     <message>
         <source>Local Tone Mapping</source>
@@ -801,7 +797,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Block Size:</source>
-        <translation>Taille de bloc :</translation>
+        <translation>Taille de bloc&#xa0;:</translation>
     </message>
     <message>
         <source>High Pass Sharpen</source>
@@ -813,23 +809,27 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Detail:</source>
-        <translation>Détail :</translation>
+        <translation>Détail&#xa0;:</translation>
     </message>
     <message>
         <source>Correction blend:</source>
-        <translation>Fusion correction :</translation>
+        <translation>Fusion correction&#xa0;:</translation>
     </message>
     <message>
         <source>Sharpening:</source>
-        <translation>Netteté :</translation>
+        <translation>Netteté&#xa0;:</translation>
     </message>
     <message>
         <source>%1: For Help, press F1</source>
-        <translation>%1 : pour obtenir de l’aide, appuyez sur F1</translation>
+        <translation>%1&#xa0;: pour obtenir de l’aide, appuyez sur F1</translation>
     </message>
     <message>
         <source>Adjust %1</source>
         <translation>Ajuster %1</translation>
+    </message>
+    <message>
+        <source>Quick Fix</source>
+        <translation>Correction rapide</translation>
     </message>
 </context>
 <context>
@@ -844,7 +844,7 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Image: %1 x %2 x %3 - %4 bits/channel</source>
-        <translation>Image : %1 x %2 x %3 - %4 bits/couche</translation>
+        <translation>Image&#xa0;: %1 x %2 x %3 - %4 bits/couche</translation>
     </message>
     <message>
         <source>Grey</source>
@@ -864,9 +864,9 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
     <message>
         <source>Because of the requirements of the specified file format, the saved file 
-will have a bit depth of 24(16.7 million colors). Would you like to continue?</source>
+will have a bit depth of 24 (16.7 million colors). Would you like to continue?</source>
         <translation>En raison des exigences du format de fichier indiqué, le fichier enregistré 
-aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continuer ?</translation>
+aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continuer&#xa0;?</translation>
     </message>
     <message>
         <source>%1 already exists. It will be replaced.</source>
@@ -878,7 +878,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Save changes to %1?</source>
-        <translation>Enregistrer les modifications de %1 ?</translation>
+        <translation>Enregistrer les modifications de %1&#xa0;?</translation>
     </message>
 </context>
 <context>
@@ -892,7 +892,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     <name>ImageViewingToolBar</name>
     <message>
         <source>Zoom to 100%</source>
-        <translation>Zoom à 100 %</translation>
+        <translation>Zoom à 100&#xa0;%</translation>
     </message>
     <message>
         <source>View the image normally, with no zoom factor</source>
@@ -911,7 +911,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
         <translation>Zoom arrière</translation>
     </message>
     <message>
-        <source>Zoom out(decreases apparent size)</source>
+        <source>Zoom out (decreases apparent size)</source>
         <translation>Zoom arrière (réduit la taille apparente)</translation>
     </message>
     <message>
@@ -919,7 +919,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
         <translation>Zoom avant</translation>
     </message>
     <message>
-        <source>Zoom in(increases apparent size)</source>
+        <source>Zoom in (increases apparent size)</source>
         <translation>Zoom avant (augmente la taille apparente)</translation>
     </message>
     <message>
@@ -928,18 +928,18 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Pan Tool: Use to pan large images</source>
-        <translation>Outil Main : pour déplacer les grandes images</translation>
+        <translation>Outil Main&#xa0;: pour déplacer les grandes images</translation>
     </message>
 </context>
 <context>
     <name>MakeOverToolWidget</name>
     <message>
         <source>Strength:</source>
-        <translation>Force :</translation>
+        <translation>Force&#xa0;:</translation>
     </message>
     <message>
         <source>Brush Size:</source>
-        <translation>Taille du pinceau :</translation>
+        <translation>Taille du pinceau&#xa0;:</translation>
     </message>
     <message>
         <source>Blemish Fixer</source>
@@ -947,7 +947,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Blemish Fixer Tool: Click to remove blemishes.</source>
-        <translation>Maquillage - Outil Correcteur : cliquez pour supprimer les imperfections.</translation>
+        <translation>Maquillage - Outil Correcteur&#xa0;: cliquez pour supprimer les imperfections.</translation>
     </message>
     <message>
         <source>Toothbrush</source>
@@ -955,7 +955,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Toothbrush Tool: Click to whiten teeth.</source>
-        <translation>Maquillage - Outil Brosse à dents : cliquez pour blanchir les dents.</translation>
+        <translation>Maquillage - Outil Brosse à dents&#xa0;: cliquez pour blanchir les dents.</translation>
     </message>
     <message>
         <source>Eye Drop</source>
@@ -963,7 +963,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Eye Drop Tool: Click to whiten eyes.</source>
-        <translation>Maquillage - Outil Collyre : cliquez pour blanchir les yeux.</translation>
+        <translation>Maquillage - Outil Collyre&#xa0;: cliquez pour blanchir les yeux.</translation>
     </message>
     <message>
         <source>Suntan</source>
@@ -971,7 +971,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Suntan Brush: Click and drag to apply suntan.</source>
-        <translation>Maquillage - Pinceau Bronzage : cliquez et faites glisser pour appliquer un bronzage.</translation>
+        <translation>Maquillage - Pinceau Bronzage&#xa0;: cliquez et faites glisser pour appliquer un bronzage.</translation>
     </message>
     <message>
         <source>Thinify</source>
@@ -979,7 +979,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Makeover - Thinify Tool: Click to make thinner.</source>
-        <translation>Maquillage - Outil Affiner : cliquez pour amincir.</translation>
+        <translation>Maquillage - Outil Affiner&#xa0;: cliquez pour amincir.</translation>
     </message>
 </context>
 <context>
@@ -1002,7 +1002,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>EV interval:</source>
-        <translation>Écart EV :</translation>
+        <translation>Écart EV&#xa0;:</translation>
     </message>
     <message>
         <source>Edge-based</source>
@@ -1034,15 +1034,15 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Alignment:</source>
-        <translation>Alignement :</translation>
+        <translation>Alignement&#xa0;:</translation>
     </message>
     <message>
         <source>Method:</source>
-        <translation>Méthode :</translation>
+        <translation>Méthode&#xa0;:</translation>
     </message>
     <message>
         <source>Custom editing:</source>
-        <translation>Retouche manuelle :</translation>
+        <translation>Retouche manuelle&#xa0;:</translation>
     </message>
     <message>
         <source>Click a thumbnail in the tray and brush in or brush out areas in the preview window. Use the Eraser to refine or remove a brushstroke.</source>
@@ -1050,15 +1050,15 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
     <message>
         <source>Brush size:</source>
-        <translation>Taille du pinceau :</translation>
+        <translation>Taille du pinceau&#xa0;:</translation>
     </message>
     <message>
         <source>Camera response curve profile:</source>
-        <translation>Profil de courbe de réponse de l’appareil :</translation>
+        <translation>Profil de courbe de réponse de l’appareil&#xa0;:</translation>
     </message>
     <message>
         <source>Step 1: Merge</source>
-        <translation>Étape 1 : Fusionner</translation>
+        <translation>Étape 1&#xa0;: Fusionner</translation>
     </message>
     <message>
         <source>Combine two or more photos of the same scene to create a beautifully exposed high dynamic range (HDR) image.
@@ -1068,6 +1068,10 @@ For best results, vary only the shutter speed and keep the camera steady between
 
 Pour un résultat optimal, ne faites varier que la vitesse d’obturation et gardez l’appareil immobile entre les prises de vue.</translation>
     </message>
+    <message>
+        <source>If ghosts remain where someone moved, select one photo and brush that area in.</source>
+        <translation>S’il reste des images fantômes là où quelqu’un a bougé, sélectionnez une photo et ajoutez cette zone au pinceau.</translation>
+    </message>
 </context>
 <context>
     <name>MergeNavigateItem</name>
@@ -1076,15 +1080,15 @@ Pour un résultat optimal, ne faites varier que la vitesse d’obturation et gar
 Are you sure that you want to clear all brushstrokes?
 </source>
         <translation>
-Voulez-vous vraiment effacer tous les coups de pinceau ?
+Voulez-vous vraiment effacer tous les coups de pinceau&#xa0;?
 </translation>
     </message>
     <message>
         <source>
-This action will reset the aligment and clear brushstrokes.Do you want to continue?
+This action will reset the alignment and clear brushstrokes. Do you want to continue?
 </source>
         <translation>
-Cette action réinitialisera l’alignement et effacera les coups de pinceau. Voulez-vous continuer ?
+Cette action réinitialisera l’alignement et effacera les coups de pinceau. Voulez-vous continuer&#xa0;?
 </translation>
     </message>
     <message>
@@ -1092,7 +1096,7 @@ Cette action réinitialisera l’alignement et effacera les coups de pinceau. Vo
 Existing brushstrokes will be cleared. Do you want to continue?
 </source>
         <translation>
-Les coups de pinceau existants seront effacés. Voulez-vous continuer ?
+Les coups de pinceau existants seront effacés. Voulez-vous continuer&#xa0;?
 </translation>
     </message>
 </context>
@@ -1135,7 +1139,7 @@ Les coups de pinceau existants seront effacés. Voulez-vous continuer ?
     </message>
     <message>
         <source>Preset name:</source>
-        <translation>Nom du préréglage :</translation>
+        <translation>Nom du préréglage&#xa0;:</translation>
     </message>
     <message>
         <source>	
@@ -1161,11 +1165,11 @@ Vous devez saisir un nom de fichier.
         <source>All the presets that you have saved will be deleted and the default
 presets will be stored. Continue?</source>
         <translation>Tous les préréglages que vous avez enregistrés seront supprimés et les préréglages
-par défaut seront rétablis. Continuer ?</translation>
+par défaut seront rétablis. Continuer&#xa0;?</translation>
     </message>
     <message>
         <source>&quot;%1&quot; can&apos;t be deleted.</source>
-        <translation>« %1 » ne peut pas être supprimé.</translation>
+        <translation>«&#xa0;%1&#xa0;» ne peut pas être supprimé.</translation>
     </message>
     <message>
         <source>Black and White</source>
@@ -1209,7 +1213,7 @@ par défaut seront rétablis. Continuer ?</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nom ne peut pas contenir « / ».</translation>
+        <translation>Un nom ne peut pas contenir «&#xa0;/&#xa0;».</translation>
     </message>
 </context>
 <context>
@@ -1329,7 +1333,7 @@ Une erreur est survenue lors du chargement de votre préréglage
         <translation>Glintmark HDR</translation>
     </message>
     <message>
-        <source>Glintmark HDR is open already.</source>
+        <source>Glintmark HDR is already open.</source>
         <translation>Glintmark HDR est déjà ouvert.</translation>
     </message>
     <message>
@@ -1344,9 +1348,9 @@ Une erreur est survenue lors du chargement de votre préréglage
         <source>Results:
 Files processed:%0
 Files not processed:%1</source>
-        <translation>Résultats :
-Fichiers traités : %0
-Fichiers non traités : %1</translation>
+        <translation>Résultats&#xa0;:
+Fichiers traités&#xa0;: %0
+Fichiers non traités&#xa0;: %1</translation>
     </message>
     <message>
         <source>saved as %1</source>
@@ -1371,8 +1375,8 @@ ne peut pas être lu</translation>
         <translation>f/%1</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; is no preset.</source>
-        <translation>« %1 » n’est pas un préréglage.</translation>
+        <source>&quot;%1&quot; isn&apos;t a preset.</source>
+        <translation>«&#xa0;%1&#xa0;» n’est pas un préréglage.</translation>
     </message>
     <message>
         <source>Open</source>
@@ -1392,11 +1396,11 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Current:</source>
-        <translation>Actuel :</translation>
+        <translation>Actuel&#xa0;:</translation>
     </message>
     <message>
         <source>Original:</source>
-        <translation>Original :</translation>
+        <translation>Original&#xa0;:</translation>
     </message>
     <message>
         <source>DNG RAW files ( *.dng *.DNG )</source>
@@ -1427,11 +1431,11 @@ ne peut pas être lu</translation>
         <translation>Fichiers RAW Samsung ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>Fichiers TIFF génériques ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>Fichiers JPEG génériques ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -1463,12 +1467,8 @@ ne peut pas être lu</translation>
         <translation>Fichiers RAW Nikon ( *.nef *.NEF *.nrw *.NRW)</translation>
     </message>
     <message>
-        <source>Unknow exception</source>
+        <source>Unknown exception</source>
         <translation>Erreur inconnue</translation>
-    </message>
-    <message>
-        <source>IOException: write HDR file failed</source>
-        <translation>Le fichier HDR n’a pas pu être écrit</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1503,12 +1503,8 @@ ne peut pas être lu</translation>
         <translation>Le fichier n’a pas pu être ouvert</translation>
     </message>
     <message>
-        <source>The photos have no part in common.</source>
+        <source>The photos don&apos;t overlap.</source>
         <translation>Les photos n’ont aucune partie commune.</translation>
-    </message>
-    <message>
-        <source>Unknown exception</source>
-        <translation>Erreur inconnue</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1524,18 +1520,18 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>The file is damaged: a part of the picture is missing.</source>
-        <translation>Le fichier est endommagé : une partie de l’image manque.</translation>
+        <translation>Le fichier est endommagé&#xa0;: une partie de l’image manque.</translation>
     </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>
     <message>
         <source>Red Eye Tool: Click to remove red eye</source>
-        <translation>Outil Yeux rouges : cliquez pour corriger les yeux rouges</translation>
+        <translation>Outil Yeux rouges&#xa0;: cliquez pour corriger les yeux rouges</translation>
     </message>
     <message>
         <source>Size of Red-Eye:</source>
-        <translation>Taille des yeux rouges :</translation>
+        <translation>Taille des yeux rouges&#xa0;:</translation>
     </message>
 </context>
 <context>
@@ -1550,19 +1546,19 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Preset &amp;name:</source>
-        <translation>&amp;Nom du préréglage :</translation>
+        <translation>&amp;Nom du préréglage&#xa0;:</translation>
     </message>
     <message>
         <source>&amp;Author:</source>
-        <translation>&amp;Auteur :</translation>
+        <translation>&amp;Auteur&#xa0;:</translation>
     </message>
     <message>
         <source>&amp;Copyright:</source>
-        <translation>&amp;Copyright :</translation>
+        <translation>&amp;Copyright&#xa0;:</translation>
     </message>
     <message>
         <source>&amp;Description:</source>
-        <translation>&amp;Description :</translation>
+        <translation>&amp;Description&#xa0;:</translation>
     </message>
     <message>
         <source>You must type a file name.</source>
@@ -1570,18 +1566,18 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>A name can&apos;t contain &quot;/&quot;.</source>
-        <translation>Un nom ne peut pas contenir « / ».</translation>
+        <translation>Un nom ne peut pas contenir «&#xa0;/&#xa0;».</translation>
     </message>
 </context>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>Different size of image was detected!</source>
-        <translation>Des images de tailles différentes ont été détectées !</translation>
+        <source>The images differ in size.</source>
+        <translation>Des images de tailles différentes ont été détectées&#xa0;!</translation>
     </message>
     <message>
-        <source>Merge image failed!</source>
-        <translation>Échec de la fusion des images !</translation>
+        <source>The images could not be merged.</source>
+        <translation>Échec de la fusion des images&#xa0;!</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>
@@ -1596,7 +1592,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Camera response curve profile:</source>
-        <translation>Profil de courbe de réponse de l’appareil :</translation>
+        <translation>Profil de courbe de réponse de l’appareil&#xa0;:</translation>
     </message>
     <message>
         <source>EV Interval</source>
@@ -1608,7 +1604,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Step 1: Split Photo</source>
-        <translation>Étape 1 : Diviser la photo</translation>
+        <translation>Étape 1&#xa0;: Diviser la photo</translation>
     </message>
     <message>
         <source>Split a single RAW photo into three exposures and combine the results to create an HDR-style effect.</source>
@@ -1623,9 +1619,9 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray.                                   
-You can then choose a new photo by clicking the &quot;Add Photo&quot; button</source>
+You can then choose a new photo by clicking the &quot;Add Photos&quot; button</source>
         <translation>Supprimer la vignette d’une photo divisée supprime du bac la photo et toutes les vignettes associées.
-Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Ajouter des photos »</translation>
+Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton «&#xa0;Ajouter des photos&#xa0;»</translation>
     </message>
     <message>
         <source>Removed</source>
@@ -1634,7 +1630,7 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Aj
     <message>
         <source>You have changed your settings without clicking &quot;Split photo&quot; to apply the changes. Do you want to apply the changes before continuing?
 </source>
-        <translation>Vous avez modifié vos réglages sans cliquer sur « Diviser la photo » pour appliquer les modifications. Voulez-vous les appliquer avant de continuer ?
+        <translation>Vous avez modifié vos réglages sans cliquer sur «&#xa0;Diviser la photo&#xa0;» pour appliquer les modifications. Voulez-vous les appliquer avant de continuer&#xa0;?
 </translation>
     </message>
 </context>
@@ -1665,7 +1661,7 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Aj
     </message>
     <message>
         <source>Straighten Tool: Drag rotation points to surface that should be horizontal or vertical, then click Apply</source>
-        <translation>Outil Redresser : faites glisser les points de rotation sur une surface qui doit être horizontale ou verticale, puis cliquez sur Appliquer</translation>
+        <translation>Outil Redresser&#xa0;: faites glisser les points de rotation sur une surface qui doit être horizontale ou verticale, puis cliquez sur Appliquer</translation>
     </message>
     <message>
         <source>Auto</source>
@@ -1681,15 +1677,15 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Aj
     </message>
     <message>
         <source>Presets:</source>
-        <translation>Préréglages :</translation>
+        <translation>Préréglages&#xa0;:</translation>
     </message>
     <message>
         <source>Angle:</source>
-        <translation>Angle :</translation>
+        <translation>Angle&#xa0;:</translation>
     </message>
     <message>
         <source>Mode:</source>
-        <translation>Mode :</translation>
+        <translation>Mode&#xa0;:</translation>
     </message>
 </context>
 <context>
@@ -1723,14 +1719,14 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Aj
     <name>ThumbnailGroupView</name>
     <message>
         <source>Click &quot;Add Photos&quot; to include files.</source>
-        <translation>Cliquez sur « Ajouter des photos » pour inclure des fichiers.</translation>
+        <translation>Cliquez sur «&#xa0;Ajouter des photos&#xa0;» pour inclure des fichiers.</translation>
     </message>
 </context>
 <context>
     <name>ThumbnailSlideBar</name>
     <message>
         <source>Click &quot;Add Photos&quot; to include files.</source>
-        <translation>Cliquez sur « Ajouter des photos » pour inclure des fichiers.</translation>
+        <translation>Cliquez sur «&#xa0;Ajouter des photos&#xa0;» pour inclure des fichiers.</translation>
     </message>
     <message>
         <source>Add Photos</source>
@@ -1753,7 +1749,7 @@ Vous pourrez ensuite choisir une nouvelle photo en cliquant sur le bouton « Aj
     </message>
     <message>
         <source>Number of photos: %0</source>
-        <translation>Nombre de photos : %0</translation>
+        <translation>Nombre de photos&#xa0;: %0</translation>
     </message>
 </context>
 <context>

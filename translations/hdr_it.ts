@@ -84,11 +84,11 @@
         <translation>Forza:</translation>
     </message>
     <message>
-        <source>Blocks(x by x):</source>
+        <source>Blocks (x by x):</source>
         <translation>Blocchi (x per x):</translation>
     </message>
     <message>
-        <source>Step 2:HDR Adjustments</source>
+        <source>Step 2: HDR Adjustments</source>
         <translation>Passaggio 2: Regolazioni HDR</translation>
     </message>
     <message>
@@ -240,7 +240,7 @@
         <translation>Alcune foto non hanno informazioni sull’ora. Scegliere un’altra opzione di raggruppamento</translation>
     </message>
     <message>
-        <source>The folder &quot;%1&quot; can&apos;t be made.</source>
+        <source>The folder &quot;%1&quot; can&apos;t be created.</source>
         <translation>Impossibile creare la cartella “%1”.</translation>
     </message>
 </context>
@@ -440,11 +440,11 @@ Fare clic destro per selezionare l’origine.
         <translation>Modalità allineata</translation>
     </message>
     <message>
-        <source>A stroke covers evenly, also where it crosses itself</source>
+        <source>A stroke covers evenly, even where it crosses itself</source>
         <translation>Un tratto copre in modo uniforme, anche dove incrocia se stesso</translation>
     </message>
     <message>
-        <source>The source goes on with the brush from stroke to stroke</source>
+        <source>The source keeps moving with the brush from stroke to stroke</source>
         <translation>L’origine segue il pennello da un tratto all’altro</translation>
     </message>
 </context>
@@ -732,7 +732,7 @@ Fare clic destro per selezionare l’origine.
         <translation>Più caldo</translation>
     </message>
     <message>
-        <source>Tine:</source>
+        <source>Tint:</source>
         <translation>Tinta:</translation>
     </message>
     <message>
@@ -766,10 +766,6 @@ Fare clic destro per selezionare l’origine.
     <message>
         <source>Blend Mode:</source>
         <translation>Metodo di fusione:</translation>
-    </message>
-    <message>
-        <source>Devar Idodo Vov</source>
-        <translation>Devar Idodo Vov</translation>
     </message>
     <message>
         <source>White Balance</source>
@@ -831,6 +827,10 @@ Fare clic destro per selezionare l’origine.
         <source>Adjust %1</source>
         <translation>Regola %1</translation>
     </message>
+    <message>
+        <source>Quick Fix</source>
+        <translation>Correzione rapida</translation>
+    </message>
 </context>
 <context>
     <name>FineTuneWindow</name>
@@ -864,7 +864,7 @@ Fare clic destro per selezionare l’origine.
     </message>
     <message>
         <source>Because of the requirements of the specified file format, the saved file 
-will have a bit depth of 24(16.7 million colors). Would you like to continue?</source>
+will have a bit depth of 24 (16.7 million colors). Would you like to continue?</source>
         <translation>A causa dei requisiti del formato di file indicato, il file salvato 
 avrà una profondità di 24 bit (16,7 milioni di colori). Continuare?</translation>
     </message>
@@ -911,7 +911,7 @@ avrà una profondità di 24 bit (16,7 milioni di colori). Continuare?</translati
         <translation>Riduci</translation>
     </message>
     <message>
-        <source>Zoom out(decreases apparent size)</source>
+        <source>Zoom out (decreases apparent size)</source>
         <translation>Riduci (diminuisce le dimensioni apparenti)</translation>
     </message>
     <message>
@@ -919,7 +919,7 @@ avrà una profondità di 24 bit (16,7 milioni di colori). Continuare?</translati
         <translation>Ingrandisci</translation>
     </message>
     <message>
-        <source>Zoom in(increases apparent size)</source>
+        <source>Zoom in (increases apparent size)</source>
         <translation>Ingrandisci (aumenta le dimensioni apparenti)</translation>
     </message>
     <message>
@@ -1068,6 +1068,10 @@ For best results, vary only the shutter speed and keep the camera steady between
 
 Per i migliori risultati, variare solo il tempo di scatto e tenere ferma la fotocamera tra gli scatti.</translation>
     </message>
+    <message>
+        <source>If ghosts remain where someone moved, select one photo and brush that area in.</source>
+        <translation>Se restano immagini fantasma dove qualcuno si è mosso, selezionare una foto e includere quell’area con il pennello.</translation>
+    </message>
 </context>
 <context>
     <name>MergeNavigateItem</name>
@@ -1081,7 +1085,7 @@ Cancellare tutte le pennellate?
     </message>
     <message>
         <source>
-This action will reset the aligment and clear brushstrokes.Do you want to continue?
+This action will reset the alignment and clear brushstrokes. Do you want to continue?
 </source>
         <translation>
 Questa azione reimposta l’allineamento e cancella le pennellate. Continuare?
@@ -1329,7 +1333,7 @@ Si è verificato un errore durante il caricamento del preset
         <translation>Glintmark HDR</translation>
     </message>
     <message>
-        <source>Glintmark HDR is open already.</source>
+        <source>Glintmark HDR is already open.</source>
         <translation>Glintmark HDR è già aperto.</translation>
     </message>
     <message>
@@ -1371,7 +1375,7 @@ non è leggibile</translation>
         <translation>f/%1</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; is no preset.</source>
+        <source>&quot;%1&quot; isn&apos;t a preset.</source>
         <translation>“%1” non è un preset.</translation>
     </message>
     <message>
@@ -1427,11 +1431,11 @@ non è leggibile</translation>
         <translation>File RAW Samsung ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>File TIFF generici( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>File JPEG generici( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -1463,12 +1467,8 @@ non è leggibile</translation>
         <translation>File RAW Nikon ( *.nef *.NEF *.nrw *.NRW)</translation>
     </message>
     <message>
-        <source>Unknow exception</source>
+        <source>Unknown exception</source>
         <translation>Errore sconosciuto</translation>
-    </message>
-    <message>
-        <source>IOException: write HDR file failed</source>
-        <translation>Impossibile scrivere il file HDR</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1503,12 +1503,8 @@ non è leggibile</translation>
         <translation>Impossibile aprire il file</translation>
     </message>
     <message>
-        <source>The photos have no part in common.</source>
+        <source>The photos don&apos;t overlap.</source>
         <translation>Le foto non hanno parti in comune.</translation>
-    </message>
-    <message>
-        <source>Unknown exception</source>
-        <translation>Errore sconosciuto</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1576,11 +1572,11 @@ non è leggibile</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>Different size of image was detected!</source>
+        <source>The images differ in size.</source>
         <translation>Rilevate immagini di dimensioni diverse!</translation>
     </message>
     <message>
-        <source>Merge image failed!</source>
+        <source>The images could not be merged.</source>
         <translation>Unione delle immagini non riuscita!</translation>
     </message>
     <message>
@@ -1623,7 +1619,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray.                                   
-You can then choose a new photo by clicking the &quot;Add Photo&quot; button</source>
+You can then choose a new photo by clicking the &quot;Add Photos&quot; button</source>
         <translation>Rimuovendo la miniatura di una foto divisa si rimuovono dal contenitore la foto e tutte le miniature associate.                                   
 È poi possibile scegliere una nuova foto facendo clic sul pulsante “Aggiungi foto”</translation>
     </message>

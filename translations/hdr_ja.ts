@@ -84,11 +84,11 @@
         <translation>強さ:</translation>
     </message>
     <message>
-        <source>Blocks(x by x):</source>
+        <source>Blocks (x by x):</source>
         <translation>ブロック(x × x):</translation>
     </message>
     <message>
-        <source>Step 2:HDR Adjustments</source>
+        <source>Step 2: HDR Adjustments</source>
         <translation>ステップ2: HDR調整</translation>
     </message>
     <message>
@@ -240,7 +240,7 @@
         <translation>時刻情報のない写真があります。別のグループ分け方法を選択してください</translation>
     </message>
     <message>
-        <source>The folder &quot;%1&quot; can&apos;t be made.</source>
+        <source>The folder &quot;%1&quot; can&apos;t be created.</source>
         <translation>フォルダー「%1」を作成できません。</translation>
     </message>
 </context>
@@ -440,11 +440,11 @@ Right-click to select source.
         <translation>位置を揃える</translation>
     </message>
     <message>
-        <source>A stroke covers evenly, also where it crosses itself</source>
+        <source>A stroke covers evenly, even where it crosses itself</source>
         <translation>ストロークは、重なる部分も均一に塗られます</translation>
     </message>
     <message>
-        <source>The source goes on with the brush from stroke to stroke</source>
+        <source>The source keeps moving with the brush from stroke to stroke</source>
         <translation>クローン元は、次のストロークでもブラシに合わせて移動します</translation>
     </message>
 </context>
@@ -732,7 +732,7 @@ Right-click to select source.
         <translation>暖色</translation>
     </message>
     <message>
-        <source>Tine:</source>
+        <source>Tint:</source>
         <translation>色かぶり:</translation>
     </message>
     <message>
@@ -766,10 +766,6 @@ Right-click to select source.
     <message>
         <source>Blend Mode:</source>
         <translation>ブレンドモード:</translation>
-    </message>
-    <message>
-        <source>Devar Idodo Vov</source>
-        <translation>Devar Idodo Vov</translation>
     </message>
     <message>
         <source>White Balance</source>
@@ -831,6 +827,10 @@ Right-click to select source.
         <source>Adjust %1</source>
         <translation>%1を調整</translation>
     </message>
+    <message>
+        <source>Quick Fix</source>
+        <translation>クイック補正</translation>
+    </message>
 </context>
 <context>
     <name>FineTuneWindow</name>
@@ -864,7 +864,7 @@ Right-click to select source.
     </message>
     <message>
         <source>Because of the requirements of the specified file format, the saved file 
-will have a bit depth of 24(16.7 million colors). Would you like to continue?</source>
+will have a bit depth of 24 (16.7 million colors). Would you like to continue?</source>
         <translation>指定したファイル形式の制約により、保存されるファイルの
 ビット深度は24(1670万色)になります。続けますか?</translation>
     </message>
@@ -911,7 +911,7 @@ will have a bit depth of 24(16.7 million colors). Would you like to continue?</s
         <translation>縮小</translation>
     </message>
     <message>
-        <source>Zoom out(decreases apparent size)</source>
+        <source>Zoom out (decreases apparent size)</source>
         <translation>縮小します(表示サイズが小さくなります)</translation>
     </message>
     <message>
@@ -919,7 +919,7 @@ will have a bit depth of 24(16.7 million colors). Would you like to continue?</s
         <translation>拡大</translation>
     </message>
     <message>
-        <source>Zoom in(increases apparent size)</source>
+        <source>Zoom in (increases apparent size)</source>
         <translation>拡大します(表示サイズが大きくなります)</translation>
     </message>
     <message>
@@ -1068,6 +1068,10 @@ For best results, vary only the shutter speed and keep the camera steady between
 
 最良の結果を得るには、シャッタースピードだけを変え、撮影の間カメラを動かさないでください。</translation>
     </message>
+    <message>
+        <source>If ghosts remain where someone moved, select one photo and brush that area in.</source>
+        <translation>人が動いた場所にゴーストが残る場合は、写真を1枚選び、その部分をブラシで追加してください。</translation>
+    </message>
 </context>
 <context>
     <name>MergeNavigateItem</name>
@@ -1081,7 +1085,7 @@ Are you sure that you want to clear all brushstrokes?
     </message>
     <message>
         <source>
-This action will reset the aligment and clear brushstrokes.Do you want to continue?
+This action will reset the alignment and clear brushstrokes. Do you want to continue?
 </source>
         <translation>
 この操作を行うと、位置合わせがリセットされ、ブラシストロークがクリアされます。続けますか?
@@ -1329,7 +1333,7 @@ There was an error trying to load your preset
         <translation>Glintmark HDR</translation>
     </message>
     <message>
-        <source>Glintmark HDR is open already.</source>
+        <source>Glintmark HDR is already open.</source>
         <translation>Glintmark HDRはすでに開いています。</translation>
     </message>
     <message>
@@ -1371,7 +1375,7 @@ can&apos;t be read</source>
         <translation>f/%1</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; is no preset.</source>
+        <source>&quot;%1&quot; isn&apos;t a preset.</source>
         <translation>「%1」はプリセットではありません。</translation>
     </message>
     <message>
@@ -1427,11 +1431,11 @@ can&apos;t be read</source>
         <translation>Samsung RAWファイル ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>一般的なTIFFファイル( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>一般的なJPEGファイル( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -1463,12 +1467,8 @@ can&apos;t be read</source>
         <translation>Nikon RAWファイル ( *.nef *.NEF *.nrw *.NRW)</translation>
     </message>
     <message>
-        <source>Unknow exception</source>
+        <source>Unknown exception</source>
         <translation>不明なエラー</translation>
-    </message>
-    <message>
-        <source>IOException: write HDR file failed</source>
-        <translation>HDRファイルを書き込めませんでした</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1503,12 +1503,8 @@ can&apos;t be read</source>
         <translation>ファイルを開けませんでした</translation>
     </message>
     <message>
-        <source>The photos have no part in common.</source>
+        <source>The photos don&apos;t overlap.</source>
         <translation>写真に共通する部分がありません。</translation>
-    </message>
-    <message>
-        <source>Unknown exception</source>
-        <translation>不明なエラー</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1576,11 +1572,11 @@ can&apos;t be read</source>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>Different size of image was detected!</source>
+        <source>The images differ in size.</source>
         <translation>サイズの異なる画像が見つかりました。</translation>
     </message>
     <message>
-        <source>Merge image failed!</source>
+        <source>The images could not be merged.</source>
         <translation>画像を合成できませんでした。</translation>
     </message>
     <message>
@@ -1623,7 +1619,7 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray.                                   
-You can then choose a new photo by clicking the &quot;Add Photo&quot; button</source>
+You can then choose a new photo by clicking the &quot;Add Photos&quot; button</source>
         <translation>分割した写真のサムネイルを削除すると、その写真と関連するすべてのサムネイルがトレイから削除されます。
 その後、「写真を追加」ボタンをクリックして新しい写真を選べます</translation>
     </message>

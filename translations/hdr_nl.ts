@@ -84,11 +84,11 @@
         <translation>Sterkte:</translation>
     </message>
     <message>
-        <source>Blocks(x by x):</source>
+        <source>Blocks (x by x):</source>
         <translation>Blokken (x bij x):</translation>
     </message>
     <message>
-        <source>Step 2:HDR Adjustments</source>
+        <source>Step 2: HDR Adjustments</source>
         <translation>Stap 2: HDR aanpassen</translation>
     </message>
     <message>
@@ -240,7 +240,7 @@
         <translation>Sommige foto’s hebben geen tijdgegevens. Kies een andere groepering</translation>
     </message>
     <message>
-        <source>The folder &quot;%1&quot; can&apos;t be made.</source>
+        <source>The folder &quot;%1&quot; can&apos;t be created.</source>
         <translation>De map “%1” kan niet worden gemaakt.</translation>
     </message>
 </context>
@@ -440,11 +440,11 @@ Klik met de rechtermuisknop om de bron te selecteren.
         <translation>Uitgelijnd</translation>
     </message>
     <message>
-        <source>A stroke covers evenly, also where it crosses itself</source>
+        <source>A stroke covers evenly, even where it crosses itself</source>
         <translation>Een streek dekt gelijkmatig, ook waar hij zichzelf kruist</translation>
     </message>
     <message>
-        <source>The source goes on with the brush from stroke to stroke</source>
+        <source>The source keeps moving with the brush from stroke to stroke</source>
         <translation>De bron gaat van streek tot streek met het penseel mee</translation>
     </message>
 </context>
@@ -732,7 +732,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
         <translation>Warmer</translation>
     </message>
     <message>
-        <source>Tine:</source>
+        <source>Tint:</source>
         <translation>Tint:</translation>
     </message>
     <message>
@@ -766,10 +766,6 @@ Klik met de rechtermuisknop om de bron te selecteren.
     <message>
         <source>Blend Mode:</source>
         <translation>Mengmodus:</translation>
-    </message>
-    <message>
-        <source>Devar Idodo Vov</source>
-        <translation>Devar Idodo Vov</translation>
     </message>
     <message>
         <source>White Balance</source>
@@ -831,6 +827,10 @@ Klik met de rechtermuisknop om de bron te selecteren.
         <source>Adjust %1</source>
         <translation>%1 aanpassen</translation>
     </message>
+    <message>
+        <source>Quick Fix</source>
+        <translation>Snelle correctie</translation>
+    </message>
 </context>
 <context>
     <name>FineTuneWindow</name>
@@ -864,7 +864,7 @@ Klik met de rechtermuisknop om de bron te selecteren.
     </message>
     <message>
         <source>Because of the requirements of the specified file format, the saved file 
-will have a bit depth of 24(16.7 million colors). Would you like to continue?</source>
+will have a bit depth of 24 (16.7 million colors). Would you like to continue?</source>
         <translation>Door de eisen van de opgegeven bestandsindeling krijgt het opgeslagen bestand 
 een bitdiepte van 24 (16,7 miljoen kleuren). Wilt u doorgaan?</translation>
     </message>
@@ -911,7 +911,7 @@ een bitdiepte van 24 (16,7 miljoen kleuren). Wilt u doorgaan?</translation>
         <translation>Uitzoomen</translation>
     </message>
     <message>
-        <source>Zoom out(decreases apparent size)</source>
+        <source>Zoom out (decreases apparent size)</source>
         <translation>Uitzoomen (verkleint de weergave)</translation>
     </message>
     <message>
@@ -919,7 +919,7 @@ een bitdiepte van 24 (16,7 miljoen kleuren). Wilt u doorgaan?</translation>
         <translation>Inzoomen</translation>
     </message>
     <message>
-        <source>Zoom in(increases apparent size)</source>
+        <source>Zoom in (increases apparent size)</source>
         <translation>Inzoomen (vergroot de weergave)</translation>
     </message>
     <message>
@@ -1068,6 +1068,10 @@ For best results, vary only the shutter speed and keep the camera steady between
 
 Wijzig voor het beste resultaat alleen de sluitertijd en houd de camera tussen de opnamen stil.</translation>
     </message>
+    <message>
+        <source>If ghosts remain where someone moved, select one photo and brush that area in.</source>
+        <translation>Blijven er schimmen waar iemand bewoog, selecteer dan één foto en schilder dat gebied in.</translation>
+    </message>
 </context>
 <context>
     <name>MergeNavigateItem</name>
@@ -1081,7 +1085,7 @@ Weet u zeker dat u alle penseelstreken wilt wissen?
     </message>
     <message>
         <source>
-This action will reset the aligment and clear brushstrokes.Do you want to continue?
+This action will reset the alignment and clear brushstrokes. Do you want to continue?
 </source>
         <translation>
 Hiermee wordt de uitlijning hersteld en worden penseelstreken gewist. Wilt u doorgaan?
@@ -1329,7 +1333,7 @@ Er is een fout opgetreden bij het laden van uw voorinstelling
         <translation>Glintmark HDR</translation>
     </message>
     <message>
-        <source>Glintmark HDR is open already.</source>
+        <source>Glintmark HDR is already open.</source>
         <translation>Glintmark HDR is al geopend.</translation>
     </message>
     <message>
@@ -1371,7 +1375,7 @@ kan niet worden gelezen</translation>
         <translation>f/%1</translation>
     </message>
     <message>
-        <source>&quot;%1&quot; is no preset.</source>
+        <source>&quot;%1&quot; isn&apos;t a preset.</source>
         <translation>“%1” is geen voorinstelling.</translation>
     </message>
     <message>
@@ -1427,11 +1431,11 @@ kan niet worden gelezen</translation>
         <translation>Samsung-RAW-bestanden ( *.srw *.SRW )</translation>
     </message>
     <message>
-        <source>Generic TIFF Files( *.tif *.TIF *.tiff *.TIFF)</source>
+        <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
         <translation>Algemene TIFF-bestanden( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
-        <source>Generic JPEG Files( *.jpg *.JPG *.jpeg *.JPEG)</source>
+        <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
         <translation>Algemene JPEG-bestanden( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
@@ -1463,12 +1467,8 @@ kan niet worden gelezen</translation>
         <translation>Nikon-RAW-bestanden ( *.nef *.NEF *.nrw *.NRW)</translation>
     </message>
     <message>
-        <source>Unknow exception</source>
+        <source>Unknown exception</source>
         <translation>Onbekende fout</translation>
-    </message>
-    <message>
-        <source>IOException: write HDR file failed</source>
-        <translation>Het HDR-bestand kon niet worden geschreven</translation>
     </message>
     <message>
         <source>Unsupported Format</source>
@@ -1503,12 +1503,8 @@ kan niet worden gelezen</translation>
         <translation>Het bestand kon niet worden geopend</translation>
     </message>
     <message>
-        <source>The photos have no part in common.</source>
+        <source>The photos don&apos;t overlap.</source>
         <translation>De foto’s hebben geen gemeenschappelijk deel.</translation>
-    </message>
-    <message>
-        <source>Unknown exception</source>
-        <translation>Onbekende fout</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1576,11 +1572,11 @@ kan niet worden gelezen</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>Different size of image was detected!</source>
+        <source>The images differ in size.</source>
         <translation>De afbeeldingen verschillen in grootte!</translation>
     </message>
     <message>
-        <source>Merge image failed!</source>
+        <source>The images could not be merged.</source>
         <translation>Samenvoegen van afbeeldingen mislukt!</translation>
     </message>
     <message>
@@ -1623,7 +1619,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray.                                   
-You can then choose a new photo by clicking the &quot;Add Photo&quot; button</source>
+You can then choose a new photo by clicking the &quot;Add Photos&quot; button</source>
         <translation>Als u een miniatuur van een gesplitste foto verwijdert, verdwijnen de foto en alle bijbehorende miniaturen uit de lade.                                   
 Daarna kunt u een nieuwe foto kiezen met de knop “Foto’s toevoegen”</translation>
     </message>

@@ -39,7 +39,7 @@ void measure(RawFrame &frame, const Identity &id)
     const Output output = outputOf(id.raw_loader);
     const bool oneSample = id.cfa_pattern != 0 || id.colors == 1;
     if (output == Output::Mosaic && !oneSample)
-        throw RawError(Result::Unsupported, "the coding doesn't fit the colours");
+        throw RawError(Result::Unsupported, "the encoding doesn't match the colors");
     if (output == Output::Picture) {
         frame.width = id.width;
         frame.height = id.height;
@@ -179,7 +179,7 @@ void checkReadable(const ByteSource &source, const Identity &id)
         const auto &counts = id.ifds[id.raw_ifd].byte_counts;
         const std::uint64_t stated = std::accumulate(counts.begin(), counts.end(), std::uint64_t(0));
         if (stated > 0 && stated < leastRow)
-            throw RawError(Result::BadData, "the file holds no row of its picture");
+            throw RawError(Result::BadData, "the file contains no image data");
     }
 }
 

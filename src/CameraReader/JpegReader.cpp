@@ -20,7 +20,7 @@ bool JpegReader::learn(ExifList &facts)
     }
     const std::optional<JpegHeader> header = JpegHeader::read(*file);
     if (!header || header->components == 0) {
-        m_problem = QObject::tr("The file is no JPEG, or is damaged.");
+        m_problem = QObject::tr("The file isn't a JPEG, or it is damaged.");
         return false;
     }
     if (header->components != 1 && header->components != 3) {

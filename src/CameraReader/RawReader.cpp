@@ -54,9 +54,9 @@ static int levelOf(float value)
 /// What the raw decoder has to say of files that it doesn't develop.
 [[maybe_unused]] static constexpr const char *decoderTexts[] = {
     QT_TRANSLATE_NOOP("QObject", "not a raw file that can be read"),
-    QT_TRANSLATE_NOOP("QObject", "the coding doesn't fit the colours"),
+    QT_TRANSLATE_NOOP("QObject", "the encoding doesn't match the colors"),
     QT_TRANSLATE_NOOP("QObject", "the file ends before the first row of its picture"),
-    QT_TRANSLATE_NOOP("QObject", "the file holds no row of its picture"),
+    QT_TRANSLATE_NOOP("QObject", "the file contains no image data"),
     QT_TRANSLATE_NOOP("QObject", "the picture is larger than the file can hold"),
     QT_TRANSLATE_NOOP("QObject", "the picture has no pixels"),
     QT_TRANSLATE_NOOP("QObject", "black isn't below white"),
@@ -96,7 +96,7 @@ bool RawReader::learn(ExifList &facts)
         const auto source = m_source = rawdecoder::ByteSource::openFile(m_fileName.toUtf8().toStdString());
         auto identity = std::make_unique<Identity>(rawdecoder::identify(*source));
         if (identity->make.empty() && identity->raw_count <= 0) {
-            m_problem = QObject::tr("The file is no raw file of a known kind.");
+            m_problem = QObject::tr("This kind of raw file isn't supported.");
             return false;
         }
         m_identity = std::move(identity);

@@ -22,11 +22,11 @@ static QString unreadable(const TiffDirectory &directory)
     const qint64 bits = number(TIFFTAG_BITSPERSAMPLE, 1);
     const qint64 channels = number(TIFFTAG_SAMPLESPERPIXEL, 1);
     if (compression < 0 || compression > 65535 || !TIFFIsCODECConfigured(uint16_t(compression)))
-        return QObject::tr("TIFF files of compression %1 aren't supported.").arg(compression);
+        return QObject::tr("TIFF files with compression %1 aren't supported.").arg(compression);
     if ((bits != 8 && bits != 16) || number(TIFFTAG_SAMPLEFORMAT, SAMPLEFORMAT_UINT) != SAMPLEFORMAT_UINT)
-        return QObject::tr("TIFF files are supported with 8 or 16 bits a channel; this one has %1.").arg(bits);
+        return QObject::tr("Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.").arg(bits);
     if (channels != 3 || number(TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_RGB) != PHOTOMETRIC_RGB)
-        return QObject::tr("TIFF files are supported with three channels, red, green and blue.");
+        return QObject::tr("Only TIFF files with three channels (red, green and blue) are supported.");
     if (directory.contains(TIFFTAG_TILEWIDTH) || directory.contains(TIFFTAG_TILEOFFSETS))
         return QObject::tr("Tiled TIFF files aren't supported.");
     return {};
@@ -49,12 +49,12 @@ bool TiffReader::learn(ExifList &facts)
     }
     const std::optional<TiffDirectory> directory = mainDirectory(file.get());
     if (!directory || !directory->integer(TIFFTAG_IMAGEWIDTH) || !directory->integer(TIFFTAG_IMAGELENGTH)) {
-        m_problem = QObject::tr("The file is no TIFF, or is damaged.");
+        m_problem = QObject::tr("The file isn't a TIFF, or it is damaged.");
         return false;
     }
     m_problem = unreadable(*directory);
     if (m_problem.isEmpty() && !holdsPixels(*directory, file->size()))
-        m_problem = QObject::tr("The file is damaged: it ends before its picture.");
+        m_problem = QObject::tr("The file is damaged: it ends before the end of the image.");
     if (!m_problem.isEmpty()
         || !takeSize(*directory->integer(TIFFTAG_IMAGEWIDTH), *directory->integer(TIFFTAG_IMAGELENGTH), facts))
         return false;

@@ -43,5 +43,5 @@ void sayThatItRuns(const ProgramArguments &arguments)
     }
     qDebug("Glintmark 2 is already running. Only one instance allowed at a time");
     QMessageBox::information(nullptr, QObject::tr("Glintmark 2 is already running"),
-                             QObject::tr("Only one instance of Glintmark can run a time."));
+                             QObject::tr("Only one instance of Glintmark can run at a time."));
 }

@@ -16,8 +16,8 @@ static void endOpenCL()
     if (!globals)
         return;
     globals->settings.setValue(CLSettings::enabled, false);
-    UserPrompt::the().warn(QObject::tr("OpenCL Failure"), QObject::tr("A problem has occured with your OpenCL device.  OpenCL has been disabled.  The program "
-                                                                      "will now restart."));
+    UserPrompt::the().warn(QObject::tr("OpenCL Failure"), QObject::tr("A problem has occurred with your OpenCL device.  OpenCL has been disabled.  "
+                                                                      "The program will now restart."));
     if (!globals->isToldToEnd)
         globals->restartZoltri();
 }

@@ -44,7 +44,7 @@ static void writeSettings()
         AssetHub::instance()->clear(); // it would say the same
         return UserPrompt::the().tryAgain(
             QObject::tr("Changes Not Saved"),
-            QObject::tr("Your latest changes to photos can't be saved. Please check that the disk of their catalog is there, and not full."),
+            QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
             QObject::tr("Discard Changes"));
     };
     while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && ask()) {

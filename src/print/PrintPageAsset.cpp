@@ -33,7 +33,7 @@ QString PrintPageAsset::problem() const
 {
     std::lock_guard lock(*dataLock());
     return m_hasProfile ? QObject::tr("%1 can't be read.").arg(m_atWork)
-                        : QObject::tr("The colour profile %1 can't be read.").arg(m_format.profile);
+                        : QObject::tr("The color profile %1 can't be read.").arg(m_format.profile);
 }
 
 /// A part of the upright photo, as it lies in the picture that is yet to be turned so often to the left.

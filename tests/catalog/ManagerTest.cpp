@@ -122,7 +122,7 @@ private slots:
     void aCatalogThatCantBeOpenedWaits_data()
     {
         QTest::addColumn<QString>("obstacle");
-        for (const char *obstacle : {"disk away", "in use elsewhere", "another one in its place"})
+        for (const char *obstacle : {"disk not connected", "in use elsewhere", "another catalog in its place"})
             QTest::newRow(obstacle) << obstacle;
     }
     void aCatalogThatCantBeOpenedWaits()
@@ -139,7 +139,7 @@ private slots:
             QCOMPARE(CatalogFolder(catalog.folder).lock(station), CatalogFolder::LockMade);
         else
             QVERIFY(QDir().rename(catalog.folder, away));
-        if (obstacle == "another one in its place")
+        if (obstacle == "another catalog in its place")
             QVERIFY(QDir().rename(other, catalog.folder));
 
         DbManager *manager = m_user->start();
@@ -152,7 +152,7 @@ private slots:
         QVERIFY2(waiting.reason.contains(catalog.folder), qPrintable(waiting.reason));
         QCOMPARE(m_user->messages, QStringList());
 
-        if (obstacle == "another one in its place")
+        if (obstacle == "another catalog in its place")
             QVERIFY(QDir().rename(catalog.folder, other));
         CatalogFolder(catalog.folder).unlock(station);
         QDir().rename(away, catalog.folder);

@@ -88,7 +88,7 @@ void findWhitePoint(const HDRImage &image, short (&whitePoint)[3], ProgressDeleg
     if (!succeeded && delegate)
         delegate->throwIfCancelled();
     if (!succeeded)
-        throw HDRException(QObject::tr("Unknow exception"));
+        throw HDRException(QObject::tr("Unknown exception"));
     if (command.whitePoint)
         std::copy(command.whitePoint->begin(), command.whitePoint->end(), whitePoint);
 }

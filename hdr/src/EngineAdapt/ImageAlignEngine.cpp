@@ -19,7 +19,7 @@ QList<HDRImage> aligned(const QList<HDRImage> &images, ImageAlignEngine::AlignMe
     if (autoCrop) {
         const auto common = HDREngine::getAutoCropRect(matrices, part.right, part.bottom);
         if (!common)
-            throw HDRException(QObject::tr("The photos have no part in common."));
+            throw HDRException(QObject::tr("The photos don't overlap."));
         part = *common;
     }
     const bool isWhole = part.width() == images.first().width() && part.height() == images.first().height();

@@ -53,7 +53,7 @@ ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMa
     EngineCommandEvent event(ProgressRange::Default.maximum, delegate);
     command.event = &event;
     if (!command.doImpl())
-        throw HDRException(QObject::tr("Unknow exception"));
+        throw HDRException(QObject::tr("Unknown exception"));
     event.completeHandler();
     return command.result;
 }

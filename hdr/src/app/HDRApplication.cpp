@@ -50,7 +50,7 @@ int runGlintmarkHDR(int argc, char **argv)
 
     SingleInstance instance(QStringLiteral("Glintmark HDR"));
     if (instance.isRunning()) {
-        QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), QObject::tr("Glintmark HDR is open already."));
+        QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), QObject::tr("Glintmark HDR is already open."));
         return -2;
     }
 

@@ -204,7 +204,7 @@ void BatchProcessWindow::startProcess()
     if (groups.isEmpty())
         return;
     if (!QDir().mkpath(options.directory)) {
-        tellFailure(this, tr("The folder \"%1\" can't be made.").arg(options.directory));
+        tellFailure(this, tr("The folder \"%1\" can't be created.").arg(options.directory));
         return;
     }
     // Two merges at once would take too much memory.

@@ -112,11 +112,11 @@ Params Params::load(const QString &path)
     QFile file(path);
     QDomDocument document;
     if (!file.open(QIODevice::ReadOnly) || !document.setContent(&file))
-        throw IOException(QObject::tr("\"%1\" is no preset.").arg(path));
+        throw IOException(QObject::tr("\"%1\" isn't a preset.").arg(path));
     const QDomElement values = document.documentElement().firstChildElement(QStringLiteral("COptParamDatas"))
                                    .firstChildElement(QStringLiteral("COptParamData"));
     if (values.isNull())
-        throw IOException(QObject::tr("\"%1\" is no preset.").arg(path));
+        throw IOException(QObject::tr("\"%1\" isn't a preset.").arg(path));
     Params look;
     for (const auto &contract : contracts)
         contract.setText(look, values.firstChildElement(QLatin1String(contract.key)).text());

@@ -120,21 +120,21 @@ int FolderImportAsset::begin(AutoUser &user)
         m_folderName = source;
     }
     if (m_settings.moveCopy == ImportSettings::Damaged) {
-        tellUser(tr("The import's settings are damaged. No photo was touched."));
+        tellUser(tr("The import settings are damaged. No photos were changed."));
         return 1;
     }
     if (wantsQueue() && !AfterImport::the()) {
-        tellUser(tr("There is no queue %1 to receive the photos. Nothing was imported.").arg(m_settings.queueName));
+        tellUser(tr("The batch %1 that should receive the photos does not exist. Nothing was imported.").arg(m_settings.queueName));
         return 1;
     }
     if (!container || container->waitBlock(user) != 0) {
         qWarning() << "Bad container id" << target;
-        tellUser(tr("The catalog no longer has the folder that was to receive the photos. Nothing was imported."));
+        tellUser(tr("The catalog folder that should receive the photos no longer exists. Nothing was imported."));
         return noSuchContainer;
     }
     if (job.state == 0 && !QFileInfo(source).isDir()) {
         qWarning().noquote() << "There is no folder to import:" << source;
-        tellUser(tr("There is no folder %1. Nothing was imported.").arg(source));
+        tellUser(tr("The folder %1 doesn't exist. Nothing was imported.").arg(source));
         return m_isScan ? 0 : 1;
     }
     m_catalog = target.db;
@@ -188,7 +188,7 @@ TMReturnStatus FolderImportAsset::end(int error)
             for (const LeftOut &file : m_leftOut.first(std::min(shown, m_leftOut.size())))
                 lines += QFileInfo(file.file).fileName() + QLatin1String(": ") + file.reason;
             if (m_leftOut.size() > shown)
-                lines += tr("and %1 more, which the log names").arg(m_leftOut.size() - shown);
+                lines += tr("and %1 more (see the log)").arg(m_leftOut.size() - shown);
             tellUser(tr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
         if (m_names)
@@ -241,8 +241,8 @@ PhotoTransfer::Answer FolderImportAsset::askAbout(const QString &file) const
 /// Asks until there is room, or the user lets the import rest until the next start. The caller holds nothing that others need.
 bool FolderImportAsset::waitForRoom(const QString &folder)
 {
-    const QString text = tr("The disk that holds %1 is full. The import waits until you have made room there. If you stop it now, it goes "
-                                  "on when Glintmark is started again.").arg(folder);
+    const QString text = tr("The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next "
+                            "time Glintmark starts.").arg(folder);
     // Files and rows are written at the same time, so both may find the disk full: one answer serves for both
     if (m_isAnswerNew.exchange(false) && !isDiskFull(folder))
         return m_goesOn;
@@ -488,13 +488,13 @@ void FolderImportAsset::copy(const Batch &photos)
         photo->place = m_places->placeOf(source, names.folder, names.file);
         const QString folder = DbManager::instance()->expandFilesystemPath(m_catalog, photo->place.folder);
         if (!makeFolder(folder)) {
-            photo->content->problem = tr("The folder %1 can't be made.").arg(folder);
+            photo->content->problem = tr("The folder %1 can't be created.").arg(folder);
             continue;
         }
         if (PathTableItem row; CatalogTables::instance().pathTable.doesPathExist(row, m_catalog, photo->place.folder))
             photo->folder = PathAllocator::instance()->findAsset(row.id);
         if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
-            photo->content->problem = tr("It is in a catalog. Move it there."); // that one would lose it, with all edits
+            photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that one would lose it, with all edits
             continue;
         }
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
@@ -576,7 +576,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown)) {
             if (refused.any())
                 throwUnwritten();
-            photo->content->problem = tr("The catalog can't take up its folder.");
+            photo->content->problem = tr("Its folder can't be added to the catalog.");
         }
     }
     BSqlQuery query(m_catalog, true);
@@ -605,7 +605,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
             query.rollback();
             if (refused.any())
                 throwUnwritten();
-            photo.content->problem = tr("The catalog can't take it up.");
+            photo.content->problem = tr("It can't be added to the catalog.");
             return false;
         }
         photo.versions = stored.versions;

@@ -67,7 +67,7 @@ void ImportAssetScanner::findUnnamed(const QString &folder)
             continue;
         std::error_code unknown;
         if (entries->is_directory(unknown) ? m_recurse : CameraReaderFactory::supportedExtension(readable))
-            m_unnamed += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Give it another one first.")};
+            m_unnamed += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Rename it first.")};
     }
 }
 

@@ -55,7 +55,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
         return QCoreApplication::translate("FolderImportAsset", "The file can't be read.");
     photo.size = reader->imageRect.size();
     if (!isInRange(photo.size))
-        return QCoreApplication::translate("FolderImportAsset", "The picture's size, %1 x %2, is out of range.").arg(photo.size.width()).arg(photo.size.height());
+        return QCoreApplication::translate("FolderImportAsset", "The image size, %1 x %2, isn't supported.").arg(photo.size.width()).arg(photo.size.height());
     photo.reader = reader->qualName();
     photo.exif = exif->encodeXMP();
     const bool hasThumb = purpose.picturesFollow ? reader->extractStoredThumb(photo.thumb) : reader->extractJpegThumb(photo.thumb);

@@ -156,11 +156,11 @@ QString refreshPhoto(const DbID &id)
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged && !master->refresh())
-        return QCoreApplication::translate("FolderImportAsset", "It has changed, and can't be read any more.");
+        return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
     Edits edits;
     if (!MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate)) {
         if (!readSidecar(master, edits))
-            return QCoreApplication::translate("FolderImportAsset", "Its sidecar can't be taken over.");
+            return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
         file.setXmpDate(sidecarDate);
         takeOver(master, edits, file);
     }

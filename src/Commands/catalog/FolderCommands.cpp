@@ -152,7 +152,7 @@ bool MoveContainerCommand::confirm(bool staysOnDisk)
 {
     const bool accepted = UserPrompt::the().confirm(
         tr("Are you sure you want to move the selected folder?"), QStringLiteral("MoveContainer"),
-        staysOnDisk ? tr("Its photos lie outside the catalog, and stay there: only the catalog shows them in another place.")
+        staysOnDisk ? tr("Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.")
                     : tr("Moving a folder in your catalog will also move the associated files on your drive/computer."),
         tr("Move"));
     if (!accepted)

@@ -75,7 +75,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
         const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return PhotoRows::isInACatalog(move.from, m_target.db); });
         if (lost == change.files.end())
             return true;
-        Commander::the()->showMessage(tr("%1 is in a catalog. Move it there.").arg(QFileInfo(lost->from).fileName()), 3, true);
+        Commander::the()->showMessage(tr("%1 belongs to a catalog. Move it in the Catalogs panel instead.").arg(QFileInfo(lost->from).fileName()), 3, true);
         return false;
     }
     m_copies.clear();

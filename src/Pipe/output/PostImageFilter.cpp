@@ -141,7 +141,7 @@ void convert(const Wishes &wishes, BImage &image)
     const BString way[] = {wishes.inputProfile, wishes.outputProfile};
     const auto transform = ICCManager::instance()->getTransform(2, way, true, ICCTransform::PlanarWords);
     if (!transform || !transform->Apply(&image))
-        throw BError(QObject::tr("The colours can't be converted to %1").arg(wishes.outputProfile), BError::NoIccTransform);
+        throw BError(QObject::tr("The colors can't be converted to %1").arg(wishes.outputProfile), BError::NoIccTransform);
 }
 
 /// Sharpens `image` into `result`, whose padding is smaller by the reach of the blur.

@@ -93,7 +93,7 @@ static bool launch(const QString &program, const QStringList &arguments)
 void ExternalEditor::open(const QStringList &files)
 {
     if (!QFileInfo::exists(editor.path) || !launch(editor.path, editor.arguments(files)))
-        UserPrompt::the().warn(tr("External Editor"), tr("The editor can't be started. The photos lie beside their originals:") + QLatin1String("\n\n")
+        UserPrompt::the().warn(tr("External Editor"), tr("The editor can't be started. The photos were saved next to their originals:") + QLatin1String("\n\n")
                                                           + files.join(u'\n'));
 }
 

@@ -38,7 +38,8 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
         BatchQueue::Answers answers{queue ? queue->lastJobName : QString(), queue ? queue->dstDir : QString()};
         const bool isAnswered = queue && (queue->isTempQueue || queue->prompt(answers));
         if (!queue)
-            UserPrompt::the().warn(BatchQueue::tr("Import"), BatchQueue::tr("There is no queue %1 to receive the photos. They were only imported.").arg(name));
+            UserPrompt::the().warn(BatchQueue::tr("Import"), BatchQueue::tr("The batch %1 that should receive the photos does not exist. The "
+                                                                            "photos were only imported.").arg(name));
         // Meanwhile other imports may have come, and moved this one
         m_imports[job].answers = answers;
         m_imports[job].state = isAnswered ? Import::Answered : Import::Refused;

@@ -92,7 +92,7 @@ void BatchAsset::end(bool hasFailed)
         m_job->noteEnd(m_number, hasFailed);
 }
 
-static QString noFileBeside(const QString &path) { return QObject::tr("No file can be made in %1.").arg(QFileInfo(path).path()); }
+static QString noFileBeside(const QString &path) { return QObject::tr("No files can be created in %1.").arg(QFileInfo(path).path()); }
 
 QString BatchAsset::problem() const
 {
@@ -140,7 +140,7 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     Inputs inputs;
     inputs.version = AssetManager::instance()->getAsset(m_versionId);
     if (!inputs.version)
-        throw BError(QObject::tr("It isn't in its catalog any more."), BError::NoInput);
+        throw BError(QObject::tr("The photo is no longer in its catalog."), BError::NoInput);
     inputs.version->need(user);
     m_name = inputs.version->name();
     inputs.master = inputs.version->imageMaster();
@@ -221,7 +221,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();
         const QString folder = QDir::cleanPath(base + session->generateDirname(photo, m_destDir));
         if (!QDir::isAbsolutePath(folder))
-            throw BError(QObject::tr("No folder is chosen."), BError::NoInput);
+            throw BError(QObject::tr("No folder is selected."), BError::NoInput);
         for (const auto &output : *m_outputs) {
             if (const auto *file = dynamic_cast<const FileOutputFormat *>(output.get()))
                 photo.extension = file->extension();
@@ -237,7 +237,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         const QString folder = QFileInfo(wanted[qsizetype(i)]).path();
         if (makes(*(*m_outputs)[i]) && !checkAndCreate(folder)) {
             stopIfFull(folder);
-            throw BError(QObject::tr("The folder %1 can't be made.").arg(folder), BError::NoInput);
+            throw BError(QObject::tr("The folder %1 can't be created.").arg(folder), BError::NoInput);
         }
     }
     for (size_t i = 0; i < m_outputs->size(); ++i) {

@@ -174,7 +174,7 @@ void BatchControllerAsset::postpone(size_t position)
     if (wasPaused)
         return;
     onGuiThread(this, [name = staged.queue->name(), folder = staged.asset->folder()] {
-        UserPrompt::the().warn(name, tr("The disk that holds %1 is full. The batch pauses until you have made room there and let it go on.").arg(folder));
+        UserPrompt::the().warn(name, tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.").arg(folder));
     });
 }
 
@@ -191,7 +191,7 @@ void BatchControllerAsset::sayIfDone()
     QString message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
                           .arg(m_lastName, shown, QString::number(seconds / count, 'g', 3));
     if (takenNames > 0)
-        message += QLatin1String("  ") + tr("Names taken by older files: %1. To replace these, switch on \"Replace existing files\".").arg(takenNames);
+        message += QLatin1String("  ") + tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(takenNames);
     if (!failed.isEmpty())
         message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
     if (!m_isInterrupted)
@@ -201,9 +201,9 @@ void BatchControllerAsset::sayIfDone()
     constexpr qsizetype named = 20;
     QStringList lines = failed.first(std::min(named, failed.size()));
     if (failed.size() > named)
-        lines += tr("and %1 more, which the log names").arg(failed.size() - named);
+        lines += tr("and %1 more (see the log)").arg(failed.size() - named);
     qWarning().noquote() << "Photos that couldn't be made:" << failed.join(QLatin1String(", "));
-    UserPrompt::the().warn(m_lastName, tr("Not all files of these photos could be made:") + QLatin1String("\n\n") + lines.join(u'\n'));
+    UserPrompt::the().warn(m_lastName, tr("Some files of these photos could not be created:") + QLatin1String("\n\n") + lines.join(u'\n'));
 }
 
 // --- After a crash

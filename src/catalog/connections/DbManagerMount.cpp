@@ -37,7 +37,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
     case CatalogFolder::LockFailed:
         if (!isDiskFull(spec.folder))
             break;
-        const QString text = tr("The disk that holds the catalog %1 (%2) is full. It can't be opened without some room there.")
+        const QString text = tr("The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.")
                                  .arg(spec.localName, spec.folder);
         if (UserPrompt::the().tryAgain(tr("Disk Full"), text, tr("Leave It Closed")))
             return lockCatalog(spec);
@@ -46,7 +46,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
     }
     tellWhyClosed(QObject::tr("Catalog Unavailable"),
                   QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.").arg(spec.localName, spec.name, spec.folder),
-                  tr("can't be written"));
+                  tr("can't be written to"));
     return false;
 }
 

@@ -50,9 +50,9 @@ static void tellOfDamage(const DbSpec &spec)
     const QString file = CatalogFolder(spec.folder).damagedFile();
     if (!file.isEmpty())
         tellWhyClosed(DbManager::tr("Damaged Catalog"),
-                      DbManager::tr("The catalog %1 can't be opened, as its file %2 is damaged or missing. If you have a copy of the catalog's "
-                                    "folder, put all of it back in its place. Else make a new catalog and import your photos again: they are "
-                                    "not harmed, and the changes in their XMP files come with them.")
+                      DbManager::tr("The catalog %1 can't be opened, as its file %2 is damaged or missing. If you have a backup of the catalog's "
+                                    "folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, "
+                                    "and the changes in their XMP files come with them.")
                           .arg(spec.localName, file),
                       DbManager::tr("damaged"));
 }
@@ -215,10 +215,10 @@ DbIndex DbManager::open(quint64 id)
         if (!isCache)
             tellWhyClosed(
                 tr("Catalog Not Found"),
-                tr("The catalog named %1 (%2:%3 is different from the original catalog created in this location. The catalog "
-                   "will not be used.  If you would like to use the new catalog, please reopen it.")
+                tr("The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  "
+                   "If you would like to use the new catalog, please reopen it.")
                     .arg(found.localName, found.name, found.folder),
-                tr("another one in its place"));
+                tr("another catalog in its place"));
         return false;
     };
     if (!known.isCache && isAway(spec.folder)) {

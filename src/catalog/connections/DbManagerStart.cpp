@@ -28,7 +28,7 @@
 static void waitForRoom(const QString &folder)
 {
     while (isDiskFull(folder)) {
-        const QString text = DbManager::tr("The disk that holds %1 is full. Glintmark can't start without some room there.").arg(folder);
+        const QString text = DbManager::tr("The disk with %1 is full. Free some space there to start Glintmark.").arg(folder);
         if (!UserPrompt::the().tryAgain(DbManager::tr("Disk Full"), text, DbManager::tr("Close")))
             throw CatalogsUnusable();
     }
@@ -146,8 +146,8 @@ static void setAside(const QString &cache)
     if (!QFile::rename(cache, kept))
         giveUp(DbManager::tr("Cache Unavailable"), DbManager::tr("The old cache catalog in %1 cannot be removed.").arg(cache));
     UserPrompt::the().warn(DbManager::tr("Damaged Cache"),
-                           DbManager::tr("The catalog of the photos that you have browsed on disks is damaged, and a new one takes its place. Changes "
-                                         "that were never written to XMP files are missing there. The old one is kept as %1.").arg(kept));
+                           DbManager::tr("The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. "
+                                         "Changes that were never saved in XMP files are missing there. The old one is kept as %1.").arg(kept));
 }
 
 void DbManager::makeCache(quint64 oldId)

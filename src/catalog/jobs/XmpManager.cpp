@@ -75,7 +75,7 @@ QString XmpManager::complaint(const QList<DbID> &masters)
     m_complainedAbout += folders;
     if (files.isEmpty())
         return {};
-    const QString text = tr("The settings of these files could not be written beside them:\n%1").arg(files.join(u'\n'));
+    const QString text = tr("The settings of these files could not be saved next to them:\n%1").arg(files.join(u'\n'));
     return m_ownFormat ? text + QLatin1String("\n\n") + tr("They are kept in the catalog.") : text;
 }
 

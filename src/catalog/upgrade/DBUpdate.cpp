@@ -54,7 +54,7 @@ bool DBUpdate::accepts(const DbSpec &catalog, BSqlQuery &query)
         break;
     }
     tellWhyClosed(QObject::tr("Incompatible Catalog"),
-                  QObject::tr("The catalog '%1' (%2) is not compatible with this vesrsion and will not be opened.")
+                  QObject::tr("The catalog '%1' (%2) is not compatible with this version and will not be opened.")
                       .arg(catalog.localName, catalog.folder),
                   QObject::tr("of another version"));
     return false;

@@ -172,7 +172,7 @@ void ArgyllCameraProfiler::start(const QString &program, const QStringList &argu
         if (status != QProcess::NormalExit || code != 0)
             end({}, (tr("Error running %1: %2").arg(program).arg(code) + u'\n' + output.section(u'\n', -1)).trimmed());
         else if (!QFileInfo::exists(result))
-            end({}, tr("%1 has made no file.").arg(program));
+            end({}, tr("%1 didn't create a file.").arg(program));
         else if (then)
             (this->*then)();
         else

@@ -86,7 +86,7 @@ bool UserFile::read(const std::function<void(QXmlStreamReader &)> &readContent)
     qWarning().noquote() << "Can't read" << m_path << problem;
     onGuiThread(this, [=, path = m_path] {
         UserPrompt::the().warn(tr("Unreadable File"), tr("\"%1\" can't be read (%2).").arg(path, problem)
-                                   + (isKept ? u' ' + tr("Glintmark begins a new one, and keeps the old one as \"%1\".").arg(kept) : QString()));
+                                   + (isKept ? u' ' + tr("Glintmark creates a new one and keeps the old one as \"%1\".").arg(kept) : QString()));
     });
     return false;
 }

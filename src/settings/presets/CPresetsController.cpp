@@ -192,10 +192,10 @@ QString CPresetsController::problemOfName(const QString &name, const CPresetsIte
     if (name.trimmed().isEmpty())
         return tr("Please type a name.");
     if (name.startsWith(u'.') || std::ranges::any_of(name, isForbidden))
-        return tr("A name can't begin with a dot, or have any of these characters: %1").arg(QLatin1String("< > : \" / \\ | ? * ,"));
+        return tr("A name can't begin with a dot or contain any of these characters: %1").arg(QLatin1String("< > : \" / \\ | ? * ,"));
     if (name.toUtf8().size() > 200)
         return tr("This name is too long.");
-    return folder && isTaken(name, *folder) ? tr("There is another \"%1\" already.").arg(name) : QString();
+    return folder && isTaken(name, *folder) ? tr("\"%1\" already exists.").arg(name) : QString();
 }
 
 bool CPresetsController::setItemName(CPresetsItem *item, const QString &name)

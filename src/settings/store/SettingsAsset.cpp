@@ -172,8 +172,8 @@ public:
     void run() override
     {
         UserPrompt::the().warn(QObject::tr("Settings not saved"),
-                                      QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps "
-                                                  "them, and goes on trying."));
+                                      QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will "
+                                                  "try again."));
     }
 };
 }

@@ -76,7 +76,7 @@ void CurvesWidget::showEvent(QShowEvent *event)
             if (row && Preferences::current()->profilerMode) {
                 auto *const copy = new QToolButton(row->parentWidget());
                 copy->setIcon(drawnIcon(QStringLiteral("copy")));
-                copy->setToolTip(tr("Copy the curve as a text"));
+                copy->setToolTip(tr("Copy the curve as text"));
                 connect(copy, &QToolButton::clicked, this, &CurvesWidget::copyCurvesToClipboard);
                 row->addWidget(copy);
             }

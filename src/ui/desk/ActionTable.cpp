@@ -179,7 +179,7 @@ QList<ActionTable::Row> ActionTable::rows()
         {DeselectAll, NoGroup, QT_TR_NOOP("Deselect All"), "Ctrl+D"},
         {RebuildPreviews, NoGroup, QT_TR_NOOP("&Rebuild Previews"), "Alt+P", "", 0, {}, "Rebuild Previews"},
         {About, NoGroup, QT_TR_NOOP("&About Glintmark 2...")},
-        {CheckForUpdates, NoGroup, QT_TR_NOOP("&Check For Updates...")},
+        {CheckForUpdates, NoGroup, QT_TR_NOOP("&Check for Updates..."), "", "", 0, {}, "&Check For Updates..."},
         {SystemInfo, NoGroup, QT_TR_NOOP("System Info...")},
         {Help, NoGroup, QT_TR_NOOP("Glintmark 2 Help"), "F1", "help"},
         {LearningCenter, NoGroup, QT_TR_NOOP("Glintmark 2 Learning Center")},
@@ -211,7 +211,7 @@ QString ActionTable::toolTip(int id)
     switch (id) {
     case ActionTable::BlackPointTool: return tr("Black Point tool. Click the image to set the black point.");
     case ActionTable::GreyPointTool: return tr("Grey Point tool. Click the image to set the grey point.");
-    case ActionTable::WhitePointTool: return tr("White Point tool. Click the image to set the White point.");
+    case ActionTable::WhitePointTool: return tr("White Point tool. Click the image to set the white point.");
     case ActionTable::QuickImportSelected: return tr("Import selected files using the last import settings.");
     case ActionTable::LearningCenter:
         return tr("Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.");

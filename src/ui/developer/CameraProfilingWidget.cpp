@@ -63,7 +63,7 @@ QWidget *CameraProfilingWidget::makeMeasuring()
     m_chart = new QComboBox;
     for (const ArgyllCameraProfiler::ChartData &chart : ArgyllCameraProfiler::charts())
         m_chart->addItem(chart.name);
-    m_chart->setToolTip(tr("The chart that the photo shows"));
+    m_chart->setToolTip(tr("The color chart in the photo"));
     m_createProfile = new QPushButton(tr("Create Profile"));
     m_saveImage = new QPushButton(tr("Save Profile Image"));
     m_cancel = new QPushButton(tr("Cancel"));

@@ -53,7 +53,7 @@ static QWidget *makeSteps()
     auto *const group = new QGroupBox(text("Raw Processing"));
     auto *const row = new QHBoxLayout(group);
     const std::pair<const char *, bool Preferences::*> steps[] = {
-        {"Black Subtraction", &Preferences::blackSubtraction}, {"Input Scalling", &Preferences::inputScaling}, {"Apply Gains", &Preferences::applyGains}};
+        {"Black Subtraction", &Preferences::blackSubtraction}, {"Input Scaling", &Preferences::inputScaling}, {"Apply Gains", &Preferences::applyGains}};
     for (const auto &[name, step] : steps) {
         auto *const box = new QCheckBox(text(name));
         box->setChecked((*Preferences::current()).*step);

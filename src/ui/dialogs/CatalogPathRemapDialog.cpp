@@ -172,7 +172,7 @@ QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
     PathTable &table = CatalogTables::instance().pathTable;
     const BString stored = DbManager::instance()->compressFilesystemPath(catalog, path.catalogFolder);
     if (stored.startsWith(QLatin1String("__CATALOG_ROOT__")))
-        return tr("This folder lies in the catalog, and goes wherever the catalog goes: %1").arg(path.catalogFolder);
+        return tr("This folder is inside the catalog and moves with it: %1").arg(path.catalogFolder);
     PathTableItem row;
     if (table.doesPathExist(row, catalog, stored)) {
         row.nodeName = path.id;
@@ -213,5 +213,5 @@ QString CatalogPathRemapDialog::write(DbIndex catalog, const Paths &paths)
         if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(row.id)})
             folder->follow(row);
     }
-    return isStored ? QString() : tr("The catalog knows its movable paths, but this computer's folders couldn't be stored.");
+    return isStored ? QString() : tr("The movable paths were saved in the catalog, but this computer's folders could not be saved.");
 }

@@ -157,12 +157,13 @@ void ImportDialog::showState()
     m_catalogButton->setText(m_catalog ? QString(DbManager::instance()->spec(m_catalog).name).replace(u'&', QLatin1String("&&")) : tr("Choose Location"));
     m_okButton->setEnabled(m_catalog && !source.isEmpty());
 
-    QString note = tr("The photos stay where they are. The catalog remembers their places.");
+    QString note = tr("The photos stay where they are. The catalog remembers where that is.");
     if (!m_catalog)
         note = tr("At least one catalog must be open for you to import images into.\n\nYou can open an existing catalog by using the File->Open Catalog "
                   "menu option or you can create a new catalog by using the File->New Catalog menu option.");
     else if (m_isMemoryCard)
-        note = tr("These photos are on a memory card, and stay there: once it is emptied, they are gone. To copy them to your disk, use File > Download...");
+        note = tr("These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File > "
+                  "Download...");
     m_note->setText(note);
 }
 

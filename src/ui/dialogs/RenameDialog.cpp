@@ -192,7 +192,7 @@ void RenameDialog::updatePreview()
         if (format != this->format())
             return; // another one is under way
         m_preview->setText(renamed->name.isEmpty() ? format : renamed->name);
-        m_note->setText(renamed->isFile ? tr("The file on the disk is renamed too, in the folder where it lies.") : tr("Only the name in the catalog changes, not that of the file."));
+        m_note->setText(renamed->isFile ? tr("The file on the disk is renamed, too. It stays in its folder.") : tr("Only the name in the catalog changes, not that of the file."));
     }, true);
 }
 

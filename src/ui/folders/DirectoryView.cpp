@@ -116,7 +116,7 @@ void DirectoryView::goOn()
     if (m_selectsWaiting && folder.path == wanted)
         selectSilently(QModelIndexList{nearest});
     else if (m_selectsWaiting)
-        Commander::the()->showMessage(tr("There is no folder %1.").arg(wanted), 2, true);
+        Commander::the()->showMessage(tr("The folder %1 doesn't exist.").arg(wanted), 2, true);
     else if (isOpened)
         expand(nearest);
     showRow(nearest);
@@ -210,7 +210,7 @@ static bool checkName(const QString &name)
 {
     const bool isAllowed = isFolderName(name);
     if (!isAllowed && !name.isEmpty())
-        Commander::the()->showMessage(DirectoryView::tr("\"%1\" can't be a folder's name.").arg(name), 2, true);
+        Commander::the()->showMessage(DirectoryView::tr("\"%1\" can't be used as a folder name.").arg(name), 2, true);
     return isAllowed;
 }
 

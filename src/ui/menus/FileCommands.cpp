@@ -55,7 +55,7 @@ void FileCommands::importKeywords(DbIndex catalog)
                 return;
             }
             QTextStream list(&file);
-            *problem = MetadataTree::importKeywords(list, {catalog, 0}) ? QString() : tr("the catalog can't be written");
+            *problem = MetadataTree::importKeywords(list, {catalog, 0}) ? QString() : tr("the catalog can't be written to");
         }, [=] {
             if (problem->isEmpty())
                 UserPrompt::the().showStatus(tr("The keywords have been imported."));

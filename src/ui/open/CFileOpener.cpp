@@ -29,11 +29,11 @@ CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
         if (info.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && files.contains(file.chopped(4)))
             return; // who takes all files of a folder takes the sidecars too
         if (!info.exists())
-            sorted.refused += tr("%1: There is no such file.").arg(file);
+            sorted.refused += tr("%1: The file doesn't exist.").arg(file);
         else if (info.isDir())
             sorted.folders += info.absoluteFilePath();
         else if (!supportedImageExtension(info))
-            sorted.refused += tr("%1: This isn't a kind of photo that Glintmark reads.").arg(info.fileName());
+            sorted.refused += tr("%1: Glintmark can't read this type of photo.").arg(info.fileName());
         else if (!sorted.photos.contains(info.absoluteFilePath()))
             sorted.photos += info.absoluteFilePath();
     };
@@ -51,7 +51,7 @@ CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
         }
     }
     for (const QString &folder : sorted.folders.mid(sorted.photos.isEmpty() ? 1 : 0))
-        sorted.refused += tr("%1: A folder can only be opened alone.").arg(folder);
+        sorted.refused += tr("%1: A folder can only be opened by itself.").arg(folder);
     if (sorted.photos.isEmpty())
         return sorted;
     if (replace)

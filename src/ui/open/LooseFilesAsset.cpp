@@ -24,7 +24,7 @@
 #include <QCoreApplication>
 #include <QFileInfo>
 
-static QString cantTakeUp() { return QCoreApplication::translate("LooseFilesAsset", "The catalog can't take it up."); }
+static QString cantTakeUp() { return QCoreApplication::translate("LooseFilesAsset", "It can't be added to the catalog."); }
 
 static AssetPtr<PathAsset> folderOf(const QFileInfo &file)
 {

@@ -18,7 +18,7 @@ QString catalogHint(DbIndex chosen)
     const QList<DbIndex> open = DbManager::instance()->mountedCatalogs();
     const QList<WaitingCatalog> waiting = DbManager::instance()->waitingCatalogs();
     if (open.isEmpty() && waiting.isEmpty())
-        return text(QT_TRANSLATE_NOOP("UberWindow", "No catalog is open. To open one, choose File > Open Catalog..., or make one by File > New Catalog..."));
+        return text(QT_TRANSLATE_NOOP("UberWindow", "No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
     if (open.isEmpty()) {
         QStringList reasons;
         for (const WaitingCatalog &catalog : waiting)

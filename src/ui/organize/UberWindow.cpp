@@ -238,7 +238,7 @@ void UberWindow::followBrowser()
             if (isSearch)
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && folder.db != DbManager::s_tmpDb && hasSubfolders(folder))
-                *hint = tr("No photos lie right in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
+                *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
         }, [this, hint] {
             if (!Desk::the().browser.list()->total) // else there is another hint by now
                 showHint(*hint);

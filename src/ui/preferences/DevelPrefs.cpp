@@ -20,7 +20,7 @@ DevelPrefs::DevelPrefs(QWidget *parent)
 
     auto *const raw = new QFormLayout(addGroup(tr("Raw Processing")));
     bind(row(raw, {}, new QCheckBox(tr("Black Subtraction")), tr("Subtract Black level from raw data.")), &Preferences::blackSubtraction);
-    bind(row(raw, {}, new QCheckBox(tr("Input Scalling")), tr("Scale Raw Data to full range post black op.")), &Preferences::inputScaling);
+    bind(row(raw, {}, new QCheckBox(tr("Input Scaling")), tr("Scale Raw Data to full range post black op.")), &Preferences::inputScaling);
     bind(row(raw, {}, new QCheckBox(tr("Apply Gains")), tr("Apply WB Gains to raw data.")), &Preferences::applyGains);
 
     auto *const others = new QFormLayout(addGroup(tr("Controls")));

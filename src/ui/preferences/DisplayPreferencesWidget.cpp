@@ -20,7 +20,7 @@ DisplayPreferencesWidget::DisplayPreferencesWidget(QWidget *parent)
     : PreferencePane(parent)
 {
     auto *const form = new QFormLayout(addGroup(tr(" Display ")));
-    m_background = row(form, tr("Background: Preview Panel"), new CColorWell, tr("Color in  Preview Panel  display area."));
+    m_background = row(form, tr("Background: Preview Panel"), new CColorWell, tr("Color in Preview Panel display area."));
     bind(row(form, tr("Shadow Warning"), spinBox(0, 255), tr("Show pixels below this value when Clipping Warning is enabled.")), &Preferences::shadowWarn);
     bind(row(form, tr("Highlight Warning"), spinBox(0, 255), tr("Show pixels above this value when Clipping Warning is enabled.")),
          &Preferences::highlightWarn);
@@ -48,10 +48,10 @@ DisplayPreferencesWidget::DisplayPreferencesWidget(QWidget *parent)
     const Switch switches[] = {
         {&Preferences::metadataViewerUpdatesOnMouseOver, tr("Metadata Viewer updates on mouse over"), {}},
         {&Preferences::magRound, tr("Use round shape for Magnifier (uncheck for rectangle shape)"),
-         tr("Mark the checkbox  to use a round Magnifier; unmark to use a rectangular Magnifier.")},
-        {&Preferences::altRowColor, tr("Highlight Alternating Rows *"), tr("Alternate row color in lists (such Folders and Presets).")},
+         tr("Mark the checkbox to use a round Magnifier; unmark to use a rectangular Magnifier.")},
+        {&Preferences::altRowColor, tr("Highlight Alternating Rows *"), tr("Alternate row color in lists (such as Folders and Presets).")},
         {&Preferences::smallUI, tr("Use smaller fonts and icons*"),
-         tr("Use smaller fonts and icons for a better  view on smaller screens. Restart the application to apply the changes.")},
+         tr("Use smaller fonts and icons for a better view on smaller screens. Restart the application to apply the changes.")},
         {&Preferences::maintainZoomWhenSwitchingImages, tr("Maintain zoom when switching images"), {}},
         {&Preferences::doImageViewZoomAnimation, tr("Use animation for image zoom"), {}},
         {&Preferences::doOnlyShowHighQualityPreviews, tr("Show only high quality previews"), {}},

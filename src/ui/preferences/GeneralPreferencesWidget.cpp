@@ -42,7 +42,7 @@ GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
     bind(updates, &Preferences::checkForUpdatesOnStartup);
     if (globals->settings.value(QStringLiteral("Web/UpdateService")).toString().isEmpty()) {
         updates->setEnabled(false);
-        updates->setToolTip(tr("This copy of Glintmark 2 knows no server that could tell of updates."));
+        updates->setToolTip(tr("No update server is set up for this copy of Glintmark 2."));
     }
     bind(row(form, {}, new QCheckBox(tr("Open collapsed panels by positioning the pointer over them *")),
              tr("Allow collapsed panels to open when you hover over the side panel tabs.")),

@@ -24,7 +24,7 @@ static bool hasPresets(const BatchQueue &queue)
             if (output->enabled && !QFileInfo::exists(presetFile(preset)))
                 missing += QFileInfo(preset).fileName();
     return missing.isEmpty()
-        || UserPrompt::the().ask(queue.name(), BatchQueue::tr("These presets are no longer there:\n\n%1\n\nDo you want to go on without them?")
+        || UserPrompt::the().ask(queue.name(), BatchQueue::tr("These presets no longer exist:\n\n%1\n\nDo you want to continue without them?")
                                                    .arg(missing.join(u'\n')));
 }
 
@@ -89,7 +89,7 @@ bool BatchQueue::prompt(Answers &answers)
 static bool askForCatalog(CopyOutputFormat &copy)
 {
     const DbIndex before = DbManager::indexOf(QUuid(copy.importSettings.libraryUuid));
-    const DbIndex chosen = chooseCatalog(BatchQueue::tr("Into which catalog shall the copies be imported?"), before);
+    const DbIndex chosen = chooseCatalog(BatchQueue::tr("Which catalog should the copies be imported into?"), before);
     if (!chosen)
         return false;
     const DbSpec catalog = DbManager::instance()->spec(chosen);

@@ -68,7 +68,7 @@ static bool isThere(const QString &folder)
 {
     if (QFileInfo(folder).isDir())
         return true;
-    UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("There is no folder %1.").arg(folder));
+    UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("The folder %1 doesn't exist.").arg(folder));
     return false;
 }
 

@@ -103,7 +103,7 @@ void PagePreview::paintEvent(QPaintEvent *)
     }
     if (m_queue->cells().isEmpty()) {
         painter.setPen(QColor(0x20, 0x20, 0x20));
-        painter.drawText(QRectF({}, shown), Qt::AlignCenter | Qt::TextWordWrap, tr("Nothing of this size fits the paper."));
+        painter.drawText(QRectF({}, shown), Qt::AlignCenter | Qt::TextWordWrap, tr("This size doesn't fit on the paper."));
     }
 }
 

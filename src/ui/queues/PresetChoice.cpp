@@ -60,7 +60,7 @@ void chooseProfile(QWidget *window, std::function<void(const QString &)> then)
         if (ICCManager::validOutputProfile(path))
             then(path);
         else
-            UserPrompt::the().warn(QObject::tr("Select a Profile"), QObject::tr("Pictures can't be converted to the colours of %1.").arg(path));
+            UserPrompt::the().warn(QObject::tr("Select a Profile"), QObject::tr("Pictures can't be converted to the colors of %1.").arg(path));
     });
     dialog->open();
 }

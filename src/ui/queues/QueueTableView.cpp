@@ -32,7 +32,7 @@ QueueTableView::QueueTableView(const QueueKind &kind, QWidget *parent)
     horizontalHeader()->hide();
     horizontalHeader()->setSectionResizeMode(QueueModel::HotkeyColumn, QHeaderView::ResizeToContents);
     horizontalHeader()->setStretchLastSection(true);
-    showWhileEmpty(this, tr("To make a queue, click here with the right mouse button. Then drop photos on it."));
+    showWhileEmpty(this, tr("To create a batch, right-click here. Then drop photos on it."));
 
     connect(m_model, &QueueModel::renameItem, this, [this](Queue *queue, const QString &name) { m_kind.rename(queue, name); });
     connect(this, &QTableView::activated, this, [this](const QModelIndex &index) {

@@ -51,7 +51,7 @@ bool NewSettingsLocationDialog::makeUsable(QLineEdit &edit)
     const QString folder = folderIn(edit);
     if (QDir::isAbsolutePath(folder) && mkdirRecursive(folder) && QFileInfo(folder).isWritable())
         return true;
-    QMessageBox::warning(this, windowTitle(), tr("The folder \"%1\" cannot be created or written. Please choose another one.").arg(edit.text()));
+    QMessageBox::warning(this, windowTitle(), tr("The folder \"%1\" cannot be created or written to. Please choose another one.").arg(edit.text()));
     edit.setFocus();
     edit.selectAll();
     return false;

@@ -40,7 +40,7 @@ CRGBStatusWidget::CRGBStatusWidget(QWidget *parent)
     m_well->setDisplayOnly(true);
     m_well->setFixedSize(16, 16);
     m_well->setFocusPolicy(Qt::NoFocus);
-    m_well->setToolTip(tr("Colour under the pointer. Click to choose how it is shown."));
+    m_well->setToolTip(tr("Color under the pointer. Click to choose how it is shown."));
     row->addWidget(m_well);
     row->addSpacing(4);
     const char *const names[] = {"R", "G", "B", "L"};

@@ -58,7 +58,7 @@ void CImageCountWidget::imageCountChanged()
         text += tr(", %1 can't be read").arg(unread.size());
     if (constexpr qsizetype most = 20; reasons.size() > most) {
         reasons.resize(most);
-        reasons += QCoreApplication::translate("FolderImportAsset", "and %1 more, which the log names").arg(unread.size() - most);
+        reasons += QCoreApplication::translate("FolderImportAsset", "and %1 more (see the log)").arg(unread.size() - most);
     }
     setText(text);
     setToolTip(plainToolTip(reasons.join(u'\n')));

@@ -35,7 +35,7 @@ QString FilterControls::summary(const FilterSpec &filter)
     {
         QString name;
         quint32 values;
-    } groups[] = {{tr("Rating"), 0x7E}, {tr("Label"), 0x1F80}, {tr("Tag"), 0xE000}};
+    } groups[] = {{tr("Rating"), 0x7E}, {tr("Label"), 0x1F80}, {tr("Flag"), 0xE000}};
     QStringList names;
     for (const auto &[name, values] : groups) {
         if ((filter.mask & values) && (filter.mask & values) != values)

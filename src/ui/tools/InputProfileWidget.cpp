@@ -67,7 +67,7 @@ void InputProfileWidget::setEnabledProfile(bool isOn)
 
 void InputProfileWidget::setProfile(const QString &name)
 {
-    Edits::layer(tr("Set Camera Profile :%1").arg(name), [&](OptionList &options) {
+    Edits::layer(tr("Set Camera Profile: %1").arg(name), [&](OptionList &options) {
         options.set(Options::inputProfile, name);
         options.set(Options::enableInputProfile, !name.isEmpty());
     });

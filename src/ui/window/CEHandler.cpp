@@ -21,7 +21,7 @@ void CEHandler::diskIsFull(const QString &text)
 {
     AssetHub::instance()->ask([&] {
         const QString all = tr("Disk full:") + u'\n' + text + QLatin1String("\n\n")
-            + tr("Please free some disk space and click \"Ok\"");
+            + tr("Please free some disk space and click \"OK\"");
         QMessageBox::critical(globals->mainWindow, tr("Disk Full"), all);
     });
 }

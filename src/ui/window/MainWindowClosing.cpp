@@ -35,7 +35,7 @@ bool ZoltriMainWindow::mayEnd()
         return true;
     const QString text = isPrinting
         ? tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?")
-        : tr("Glintmark is still processing your images. What isn't finished goes on when Glintmark is started again. Are you sure you want to quit?");
+        : tr("Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?");
     return QMessageBox::question(this, tr("Confirm Quit"), text) == QMessageBox::Yes;
 }
 

@@ -60,8 +60,8 @@ bool UserDialogs::resumeAfterCrash()
         QObject::tr("A problem occurred the last time Glintmark 2 was running. For example, a corrupt or unreadable file might "
                     "have caused the application to shut down."),
         QStringLiteral("crash.continueImport"), nullptr,
-        QObject::tr("Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or  do you want "
-                    "to clear the last action (Cancel)? "),
+        QObject::tr("Do you want Glintmark 2 to return to the last set of files you were working with (Resume) or do you want to clear the last "
+                    "action (Cancel)? "),
         QObject::tr("Resume"), QObject::tr("Cancel"));
     question.setIgnoreWarning(false);
     bool isDropped = false; // a closed window, as at the end of a session, is no answer

@@ -87,7 +87,7 @@ private slots:
         QVERIFY(!button(page, "Process")->isEnabled());
         page.openPhotos({bright, dark, small, broken, middle});
         QTRY_VERIFY(openBox());
-        QCOMPARE(openBox()->text(), QString("small.png: Different size of image was detected!\nbroken.png: Unsupported Format"));
+        QCOMPARE(openBox()->text(), QString("small.png: The images differ in size.\nbroken.png: Unsupported Format"));
         openBox()->accept();
         QTRY_VERIFY(button(page, "Process")->isEnabled());
         const auto *const interval = page.itemWidget()->findChild<QDoubleSpinBox *>();

@@ -92,7 +92,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     m_creative = new QWidget;
     QVBoxLayout *const creative = rowsIn(m_creative);
     addRow(creative, tr("Strength:"), 0, 100, &Look::localToneStrength);
-    addRow(creative, tr("Blocks(x by x):"), 8, 50, &Look::localToneBlock);
+    addRow(creative, tr("Blocks (x by x):"), 8, 50, &Look::localToneBlock);
     column->addWidget(m_creative);
     column->addWidget(panelLine());
     column->addWidget(reset);
@@ -100,7 +100,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     QScrollArea *const scroll = panelScroll(controls);
 
     auto *all = rowsIn(this);
-    all->addWidget(panelText(tr("Step 2:HDR Adjustments"), QStringLiteral("paneltitle")));
+    all->addWidget(panelText(tr("Step 2: HDR Adjustments"), QStringLiteral("paneltitle")));
     all->addWidget(panelText(tr("Use the tools below to adjust the color and tone of your HDR image."), QStringLiteral("panelhelp")));
     auto *results = new QHBoxLayout;
     results->setContentsMargins(9, 4, 9, 4);

@@ -158,7 +158,7 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
     AdjustmentSection::Value temperature = value<White>(tr("Temperature:"), 2000, 9500, &White::temperature, &White::setTemperature);
     temperature.lowEnd = tr("Cooler");
     temperature.highEnd = tr("Warmer");
-    AdjustmentSection::Value tint = value<White>(tr("Tine:"), -100, 100, &White::tint, &White::setTint);
+    AdjustmentSection::Value tint = value<White>(tr("Tint:"), -100, 100, &White::tint, &White::setTint);
     tint.lowEnd = tr("Green");
     tint.highEnd = tr("Purple");
 

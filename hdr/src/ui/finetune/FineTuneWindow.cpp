@@ -164,8 +164,8 @@ void FineTuneWindow::saveAndClose()
             path += u'.' + dialog->defaultSuffix();
         QStringList warnings;
         if (!HDRImageWriter::isTiff(path))
-            warnings << tr("Because of the requirements of the specified file format, the saved file \nwill have a bit depth of "
-                           "24(16.7 million colors). Would you like to continue?");
+            warnings << tr("Because of the requirements of the specified file format, the saved file \nwill have a bit depth of 24 (16.7 million "
+                           "colors). Would you like to continue?");
         if (!known && QFileInfo::exists(path))
             warnings << tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName());
         if (warnings.isEmpty()) {

@@ -82,7 +82,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     brushes->setColumnStretch(0, 1);
     brushes->setVerticalSpacing(5);
     brushes->addWidget(autoBrush, 0, 0);
-    brushes->addWidget(panelText(tr("If ghosts remain where someone has moved, choose one photo and brush that place in.")), 1, 0, 1, 2);
+    brushes->addWidget(panelText(tr("If ghosts remain where someone moved, select one photo and brush that area in.")), 1, 0, 1, 2);
     const struct { GhostMasks::PaintMode mode; const char *icon; QString text; ColorPickerButton *color; } kinds[] = {
         {GhostMasks::PaintMode::BrushIn, "BrushIn.png", tr("Brush in"), m_inColor},
         {GhostMasks::PaintMode::BrushOut, "BrushOut.png", tr("Brush out"), m_outColor},

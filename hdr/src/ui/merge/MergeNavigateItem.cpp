@@ -84,7 +84,7 @@ void MergeNavigateItem::changePhotos(std::function<void()> change)
     if (m_masks.isEmpty() && !m_photos.isAligned())
         go();
     else
-        ask(tr("\nThis action will reset the aligment and clear brushstrokes.Do you want to continue?\n"), go);
+        ask(tr("\nThis action will reset the alignment and clear brushstrokes. Do you want to continue?\n"), go);
 }
 
 void MergeNavigateItem::onPhotosChanged()

@@ -63,7 +63,7 @@ void SourcePage::load(const QStringList &paths, std::function<void()> ended)
         const bool accepted = photo && m_photos.accepts(photo->image);
         if (accepted)
             m_photos.insertSource(*photo);
-        const QString problem = accepted ? photo->image.damage() : photo ? tr("Different size of image was detected!") : outcome.message();
+        const QString problem = accepted ? photo->image.damage() : photo ? tr("The images differ in size.") : outcome.message();
         if (!problem.isEmpty() && !outcome.isCancelled())
             m_failures << QFileInfo(path).fileName() + QStringLiteral(": ") + problem;
     };
@@ -97,7 +97,7 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
             ComposeEvent *const event = merged.value();
             if (!event) {
                 if (!merged.isCancelled())
-                    tellFailure(itemWidget(), tr("Merge image failed!"));
+                    tellFailure(itemWidget(), tr("The images could not be merged."));
                 return;
             }
             go(std::move(*event));

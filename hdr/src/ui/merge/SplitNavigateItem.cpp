@@ -68,8 +68,8 @@ void SplitNavigateItem::remove()
         return;
     }
     auto *box = new QMessageBox(QMessageBox::NoIcon, tr("Glintmark HDR"),
-                                tr("Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the tray."
-                                   "                                   \nYou can then choose a new photo by clicking the \"Add Photo\" button"),
+                                tr("Removing a thumbnail for a split photo removes the photo and all associated thumbnails from the "
+                                   "tray.                                   \nYou can then choose a new photo by clicking the \"Add Photos\" button"),
                                 QMessageBox::Cancel, itemWidget());
     box->addButton(tr("Removed"), QMessageBox::AcceptRole);
     box->setAttribute(Qt::WA_DeleteOnClose);

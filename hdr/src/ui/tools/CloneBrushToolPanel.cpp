@@ -135,8 +135,8 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     blending->addWidget(new QLabel(tr("Blend mode:")));
     blending->addWidget(m_blendMode, 1);
     grid->addLayout(blending, 5, 0, 1, 4);
-    m_continuous->setToolTip(tr("A stroke covers evenly, also where it crosses itself"));
-    m_aligned->setToolTip(tr("The source goes on with the brush from stroke to stroke"));
+    m_continuous->setToolTip(tr("A stroke covers evenly, even where it crosses itself"));
+    m_aligned->setToolTip(tr("The source keeps moving with the brush from stroke to stroke"));
     m_aligned->setChecked(true);
     grid->addWidget(m_continuous, 6, 0, 1, 2);
     grid->addWidget(m_aligned, 6, 2, 1, 2);

@@ -59,8 +59,8 @@ ImageViewingToolBar::ImageViewingToolBar(PanPlace pan, QWidget *parent)
     const auto &[normal, fit, out, in, slider, hand] = m_actions;
     dress(normal, {"NormalViewing.png", tr("Zoom to 100%"), tr("View the image normally, with no zoom factor")});
     dress(fit, {"FittoWindow.png", tr("Fit to Window"), tr("Zoom the current image to fit the window size")});
-    dress(out, {"ColoredZoomOut.png", tr("Zoom out"), tr("Zoom out(decreases apparent size)")});
-    dress(in, {"ColoredZoomIn.png", tr("Zoom in"), tr("Zoom in(increases apparent size)")});
+    dress(out, {"ColoredZoomOut.png", tr("Zoom out"), tr("Zoom out (decreases apparent size)")});
+    dress(in, {"ColoredZoomIn.png", tr("Zoom in"), tr("Zoom in (increases apparent size)")});
     dress(hand, {"Pan.png", tr("Pan"), tr("Pan Tool: Use to pan large images")});
     for (QAction *action : {normal, fit, out, in})
         action->setEnabled(false);

@@ -236,7 +236,7 @@ void DBView::newFolder()
 {
     const DBItem *const parent = target();
     if (!parent) {
-        Commander::the()->showMessage(tr("Select the folder in which the new one is to lie."), 2, true);
+        Commander::the()->showMessage(tr("Select the folder that should contain the new one."), 2, true);
         return;
     }
     const DbID id = parent->id;
@@ -282,7 +282,7 @@ void DBView::unmountDatabase()
     else if (item)
         DbManager::instance()->closeCatalog(item->id.db);
     else
-        Commander::the()->showMessage(tr("Select the catalog that is to be closed."), 2, true);
+        Commander::the()->showMessage(tr("Select the catalog to close."), 2, true);
 }
 
 void DBView::outputXMPs(bool isStandard)

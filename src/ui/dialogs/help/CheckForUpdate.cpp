@@ -10,7 +10,7 @@ void CheckForUpdate::Check(bool interactive)
     m_isInteractive = interactive;
     QUrl address(globals->settings.value(QStringLiteral("Web/UpdateService")).toString());
     if (interactive)
-        show(address.isEmpty() ? tr("This copy of Glintmark 2 knows no server that could tell of updates.") : tr("Connecting to the server. Please wait..."));
+        show(address.isEmpty() ? tr("No update server is set up for this copy of Glintmark 2.") : tr("Connecting to the server. Please wait..."));
     if (m_request || address.isEmpty())
         return;
 

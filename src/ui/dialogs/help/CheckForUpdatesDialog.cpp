@@ -11,7 +11,7 @@ CheckForUpdatesDialog::CheckForUpdatesDialog(QWidget *parent)
     , m_textBrowser(new QTextBrowser)
 {
     setAttribute(Qt::WA_DeleteOnClose);
-    setWindowTitle(tr("Check For Updates"));
+    setWindowTitle(tr("Check for Updates"));
     m_textBrowser->setFrameShape(QFrame::NoFrame);
     m_textBrowser->setOpenLinks(false);
     connect(m_textBrowser, &QTextBrowser::anchorClicked, this, [](const QUrl &link) {

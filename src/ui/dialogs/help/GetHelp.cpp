@@ -60,5 +60,5 @@ void GetHelp::GetHelpFinished(const QUrl &online, bool isAnswered)
     const QUrl page = isAnswered ? online : localPage(m_topic);
     qDebug("Help url : %s", page.toEncoded().constData());
     if (page.isEmpty() || !QDesktopServices::openUrl(page))
-        CWarningDialog::inform(m_window, tr("Help"), page.isEmpty() ? tr("The help is not installed.") : tr("No web browser could be started to show %1").arg(page.toString()));
+        CWarningDialog::inform(m_window, tr("Help"), page.isEmpty() ? tr("The help is not installed.") : tr("Could not open a web browser to show %1").arg(page.toString()));
 }

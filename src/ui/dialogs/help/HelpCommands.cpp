@@ -46,7 +46,7 @@ void HelpCommands::gotoLearningCenter()
     const QUrl address = learningCenter(globals->language);
     qDebug("Learning Center url : %s", address.toEncoded().constData());
     if (address.isEmpty())
-        CWarningDialog::inform(m_window, tr("Glintmark 2 Learning Center"), tr("This copy of Glintmark 2 knows no server with a learning center."));
+        CWarningDialog::inform(m_window, tr("Glintmark 2 Learning Center"), tr("No learning center is set up for this copy of Glintmark 2."));
     else if (!QDesktopServices::openUrl(address))
         qWarning("Failed to open learning center url %s", address.toEncoded().constData());
 }

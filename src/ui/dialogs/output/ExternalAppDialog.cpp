@@ -51,7 +51,7 @@ void ExternalAppDialog::pick()
 {
     const QString start = m_program->text().isEmpty() ? globals->settings.value(QStringLiteral("ExternalAppFolder"), QStringLiteral("/usr/bin")).toString()
                                                       : m_program->text();
-    const QString path = QFileDialog::getOpenFileName(this, tr("Please choose an External Applicataion to use."), start,
+    const QString path = QFileDialog::getOpenFileName(this, tr("Please choose an external application to use."), start,
                                                       tr("Applications (* *.sh);;All files (* *.*)"));
     if (!path.isEmpty())
         m_program->setText(path);

@@ -174,7 +174,7 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
     setWindowTitle(tr("Copy Set"));
     setNameRule([](const QString &name) {
         const bool isForbidden = name.isEmpty() || name.startsWith(u'.') || std::ranges::any_of(name, [](QChar character) { return QStringLiteral("\\/:*?\"|").contains(character); });
-        return isForbidden ? tr("A name can't be empty, begin with a dot, or have any of these characters: %1").arg(QLatin1String("\\ / : * ? \" |")) : QString();
+        return isForbidden ? tr("A name can't be empty, begin with a dot, or contain any of these characters: %1").arg(QLatin1String("\\ / : * ? \" |")) : QString();
     });
     m_tree->hideColumn(1); // only the choice counts
     m_isOfPhoto = false;

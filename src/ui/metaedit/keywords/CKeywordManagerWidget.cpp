@@ -40,8 +40,8 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     connect(exporting, &QPushButton::clicked, this, &CKeywordManagerWidget::exportKeywords);
     layout()->addWidget(exporting);
     layout()->setAlignment(exporting, Qt::AlignLeft);
-    showWhileEmpty(m_keywords, tr("This is a list of your own, for keywords that you give a shortcut or put together in sets. The keywords of your "
-                                  "photos don't depend on it."));
+    showWhileEmpty(m_keywords, tr("This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don't "
+                                  "depend on it."));
     expandKeywords();
 }
 

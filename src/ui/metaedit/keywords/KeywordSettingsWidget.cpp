@@ -31,7 +31,7 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     m_edit->installEventFilter(this);
     m_edit->viewport()->installEventFilter(this);
     if (field == QLatin1String("keywordlist")) {
-        m_edit->setPlaceholderText(tr("Keywords, with \",\" between them"));
+        m_edit->setPlaceholderText(tr("Keywords, separated by commas"));
         new CKeywordCompleter(CKeywordManager::the().keywords(), m_edit);
     }
     auto *const all = new QVBoxLayout(this);

@@ -34,7 +34,7 @@ DWidgetHeader::DWidgetHeader(QWidget *parent)
     m_title->setObjectName(QStringLiteral("dwidget_header_label"));
     m_title->setTextFormat(Qt::PlainText);
     m_disclose->setToolTip(tr("Open or close"));
-    m_pin->setToolTip(tr("Keep at the top, whichever tab is chosen"));
+    m_pin->setToolTip(tr("Keep at the top of every tab"));
     m_disclose->setChecked(true);
 
     m_row->setContentsMargins(4, 4, 4, 4);
