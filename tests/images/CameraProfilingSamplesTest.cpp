@@ -81,7 +81,7 @@ private slots:
         write(programs + "/colprof", "#!/bin/sh\nexit 3\n");
         QCOMPARE(measure(), QStringList({QString(), "Error running colprof: 3"}));
         write(programs + "/colprof", "#!/bin/sh\n");
-        QCOMPARE(measure(), QStringList({QString(), "colprof has made no file."}));
+        QCOMPARE(measure(), QStringList({QString(), "colprof didn't create a file."}));
         write(programs + "/scanin", "#!/bin/sh\ntouch \"$0.runs\"\nexec sleep 1000\n");
         finished.clear();
         profiler.createProfile(version, ArgyllCameraProfiler::ColorChecker);
