@@ -22,7 +22,9 @@ SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldC
     row->addWidget(new CSlideshowSettingsView(this, m_controller.get(), std::move(chooseFields)));
     setMinimumSize(1000, 650);
     constexpr int titleBar = 40;
-    resize(QSize(1200, 800).boundedTo(screen()->availableSize() - QSize(0, titleBar))); // "Play" stands at the bottom
+    const QRect room = screen()->availableGeometry().adjusted(0, 0, 0, -titleBar);
+    resize(QSize(1200, 800).boundedTo(room.size())); // "Play" stands at the bottom
+    move(room.center() - rect().center()); // else a title would stand above the screen
     for (QPushButton *const button : findChildren<QPushButton *>())
         button->setAutoDefault(false); // Return ends what is typed into a field
 }
