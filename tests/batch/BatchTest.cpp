@@ -6,6 +6,7 @@
 #include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchJob.h"
 #include "core/files/SafeFile.h"
+#include "core/image/BImagePool.h"
 #include "support/SmallDisk.h"
 
 #include <QImageReader>
@@ -23,6 +24,7 @@ private slots:
     void init() { m_queues = std::make_unique<BatchQueues>(); }
     void cleanup() { m_queues.reset(); }
     void everyFormat();
+    void fewTilesAreKept();
     void originalsAreNeverReplaced();
     void copiesTakeTheirCompanions();
     void photosAreCopiedOnce();
@@ -66,6 +68,25 @@ void BatchTest::everyFormat()
         QVERIFY2(std::abs(green.green() - 128) < 4 && green.red() < 12, name);
     }
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+/// What is written of a large photo leaves the memory.
+void BatchTest::fewTilesAreKept()
+{
+    m_queues->addPhoto("a.jpg", {6000, 4000});
+    m_queues->importPhotos();
+    auto *output = new FileOutputFormat;
+    output->outputSharpOn = true; // which reads neighbours
+    BatchQueue *queue = m_queues->addQueue({output});
+    queue->send(m_queues->entries(), {{}, queue->dstDir});
+    constexpr size_t wholePicture = 24 * 16 / 2; // which would be there as a source, edited, and sharpened
+    size_t most = 0;
+    QVERIFY(TestSupport::waitFor([&] {
+        most = std::max(most, BImagePool::instance()->blocksInUse());
+        return queue->completedCount() == 1;
+    }));
+    QVERIFY2(most > 0 && most < wholePicture * 3 / 2, qPrintable(QString::number(most)));
+    QTRY_VERIFY(BImagePool::instance()->blocksInUse() < wholePicture / 8);
 }
 
 void BatchTest::originalsAreNeverReplaced()

@@ -32,12 +32,14 @@ public:
     QSize size(const ProcessingSettings &, const PipeSettings &, const QSize &) const override { return m_size; }
     void run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override
     {
+        ++runs;
         BImage &image = *tile.imageOfFormat(3, 2, pipe.tilePad);
         for (int c = 0; c < 3; ++c)
             for (int y = 0; y < image.height; ++y)
                 for (int x = 0; x < image.width; ++x)
                     image.origin16[y * (image.rowBytes / 2) + c * (image.planeBytes / 2) + x] = quint16(drawn(tile.x + x, tile.y + y, c));
     }
+    mutable std::atomic<int> runs{0};
 
 private:
     const QSize m_size;
@@ -58,6 +60,8 @@ public:
         stack.clear();
         Sweeper::instance()->flush();
     }
+
+    int runs() const { return m_source->runs; }
 
     AssetPtr<TileStack> stack;
 
@@ -125,7 +129,7 @@ void OutputTest::tiffsHoldEachPixelTurned()
 {
     QFETCH(int, rotation);
     QFETCH(bool, sixteenBit);
-    const QSize size(37, 21), turned = rotation % 2 ? size.transposed() : size;
+    const QSize size(85, 53), turned = rotation % 2 ? size.transposed() : size;
     const NumberedPicture picture(size);
     AssetPtr<TiffOutputAsset> output(new TiffOutputAsset);
     output->setImage(picture.stack);
@@ -134,6 +138,7 @@ void OutputTest::tiffsHoldEachPixelTurned()
     output->rotation = rotation;
     output->sixteenBit = sixteenBit;
     QCOMPARE(finished(output), 0);
+    QCOMPARE(picture.runs(), 6 * 4); // none goes before it is written
 
     TIFF *tiff = TIFFOpen(file("turned.tif").toLocal8Bit().constData(), "r");
     QVERIFY(tiff);

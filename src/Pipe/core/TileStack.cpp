@@ -311,18 +311,20 @@ QList<AssetPtr<StackTile>> TileStack::tilesIn(const QRect &rect, int step)
     return tiles;
 }
 
-void TileStack::purgeTiles(int step)
+void TileStack::purgeTiles(int step, const std::function<bool(const StackTile &)> &isDue)
 {
     std::vector<AssetPtr<StackTile>> tiles;
     {
         const std::lock_guard grid(gridMutex);
         for (const auto &[cell, tile] : m_cells) {
-            if (cell.step == step)
+            if (cell.step == step && tile->m_image)
                 tiles.emplace_back(tile.get());
         }
     }
-    for (const AssetPtr<StackTile> &tile : tiles)
-        tile->doPurge();
+    for (const AssetPtr<StackTile> &tile : tiles) {
+        if (!isDue || isDue(*tile))
+            tile->doPurge();
+    }
 }
 
 // The family: tiles and renderers hold their stack, and the stack holds them. When nobody else does, it lets go.

@@ -6,6 +6,7 @@
 #include <QRect>
 #include <QVector>
 
+#include <functional>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -76,8 +77,8 @@ public:
     /// The tile of a step that is kept, by the current plan even within a run; else null.
     AssetPtr<StackTile> getCachedBuffer(int step, int col, int row);
 
-    /// Takes the pictures of a step's tiles that nobody uses.
-    void purgeTiles(int step);
+    /// Takes the pictures of a step's tiles that nobody uses: of all, or of those that are due.
+    void purgeTiles(int step, const std::function<bool(const StackTile &)> &isDue = {});
 
     // --- Renderers and the like, by name
 

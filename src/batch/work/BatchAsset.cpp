@@ -365,8 +365,10 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->embedIptc = output.embedIptc;
         m_output->embedCopyright = output.embedCopyright;
         m_output->outputProfilePath = output.outputProfilePath;
-        if (m_current + 1 == m_outputs->size())
+        if (m_current + 1 == m_outputs->size()) {
+            m_output->spentSource = source;
             m_output->outputComplete = [this] { tellAlmostDone(); };
+        }
     }
     m_output->need(user);
     m_output = nullptr;

@@ -1,8 +1,10 @@
 #include "images/output/OutputAsset.h"
 
 #include "Asset/source/ExifAsset.h"
+#include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/TileStack.h"
+#include "Pipe/geometry/ShotPlaces.h"
 #include "core/files/FreeName.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
@@ -10,6 +12,8 @@
 #include "images/output/PackedRows.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
+
+#include <QPolygonF>
 
 /// So many stripes are computed at once: enough for all processors, few enough that none is purged before its turn.
 static constexpr int stripesAtOnce = 3;
@@ -70,6 +74,7 @@ void OutputAsset::startOver()
 void OutputAsset::dequeued()
 {
     startOver();
+    purgeWritten(); // the run has held the last ones to its end
     m_writer = nullptr; // one that has failed: it holds this output, and neither would ever go
     Asset::dequeued();
 }
@@ -125,8 +130,10 @@ TMReturnStatus OutputAsset::run()
                 continue;
             return failToWrite("a row can't be written");
         }
+        tiles.clear();
         releaseStripe(m_stripes.front());
         m_stripes.pop_front();
+        purgeWritten();
     }
     if (!cleanupOutput())
         return failToWrite("the file can't be finished");
@@ -148,14 +155,18 @@ int OutputAsset::stripeCount() const
                         : (m_size.height() + m_tileSize.height() - 1) / m_tileSize.height();
 }
 
+QRect OutputAsset::stripeArea(int first, int end) const
+{
+    return rotation % 2 ? QRect(first, 0, end - first, m_size.height()) : QRect(0, first, m_size.width(), end - first);
+}
+
 OutputAsset::Stripe OutputAsset::stripe(TileStack &stack, int number) const
 {
-    const bool columns = rotation % 2, fromTheEnd = rotation == 1 || rotation == 2;
+    const bool columns = rotation % 2;
     const int length = columns ? m_size.width() : m_size.height(), step = columns ? m_tileSize.width() : m_tileSize.height();
-    const int first = (fromTheEnd ? stripeCount() - 1 - number : number) * step;
+    const int first = (beginsAtTheEnd() ? stripeCount() - 1 - number : number) * step;
     const int end = std::min(first + step, length);
-    const QRect area = columns ? QRect(first, 0, end - first, m_size.height()) : QRect(0, first, m_size.width(), end - first);
-    return {first, end, stack.tilesIn(area)};
+    return {first, end, stack.tilesIn(stripeArea(first, end))};
 }
 
 void OutputAsset::requestStripes(TileStack &stack)
@@ -173,6 +184,36 @@ void OutputAsset::releaseStripe(const Stripe &stripe)
 {
     for (const AssetPtr<StackTile> &tile : stripe.tiles)
         tile->removeDependent(this);
+}
+
+/// Takes the pictures of tiles that show nothing of what is still to be written.
+void OutputAsset::purgeWritten() const
+{
+    const AssetPtr<TileStack> result = image();
+    QRectF ahead;
+    if (!m_stripes.empty()) {
+        const Stripe &next = m_stripes.front();
+        ahead = beginsAtTheEnd() ? stripeArea(0, next.end) : stripeArea(next.first, rotation % 2 ? m_size.width() : m_size.height());
+    }
+    for (const AssetPtr<TileStack> &stack : {result, spentSource}) {
+        for (int step = 0; stack && step < stack->pipeline().count; ++step) {
+            if (!stack->stepKept(step))
+                continue;
+            if (ahead.isEmpty()) {
+                stack->purgeTiles(step);
+                continue;
+            }
+            const ShotPlaces inStep(*stack, step), inResult(*result, result->pipeline().lastStep);
+            stack->purgeTiles(step, [&](const StackTile &tile) {
+                // With its neighbours, which may need some of its pixels
+                const QRectF area(QPoint(tile.x, tile.y) - QPoint(m_tileSize.width(), m_tileSize.height()), 3 * m_tileSize);
+                QPolygonF shown;
+                for (const QPointF corner : {area.topLeft(), area.topRight(), area.bottomLeft(), area.bottomRight()})
+                    shown += inResult.inStep(inStep.shot(corner));
+                return !shown.boundingRect().intersects(ahead);
+            });
+        }
+    }
 }
 
 bool OutputAsset::writeStripe(const Stripe &stripe)

@@ -47,6 +47,7 @@ public:
     bool embedIptc = false;
     bool embedCopyright = true;
     BString outputProfilePath;             ///< that of the pixels
+    AssetPtr<TileStack> spentSource;       ///< the edited picture, if nobody needs it afterwards: its tiles go as they are written
     std::function<void()> outputComplete;  ///< called once the last row is encoded
 
     /// Of a run that has failed: the picture was there, but not the file.
@@ -93,10 +94,13 @@ private:
     TMReturnStatus failToWrite(const char *reason);
     void startOver();
     int stripeCount() const;
+    bool beginsAtTheEnd() const { return rotation == 1 || rotation == 2; }
+    QRect stripeArea(int first, int end) const;
     Stripe stripe(TileStack &stack, int number) const;
     void requestStripes(TileStack &stack);
     void releaseStripe(const Stripe &stripe);
     bool writeStripe(const Stripe &stripe);
+    void purgeWritten() const;
 
     AssetPtr<TileStack> m_image; // under the data lock
     std::atomic<bool> m_valid{false}, m_hasWriteFailed{false};
