@@ -61,7 +61,7 @@ int runGlintmarkHDR(int argc, char **argv)
     QObject::connect(&frame, &HDRFrame::closed, &application, [] { QCoreApplication::exit(); });
     const auto showHelp = [&] {
         const bool isSingle = arguments.mode == StartArguments::SingleRawMode;
-        (new WelcomeDialog(isSingle ? QStringLiteral("SingleRAWPhoto.html") : QStringLiteral("HDR.html"), language, &frame))->open();
+        (new WelcomeDialog(isSingle ? QStringLiteral("SingleRAWPhoto.html") : QStringLiteral("HDR.html"), language, &frame))->show();
     };
     QObject::connect(&frame, &HDRFrame::helpWanted, &frame, showHelp);
     frame.show();
@@ -69,10 +69,11 @@ int runGlintmarkHDR(int argc, char **argv)
         QObject::connect(batch, &BatchProcessWindow::cancelled, &frame, &HDRFrame::closeWnd);
         batch->loadImagesByList(arguments.files);
     } else {
-        if (NavigateItem *first = navigator->currentPage())
-            first->openPhotos(arguments.files);
+        // First, so that the dialog that shows how the photos load stands above it and can be cancelled
         if (WelcomeDialog::isWanted())
             showHelp();
+        if (NavigateItem *first = navigator->currentPage())
+            first->openPhotos(arguments.files);
     }
 
     const int result = application.exec();

@@ -52,7 +52,9 @@ void ProcessingDialog::keyPressEvent(QKeyEvent *event)
 
 ProcessingDialog::Shown::Shown(QueueableTask &line, QWidget *parent) : dialog(new ProcessingDialog(line, parent))
 {
-    dialog->open();
+    // open() would block the parent alone, and Qt would then give the keys to the parent when another dialog is beneath
+    dialog->setModal(true);
+    dialog->show();
 }
 
 ProcessingDialog::Shown::~Shown()
