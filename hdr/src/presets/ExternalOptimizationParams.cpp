@@ -145,7 +145,8 @@ Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, Pr
         look.coarseMidtone = midtone;
         return medianGrey(applyLook(merge, size, look, false, &cancelOnly));
     };
-    int darker = 0, brighter = 50;
+    // If even the brightest photo is dark, it is night, and stays so.
+    int darker = wanted - 105, brighter = 50;
     while (brighter - darker > 1) {
         const int middle = (darker + brighter) / 2;
         (greyWith(middle) < wanted ? darker : brighter) = middle;

@@ -138,7 +138,7 @@ private slots:
         }
         const QString text = QString("%1 %2 %3 %4").arg(greys[0]).arg(greys[1]).arg(greys[2]).arg(greys[3]);
         QVERIFY2(greys[0] < 80 && std::abs(greys[1] - 105) <= 2, qPrintable(text));
-        QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] == greys[0], qPrintable(text)); // at night it is no brighter than any photo
+        QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] < greys[0], qPrintable(text)); // a night stays dark
     }
 
     void comingBackShowsTheLastChange()
