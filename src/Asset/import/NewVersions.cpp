@@ -7,6 +7,7 @@
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
+#include "settings/edits/Light.h"
 #include "settings/edits/PhotoEdits.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
@@ -80,9 +81,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         options.set(option, reader.temperature);
     for (const auto &option : {Options::otint, Options::ctint, Options::ltint})
         options.set(option, reader.tint);
-    OptionList light(true); // of the defaults
-    for (const auto &option : {Options::whitetype, Options::kelvin, Options::tint})
-        light.set(option, options.get(option));
+    OptionList light = Light::optionsOf(options); // of the defaults
     PhotoEdits::adapt(light, PhotoFacts(options, reader));
     options.update(&light, false);
 

@@ -5,6 +5,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
+#include "settings/edits/Light.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
 
@@ -58,15 +59,6 @@ static void replaceAllAdjustments(Settings &change)
     change.resetsAll = true;
 }
 
-/// Each photo finds its own way to it.
-static OptionList lightOf(const OptionList &options)
-{
-    OptionList light(true);
-    for (const Option<int> &option : {Options::whitetype, Options::kelvin, Options::tint})
-        light.set(option, options.get(option));
-    return light;
-}
-
 bool SetToDefaultsCommand::findFiles(QMap<DbID, BString> &names) const { return defaultsNames(m_versions, names); }
 bool ReSetAllSettingsCommand::findFiles(QMap<DbID, BString> &names) const { return ResetAllSettingsNames(m_versions, names); }
 
@@ -92,7 +84,7 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         }
         replaceAllAdjustments(group.change);
         StoredEdits stored;
-        if (!stored.find(versions, lightOf(*group.change.mainLayer()->options)))
+        if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options))) // each photo finds its own way to it
             return false;
         group.own = std::move(stored.own);
         groups.push_back(group);
@@ -129,7 +121,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         Settings initial(false);
         initial.fromSettingsItems(rows, version.importSettingID, true, true);
         replaceAllAdjustments(initial);
-        const OptionList light = lightOf(*initial.mainLayer()->options);
+        const OptionList light = Light::optionsOf(*initial.mainLayer()->options);
         initial.mainLayer()->options->copyImageSpecificData(&standard); // each photo keeps its own: so most get the same
         rows.clear();
         initial.toSettingsItems(rows, {}, false, nullptr);

@@ -65,6 +65,13 @@ static void setLight(OptionList &edit, int type, Light light)
     edit.set(Options::tint, light.tint);
 }
 
+OptionList Light::optionsOf(const OptionList &options)
+{
+    OptionList light(true);
+    setLight(light, options.get(Options::whitetype), {options.get(Options::kelvin), options.get(Options::tint)});
+    return light;
+}
+
 void Light::complete(OptionList &edit, const OptionList &stored, bool isRaw, const CameraReader *reader)
 {
     if (!touchesLight(edit))

@@ -22,6 +22,8 @@ struct Light
     static Light shown(const OptionList &stored, bool isRaw);
     static int shownType(const OptionList &stored, bool isRaw);
     static bool isOffered(int type, bool isRaw);
+    /// Only the options that say which light a list has.
+    static OptionList optionsOf(const OptionList &options);
 
     // Edits, as controls ask for them
     /// Adds what goes along with a temperature, a tint or a type. The reader may be null.
