@@ -20,18 +20,17 @@ static bool movesRedeyes(const OptionList &changes, const ProcessingSettings &se
 }
 
 /// Writes their places also in the turned picture, and in its crop: for programs that know no others.
-static void followRedeyes(OptionList &changes, const ProcessingSettings &settings, const TileStack &stack)
+static void followRedeyes(OptionList &changes, const ProcessingSettings &settings, const PipeSettings &pipe, const QSize &picture)
 {
     Settings changed(&settings);
     changed.mainLayer()->options->update(&changes, false);
     const ProcessingSettings after(&changed);
     const OptionList &options = *after.mainLayer()->options;
-    const QSize picture = stack.stepSize(stack.pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
     const QTransform turn = rotationTransform(rotationAngle(options), picture);
     const QSize turned = turn.mapRect(QRectF(QPointF(), picture)).size().toSize();
     const QString inTurned = RedeyeTrackTransForStra(options.get(Options::redeyeTrack), picture, turn).inPicture(turned);
     changes.set(Options::redeyeTrackStra, inTurned);
-    const QRect crop = options.get(Options::cropon) ? CropFilter::cropRect(after, stack.pipeSettings, turned) : QRect(QPoint(), turned);
+    const QRect crop = options.get(Options::cropon) ? CropFilter::cropRect(after, pipe, turned) : QRect(QPoint(), turned);
     changes.set(Options::redeyeTrackCrop, RedeyeTrackTransForCrop(inTurned, turned, crop).inPicture(crop.size()));
 }
 
@@ -47,7 +46,7 @@ void VersionAsset::doDependencies(OptionList *changes)
         photo.picture = stack->stepSize(stack->pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
     PhotoEdits::adapt(*changes, photo);
     if (stack && movesEyes)
-        followRedeyes(*changes, *settings, *stack);
+        followRedeyes(*changes, *settings, stack->pipeSettings, photo.picture);
 }
 
 void VersionAsset::validateOptions(const Settings *change)
