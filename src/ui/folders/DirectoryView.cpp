@@ -103,8 +103,7 @@ void DirectoryView::goOn()
     if (!nearest.isValid())
         return;
     const Directory &folder = *m_model->item(nearest);
-    for (QModelIndex above = nearest.parent(); above.isValid(); above = above.parent())
-        expand(above);
+    expandAbove(nearest);
     const bool isOpened = folder.path != m_waiting || !m_selectsWaiting;
     if (isOpened && !folder.isListed && folder.isReadable) {
         expand(nearest);

@@ -102,6 +102,12 @@ void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
         showRow(index, false); // what the user clicks at doesn't move away
 }
 
+void ContainerTree::expandAbove(const QModelIndex &row)
+{
+    for (QModelIndex above = row.parent(); above.isValid(); above = above.parent())
+        expand(above);
+}
+
 void ContainerTree::showRow(const QModelIndex &index, bool withOthers)
 {
     m_rowToShow = index;

@@ -26,6 +26,8 @@ public:
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:
+    /// So that the row can be seen.
+    void expandAbove(const QModelIndex &row);
     /// What a drop would do, beside the pointer. Nothing: it would do nothing.
     void tellDrop(const QString &what);
     static QString filesDropped(bool isMove, const QString &target);

@@ -124,8 +124,7 @@ void DBView::putBackRows()
     const qsizetype left = selected.size();
     for (const Gone &gone : std::exchange(m_gone, {})) {
         const QModelIndex row = m_model->findID(gone.id);
-        for (QModelIndex above = row.parent(); above.isValid(); above = above.parent())
-            expand(above);
+        expandAbove(row);
         if (row.isValid() && gone.isExpanded)
             expand(row);
         if (row.isValid() && gone.isSelected)
@@ -150,8 +149,7 @@ void DBView::selectWaiting()
     QList<DbID> missing;
     for (const DbID &container : containers) {
         const QModelIndex row = m_model->findID(container);
-        for (QModelIndex above = row.parent(); above.isValid(); above = above.parent())
-            expand(above);
+        expandAbove(row);
         row.isValid() ? rows.append(row) : missing.append(container);
     }
     if (!rows.isEmpty()) {
