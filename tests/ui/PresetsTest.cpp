@@ -3,6 +3,7 @@
 #include "ICCManager/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
 #include "settings/presets/CPresetsController.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/settings/CSettingsTreeController.h"
 #include "ui/presets/CPresetsWidget.h"
@@ -50,17 +51,6 @@ private:
         return names.join(' ');
     }
     static QString shownTree() { return tree(*CPresetsController::the()->getPresetsRoot()); }
-    void select(const QList<AssetPtr<VersionAsset>> &photos)
-    {
-        SelectionList::Records records;
-        for (const AssetPtr<VersionAsset> &photo : photos)
-            records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
-        SelectionList &selection = Commander::the()->selection();
-        selection.beginChange();
-        selection.setList(records);
-        selection.endChange();
-        QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
-    }
     AssetPtr<VersionAsset> addPhoto(const QString &name)
     {
         m_catalog->addPhoto(name);

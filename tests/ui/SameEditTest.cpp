@@ -12,6 +12,7 @@
 #include "settings/edits/Light.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/presets/CPresetsController.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/tools/SettingsReceiver.h"
@@ -36,7 +37,6 @@ private slots:
 
 private:
     AssetPtr<VersionAsset> addPhoto(const QString &name, int kelvin, quint32 focal);
-    void select(const QList<AssetPtr<VersionAsset>> &photos);
     static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
     static QStringList look(const AssetPtr<VersionAsset> &photo);
     static void wait() { QTRY_VERIFY(!Commander::the()->isBusy()); }
@@ -154,18 +154,6 @@ AssetPtr<VersionAsset> SameEditTest::addPhoto(const QString &name, int kelvin, q
     lensDB->getSettingsFromEXIF(*master->cameraReaderAsset()->exifList(), options, true);
     photo->settingsAsset()->changeSettings(&shot);
     return photo;
-}
-
-void SameEditTest::select(const QList<AssetPtr<VersionAsset>> &photos)
-{
-    SelectionList::Records records;
-    for (const AssetPtr<VersionAsset> &photo : photos)
-        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
-    SelectionList &selection = Commander::the()->selection();
-    selection.beginChange();
-    selection.setList(records);
-    selection.endChange();
-    QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
 }
 
 /// Light, lens and crop, as the user sees them.

@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "lens/LensDB.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/tools/InputProfileWidget.h"
@@ -47,7 +48,6 @@ private slots:
     void regionToolsLeadToTheLayers();
 
 private:
-    void select(const QList<AssetPtr<VersionAsset>> &photos);
     AssetPtr<VersionAsset> addPhoto(const QString &name)
     {
         m_catalog->addPhoto(name);
@@ -108,18 +108,6 @@ void ToolsTest::cleanup()
     Desk::destroy();
     Commander::destroy();
     m_catalog.reset();
-}
-
-void ToolsTest::select(const QList<AssetPtr<VersionAsset>> &photos)
-{
-    SelectionList &selection = Commander::the()->selection();
-    SelectionList::Records records;
-    for (const AssetPtr<VersionAsset> &photo : photos)
-        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
-    selection.beginChange();
-    selection.setList(records);
-    selection.endChange();
-    QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
 }
 
 void ToolsTest::allToolsAreThere()
