@@ -76,7 +76,8 @@ void BrowsedFolder::lookForNew()
     if (!m_job)
         return;
     const auto isChanged = std::make_shared<bool>();
-    m_chores.run([isChanged, path = m_path, job = m_job] { *isChanged = timeOf(path) != job->folderTime; }, [this, isChanged, job = m_job] {
+    const auto work = [isChanged, path = m_path, job = m_job] { *isChanged = job->folderTime >= 0 && timeOf(path) != job->folderTime; };
+    m_chores.run(work, [this, isChanged, job = m_job] {
         if (*isChanged && job == m_job)
             import([](const DbID &) {}); // the list follows the catalog
     }, true);

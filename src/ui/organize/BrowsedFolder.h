@@ -29,7 +29,7 @@ private:
     {
         QUuid uid = QUuid::createUuid();
         std::atomic<bool> isCancelled{false};
-        std::atomic<qint64> folderTime{0}; ///< as it began
+        std::atomic<qint64> folderTime{-1}; ///< as it began; below 0 until then
     };
     void import(const std::function<void(const DbID &container)> &then);
 
