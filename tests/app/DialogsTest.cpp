@@ -12,6 +12,7 @@
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QScreen>
 #include <QTimer>
 
 /// What the start-up and everybody else asks the user.
@@ -113,6 +114,23 @@ private slots:
         }
         answer([](QWidget *box) { box->close(); });
         QCOMPARE(UserDialogs().choose("Title", "Text", answers, {}), 2);
+    }
+
+    void longListsFitTheScreen()
+    {
+        QStringList files;
+        for (int i = 1; i <= 500; ++i)
+            files << QStringLiteral("%1.jpg: The file can't be read.").arg(i);
+        int height = 0;
+        QString said;
+        answer([&](QWidget *box) {
+            height = box->height();
+            said = qobject_cast<QMessageBox *>(box)->text();
+            box->close();
+        });
+        UserDialogs().warn("Import", "Left out:\n\n" + files.join('\n') + "\n\nAll others are there.");
+        QVERIFY2(height > 0 && height < QGuiApplication::primaryScreen()->size().height(), qPrintable(QString::number(height)));
+        QVERIFY(said.contains("\n20.jpg") && said.endsWith("\n\nAll others are there."));
     }
 
 private:

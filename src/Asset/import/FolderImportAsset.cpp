@@ -183,12 +183,9 @@ TMReturnStatus FolderImportAsset::end(int error)
         if (m_isScan && m_target && !m_cancelled)
             tellViews();
         if (!m_leftOut.isEmpty()) {
-            constexpr qsizetype shown = 20;
             QStringList lines;
-            for (const LeftOut &file : m_leftOut.first(std::min(shown, m_leftOut.size())))
+            for (const LeftOut &file : std::as_const(m_leftOut))
                 lines += QFileInfo(file.file).fileName() + QLatin1String(": ") + file.reason;
-            if (m_leftOut.size() > shown)
-                lines += tr("and %1 more (see the log)").arg(m_leftOut.size() - shown);
             tellUser(tr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
         if (m_names)

@@ -198,12 +198,7 @@ void BatchControllerAsset::sayIfDone()
         Commander::the()->showMessage(message, 10, !failed.isEmpty());
     if (failed.isEmpty())
         return;
-    constexpr qsizetype named = 20;
-    QStringList lines = failed.first(std::min(named, failed.size()));
-    if (failed.size() > named)
-        lines += tr("and %1 more (see the log)").arg(failed.size() - named);
-    qWarning().noquote() << "Photos that couldn't be made:" << failed.join(QLatin1String(", "));
-    UserPrompt::the().warn(m_lastName, tr("Some files of these photos could not be created:") + QLatin1String("\n\n") + lines.join(u'\n'));
+    UserPrompt::the().warn(m_lastName, tr("Some files of these photos could not be created:") + QLatin1String("\n\n") + failed.join(u'\n'));
 }
 
 // --- After a crash

@@ -38,4 +38,17 @@ bool UserPrompt::confirm(const QString &title, const QString &, const QString &t
 
 QString UserPrompt::chooseFolder(const QString &, const QString &, bool) { return {}; }
 
+QString UserPrompt::shortened(const QString &text)
+{
+    constexpr qsizetype most = 20;
+    const QString gap = QStringLiteral("\n\n");
+    QStringList parts = text.split(gap);
+    for (QString &part : parts) {
+        const QStringList lines = part.split(u'\n');
+        if (const qsizetype more = lines.size() - most; more > 0)
+            part = (lines.first(most) << QCoreApplication::translate("FolderImportAsset", "and %1 more (see the log)").arg(more)).join(u'\n');
+    }
+    return parts.join(gap);
+}
+
 void UserPrompt::showStatus(const QString &text) { qDebug().noquote() << text; }

@@ -13,6 +13,7 @@ public:
     /// Null takes it back.
     static void set(UserPrompt *prompt);
 
+    /// The text may hold a long list: see shortened().
     virtual void warn(const QString &title, const QString &text);
     /// The place of the answer that the user chose; the last one also stands for a closed window. `detail` goes below the text.
     virtual int choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail = {});
@@ -28,4 +29,7 @@ public:
     virtual QString chooseFolder(const QString &title, const QString &start, bool isNew = false);
     /// A text that goes by itself after three seconds.
     virtual void showStatus(const QString &text);
+
+    /// Without the ends of long lists, which would make a box higher than the screen. The log should have them whole.
+    static QString shortened(const QString &text);
 };

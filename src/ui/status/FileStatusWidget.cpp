@@ -3,6 +3,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
+#include "core/application/UserPrompt.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
@@ -56,12 +57,8 @@ void CImageCountWidget::imageCountChanged()
         reasons += name + QLatin1String(": ") + reason;
     if (!unread.isEmpty())
         text += tr(", %1 can't be read").arg(unread.size());
-    if (constexpr qsizetype most = 20; reasons.size() > most) {
-        reasons.resize(most);
-        reasons += QCoreApplication::translate("FolderImportAsset", "and %1 more (see the log)").arg(unread.size() - most);
-    }
     setText(text);
-    setToolTip(plainToolTip(reasons.join(u'\n')));
+    setToolTip(plainToolTip(UserPrompt::shortened(reasons.join(u'\n'))));
 }
 
 void CImageCountWidget::snoopedFolderScanned(const DbID &container, const QStringList &patterns, const QMap<QString, QString> &unread)

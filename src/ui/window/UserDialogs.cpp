@@ -27,14 +27,14 @@ static void talk(const std::function<void()> &dialog)
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, text); });
+    talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, shortened(text)); });
 }
 
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
 {
     int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
     talk([&] {
-        QMessageBox box(QMessageBox::Warning, title, text, QMessageBox::NoButton, QApplication::activeWindow());
+        QMessageBox box(QMessageBox::Warning, title, shortened(text), QMessageBox::NoButton, QApplication::activeWindow());
         box.setInformativeText(detail);
         QList<QAbstractButton *> buttons;
         for (const QString &answer : answers)
