@@ -132,7 +132,7 @@ void DbManager::openCacheFolder(const BString &path, bool create)
 {
     const QString name = QStringLiteral("cachedb");
     s_tmpDb = open(name, name, BUuid::createUuid(), path, true, true, create);
-    unmount(s_tmpDb); // only in the root database, where a new catalog counts as mounted
+    storeMounted(spec(s_tmpDb).id, false); // a new catalog counts as mounted
     CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheIdKey, s_tmpDb ? spec(s_tmpDb).id : 0);
 }
 
