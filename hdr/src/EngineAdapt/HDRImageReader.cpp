@@ -298,7 +298,7 @@ HDRImage HDRImageReader::read(const QString &path, ProgressDelegate *delegate) c
     const MetaData data = metaDataOf(path, shot.ownAttributes());
     shot.ownAttributes().filePath = path;
     picture = turned(toSrgb(std::move(picture), data, delegate), data.orientation);
-    if (picture.constBits() != image.constBits())
+    if (picture.constBits() != image.constBits()) // else a JPEG's own pixels have been converted in place
         image = imageFrom(picture);
     image.updateAttributesIgnoreSizeAndFormat(shot);
     image.ownAttributes().exif.brightnessMean = calcBrightnessMean(image, delegate);

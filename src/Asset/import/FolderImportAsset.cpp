@@ -363,7 +363,7 @@ void FolderImportAsset::loadKnown(const QString &folder)
         return;
     BSqlQuery query(m_catalog, false);
     query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate, remove FROM MasterFile f WHERE pathId = ? AND remove <= 0 AND EXISTS "
-                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove"), // of each name the one that is shown last
+                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove"), // where two have a name, the one that is shown comes last and counts
                {path.id.id});
     while (query.next())
         m_known.insert(query.text(0), {{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0});

@@ -23,7 +23,7 @@ public:
 
     static ItemSizeTable &instance();
 
-    /// Of a stack, that of its photo. Nothing wide for an entry that shows none, or isn't known yet.
+    /// In the same order. Of a stack, that of its photo. The width is 0 for an entry that shows none, or isn't known yet.
     std::vector<ItemSize> sizes(const std::vector<HID> &entries) const;
     void setSize(const HID &entry, const ItemSize &size);
     /// Reads those that aren't known from their catalogs.

@@ -252,7 +252,7 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
     result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
     const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // also where only reading failed
-    const bool isMissed = changes || m_isCatalog; // who writes there reads first
+    const bool isMissed = changes || m_isCatalog; // there a write that was to follow a read is lost, too
     if (undoneBySqlite || (isMissed && m_hasTurn && isStorageFailure(code))) {
         const DiskTrouble trouble = troubleOf(code);
         undo();

@@ -190,7 +190,7 @@ DbSpec DbManager::listedSpec(quint64 id)
     return {0, id, query.text(0), query.text(1), QUuid(query.text(2)), query.text(3)};
 }
 
-/// So does the empty place where its disk is mounted at other times.
+/// The place where its disk is mounted at other times may be there, and is empty then.
 static bool isAway(const QString &folder)
 {
     const QFileInfo info(folder);

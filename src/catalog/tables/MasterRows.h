@@ -13,7 +13,7 @@ namespace MasterRows {
 struct Deported
 {
     QList<ContainerChildItem> removed; ///< as they were; also the entries that showed the stacks
-    QList<ContainerChildItem> moved;   ///< the last entry of a stack now lies in the folder; `id` is the folder. Or they are back
+    QList<ContainerChildItem> moved;   ///< as they are now: the last one of a dissolved stack, which lies in the folder, or those of photos that are back
     QList<DbID> dissolvedStacks;
 };
 

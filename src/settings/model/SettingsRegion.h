@@ -56,7 +56,7 @@ public:
     BString genericName() const;
 
     BString name() const { return m_name; }
-    /// The name, but for regions that are named after cloning and heal.
+    /// As the user sees it: where a region heals, "Circle Clone 1" is "Circle Heal 1".
     BString shownName() const;
     void setName(const BString &name) { m_name = name; }
     bool enabled() const { return m_enabled; }

@@ -16,7 +16,7 @@ class ThumbDataAsset : public Asset, private SettingsSnooper
 public:
     ThumbDataAsset() : Asset({}, s_allocator) {}
 
-    // From any thread. Each has it run again, and gives the request: the lists that know are those of this one and later ones.
+    // From any thread. Each has it run again, and returns the number of the request: lists with this one or a later one know of it.
     unsigned show(const AssetPtr<NContainerAsset> &container);
     unsigned setOrder(const ThumbOrder &order);
     /// The container has other entries now.

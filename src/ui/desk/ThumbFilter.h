@@ -26,7 +26,7 @@ struct FilterSpec
 
     bool operator==(const FilterSpec &) const = default;
     bool isOn() const { return mask && mask != 0xFFFF; }
-    /// Whatever is selected.
+    /// By its marks alone, be it selected or not.
     bool accepts(const FilterEntry &entry) const;
 };
 
