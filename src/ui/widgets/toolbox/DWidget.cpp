@@ -1,6 +1,7 @@
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include "core/settings/Globals.h"
+#include "ui/widgets/fields/WheelScrolls.h"
 #include "ui/widgets/toolbox/DWidgetHeader.h"
 
 #include <QStyle>
@@ -54,8 +55,10 @@ void DWidget::setWidget(QWidget *widget)
 
 void DWidget::setTitleWidget(QWidget *widget)
 {
-    if (widget)
-        m_header->addExtraTitleWidget(widget);
+    if (!widget)
+        return;
+    m_header->addExtraTitleWidget(widget);
+    new WheelScrolls(m_header);
 }
 
 QWidget *DWidget::titleWidget() const
