@@ -31,6 +31,14 @@ static QToolButton *newSmallButton(const char *icon, const QString &toolTip, QWi
     return button;
 }
 
+static int shownRows(const QTreeView &tree)
+{
+    int count = 0;
+    for (QModelIndex row = tree.model()->index(0, 0); row.isValid(); row = tree.indexBelow(row))
+        ++count;
+    return count;
+}
+
 CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new CPresetsDataModel(this)), m_tree(new QTreeView(this))
 {
     m_tree->setModel(m_model);
@@ -57,6 +65,8 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     for (const auto change : {&CPresetsDataModel::rowsInserted, &CPresetsDataModel::rowsRemoved})
         connect(m_model, change, this, &CPresetsWidget::fitTree);
     connect(m_model, &CPresetsDataModel::modelReset, this, &CPresetsWidget::fitTree);
+    for (const auto change : {&QTreeView::expanded, &QTreeView::collapsed})
+        connect(m_tree, change, this, &CPresetsWidget::fitTree);
     connect(Commander::the(), &Commander::hotnessChanged, this, &CPresetsWidget::deselect);
     connect(Commander::the(), &Commander::undoTextChanged, this, [this](const QString &step) {
         if (!m_applied.isEmpty() && !step.contains(m_applied))
@@ -180,15 +190,18 @@ void CPresetsWidget::menuUpdated()
     m_favourites->setCurrentIndex(current > 0 && current < m_favourites->count() ? current : 0);
 }
 
-/// Without presets the tree is as high as its hint, as other tools stand below.
+/// The tree is no higher than its presets or its hint, as other tools stand below.
 void CPresetsWidget::fitTree()
 {
-    constexpr int margins = 8;
+    constexpr int margins = 8, usual = 120;
     const QRect room(0, 0, width() - 2 * margins, 1000);
-    const int hint = m_tree->fontMetrics().boundingRect(room, Qt::TextWordWrap, CPresetsDataModel::hint()).height() + margins;
-    const bool isEmpty = m_model->rowCount() == 0 && !m_manage->isChecked();
-    m_tree->setMinimumHeight(isEmpty ? hint : 120);
-    m_tree->setMaximumHeight(isEmpty ? hint : QWIDGETSIZE_MAX);
+    int needed = m_tree->fontMetrics().boundingRect(room, Qt::TextWordWrap, CPresetsDataModel::hint()).height() + margins;
+    if (m_manage->isChecked())
+        needed = QWIDGETSIZE_MAX; // there is room to drop presets
+    else if (const int presets = shownRows(*m_tree))
+        needed = qMax(needed, presets * m_tree->sizeHintForRow(0) + margins);
+    m_tree->setMinimumHeight(qMin(needed, usual));
+    m_tree->setMaximumHeight(needed);
 }
 
 void CPresetsWidget::resizeEvent(QResizeEvent *event)
