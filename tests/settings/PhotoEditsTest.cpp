@@ -38,6 +38,7 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("no pixel is lost") << QSize(2999, 4001) << QStringList{"rotateangle=10", "rotateangle=-3", "rotateangle=0"} << "none";
     QTest::newRow("the user's own comes back") << photo << QStringList{wide, "rotateangle=20", "rotateangle=0"} << "3800x1900+100+600";
     QTest::newRow("in a mirrored photo") << photo << QStringList{"bMirrorOn=1 " + wide, "rotateangle=20", "rotateangle=0"} << "3800x1900+100+600";
+    QTest::newRow("goes along with the mirror") << photo << QStringList{"rotateangle=90", wide + " cropdpi=500", "bMirrorOn=1"} << "1000x500+1925+800";
     QTest::newRow("pixels come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=30", "rotateangle=0"}
                                       << "2700x1800+650+600";
     QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697";

@@ -77,7 +77,20 @@ static bool bringsCrop(const OptionList &edit)
     return touches(edit, Options::cropwidth, Options::cropheight, Options::cropleft, Options::croptop, Options::cropstyle, Options::croppercent);
 }
 
-bool PhotoEdits::movesCrop(const OptionList &edit) { return touches(edit, Options::rotateangle, Options::cropon) || bringsCrop(edit); }
+bool PhotoEdits::movesCrop(const OptionList &edit)
+{
+    return touches(edit, Options::rotateangle, Options::bMirrorOn, Options::cropon) || bringsCrop(edit);
+}
+
+/// Where the crop has the same part of the picture after that is mirrored. One that is off comes back there.
+static double mirroredLeft(const PhotoFacts &photo)
+{
+    OptionList options = photo.options;
+    options.set(Options::cropon, true);
+    const CropFit crop = CropFit::shown(options, photo.picture);
+    const QRectF turned = rotationTransform(rotationAngle(options), photo.picture).mapRect(QRectF(QPointF(), photo.picture));
+    return 1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width();
+}
 
 static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
 {
@@ -93,9 +106,16 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     after.update(&edit, false);
     const double angle = rotationAngle(after);
     const bool isNew = (isBrought || edit.contains(Options::cropon)) && after.get(Options::cropon);
-    if (isNew ? angle == 0 || (isPlaced && !turns) : angle == rotationAngle(photo.options))
+    const bool isMirrored = after.get(Options::bMirrorOn);
+    if (isNew ? angle == 0 || (isPlaced && !turns) : angle == rotationAngle(photo.options)) {
+        const bool isCentred = photo.options.get(Options::cropleft) == -1 && photo.options.get(Options::croptop) == -1;
+        if (!isBrought && !isCentred && isMirrored != photo.options.get(Options::bMirrorOn))
+            edit.set(Options::cropleft, mirroredLeft(photo));
         return;
-    const CropFit fit = CropFit::shown(isNew ? after : photo.options, photo.picture).inTurnedPicture(photo.picture, angle);
+    }
+    CropFit crop = CropFit::shown(isNew ? after : photo.options, photo.picture);
+    crop.isMirrored = isMirrored;
+    const CropFit fit = crop.inTurnedPicture(photo.picture, angle);
     // Always all, or each step of a drag would be one of the history
     fit.store(edit, angle != 0 || !fit.isWhole(photo.picture));
 }
@@ -114,7 +134,7 @@ std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
     using namespace Options;
     take(whitetype, whiteauto, kelvin, tint);
     take(profilemake, profilemodel, profilelens, warpfocal, warpa, warpb, warpc);
-    take(rotateangle, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy);
+    take(rotateangle, bMirrorOn, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy);
     return groups;
 }
 
@@ -130,8 +150,8 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
         add(redeyeTrack);
     if (!movesCrop(ruled) || ruled.held(cropon) == false)
         return names;
-    addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, bMirrorOn);
-    add(rotateangle);
+    addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent);
+    add(rotateangle, bMirrorOn);
     if (!bringsCrop(ruled)) // the photo's own follows
         add(cropstickydpi, cropstickyx, cropstickyy);
     return names;

@@ -80,9 +80,10 @@ void CropEdits::takeBack()
     if (!now || s_begun.first != photo->dbId())
         return;
     OptionList before = *s_begun.second;
-    if (const double angle = now->get(Options::rotateangle); angle != before.get(Options::rotateangle) && photo->cameraReader()) {
+    if (photo->cameraReader()) { // the picture may have been turned or mirrored since
         OptionList turn(true);
-        turn.set(Options::rotateangle, angle);
+        turn.set(Options::rotateangle, now->get(Options::rotateangle));
+        turn.set(Options::bMirrorOn, now->get(Options::bMirrorOn));
         PhotoEdits::adapt(turn, PhotoFacts(before, *photo->cameraReader()));
         before.update(&turn, false);
     }
