@@ -14,6 +14,7 @@ private slots:
     void initTestCase() { buildOptionTables(); }
     void cropsFollowTheAngle_data();
     void cropsFollowTheAngle();
+    void mirroredPhotosStayUpright();
 };
 
 /// "name=value name=value"
@@ -69,6 +70,19 @@ void PhotoEditsTest::cropsFollowTheAngle()
     if (crop.contains('+'))
         shown += QString("+%1+%2").arg(qRound(options.get(Options::cropleft) * turned.width())).arg(qRound(options.get(Options::croptop) * turned.height()));
     QCOMPARE(shown, crop);
+}
+
+void PhotoEditsTest::mirroredPhotosStayUpright()
+{
+    for (const auto &[before, mirrored] : {std::pair(0, 0), {1, 3}, {2, 2}, {3, 1}}) {
+        PhotoFacts photo(optionsOf(QString("autorotate=%1").arg(before)), MasterTableItem());
+        for (const auto &[edit, turns] : {std::pair("bMirrorOn=1", mirrored), {"bMirrorOn=1", mirrored}, {"bMirrorOn=0", before}}) {
+            OptionList options = optionsOf(edit);
+            PhotoEdits::adapt(options, photo);
+            photo.options.update(&options, false);
+            QCOMPARE(photo.options.get(Options::autorotate), turns);
+        }
+    }
 }
 
 GLINTMARK_TEST(PhotoEditsTest)

@@ -14,6 +14,7 @@
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
+#include "settings/edits/PhotoEdits.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -219,6 +220,10 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
 static void keepShot(const OptionList &before, OptionList &after)
 {
     after.copyImageSpecificData(&before);
+    OptionList mirror(true);
+    mirror.set(Options::bMirrorOn, after.get(Options::bMirrorOn));
+    PhotoEdits::keepUpright(mirror, before);
+    after.update(&mirror, false);
     for (const auto &option : {Options::okelvin, Options::ckelvin, Options::lkelvin})
         after.set(option, before.get(Options::okelvin));
     for (const auto &option : {Options::otint, Options::ctint, Options::ltint})

@@ -92,6 +92,14 @@ static double mirroredLeft(const PhotoFacts &photo)
     return 1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width();
 }
 
+void PhotoEdits::keepUpright(OptionList &edit, const OptionList &photo)
+{
+    const int turns = photo.get(Options::autorotate) & 3;
+    const bool isMirrored = photo.get(Options::bMirrorOn);
+    if (turns % 2 && !edit.contains(Options::autorotate) && edit.held(Options::bMirrorOn).value_or(isMirrored) != isMirrored)
+        edit.set(Options::autorotate, turns ^ 2);
+}
+
 static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
 {
     const bool isBrought = bringsCrop(edit);
@@ -134,7 +142,8 @@ std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
     using namespace Options;
     take(whitetype, whiteauto, kelvin, tint);
     take(profilemake, profilemodel, profilelens, warpfocal, warpa, warpb, warpc);
-    take(rotateangle, bMirrorOn, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy);
+    take(autorotate, rotateangle, bMirrorOn, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx,
+         cropstickyy);
     return groups;
 }
 
@@ -147,11 +156,13 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
     if (touchesLens(ruled))
         addOthers(profilemake, profilemodel, profilelens, warpfocal);
     if (movesCrop(ruled))
-        add(redeyeTrack);
+        add(redeyeTrack, bMirrorOn);
+    if (ruled.contains(bMirrorOn))
+        addOthers(autorotate);
     if (!movesCrop(ruled) || ruled.held(cropon) == false)
         return names;
     addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent);
-    add(rotateangle, bMirrorOn);
+    add(rotateangle);
     if (!bringsCrop(ruled)) // the photo's own follows
         add(cropstickydpi, cropstickyx, cropstickyy);
     return names;
@@ -161,6 +172,7 @@ void PhotoEdits::adapt(OptionList &edit, const PhotoFacts &photo)
 {
     Light::store(edit, photo.options, photo.isRaw);
     adaptLens(edit, photo.options);
+    keepUpright(edit, photo.options);
     adaptCrop(edit, photo);
 }
 

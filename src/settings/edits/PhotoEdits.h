@@ -34,6 +34,9 @@ void adapt(OptionList &edit, const PhotoFacts &photo);
 /// In all layers.
 void adapt(Settings &edit, const PhotoFacts &photo);
 
+/// Adds the half turn that keeps an upright photo on its feet when an edit mirrors it: it is turned upright after that.
+void keepUpright(OptionList &edit, const OptionList &photo);
+
 // The same for many photos at once
 /// Takes out the options of which not every photo stores the same, as groups that know nothing of each other.
 std::vector<OptionList> takeRuled(OptionList &edit);
