@@ -121,11 +121,8 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
 static bool takeStored(SettingsAsset &asset, WrittenItem &item)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
-    do {
-        item.settings = asset.settings();
-        if (!asset.write())
-            return false;
-    } while (item.settings != asset.settings()); // the user goes on meanwhile
+    if (!asset.write(&item.settings))
+        return false;
     item.row.id = asset.dbId();
     return CatalogTables::instance().settingsTable.getItem(item.row);
 }

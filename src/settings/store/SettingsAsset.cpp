@@ -178,7 +178,7 @@ public:
 };
 }
 
-bool SettingsAsset::write()
+bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
 {
     struct Step
     {
@@ -192,6 +192,9 @@ bool SettingsAsset::write()
     QMap<qint64, bool> hidden;
     {
         std::lock_guard lock(*dataLock());
+        current = settings();
+        if (stored)
+            *stored = current;
         if (!isDirty())
             return true;
         for (const HistoryRecordPtr &record : m_history) {
@@ -204,7 +207,6 @@ bool SettingsAsset::write()
         m_tableItem.currentHistory = historyRevision();
         m_tableItem.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
         item = m_tableItem;
-        current = settings();
         hidden.swap(m_hiddenSteps);
         setDirty(false);
     }

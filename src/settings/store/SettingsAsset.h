@@ -41,7 +41,8 @@ public:
     HistoryRecordPtr edit(const Settings &change, const QString &name);
     /// Writes what isn't stored yet. To be called with NewSettingsTable::s_rwLock held for writing, and without the data
     /// lock, as it may have to wait for its turn on the catalog. After a false, or an exception, all still waits to be written.
-    virtual bool write();
+    /// `stored` gets the settings that the rows then hold; the user may already be further.
+    bool write(std::shared_ptr<const Settings> *stored = nullptr);
 
     // The history, the oldest step first
     const QList<HistoryRecordPtr> &history();
