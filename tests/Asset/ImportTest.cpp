@@ -5,6 +5,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -687,9 +688,18 @@ void ImportTest::cardsComeBackWithTheirEdits()
     }
     QVERIFY(QDir().rename(m_photos->photos(), first));
     shoot("other.jpg", Qt::blue, "2020:05:01 10:00:02");
+    shoot("left alone.jpg", Qt::yellow, "2020:05:01 10:00:03");
+    for (const DbID &id : versions) { // what was on its way to the first card doesn't get onto this one
+        if (id == edited)
+            continue;
+        const AssetPtr<ImageMasterAsset> master = AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(id))->imageMaster();
+        PhotoCatalog::load(master);
+        QVERIFY(!master->justWrite());
+        QVERIFY(!QFile::exists(m_photos->file("left alone.jpg.xmp")));
+    }
     const QList<DbID> others = browse();
-    QCOMPARE(others.size(), 1);
-    QVERIFY(!versions.contains(others[0]));
+    QCOMPARE(others.size(), 2);
+    QVERIFY(!versions.contains(others[0]) && !versions.contains(others[1]));
     QVERIFY(QDir().rename(m_photos->photos(), second) && QDir().rename(first, m_photos->photos()));
     const QList<DbID> back = browse();
     QCOMPARE(back.size(), 2);

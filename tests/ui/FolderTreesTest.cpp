@@ -7,6 +7,7 @@
 #include "Commands/selection/SelectionList.h"
 #include "catalog/connections/DbManager.h"
 #include "core/settings/Globals.h"
+#include "support/SmallDisk.h"
 #include "ui/browse/catalogs/DBModel.h"
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
@@ -195,8 +196,16 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     const DirectoryModel &model = *view.directories();
     QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));
-    view.setDir(m_photos->file("a/gone"));
+    view.setDir(m_photos->file("a/c/gone"));
     QTRY_COMPARE(view.cleanDir(), QString());
+    {
+        const SmallDisk card(m_photos->file("a/c"), 1);
+        if (!card.isMounted())
+            QSKIP("Mounting a disk takes more rights");
+        QVERIFY(QDir().mkpath(m_photos->file("a/c/DCIM")));
+        QTRY_COMPARE(text(model, model.nearest(m_photos->file("a/c"))), QString("DCIM"));
+    }
+    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a/c"))), QString());
 }
 
 void FolderTreesTest::bookmarksLast()

@@ -127,6 +127,12 @@ static bool takeStored(SettingsAsset &asset, WrittenItem &item)
     return CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
+/// Another card may lie there by now, with another photo of the same name. It would get these edits, and the photo would lose them.
+static bool isInItsPlace(const MasterFileTableItem &file, const QString &photo)
+{
+    return file.id.db != DbManager::s_tmpDb || MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(photo));
+}
+
 bool ImageMasterAsset::justWrite()
 {
     AutoUser user;
@@ -148,7 +154,7 @@ bool ImageMasterAsset::justWrite()
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
-    if (!file.id.isValid() || photo.isEmpty())
+    if (!file.id.isValid() || photo.isEmpty() || !isInItsPlace(file, photo))
         return false;
     QDateTime written;
     try {

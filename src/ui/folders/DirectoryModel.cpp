@@ -6,18 +6,29 @@
 
 #include <QDir>
 #include <QMimeData>
+#include <QSocketNotifier>
 #include <QUrl>
 
-DirectoryModel::DirectoryModel(QObject *parent) : ItemTreeModel(parent, std::make_unique<Directory>())
+DirectoryModel::DirectoryModel(QObject *parent)
+    : ItemTreeModel(parent, std::make_unique<Directory>()), m_mounts(QStringLiteral("/proc/self/mountinfo"))
 {
     m_relisting.setSingleShot(true);
     m_relisting.setInterval(500); // files that are copied come one by one
     connect(&m_relisting, &QTimer::timeout, this, &DirectoryModel::relist);
     connect(&m_watcher, &QFileSystemWatcher::directoryChanged, this, [this](const QString &path) {
         m_outdated += path;
-        if (!m_relisting.isActive())
-            m_relisting.start();
+        relistSoon();
     });
+    if (m_mounts.open(QIODevice::ReadOnly)) { // the folder on which a disk is mounted doesn't change by that
+        auto *const mounted = new QSocketNotifier(m_mounts.handle(), QSocketNotifier::Exception, this);
+        connect(mounted, &QSocketNotifier::activated, this, [this] {
+            if (const QStringList watched = m_watcher.directories(); !watched.isEmpty())
+                m_watcher.removePaths(watched); // what lies beneath a disk now isn't what is shown
+            outdateAll();
+            relistSoon();
+            emit disksChanged();
+        });
+    }
     setBookmarks({});
 }
 
@@ -89,7 +100,13 @@ void DirectoryModel::relist()
             list(path);
 }
 
-void DirectoryModel::refresh()
+void DirectoryModel::relistSoon()
+{
+    if (!m_relisting.isActive())
+        m_relisting.start();
+}
+
+void DirectoryModel::outdateAll()
 {
     const auto collect = [this](const auto &self, const Directory &folder) -> void {
         if (folder.isListed)
@@ -98,6 +115,11 @@ void DirectoryModel::refresh()
             self(self, *child);
     };
     collect(collect, *root());
+}
+
+void DirectoryModel::refresh()
+{
+    outdateAll();
     relist();
 }
 

@@ -3,6 +3,7 @@
 #include "catalog/jobs/CatalogChores.h"
 #include "ui/widgets/ItemTreeModel.h"
 
+#include <QFile>
 #include <QFileSystemWatcher>
 #include <QTimer>
 
@@ -25,7 +26,7 @@ struct Directory
 };
 
 /// The folders of the disk as a tree, below the user's bookmarks. A folder is listed when it is opened, on a worker, and again when
-/// something in it changes.
+/// something in it changes, or a disk comes or goes.
 class DirectoryModel : public ItemTreeModel<Directory>
 {
     Q_OBJECT
@@ -55,13 +56,18 @@ public:
 
 signals:
     void listed(const QModelIndex &folder);
+    /// Some disk has come or gone.
+    void disksChanged();
 
 private:
     void list(const QString &path);
     void relist();
+    void relistSoon();
+    void outdateAll();
 
     QSet<QString> m_beingListed, m_outdated;
     QTimer m_relisting;
     QFileSystemWatcher m_watcher;
+    QFile m_mounts;
     CatalogChores m_chores;
 };

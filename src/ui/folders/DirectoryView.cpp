@@ -84,7 +84,11 @@ void DirectoryView::show(const QString &path, bool isSelected)
         selectSilently(QItemSelection());
     m_waiting = path;
     m_selectsWaiting = isSelected;
-    goOn();
+    const QModelIndex nearest = m_model->nearest(path);
+    if (nearest.isValid() && m_model->item(nearest)->isListed && m_model->item(nearest)->path != path)
+        m_model->fetchMore(nearest); // the next one may have just come, as on a card
+    else
+        goOn();
 }
 
 void DirectoryView::choose(const QString &path)

@@ -44,11 +44,16 @@ AssetPtr<NContainerAsset> BrowsedFolder::open(const QString &folder)
     m_path = path;
     const AssetPtr<NContainerAsset> shown(new NContainerAsset);
     m_container = shown;
+    importAndShow(shown);
+    return shown;
+}
+
+void BrowsedFolder::importAndShow(const AssetPtr<NContainerAsset> &shown)
+{
     import([shown](const DbID &container) {
         shown->initialize({}, {container}, false);
         shown->reinitialized();
     });
-    return shown;
 }
 
 void BrowsedFolder::import(const std::function<void(const DbID &container)> &then)
@@ -71,14 +76,18 @@ void BrowsedFolder::import(const std::function<void(const DbID &container)> &the
     }, true);
 }
 
-void BrowsedFolder::lookForNew()
+void BrowsedFolder::lookForNew(bool mayBeOtherDisk)
 {
     if (!m_job)
         return;
     const auto isChanged = std::make_shared<bool>();
-    const auto work = [isChanged, path = m_path, job = m_job] { *isChanged = job->folderTime >= 0 && timeOf(path) != job->folderTime; };
-    m_chores.run(work, [this, isChanged, job = m_job] {
-        if (*isChanged && job == m_job)
+    const auto look = [isChanged, path = m_path, job = m_job] { *isChanged = job->folderTime >= 0 && QFileInfo::exists(path) && timeOf(path) != job->folderTime; };
+    m_chores.run(look, [this, isChanged, mayBeOtherDisk, job = m_job] {
+        if (!*isChanged || job != m_job)
+            return;
+        if (mayBeOtherDisk)
+            importAndShow(AssetPtr<NContainerAsset>(m_container));
+        else
             import([](const DbID &) {}); // the list follows the catalog
     }, true);
 }

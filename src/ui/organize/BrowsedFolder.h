@@ -16,8 +16,8 @@ public:
     AssetPtr<NContainerAsset> open(const QString &folder);
     /// The same folder once more, for what is new there.
     AssetPtr<NContainerAsset> refresh();
-    /// Has new photos in the folder join those that are shown.
-    void lookForNew();
+    /// Has new photos in the folder join those that are shown. On another disk, they take their place.
+    void lookForNew(bool mayBeOtherDisk = false);
     /// The folder opened last; empty at first.
     QString path() const { return m_path; }
     void cancelImportJob();
@@ -31,6 +31,7 @@ private:
         std::atomic<bool> isCancelled{false};
         std::atomic<qint64> folderTime{-1}; ///< as it began; below 0 until then
     };
+    void importAndShow(const AssetPtr<NContainerAsset> &shown);
     void import(const std::function<void(const DbID &container)> &then);
 
     CatalogChores m_chores;

@@ -7,6 +7,7 @@
 #include "ui/browse/catalogs/DBView.h"
 #include "ui/browse/metadata/BrowseMetaWidget.h"
 #include "ui/desk/Desk.h"
+#include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/ContainerChangeCommand.h"
@@ -43,6 +44,7 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     }
     followSearchField();
     connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
+    connect(toolBox.folderTree()->directories(), &DirectoryModel::disksChanged, this, [this] { m_disk.lookForNew(true); });
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
     connect(DbManager::instance(), &DbManager::databaseMounted, this, [this](DbIndex catalog) {
         if (isNothingChosen())
