@@ -57,9 +57,9 @@ static bool hasPicture(const CameraReader &file, const QByteArray &stored)
                                                     });
 }
 
-static Match match(const Candidate &candidate, const Shot &shot, const CameraReader &file)
+static Match match(const DbID &photo, const Shot &shot, const CameraReader &file)
 {
-    const MasterTableItem master = CatalogTables::instance().masterTable.getItem(candidate.master);
+    const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
     const Shot stored = storedShot(master);
     if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
         return Match::Another;
@@ -67,6 +67,24 @@ static Match match(const Candidate &candidate, const Shot &shot, const CameraRea
         return Match::Unknown;
     // With the same picture, somebody has set the clock right
     return stored.taken == shot.taken || hasPicture(file, CatalogTables::instance().thumbTable.getThumb(master.thumbID)) ? Match::Same : Match::Another;
+}
+
+static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
+{
+    std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
+    const std::unique_ptr<ExifList> exif = reader ? CameraReaderAsset::readMetadata(*reader) : nullptr;
+    if (!exif)
+        return nullptr;
+    reader->setupFromExif(exif.get());
+    shot = shotOf(*exif);
+    return reader;
+}
+
+bool isAnotherPhoto(const DbID &master, const QString &file)
+{
+    Shot shot;
+    const std::unique_ptr<CameraReader> reader = readFile(file, shot);
+    return reader && match(master, shot, *reader) == Match::Another;
 }
 
 /// The one that is shown first.
@@ -93,14 +111,12 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
     const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();
     if (candidates.isEmpty() || (shown.isValid() && isUnchanged(candidates.first())))
         return shown;
-    const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
-    const std::unique_ptr<ExifList> exif = reader ? CameraReaderAsset::readMetadata(*reader) : nullptr;
-    if (!exif)
+    Shot shot;
+    const std::unique_ptr<CameraReader> reader = readFile(file, shot);
+    if (!reader)
         return shown; // who reads it will say why that fails
-    reader->setupFromExif(exif.get());
-    const Shot shot = shotOf(*exif);
     for (const Candidate &candidate : candidates) {
-        const Match found = match(candidate, shot, *reader);
+        const Match found = match(candidate.master, shot, *reader);
         if (candidate.isShown) {
             const bool hasItsSidecar = sidecarDate.isValid() && MasterFileTable::isSameDate(candidate.xmpDate, sidecarDate);
             if (found != Match::Another || hasItsSidecar)

@@ -10,3 +10,6 @@
 /// taken with another camera or at another time, it is set aside, and the file's own comes back if the catalog has it. Reads the
 /// file, unless nothing has changed: for workers. Throws what the catalog throws.
 DbID photoOfFile(DbIndex catalog, const QString &file);
+
+/// Whether a file that has a photo's name is another one, as on the next card. Reads the file.
+bool isAnotherPhoto(const DbID &master, const QString &file);

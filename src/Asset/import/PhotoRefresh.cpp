@@ -165,8 +165,6 @@ QString refreshPhoto(const DbID &id)
         takeOver(master, edits, file);
     }
     fileAgain(master, edits);
-    if (isChanged && edits.empty())
-        master->queueOutdatedSidecar(); // which waited until it was clear that this is the photo
     // Edits have told of themselves before their places were stored, and of a changed file nobody has
     onGuiThread(AssetHub::instance(), [versions = master->versions()] { SnooperHub::postSettingsChanged(versions, nullptr); });
     return {};

@@ -1,5 +1,6 @@
 // How a master keeps its row and its own sidecar up to date.
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -127,12 +128,6 @@ static bool takeStored(SettingsAsset &asset, WrittenItem &item)
     return CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
-/// Another card may lie there by now, with another photo of the same name. It would get these edits, and the photo would lose them.
-static bool isInItsPlace(const MasterFileTableItem &file, const QString &photo)
-{
-    return file.id.db != DbManager::s_tmpDb || MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(photo));
-}
-
 bool ImageMasterAsset::justWrite()
 {
     AutoUser user;
@@ -154,7 +149,10 @@ bool ImageMasterAsset::justWrite()
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
-    if (!file.id.isValid() || photo.isEmpty() || !isInItsPlace(file, photo))
+    if (!file.id.isValid() || !QFileInfo::exists(photo))
+        return false;
+    // That one would get these edits, and this one lose them
+    if (!MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(photo)) && isAnotherPhoto(file.id, photo))
         return false;
     QDateTime written;
     try {
