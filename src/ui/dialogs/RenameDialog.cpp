@@ -45,6 +45,7 @@ RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
     m_format->setValidator(new QRegularExpressionValidator(QRegularExpression(QStringLiteral(R"([^\\/:*?"|]+)")), this));
     m_preview->setTextFormat(Qt::PlainText);
     m_preview->setToolTip(tr("Preview the selected renaming format"));
+    m_preview->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name would push the buttons off the screen
     m_note->setWordWrap(true);
     m_jobName->setEditable(true);
     m_start->setRange(0, 10000);
@@ -191,7 +192,7 @@ void RenameDialog::updatePreview()
     }, [=, this] {
         if (format != this->format())
             return; // another one is under way
-        m_preview->setText(renamed->name.isEmpty() ? format : renamed->name);
+        m_preview->setText(m_preview->fontMetrics().elidedText(renamed->name.isEmpty() ? format : renamed->name, Qt::ElideMiddle, m_preview->width()));
         m_note->setText(renamed->isFile ? tr("The file on the disk is renamed, too. It stays in its folder.") : tr("Only the name in the catalog changes, not that of the file."));
     }, true);
 }
