@@ -24,8 +24,8 @@ void PluginManager::installPlugins(const QStringList &files)
             installed += tr("Plugin \"%1\" was successfully installed.\n\n").arg(name);
     if (installed.isEmpty())
         return;
-    const QStringList answers{tr("Restart Later"), tr("Restart Now")}; // the last one also stands for a closed window
-    if (UserPrompt::the().choose(tr("Plugin Successfully Installed"), installed + tr("Restart the application to apply the plugin changes. Restart now?"), answers) == 1)
+    const QStringList answers{tr("Restart Now"), tr("Restart Later")}; // the last one also stands for a closed window
+    if (UserPrompt::the().choose(tr("Plugin Successfully Installed"), installed + tr("Restart the application to apply the plugin changes. Restart now?"), answers) == 0)
         globals->restartZoltri();
 }
 
