@@ -14,6 +14,8 @@
 #include "ui/organize/QueueToolBox.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
+#include <QGuiApplication>
+
 /// Comes after the panels when undo has set them: what follows from their choice.
 class ContainerSelectionController::Aftermath : public ContainerPanel
 {
@@ -147,6 +149,8 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         views.restoreLastViewMode();
     if (views.viewMode() == ViewModes::ImageView) // chosen twice
         views.setViewMode(ViewModes::BrowseView);
+    if (QGuiApplication::mouseButtons()) // who clicks at a folder goes on with keys among its photos
+        m_toolBox.window()->setFocus();
 }
 
 void ContainerSelectionController::clearOthers(ContainerPanel *panel, bool keepOthers)

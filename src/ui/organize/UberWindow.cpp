@@ -25,10 +25,11 @@
 #include "ui/viewer/MultiImageView.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
-#include <QCoreApplication>
+#include <QApplication>
 #include <QEvent>
 #include <QLabel>
 #include <QScreen>
+#include <QScrollArea>
 #include <QSlider>
 #include <QSplitter>
 #include <QVBoxLayout>
@@ -67,6 +68,10 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     m_saveTimer.setInterval(300ms);
     connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
     connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
+    connect(qApp, &QApplication::focusChanged, this, [this](QWidget *, QWidget *now) {
+        if (QApplication::activeWindow() == window() && (!now || now == window() || qobject_cast<QScrollArea *>(now)))
+            focusPhotos(); // nobody else has a use for arrows, and without them the next star would go to the same photo again
+    });
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
     const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
@@ -209,11 +214,16 @@ void UberWindow::followPanes()
     const ViewModes &views = Desk::the().views;
     for (const int pane : {boxPane, thumbnails, image})
         m_panes[size_t(pane)]->setVisible(views.shows(ViewModes::Pane(pane)));
-    if (views.shows(ViewModes::ThumbnailPane))
+    focusPhotos();
+    placeHint();
+}
+
+void UberWindow::focusPhotos()
+{
+    if (Desk::the().views.shows(ViewModes::ThumbnailPane))
         m_thumbView->setFocus();
     else
         m_photo->setFocus(); // from where keys reach the thumbnails, too
-    placeHint();
 }
 
 static bool hasSubfolders(const DbID &folder)

@@ -77,6 +77,7 @@ private:
     void showHint(const QString &text);
 
     void followPanes();
+    void focusPhotos();
     void followBrowser();
     void placeToolBox();
     void placeHint();
