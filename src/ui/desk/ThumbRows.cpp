@@ -14,6 +14,26 @@ static bool readsAsNumber(const QByteArray &text, double &number)
     return isNumber;
 }
 
+/// The length of each number goes before its digits: so "day 2" comes before "day 10", and comparing stays as quick.
+static QByteArray withLengths(const QByteArray &text)
+{
+    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    QByteArray result;
+    result.reserve(text.size() + 4);
+    for (auto c = text.cbegin(); c != text.cend();) {
+        if (!isDigit(*c)) {
+            result += *c++;
+            continue;
+        }
+        const auto end = std::find_if_not(c, text.cend(), isDigit);
+        c = std::find_if(c, end - 1, [](char digit) { return digit != '0'; });
+        result += char('0' + std::min<qsizetype>(end - c, 9));
+        while (c != end)
+            result += *c++;
+    }
+    return result;
+}
+
 SortValue::SortValue(const QVariant &value)
 {
     if (value.isNull())
@@ -25,7 +45,7 @@ SortValue::SortValue(const QVariant &value)
     }
     m_text = value.toString().toUtf8();
     m_kind = readsAsNumber(m_text, m_number) ? Number : Text;
-    m_text = m_kind == Text ? m_text.toLower() : QByteArray();
+    m_text = m_kind == Text ? withLengths(m_text.toLower()) : QByteArray();
 }
 
 std::weak_ordering SortValue::operator<=>(const SortValue &other) const

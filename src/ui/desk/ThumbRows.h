@@ -8,7 +8,7 @@
 #include <compare>
 
 /// A value by which photos are ordered, as SQLite orders a column of numbers: first what has none, then numbers and what reads as
-/// one, then texts, whatever their case.
+/// one, then texts, whatever their case. Only numbers within these count as such: "day 2" comes before "day 10".
 class SortValue
 {
 public:
