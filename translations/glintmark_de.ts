@@ -779,14 +779,6 @@ Nach: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it isn&apos;t a batch file.</source>
-        <translation>Die Datei gehört zu keiner Warteschlange.</translation>
-    </message>
-    <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>Eine neuere Programmversion hat sie geschrieben.</translation>
-    </message>
-    <message>
         <source>Paused</source>
         <translation>Angehalten</translation>
     </message>
@@ -808,7 +800,7 @@ Nach: %2</translation>
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
-        <translation>Es gibt keine Warteschlange %1, die die Fotos aufnehmen könnte. Sie wurden nur importiert.</translation>
+        <translation>Den Batch %1, der die Fotos aufnehmen soll, gibt es nicht. Die Fotos wurden nur importiert.</translation>
     </message>
     <message>
         <source>These presets no longer exist:
@@ -853,6 +845,14 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message>
         <source>Please choose a library.</source>
         <translation>Bitte wählen Sie eine Bibliothek.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it isn&apos;t a batch file.</source>
+        <translation>Der Batch %1 kann nicht verwendet werden: Die Datei ist keine Batch-Datei.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Der Batch %1 kann nicht verwendet werden: Eine neuere Programmversion hat ihn geschrieben.</translation>
     </message>
 </context>
 <context>
@@ -1565,7 +1565,7 @@ Möchten Sie ohne sie fortfahren?</translation>
     </message>
     <message>
         <source>&quot;%1&quot; already exists.</source>
-        <translation>Es gibt bereits ein anderes Element „%1“.</translation>
+        <translation>„%1“ gibt es bereits.</translation>
     </message>
     <message>
         <source>Untitled Folder</source>
@@ -2394,7 +2394,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The color chart in the photo</source>
-        <translation>Die Tafel, die das Foto zeigt</translation>
+        <translation>Die Farbtafel auf dem Foto</translation>
     </message>
     <message>
         <source>Create Profile</source>
@@ -2548,7 +2548,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>CheckForUpdate</name>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der über Updates Auskunft gibt.</translation>
+        <translation>Für diese Kopie von Glintmark 2 ist kein Update-Server eingerichtet.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2754,7 +2754,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The color space in which the photo is edited and saved</source>
-        <translation>Darin wird das Foto bearbeitet und gespeichert</translation>
+        <translation>Der Farbraum, in dem das Foto bearbeitet und gespeichert wird</translation>
     </message>
 </context>
 <context>
@@ -2918,7 +2918,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <name>CopyMoveVersionCommand</name>
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 liegt in einem Katalog. Verschieben Sie das Foto dort.</translation>
+        <translation>%1 gehört zu einem Katalog. Verschieben Sie das Foto unter „Kataloge“.</translation>
     </message>
 </context>
 <context>
@@ -3297,11 +3297,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Input value of the point</source>
-        <translation>Was der Punkt ändert</translation>
+        <translation>Eingabewert des Punkts</translation>
     </message>
     <message>
         <source>Output value of the point</source>
-        <translation>Was daraus wird</translation>
+        <translation>Ausgabewert des Punkts</translation>
     </message>
 </context>
 <context>
@@ -3548,7 +3548,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
-        <translation>Der Datenträger mit dem Katalog %1 (%2) ist voll. Ohne etwas Platz dort kann der Katalog nicht geöffnet werden.</translation>
+        <translation>Der Datenträger mit dem Katalog %1 (%2) ist voll. Schaffen Sie dort Platz, um den Katalog zu öffnen.</translation>
     </message>
     <message>
         <source>Leave It Closed</source>
@@ -3584,7 +3584,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
-        <translation>Der Datenträger mit %1 ist voll. Ohne etwas Platz dort kann Glintmark nicht starten.</translation>
+        <translation>Der Datenträger mit %1 ist voll. Schaffen Sie dort Platz, um Glintmark zu starten.</translation>
     </message>
     <message>
         <source>Close</source>
@@ -4698,7 +4698,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
-        <translation>Es gibt keine Warteschlange %1, die die Fotos aufnehmen könnte. Nichts wurde importiert.</translation>
+        <translation>Den Batch %1, der die Fotos aufnehmen soll, gibt es nicht. Nichts wurde importiert.</translation>
     </message>
     <message>
         <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
@@ -4758,11 +4758,11 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Its folder can&apos;t be added to the catalog.</source>
-        <translation>Der Katalog kann ihren Ordner nicht aufnehmen.</translation>
+        <translation>Ihr Ordner kann nicht zum Katalog hinzugefügt werden.</translation>
     </message>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>Der Katalog kann sie nicht aufnehmen.</translation>
+        <translation>Sie kann nicht zum Katalog hinzugefügt werden.</translation>
     </message>
     <message>
         <source>The folder can&apos;t be read.</source>
@@ -4786,7 +4786,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The image size, %1 x %2, isn&apos;t supported.</source>
-        <translation>Die Bildgröße, %1 x %2, liegt außerhalb des zulässigen Bereichs.</translation>
+        <translation>Die Bildgröße, %1 x %2, wird nicht unterstützt.</translation>
     </message>
     <message>
         <source>There is not enough memory to read it.</source>
@@ -4806,7 +4806,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Its sidecar file can&apos;t be read.</source>
-        <translation>Ihre Begleitdatei kann nicht übernommen werden.</translation>
+        <translation>Ihre Begleitdatei kann nicht gelesen werden.</translation>
     </message>
     <message>
         <source>The file is gone.</source>
@@ -4818,7 +4818,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>Sie liegt in einem Katalog. Verschieben Sie sie dort.</translation>
+        <translation>Sie gehört zu einem Katalog. Verschieben Sie sie unter „Kataloge“.</translation>
     </message>
     <message>
         <source>Its name can&apos;t be read. Rename it first.</source>
@@ -4999,7 +4999,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Diese Kopie von Glintmark 2 kennt keinen Server, der über Updates Auskunft gibt.</translation>
+        <translation>Für diese Kopie von Glintmark 2 ist kein Update-Server eingerichtet.</translation>
     </message>
 </context>
 <context>
@@ -5033,7 +5033,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>No learning center is set up for this copy of Glintmark 2.</source>
-        <translation>Diese Kopie von Glintmark 2 kennt keinen Server mit einem Lernzentrum.</translation>
+        <translation>Für diese Kopie von Glintmark 2 ist kein Lernzentrum eingerichtet.</translation>
     </message>
 </context>
 <context>
@@ -5540,7 +5540,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <name>LooseFilesAsset</name>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>Der Katalog kann sie nicht aufnehmen.</translation>
+        <translation>Sie kann nicht zum Katalog hinzugefügt werden.</translation>
     </message>
     <message>
         <source>The file can&apos;t be read.</source>
@@ -6018,7 +6018,7 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <name>PagePreview</name>
     <message>
         <source>This size doesn&apos;t fit on the paper.</source>
-        <translation>Nichts von dieser Größe passt auf das Papier.</translation>
+        <translation>Diese Größe passt nicht auf das Papier.</translation>
     </message>
 </context>
 <context>
@@ -6506,12 +6506,12 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it isn&apos;t a print queue file.</source>
-        <translation>Die Datei gehört zu keiner Druckwarteschlange.</translation>
+        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
+        <translation>Die Druckwarteschlange %1 kann nicht verwendet werden: Die Datei gehört zu keiner Druckwarteschlange.</translation>
     </message>
     <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>Eine neuere Programmversion hat sie geschrieben.</translation>
+        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Die Druckwarteschlange %1 kann nicht verwendet werden: Eine neuere Programmversion hat sie geschrieben.</translation>
     </message>
 </context>
 <context>
@@ -6756,7 +6756,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     </message>
     <message>
         <source>This kind of raw file isn&apos;t supported.</source>
-        <translation>Die Datei ist keine RAW-Datei einer bekannten Art.</translation>
+        <translation>Diese Art von RAW-Datei wird nicht unterstützt.</translation>
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
@@ -6772,11 +6772,11 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     </message>
     <message>
         <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
-        <translation>TIFF-Dateien werden mit 8 oder 16 Bit pro Kanal unterstützt; diese hat %1.</translation>
+        <translation>Nur TIFF-Dateien mit 8 oder 16 Bit pro Kanal werden unterstützt; diese hat %1.</translation>
     </message>
     <message>
         <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
-        <translation>TIFF-Dateien werden mit drei Kanälen unterstützt: Rot, Grün und Blau.</translation>
+        <translation>Nur TIFF-Dateien mit drei Kanälen (Rot, Grün und Blau) werden unterstützt.</translation>
     </message>
     <message>
         <source>Tiled TIFF files aren&apos;t supported.</source>
@@ -6788,7 +6788,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     </message>
     <message>
         <source>The file is damaged: it ends before the end of the image.</source>
-        <translation>Die Datei ist beschädigt: Sie endet vor ihrem Bild.</translation>
+        <translation>Die Datei ist beschädigt: Sie endet mitten im Bild.</translation>
     </message>
     <message>
         <source>TIFF</source>
@@ -8066,7 +8066,7 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     </message>
     <message>
         <source>Enable Vignette</source>
-        <translation>Vignette eingeschaltet</translation>
+        <translation>Vignette einschalten</translation>
     </message>
     <message>
         <source>Enable vignette</source>
@@ -9080,7 +9080,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>
-        <translation>Es ist nicht mehr in seinem Katalog.</translation>
+        <translation>Das Foto ist nicht mehr in seinem Katalog.</translation>
     </message>
     <message>
         <source>No files can be created in %1.</source>
@@ -9125,7 +9125,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>the file contains no image data</source>
-        <translation>die Datei enthält keine Bildzeile</translation>
+        <translation>die Datei enthält keine Bilddaten</translation>
     </message>
     <message>
         <source>the picture is larger than the file can hold</source>
@@ -9206,10 +9206,6 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
 </context>
 <context>
     <name>Queue</name>
-    <message>
-        <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>Die Warteschlange %1 kann nicht verwendet werden: %2</translation>
-    </message>
     <message>
         <source> copy</source>
         <translation> Kopie</translation>
@@ -9327,7 +9323,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>Set the job name for this queue</source>
-        <translation>Den Jobnamen dieser Warteschlange festlegen</translation>
+        <translation>Den Jobnamen dieses Batches festlegen</translation>
     </message>
     <message>
         <source>Clear</source>
@@ -9343,7 +9339,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     </message>
     <message>
         <source>Set the destination folder for this queue.</source>
-        <translation>Den Zielordner dieser Warteschlange festlegen.</translation>
+        <translation>Den Zielordner dieses Batches festlegen.</translation>
     </message>
     <message>
         <source>Clear the destination so that you will be prompted for it again.</source>
@@ -9362,7 +9358,7 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     <name>QueueTableView</name>
     <message>
         <source>To create a batch, right-click here. Then drop photos on it.</source>
-        <translation>Um eine Warteschlange zu erstellen, klicken Sie hier mit der rechten Maustaste. Ziehen Sie dann Fotos darauf.</translation>
+        <translation>Um einen Batch zu erstellen, klicken Sie hier mit der rechten Maustaste. Ziehen Sie dann Fotos darauf.</translation>
     </message>
 </context>
 <context>

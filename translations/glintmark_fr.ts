@@ -779,14 +779,6 @@ Vers&#xa0;: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it isn&apos;t a batch file.</source>
-        <translation>ce n’est pas le fichier d’une file d’attente.</translation>
-    </message>
-    <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>il a été écrit par une version plus récente du programme.</translation>
-    </message>
-    <message>
         <source>Paused</source>
         <translation>En pause</translation>
     </message>
@@ -808,7 +800,7 @@ Vers&#xa0;: %2</translation>
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
-        <translation>Aucune file d’attente %1 ne peut recevoir les photos. Elles ont seulement été importées.</translation>
+        <translation>Le lot %1 qui devait recevoir les photos n’existe pas. Les photos ont seulement été importées.</translation>
     </message>
     <message>
         <source>These presets no longer exist:
@@ -853,6 +845,14 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <message>
         <source>Please choose a library.</source>
         <translation>Veuillez choisir une bibliothèque.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it isn&apos;t a batch file.</source>
+        <translation>Le lot %1 est inutilisable : ce n’est pas un fichier de lot.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Le lot %1 est inutilisable : il a été écrit par une version plus récente du programme.</translation>
     </message>
 </context>
 <context>
@@ -1565,7 +1565,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>&quot;%1&quot; already exists.</source>
-        <translation>Il existe déjà un autre «&#xa0;%1&#xa0;».</translation>
+        <translation>«&#xa0;%1&#xa0;» existe déjà.</translation>
     </message>
     <message>
         <source>Untitled Folder</source>
@@ -1944,7 +1944,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>Custom Color %1</source>
-        <translation>Votre propre couleur %1</translation>
+        <translation>Couleur personnalisée %1</translation>
     </message>
 </context>
 <context>
@@ -2394,7 +2394,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The color chart in the photo</source>
-        <translation>La mire que montre la photo</translation>
+        <translation>La mire de couleurs sur la photo</translation>
     </message>
     <message>
         <source>Create Profile</source>
@@ -2548,7 +2548,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>CheckForUpdate</name>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur qui puisse signaler des mises à jour.</translation>
+        <translation>Aucun serveur de mises à jour n’est configuré pour cette copie de Glintmark 2.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2686,7 +2686,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The color space in which the photo is edited and saved</source>
-        <translation>Dans lequel la photo est modifiée et enregistrée</translation>
+        <translation>L’espace colorimétrique dans lequel la photo est modifiée et enregistrée</translation>
     </message>
     <message>
         <source>Working Space</source>
@@ -2918,7 +2918,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>CopyMoveVersionCommand</name>
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 est dans un catalogue. Effectuez le déplacement dans ce catalogue.</translation>
+        <translation>%1 appartient à un catalogue. Effectuez le déplacement dans le panneau Catalogues.</translation>
     </message>
 </context>
 <context>
@@ -3233,7 +3233,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The curve to edit</source>
-        <translation>La courbe modifiée</translation>
+        <translation>La courbe à modifier</translation>
     </message>
     <message>
         <source>RGB</source>
@@ -3269,7 +3269,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Input value of the point</source>
-        <translation>Ce que le point modifie</translation>
+        <translation>Valeur d’entrée du point</translation>
     </message>
     <message>
         <source>Out</source>
@@ -3277,7 +3277,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Output value of the point</source>
-        <translation>Ce que cela devient</translation>
+        <translation>Valeur de sortie du point</translation>
     </message>
     <message>
         <source>Delete the point</source>
@@ -3548,7 +3548,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
-        <translation>Le disque contenant le catalogue %1 (%2) est plein. Il faut de la place pour pouvoir l’ouvrir.</translation>
+        <translation>Le disque contenant le catalogue %1 (%2) est plein. Libérez-y de la place pour ouvrir le catalogue.</translation>
     </message>
     <message>
         <source>Leave It Closed</source>
@@ -3584,7 +3584,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
-        <translation>Le disque contenant %1 est plein. Glintmark a besoin de place pour démarrer.</translation>
+        <translation>Le disque contenant %1 est plein. Libérez-y de la place pour démarrer Glintmark.</translation>
     </message>
     <message>
         <source>Close</source>
@@ -4698,7 +4698,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
-        <translation>Aucune file d’attente %1 ne peut recevoir les photos. Rien n’a été importé.</translation>
+        <translation>Le lot %1 qui devait recevoir les photos n’existe pas. Rien n’a été importé.</translation>
     </message>
     <message>
         <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
@@ -4758,11 +4758,11 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Its folder can&apos;t be added to the catalog.</source>
-        <translation>Le catalogue ne peut pas intégrer son dossier.</translation>
+        <translation>Son dossier ne peut pas être ajouté au catalogue.</translation>
     </message>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>Le catalogue ne peut pas l’intégrer.</translation>
+        <translation>Il ne peut pas être ajouté au catalogue.</translation>
     </message>
     <message>
         <source>The folder can&apos;t be read.</source>
@@ -4786,7 +4786,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The image size, %1 x %2, isn&apos;t supported.</source>
-        <translation>La taille de l’image, %1 x %2, est hors limites.</translation>
+        <translation>La taille de l’image, %1 x %2, n’est pas prise en charge.</translation>
     </message>
     <message>
         <source>There is not enough memory to read it.</source>
@@ -4806,7 +4806,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Its sidecar file can&apos;t be read.</source>
-        <translation>Son fichier annexe ne peut pas être repris.</translation>
+        <translation>Son fichier annexe ne peut pas être lu.</translation>
     </message>
     <message>
         <source>The file is gone.</source>
@@ -4818,7 +4818,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>Le fichier est dans un catalogue. Effectuez le déplacement dans ce catalogue.</translation>
+        <translation>Le fichier appartient à un catalogue. Déplacez-le dans le panneau Catalogues.</translation>
     </message>
     <message>
         <source>Its name can&apos;t be read. Rename it first.</source>
@@ -4999,7 +4999,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur qui puisse signaler des mises à jour.</translation>
+        <translation>Aucun serveur de mises à jour n’est configuré pour cette copie de Glintmark 2.</translation>
     </message>
 </context>
 <context>
@@ -5033,7 +5033,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>No learning center is set up for this copy of Glintmark 2.</source>
-        <translation>Cette copie de Glintmark 2 ne connaît aucun serveur avec un centre d’apprentissage.</translation>
+        <translation>Aucun centre d’apprentissage n’est configuré pour cette copie de Glintmark 2.</translation>
     </message>
 </context>
 <context>
@@ -5540,7 +5540,7 @@ Vérifiez les autorisations du fichier.</translation>
     <name>LooseFilesAsset</name>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>Le catalogue ne peut pas l’intégrer.</translation>
+        <translation>Il ne peut pas être ajouté au catalogue.</translation>
     </message>
     <message>
         <source>The file can&apos;t be read.</source>
@@ -6018,7 +6018,7 @@ Vérifiez les autorisations du fichier.</translation>
     <name>PagePreview</name>
     <message>
         <source>This size doesn&apos;t fit on the paper.</source>
-        <translation>Rien de cette taille ne tient sur le papier.</translation>
+        <translation>Ce format ne tient pas sur le papier.</translation>
     </message>
 </context>
 <context>
@@ -6506,12 +6506,12 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it isn&apos;t a print queue file.</source>
-        <translation>ce n’est pas le fichier d’une file d’impression.</translation>
+        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
+        <translation>La file d’impression %1 est inutilisable : ce n’est pas le fichier d’une file d’impression.</translation>
     </message>
     <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>il a été écrit par une version plus récente du programme.</translation>
+        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>La file d’impression %1 est inutilisable : elle a été écrite par une version plus récente du programme.</translation>
     </message>
 </context>
 <context>
@@ -6756,7 +6756,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>This kind of raw file isn&apos;t supported.</source>
-        <translation>Le fichier n’est pas un fichier RAW d’un type connu.</translation>
+        <translation>Ce type de fichier RAW n’est pas pris en charge.</translation>
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
@@ -6772,11 +6772,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
-        <translation>Les fichiers TIFF sont pris en charge avec 8 ou 16 bits par couche&#xa0;; celui-ci en a %1.</translation>
+        <translation>Seuls les fichiers TIFF à 8 ou 16 bits par couche sont pris en charge&#xa0;; celui-ci en a %1.</translation>
     </message>
     <message>
         <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
-        <translation>Les fichiers TIFF sont pris en charge avec trois couches&#xa0;: rouge, vert et bleu.</translation>
+        <translation>Seuls les fichiers TIFF à trois couches (rouge, vert et bleu) sont pris en charge.</translation>
     </message>
     <message>
         <source>Tiled TIFF files aren&apos;t supported.</source>
@@ -6788,7 +6788,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>The file is damaged: it ends before the end of the image.</source>
-        <translation>Le fichier est endommagé&#xa0;: il s’arrête avant la fin de son image.</translation>
+        <translation>Le fichier est endommagé&#xa0;: il s’arrête avant la fin de l’image.</translation>
     </message>
     <message>
         <source>TIFF</source>
@@ -8066,7 +8066,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Enable Vignette</source>
-        <translation>Vignettage activé</translation>
+        <translation>Activer le vignettage</translation>
     </message>
     <message>
         <source>Enable vignette</source>
@@ -9080,7 +9080,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>
-        <translation>Elle n’est plus dans son catalogue.</translation>
+        <translation>La photo n’est plus dans son catalogue.</translation>
     </message>
     <message>
         <source>No files can be created in %1.</source>
@@ -9125,7 +9125,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>the file contains no image data</source>
-        <translation>le fichier ne contient aucune ligne de l’image</translation>
+        <translation>le fichier ne contient aucune donnée d’image</translation>
     </message>
     <message>
         <source>the picture is larger than the file can hold</source>
@@ -9206,10 +9206,6 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
 </context>
 <context>
     <name>Queue</name>
-    <message>
-        <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>La file d’attente %1 est inutilisable&#xa0;: %2</translation>
-    </message>
     <message>
         <source> copy</source>
         <translation> copie</translation>
@@ -9327,7 +9323,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Set the job name for this queue</source>
-        <translation>Définir le nom du travail de cette file d’attente</translation>
+        <translation>Définir le nom du travail de ce lot</translation>
     </message>
     <message>
         <source>Clear</source>
@@ -9343,7 +9339,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     </message>
     <message>
         <source>Set the destination folder for this queue.</source>
-        <translation>Définir le dossier de destination de cette file d’attente.</translation>
+        <translation>Définir le dossier de destination de ce lot.</translation>
     </message>
     <message>
         <source>Clear the destination so that you will be prompted for it again.</source>
@@ -9362,7 +9358,7 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     <name>QueueTableView</name>
     <message>
         <source>To create a batch, right-click here. Then drop photos on it.</source>
-        <translation>Pour créer une file d’attente, cliquez ici avec le bouton droit de la souris. Déposez-y ensuite des photos.</translation>
+        <translation>Pour créer un lot, cliquez ici avec le bouton droit de la souris. Déposez-y ensuite des photos.</translation>
     </message>
 </context>
 <context>
@@ -10519,7 +10515,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
-        <translation>Les réglages de ces fichiers n’ont pas pu être écrits à côté d’eux&#xa0;:
+        <translation>Les réglages de ces fichiers n’ont pas pu être enregistrés à côté d’eux&#xa0;:
 %1</translation>
     </message>
     <message>

@@ -779,14 +779,6 @@ A: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it isn&apos;t a batch file.</source>
-        <translation>non è un file di coda.</translation>
-    </message>
-    <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>è stato scritto da una versione successiva del programma.</translation>
-    </message>
-    <message>
         <source>Paused</source>
         <translation>In pausa</translation>
     </message>
@@ -808,7 +800,7 @@ A: %2</translation>
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
-        <translation>Non esiste una coda %1 per ricevere le foto. Sono state soltanto importate.</translation>
+        <translation>Il batch %1 che doveva ricevere le foto non esiste. Le foto sono state soltanto importate.</translation>
     </message>
     <message>
         <source>These presets no longer exist:
@@ -853,6 +845,14 @@ Continuare senza di essi?</translation>
     <message>
         <source>Please choose a library.</source>
         <translation>Scegliere una libreria.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it isn&apos;t a batch file.</source>
+        <translation>Impossibile usare il batch %1: non è un file di batch.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Impossibile usare il batch %1: è stato scritto da una versione più recente del programma.</translation>
     </message>
 </context>
 <context>
@@ -1565,7 +1565,7 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>&quot;%1&quot; already exists.</source>
-        <translation>Esiste già un altro “%1”.</translation>
+        <translation>“%1” esiste già.</translation>
     </message>
     <message>
         <source>Untitled Folder</source>
@@ -2394,7 +2394,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The color chart in the photo</source>
-        <translation>La tabella mostrata nella foto</translation>
+        <translation>La tabella colori nella foto</translation>
     </message>
     <message>
         <source>Create Profile</source>
@@ -2548,7 +2548,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>CheckForUpdate</name>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Questa copia di Glintmark 2 non conosce un server che informi sugli aggiornamenti.</translation>
+        <translation>Per questa copia di Glintmark 2 non è configurato alcun server di aggiornamento.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2686,7 +2686,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The color space in which the photo is edited and saved</source>
-        <translation>In cui la foto viene modificata e salvata</translation>
+        <translation>Lo spazio colore in cui la foto viene modificata e salvata</translation>
     </message>
     <message>
         <source>Working Space</source>
@@ -2918,7 +2918,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <name>CopyMoveVersionCommand</name>
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 si trova in un catalogo. Spostarlo lì.</translation>
+        <translation>%1 appartiene a un catalogo. Spostare la foto nel pannello Cataloghi.</translation>
     </message>
 </context>
 <context>
@@ -3233,7 +3233,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The curve to edit</source>
-        <translation>La curva in modifica</translation>
+        <translation>La curva da modificare</translation>
     </message>
     <message>
         <source>RGB</source>
@@ -3269,7 +3269,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Input value of the point</source>
-        <translation>Ciò che il punto modifica</translation>
+        <translation>Valore di input del punto</translation>
     </message>
     <message>
         <source>Out</source>
@@ -3277,7 +3277,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Output value of the point</source>
-        <translation>Ciò che diventa</translation>
+        <translation>Valore di output del punto</translation>
     </message>
     <message>
         <source>Delete the point</source>
@@ -3548,7 +3548,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
-        <translation>Il disco che contiene il catalogo %1 (%2) è pieno. Senza un po’ di spazio non è possibile aprirlo.</translation>
+        <translation>Il disco che contiene il catalogo %1 (%2) è pieno. Liberare spazio sul disco per aprire il catalogo.</translation>
     </message>
     <message>
         <source>Leave It Closed</source>
@@ -3584,7 +3584,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
-        <translation>Il disco che contiene %1 è pieno. Glintmark non può avviarsi senza un po’ di spazio.</translation>
+        <translation>Il disco che contiene %1 è pieno. Liberare spazio sul disco per avviare Glintmark.</translation>
     </message>
     <message>
         <source>Close</source>
@@ -4698,7 +4698,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
-        <translation>Non esiste una coda %1 per ricevere le foto. Non è stato importato nulla.</translation>
+        <translation>Il batch %1 che doveva ricevere le foto non esiste. Non è stato importato nulla.</translation>
     </message>
     <message>
         <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
@@ -4758,11 +4758,11 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Its folder can&apos;t be added to the catalog.</source>
-        <translation>Il catalogo non può accogliere la sua cartella.</translation>
+        <translation>Impossibile aggiungere la sua cartella al catalogo.</translation>
     </message>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>Il catalogo non può accoglierlo.</translation>
+        <translation>Impossibile aggiungerlo al catalogo.</translation>
     </message>
     <message>
         <source>The folder can&apos;t be read.</source>
@@ -4786,7 +4786,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The image size, %1 x %2, isn&apos;t supported.</source>
-        <translation>Le dimensioni dell’immagine, %1 x %2, non sono ammesse.</translation>
+        <translation>Le dimensioni dell’immagine, %1 x %2, non sono supportate.</translation>
     </message>
     <message>
         <source>There is not enough memory to read it.</source>
@@ -4806,7 +4806,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>Its sidecar file can&apos;t be read.</source>
-        <translation>Impossibile acquisire il suo file sidecar.</translation>
+        <translation>Impossibile leggere il suo file sidecar.</translation>
     </message>
     <message>
         <source>The file is gone.</source>
@@ -4818,7 +4818,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>Si trova in un catalogo. Spostarlo lì.</translation>
+        <translation>Il file appartiene a un catalogo. Spostarlo nel pannello Cataloghi.</translation>
     </message>
     <message>
         <source>Its name can&apos;t be read. Rename it first.</source>
@@ -4999,7 +4999,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Questa copia di Glintmark 2 non conosce un server che informi sugli aggiornamenti.</translation>
+        <translation>Per questa copia di Glintmark 2 non è configurato alcun server di aggiornamento.</translation>
     </message>
 </context>
 <context>
@@ -5033,7 +5033,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     </message>
     <message>
         <source>No learning center is set up for this copy of Glintmark 2.</source>
-        <translation>Questa copia di Glintmark 2 non conosce alcun server con un centro di apprendimento.</translation>
+        <translation>Per questa copia di Glintmark 2 non è configurato alcun centro di apprendimento.</translation>
     </message>
 </context>
 <context>
@@ -5540,7 +5540,7 @@ Controllare le autorizzazioni del file.</translation>
     <name>LooseFilesAsset</name>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>Il catalogo non può accoglierlo.</translation>
+        <translation>Impossibile aggiungerlo al catalogo.</translation>
     </message>
     <message>
         <source>The file can&apos;t be read.</source>
@@ -6018,7 +6018,7 @@ Controllare le autorizzazioni del file.</translation>
     <name>PagePreview</name>
     <message>
         <source>This size doesn&apos;t fit on the paper.</source>
-        <translation>Nulla di queste dimensioni entra nella carta.</translation>
+        <translation>Questo formato non entra nella carta.</translation>
     </message>
 </context>
 <context>
@@ -6506,12 +6506,12 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it isn&apos;t a print queue file.</source>
-        <translation>non è un file di coda di stampa.</translation>
+        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
+        <translation>Impossibile usare la coda di stampa %1: non è un file di coda di stampa.</translation>
     </message>
     <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>è stato scritto da una versione successiva del programma.</translation>
+        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Impossibile usare la coda di stampa %1: è stata scritta da una versione più recente del programma.</translation>
     </message>
 </context>
 <context>
@@ -6756,7 +6756,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>This kind of raw file isn&apos;t supported.</source>
-        <translation>Il file non è un file RAW di tipo noto.</translation>
+        <translation>Questo tipo di file RAW non è supportato.</translation>
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
@@ -6772,11 +6772,11 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
-        <translation>I file TIFF sono supportati con 8 o 16 bit per canale; questo ne ha %1.</translation>
+        <translation>Sono supportati solo file TIFF con 8 o 16 bit per canale; questo ne ha %1.</translation>
     </message>
     <message>
         <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
-        <translation>I file TIFF sono supportati con tre canali: rosso, verde e blu.</translation>
+        <translation>Sono supportati solo file TIFF con tre canali (rosso, verde e blu).</translation>
     </message>
     <message>
         <source>Tiled TIFF files aren&apos;t supported.</source>
@@ -6788,7 +6788,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>The file is damaged: it ends before the end of the image.</source>
-        <translation>Il file è danneggiato: finisce prima della sua immagine.</translation>
+        <translation>Il file è danneggiato: finisce prima della fine dell’immagine.</translation>
     </message>
     <message>
         <source>TIFF</source>
@@ -6894,11 +6894,11 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
-        <translation>File TIFF generici( *.tif *.TIF *.tiff *.TIFF)</translation>
+        <translation>File TIFF generici ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
         <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
-        <translation>File JPEG generici( *.jpg *.JPG *.jpeg *.JPEG)</translation>
+        <translation>File JPEG generici ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
         <source>Sony RAW files ( *.arw *.ARW )</source>
@@ -8066,7 +8066,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>Enable Vignette</source>
-        <translation>Vignettatura attivata</translation>
+        <translation>Attiva vignettatura</translation>
     </message>
     <message>
         <source>Enable vignette</source>
@@ -9080,7 +9080,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>
-        <translation>Non è più nel suo catalogo.</translation>
+        <translation>La foto non è più nel suo catalogo.</translation>
     </message>
     <message>
         <source>No files can be created in %1.</source>
@@ -9125,7 +9125,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>the file contains no image data</source>
-        <translation>il file non contiene alcuna riga dell’immagine</translation>
+        <translation>il file non contiene dati dell’immagine</translation>
     </message>
     <message>
         <source>the picture is larger than the file can hold</source>
@@ -9206,10 +9206,6 @@ Forse manca l’accesso in scrittura a %1?</translation>
 </context>
 <context>
     <name>Queue</name>
-    <message>
-        <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>Impossibile usare la coda %1: %2</translation>
-    </message>
     <message>
         <source> copy</source>
         <translation> copia</translation>
@@ -9327,7 +9323,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Set the job name for this queue</source>
-        <translation>Imposta il nome lavoro per questa coda</translation>
+        <translation>Imposta il nome del job per questo batch</translation>
     </message>
     <message>
         <source>Clear</source>
@@ -9343,7 +9339,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Set the destination folder for this queue.</source>
-        <translation>Imposta la cartella di destinazione per questa coda.</translation>
+        <translation>Imposta la cartella di destinazione per questo batch.</translation>
     </message>
     <message>
         <source>Clear the destination so that you will be prompted for it again.</source>
@@ -9362,7 +9358,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <name>QueueTableView</name>
     <message>
         <source>To create a batch, right-click here. Then drop photos on it.</source>
-        <translation>Per creare una coda, fare clic qui con il pulsante destro del mouse. Poi trascinarvi le foto.</translation>
+        <translation>Per creare un batch, fare clic qui con il pulsante destro del mouse. Poi trascinarvi le foto.</translation>
     </message>
 </context>
 <context>
@@ -10296,7 +10292,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     </message>
     <message>
         <source>There are no photos directly in this folder.</source>
-        <translation>In questa cartella non ci sono foto.</translation>
+        <translation>Non ci sono foto direttamente in questa cartella.</translation>
     </message>
     <message>
         <source>Show those in the folders below it</source>
@@ -10519,7 +10515,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
-        <translation>Impossibile scrivere accanto a questi file le loro impostazioni:
+        <translation>Impossibile salvare le impostazioni di questi file accanto a essi:
 %1</translation>
     </message>
     <message>

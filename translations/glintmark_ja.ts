@@ -778,14 +778,6 @@ From: %1
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it isn&apos;t a batch file.</source>
-        <translation>キューのファイルではありません。</translation>
-    </message>
-    <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>このプログラムの新しいバージョンで書き込まれています。</translation>
-    </message>
-    <message>
         <source>Paused</source>
         <translation>一時停止中</translation>
     </message>
@@ -807,7 +799,7 @@ From: %1
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
-        <translation>写真を受け取るキュー「%1」がありません。写真は読み込みだけ行われました。</translation>
+        <translation>写真を受け取るバッチ「%1」がありません。写真は読み込みだけ行われました。</translation>
     </message>
     <message>
         <source>These presets no longer exist:
@@ -852,6 +844,14 @@ Do you want to continue without them?</source>
     <message>
         <source>Please choose a library.</source>
         <translation>ライブラリを選んでください。</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it isn&apos;t a batch file.</source>
+        <translation>バッチ「%1」を使用できません: バッチのファイルではありません。</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>バッチ「%1」を使用できません: このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
 </context>
 <context>
@@ -2393,7 +2393,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The color chart in the photo</source>
-        <translation>写真に写っているチャート</translation>
+        <translation>写真に写っているカラーチャート</translation>
     </message>
     <message>
         <source>Create Profile</source>
@@ -2917,7 +2917,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <name>CopyMoveVersionCommand</name>
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1はカタログに入っています。カタログ内で移動してください。</translation>
+        <translation>%1はカタログに属しています。カタログパネルで移動してください。</translation>
     </message>
 </context>
 <context>
@@ -3268,7 +3268,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Input value of the point</source>
-        <translation>ポイントが変更する値</translation>
+        <translation>ポイントの入力値</translation>
     </message>
     <message>
         <source>Out</source>
@@ -3276,7 +3276,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Output value of the point</source>
-        <translation>変更後の値</translation>
+        <translation>ポイントの出力値</translation>
     </message>
     <message>
         <source>Delete the point</source>
@@ -3547,7 +3547,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
-        <translation>カタログ%1(%2)があるディスクがいっぱいです。空き容量がないと開けません。</translation>
+        <translation>カタログ%1(%2)があるディスクがいっぱいです。カタログを開くには、空き容量を増やしてください。</translation>
     </message>
     <message>
         <source>Leave It Closed</source>
@@ -3583,7 +3583,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
-        <translation>%1があるディスクがいっぱいです。空き容量がないとGlintmarkを起動できません。</translation>
+        <translation>%1があるディスクがいっぱいです。Glintmarkを起動するには、空き容量を増やしてください。</translation>
     </message>
     <message>
         <source>Close</source>
@@ -4697,7 +4697,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
-        <translation>写真を受け取るキュー「%1」がありません。何も読み込まれませんでした。</translation>
+        <translation>写真を受け取るバッチ「%1」がありません。何も読み込まれませんでした。</translation>
     </message>
     <message>
         <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
@@ -4785,7 +4785,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The image size, %1 x %2, isn&apos;t supported.</source>
-        <translation>画像サイズ%1 x %2は対応範囲外です。</translation>
+        <translation>画像サイズ%1 x %2には対応していません。</translation>
     </message>
     <message>
         <source>There is not enough memory to read it.</source>
@@ -4805,7 +4805,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>Its sidecar file can&apos;t be read.</source>
-        <translation>サイドカーファイルを引き継げません。</translation>
+        <translation>サイドカーファイルを読み取れません。</translation>
     </message>
     <message>
         <source>The file is gone.</source>
@@ -4817,7 +4817,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>カタログに入っています。カタログ内で移動してください。</translation>
+        <translation>カタログに属しています。カタログパネルで移動してください。</translation>
     </message>
     <message>
         <source>Its name can&apos;t be read. Rename it first.</source>
@@ -5032,7 +5032,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>No learning center is set up for this copy of Glintmark 2.</source>
-        <translation>このGlintmark 2には、ラーニングセンターのサーバーが設定されていません。</translation>
+        <translation>このGlintmark 2には、ラーニングセンターが設定されていません。</translation>
     </message>
 </context>
 <context>
@@ -6016,7 +6016,7 @@ Please check the file permissions.</source>
     <name>PagePreview</name>
     <message>
         <source>This size doesn&apos;t fit on the paper.</source>
-        <translation>このサイズのものは用紙に収まりません。</translation>
+        <translation>このサイズは用紙に収まりません。</translation>
     </message>
 </context>
 <context>
@@ -6504,12 +6504,12 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it isn&apos;t a print queue file.</source>
-        <translation>印刷キューのファイルではありません。</translation>
+        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
+        <translation>印刷キュー「%1」を使用できません: 印刷キューのファイルではありません。</translation>
     </message>
     <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>このプログラムの新しいバージョンで書き込まれています。</translation>
+        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>印刷キュー「%1」を使用できません: このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
 </context>
 <context>
@@ -6754,7 +6754,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>This kind of raw file isn&apos;t supported.</source>
-        <translation>既知の種類のRAWファイルではありません。</translation>
+        <translation>この種類のRAWファイルには対応していません。</translation>
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
@@ -9078,7 +9078,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>
-        <translation>カタログにもうありません。</translation>
+        <translation>写真はもうカタログにありません。</translation>
     </message>
     <message>
         <source>No files can be created in %1.</source>
@@ -9123,7 +9123,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>the file contains no image data</source>
-        <translation>ファイルに画像の行が含まれていません</translation>
+        <translation>ファイルに画像データが含まれていません</translation>
     </message>
     <message>
         <source>the picture is larger than the file can hold</source>
@@ -9204,10 +9204,6 @@ Perhaps you do not have write access to %1?</source>
 </context>
 <context>
     <name>Queue</name>
-    <message>
-        <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>キュー「%1」を使用できません: %2</translation>
-    </message>
     <message>
         <source> copy</source>
         <translation> コピー</translation>
@@ -9323,7 +9319,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>Set the job name for this queue</source>
-        <translation>このキューのジョブ名を設定</translation>
+        <translation>このバッチのジョブ名を設定</translation>
     </message>
     <message>
         <source>Clear</source>
@@ -9339,7 +9335,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>Set the destination folder for this queue.</source>
-        <translation>このキューの出力先フォルダーを設定します。</translation>
+        <translation>このバッチの出力先フォルダーを設定します。</translation>
     </message>
     <message>
         <source>Clear the destination so that you will be prompted for it again.</source>
@@ -9358,7 +9354,7 @@ Perhaps you do not have write access to %1?</source>
     <name>QueueTableView</name>
     <message>
         <source>To create a batch, right-click here. Then drop photos on it.</source>
-        <translation>キューを作成するには、ここを右クリックします。次に、写真をキューにドロップします。</translation>
+        <translation>バッチを作成するには、ここを右クリックします。次に、写真をバッチにドロップします。</translation>
     </message>
 </context>
 <context>
@@ -10515,7 +10511,7 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
-        <translation>次のファイルの設定を、ファイルと同じ場所に書き込めませんでした:
+        <translation>次のファイルの設定を、ファイルと同じ場所に保存できませんでした:
 %1</translation>
     </message>
     <message>

@@ -779,14 +779,6 @@ Naar: %2</translation>
 <context>
     <name>BatchQueue</name>
     <message>
-        <source>it isn&apos;t a batch file.</source>
-        <translation>het is geen wachtrijbestand.</translation>
-    </message>
-    <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>het is door een latere versie van het programma geschreven.</translation>
-    </message>
-    <message>
         <source>Paused</source>
         <translation>Gepauzeerd</translation>
     </message>
@@ -808,7 +800,7 @@ Naar: %2</translation>
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. The photos were only imported.</source>
-        <translation>Er is geen wachtrij %1 om de foto’s te ontvangen. Ze zijn alleen geïmporteerd.</translation>
+        <translation>De batch %1 die de foto’s moest ontvangen, bestaat niet. De foto’s zijn alleen geïmporteerd.</translation>
     </message>
     <message>
         <source>These presets no longer exist:
@@ -853,6 +845,14 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message>
         <source>Please choose a library.</source>
         <translation>Kies een bibliotheek.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it isn&apos;t a batch file.</source>
+        <translation>De batch %1 kan niet worden gebruikt: het is geen batchbestand.</translation>
+    </message>
+    <message>
+        <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>De batch %1 kan niet worden gebruikt: een nieuwere versie van het programma heeft deze geschreven.</translation>
     </message>
 </context>
 <context>
@@ -1565,7 +1565,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     </message>
     <message>
         <source>&quot;%1&quot; already exists.</source>
-        <translation>Er is al een andere “%1”.</translation>
+        <translation>“%1” bestaat al.</translation>
     </message>
     <message>
         <source>Untitled Folder</source>
@@ -1944,7 +1944,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     </message>
     <message>
         <source>Custom Color %1</source>
-        <translation>Eigen kleur %1</translation>
+        <translation>Aangepaste kleur %1</translation>
     </message>
 </context>
 <context>
@@ -2394,7 +2394,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The color chart in the photo</source>
-        <translation>De kaart die de foto toont</translation>
+        <translation>De kleurenkaart op de foto</translation>
     </message>
     <message>
         <source>Create Profile</source>
@@ -2548,7 +2548,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <name>CheckForUpdate</name>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Dit exemplaar van Glintmark 2 kent geen server die updates kan melden.</translation>
+        <translation>Voor dit exemplaar van Glintmark 2 is geen updateserver ingesteld.</translation>
     </message>
     <message>
         <source>Connecting to the server. Please wait...</source>
@@ -2686,7 +2686,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The color space in which the photo is edited and saved</source>
-        <translation>Waarin de foto wordt bewerkt en opgeslagen</translation>
+        <translation>De kleurruimte waarin de foto wordt bewerkt en opgeslagen</translation>
     </message>
     <message>
         <source>Working Space</source>
@@ -2918,7 +2918,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <name>CopyMoveVersionCommand</name>
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 staat in een catalogus. Verplaats de foto daar.</translation>
+        <translation>%1 hoort bij een catalogus. Verplaats de foto in het paneel Catalogi.</translation>
     </message>
 </context>
 <context>
@@ -3269,7 +3269,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Input value of the point</source>
-        <translation>Wat het punt wijzigt</translation>
+        <translation>Invoerwaarde van het punt</translation>
     </message>
     <message>
         <source>Out</source>
@@ -3277,7 +3277,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Output value of the point</source>
-        <translation>Wat het wordt</translation>
+        <translation>Uitvoerwaarde van het punt</translation>
     </message>
     <message>
         <source>Delete the point</source>
@@ -3548,7 +3548,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.</source>
-        <translation>De schijf met de catalogus %1 (%2) is vol. Zonder vrije ruimte kan de catalogus niet worden geopend.</translation>
+        <translation>De schijf met de catalogus %1 (%2) is vol. Maak daar ruimte om de catalogus te openen.</translation>
     </message>
     <message>
         <source>Leave It Closed</source>
@@ -3584,7 +3584,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The disk with %1 is full. Free some space there to start Glintmark.</source>
-        <translation>De schijf met %1 is vol. Glintmark kan zonder vrije ruimte daar niet starten.</translation>
+        <translation>De schijf met %1 is vol. Maak daar ruimte om Glintmark te starten.</translation>
     </message>
     <message>
         <source>Close</source>
@@ -4267,7 +4267,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>How bright a tone can be and still be lightened</source>
-        <translation>Hoe licht een toon mag zijn om te worden ingevuld</translation>
+        <translation>Hoe licht een toon mag zijn om nog te worden opgehelderd</translation>
     </message>
     <message>
         <source>Fill Range</source>
@@ -4698,7 +4698,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The batch %1 that should receive the photos does not exist. Nothing was imported.</source>
-        <translation>Er is geen wachtrij %1 om de foto’s te ontvangen. Er is niets geïmporteerd.</translation>
+        <translation>De batch %1 die de foto’s moest ontvangen, bestaat niet. Er is niets geïmporteerd.</translation>
     </message>
     <message>
         <source>The catalog folder that should receive the photos no longer exists. Nothing was imported.</source>
@@ -4758,11 +4758,11 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Its folder can&apos;t be added to the catalog.</source>
-        <translation>De catalogus kan de map niet opnemen.</translation>
+        <translation>De map kan niet aan de catalogus worden toegevoegd.</translation>
     </message>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>De catalogus kan het bestand niet opnemen.</translation>
+        <translation>Het bestand kan niet aan de catalogus worden toegevoegd.</translation>
     </message>
     <message>
         <source>The folder can&apos;t be read.</source>
@@ -4786,7 +4786,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The image size, %1 x %2, isn&apos;t supported.</source>
-        <translation>De grootte van de afbeelding, %1 x %2, valt buiten het bereik.</translation>
+        <translation>De afbeeldingsgrootte, %1 x %2, wordt niet ondersteund.</translation>
     </message>
     <message>
         <source>There is not enough memory to read it.</source>
@@ -4806,7 +4806,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Its sidecar file can&apos;t be read.</source>
-        <translation>De sidecar kan niet worden overgenomen.</translation>
+        <translation>De sidecar kan niet worden gelezen.</translation>
     </message>
     <message>
         <source>The file is gone.</source>
@@ -4818,7 +4818,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>The file belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>Het bestand staat in een catalogus. Verplaats het daar.</translation>
+        <translation>Het bestand hoort bij een catalogus. Verplaats het in het paneel Catalogi.</translation>
     </message>
     <message>
         <source>Its name can&apos;t be read. Rename it first.</source>
@@ -4999,7 +4999,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>No update server is set up for this copy of Glintmark 2.</source>
-        <translation>Dit exemplaar van Glintmark 2 kent geen server die updates kan melden.</translation>
+        <translation>Voor dit exemplaar van Glintmark 2 is geen updateserver ingesteld.</translation>
     </message>
 </context>
 <context>
@@ -5033,7 +5033,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>No learning center is set up for this copy of Glintmark 2.</source>
-        <translation>Dit exemplaar van Glintmark 2 kent geen server met een leercentrum.</translation>
+        <translation>Voor dit exemplaar van Glintmark 2 is geen leercentrum ingesteld.</translation>
     </message>
 </context>
 <context>
@@ -5540,7 +5540,7 @@ Controleer de bestandsrechten.</translation>
     <name>LooseFilesAsset</name>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
-        <translation>De catalogus kan het bestand niet opnemen.</translation>
+        <translation>Het bestand kan niet aan de catalogus worden toegevoegd.</translation>
     </message>
     <message>
         <source>The file can&apos;t be read.</source>
@@ -6018,7 +6018,7 @@ Controleer de bestandsrechten.</translation>
     <name>PagePreview</name>
     <message>
         <source>This size doesn&apos;t fit on the paper.</source>
-        <translation>Niets van dit formaat past op het papier.</translation>
+        <translation>Dit formaat past niet op het papier.</translation>
     </message>
 </context>
 <context>
@@ -6506,12 +6506,12 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>it isn&apos;t a print queue file.</source>
-        <translation>het is geen afdrukwachtrijbestand.</translation>
+        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
+        <translation>De afdrukwachtrij %1 kan niet worden gebruikt: het is geen afdrukwachtrijbestand.</translation>
     </message>
     <message>
-        <source>it was written by a newer version of the program.</source>
-        <translation>het is door een latere versie van het programma geschreven.</translation>
+        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>De afdrukwachtrij %1 kan niet worden gebruikt: een nieuwere versie van het programma heeft deze geschreven.</translation>
     </message>
 </context>
 <context>
@@ -6756,7 +6756,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>This kind of raw file isn&apos;t supported.</source>
-        <translation>Het bestand is geen RAW-bestand van een bekend type.</translation>
+        <translation>Dit type RAW-bestand wordt niet ondersteund.</translation>
     </message>
     <message>
         <source>The file can&apos;t be developed: %1</source>
@@ -6772,11 +6772,11 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.</source>
-        <translation>TIFF-bestanden worden ondersteund met 8 of 16 bits per kanaal; dit bestand heeft er %1.</translation>
+        <translation>Alleen TIFF-bestanden met 8 of 16 bits per kanaal worden ondersteund; dit bestand heeft er %1.</translation>
     </message>
     <message>
         <source>Only TIFF files with three channels (red, green and blue) are supported.</source>
-        <translation>TIFF-bestanden worden ondersteund met drie kanalen: rood, groen en blauw.</translation>
+        <translation>Alleen TIFF-bestanden met drie kanalen (rood, groen en blauw) worden ondersteund.</translation>
     </message>
     <message>
         <source>Tiled TIFF files aren&apos;t supported.</source>
@@ -6894,11 +6894,11 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
-        <translation>Algemene TIFF-bestanden( *.tif *.TIF *.tiff *.TIFF)</translation>
+        <translation>Algemene TIFF-bestanden ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
         <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
-        <translation>Algemene JPEG-bestanden( *.jpg *.JPG *.jpeg *.JPEG)</translation>
+        <translation>Algemene JPEG-bestanden ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
         <source>Sony RAW files ( *.arw *.ARW )</source>
@@ -8066,7 +8066,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Enable Vignette</source>
-        <translation>Vignet ingeschakeld</translation>
+        <translation>Vignet inschakelen</translation>
     </message>
     <message>
         <source>Enable vignette</source>
@@ -9125,7 +9125,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
     <message>
         <source>the file contains no image data</source>
-        <translation>het bestand bevat geen enkele beeldregel</translation>
+        <translation>het bestand bevat geen beeldgegevens</translation>
     </message>
     <message>
         <source>the picture is larger than the file can hold</source>
@@ -9206,10 +9206,6 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
 </context>
 <context>
     <name>Queue</name>
-    <message>
-        <source>The queue %1 can&apos;t be used: %2</source>
-        <translation>De wachtrij %1 kan niet worden gebruikt: %2</translation>
-    </message>
     <message>
         <source> copy</source>
         <translation> kopie</translation>
@@ -9327,7 +9323,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
     <message>
         <source>Set the job name for this queue</source>
-        <translation>De taaknaam voor deze wachtrij instellen</translation>
+        <translation>De taaknaam voor deze batch instellen</translation>
     </message>
     <message>
         <source>Clear</source>
@@ -9343,7 +9339,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     </message>
     <message>
         <source>Set the destination folder for this queue.</source>
-        <translation>De bestemmingsmap voor deze wachtrij instellen.</translation>
+        <translation>De bestemmingsmap voor deze batch instellen.</translation>
     </message>
     <message>
         <source>Clear the destination so that you will be prompted for it again.</source>
@@ -9362,7 +9358,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     <name>QueueTableView</name>
     <message>
         <source>To create a batch, right-click here. Then drop photos on it.</source>
-        <translation>Klik hier met de rechtermuisknop om een wachtrij te maken. Sleep er daarna foto’s naartoe.</translation>
+        <translation>Klik hier met de rechtermuisknop om een batch te maken. Sleep er daarna foto’s naartoe.</translation>
     </message>
 </context>
 <context>
@@ -10519,7 +10515,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
-        <translation>De instellingen van deze bestanden konden niet ernaast worden geschreven:
+        <translation>De instellingen van deze bestanden konden niet ernaast worden opgeslagen:
 %1</translation>
     </message>
     <message>

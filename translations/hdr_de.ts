@@ -1504,7 +1504,7 @@ kann nicht gelesen werden</translation>
     </message>
     <message>
         <source>The photos don&apos;t overlap.</source>
-        <translation>Die Fotos haben keinen gemeinsamen Ausschnitt.</translation>
+        <translation>Die Fotos überlappen sich nicht.</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1573,11 +1573,11 @@ kann nicht gelesen werden</translation>
     <name>SourcePage</name>
     <message>
         <source>The images differ in size.</source>
-        <translation>Die Bilder haben unterschiedliche Größen!</translation>
+        <translation>Die Bilder sind unterschiedlich groß.</translation>
     </message>
     <message>
         <source>The images could not be merged.</source>
-        <translation>Zusammenführen fehlgeschlagen!</translation>
+        <translation>Die Bilder konnten nicht zusammengeführt werden.</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>

@@ -1504,7 +1504,7 @@ ne peut pas être lu</translation>
     </message>
     <message>
         <source>The photos don&apos;t overlap.</source>
-        <translation>Les photos n’ont aucune partie commune.</translation>
+        <translation>Les photos ne se chevauchent pas.</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1573,11 +1573,11 @@ ne peut pas être lu</translation>
     <name>SourcePage</name>
     <message>
         <source>The images differ in size.</source>
-        <translation>Des images de tailles différentes ont été détectées&#xa0;!</translation>
+        <translation>Les images n’ont pas toutes la même taille.</translation>
     </message>
     <message>
         <source>The images could not be merged.</source>
-        <translation>Échec de la fusion des images&#xa0;!</translation>
+        <translation>Les images n’ont pas pu être fusionnées.</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>

@@ -1432,11 +1432,11 @@ non è leggibile</translation>
     </message>
     <message>
         <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
-        <translation>File TIFF generici( *.tif *.TIF *.tiff *.TIFF)</translation>
+        <translation>File TIFF generici ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
         <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
-        <translation>File JPEG generici( *.jpg *.JPG *.jpeg *.JPEG)</translation>
+        <translation>File JPEG generici ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
         <source>Sony RAW files ( *.arw *.ARW )</source>
@@ -1504,7 +1504,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>The photos don&apos;t overlap.</source>
-        <translation>Le foto non hanno parti in comune.</translation>
+        <translation>Le foto non si sovrappongono.</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1573,11 +1573,11 @@ non è leggibile</translation>
     <name>SourcePage</name>
     <message>
         <source>The images differ in size.</source>
-        <translation>Rilevate immagini di dimensioni diverse!</translation>
+        <translation>Le immagini hanno dimensioni diverse.</translation>
     </message>
     <message>
         <source>The images could not be merged.</source>
-        <translation>Unione delle immagini non riuscita!</translation>
+        <translation>Impossibile unire le immagini.</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>

@@ -1504,7 +1504,7 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>The photos don&apos;t overlap.</source>
-        <translation>写真に共通する部分がありません。</translation>
+        <translation>写真に重なる部分がありません。</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1573,7 +1573,7 @@ can&apos;t be read</source>
     <name>SourcePage</name>
     <message>
         <source>The images differ in size.</source>
-        <translation>サイズの異なる画像が見つかりました。</translation>
+        <translation>画像のサイズが異なります。</translation>
     </message>
     <message>
         <source>The images could not be merged.</source>

@@ -1088,7 +1088,7 @@ Weet u zeker dat u alle penseelstreken wilt wissen?
 This action will reset the alignment and clear brushstrokes. Do you want to continue?
 </source>
         <translation>
-Hiermee wordt de uitlijning hersteld en worden penseelstreken gewist. Wilt u doorgaan?
+Hiermee wordt de uitlijning ongedaan gemaakt en worden penseelstreken gewist. Wilt u doorgaan?
 </translation>
     </message>
     <message>
@@ -1432,11 +1432,11 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>Generic TIFF Files ( *.tif *.TIF *.tiff *.TIFF)</source>
-        <translation>Algemene TIFF-bestanden( *.tif *.TIF *.tiff *.TIFF)</translation>
+        <translation>Algemene TIFF-bestanden ( *.tif *.TIF *.tiff *.TIFF)</translation>
     </message>
     <message>
         <source>Generic JPEG Files ( *.jpg *.JPG *.jpeg *.JPEG)</source>
-        <translation>Algemene JPEG-bestanden( *.jpg *.JPG *.jpeg *.JPEG)</translation>
+        <translation>Algemene JPEG-bestanden ( *.jpg *.JPG *.jpeg *.JPEG)</translation>
     </message>
     <message>
         <source>Sony RAW files ( *.arw *.ARW )</source>
@@ -1504,7 +1504,7 @@ kan niet worden gelezen</translation>
     </message>
     <message>
         <source>The photos don&apos;t overlap.</source>
-        <translation>De foto’s hebben geen gemeenschappelijk deel.</translation>
+        <translation>De foto’s overlappen elkaar niet.</translation>
     </message>
     <message>
         <source>The photos lie too far apart to be aligned.</source>
@@ -1573,11 +1573,11 @@ kan niet worden gelezen</translation>
     <name>SourcePage</name>
     <message>
         <source>The images differ in size.</source>
-        <translation>De afbeeldingen verschillen in grootte!</translation>
+        <translation>De afbeeldingen verschillen in grootte.</translation>
     </message>
     <message>
         <source>The images could not be merged.</source>
-        <translation>Samenvoegen van afbeeldingen mislukt!</translation>
+        <translation>De afbeeldingen konden niet worden samengevoegd.</translation>
     </message>
     <message>
         <source>Glintmark HDR</source>

@@ -49,12 +49,12 @@ bool BatchQueue::read(const QString &path)
     BSettings file;
     file.setFilename(path);
     if (file.entryList(QStringLiteral("batch")).isEmpty()) {
-        refuse(path, tr("it isn't a batch file."));
+        refuse(path, tr("The batch %1 can't be used: it isn't a batch file."));
         return false;
     }
     OutputFormats found;
     if (file.readNumEntry(QStringLiteral("batch/version"), s_version) > s_version || !OutputFormat::readAll(file, found)) {
-        refuse(path, tr("it was written by a newer version of the program."));
+        refuse(path, tr("The batch %1 can't be used: it was written by a newer version of the program."));
         return false;
     }
     {

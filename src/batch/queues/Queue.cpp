@@ -55,8 +55,9 @@ void Queue::writeHead(BSettings &file) const
     file.writeEntry(QStringLiteral("hotkey"), hotkey.toString(QKeySequence::PortableText));
 }
 
-void Queue::refuse(const QString &file, const QString &reason)
+void Queue::refuse(const QString &file, const QString &text)
 {
-    qWarning().noquote() << "Queue" << file << "is left alone:" << reason;
-    UserPrompt::the().showStatus(tr("The queue %1 can't be used: %2").arg(QFileInfo(file).completeBaseName(), reason));
+    const QString said = text.arg(QFileInfo(file).completeBaseName());
+    qWarning().noquote() << file << "is left alone:" << said;
+    UserPrompt::the().showStatus(said);
 }

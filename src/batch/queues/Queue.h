@@ -51,8 +51,8 @@ protected:
     static constexpr int s_version = 1;
     void readHead(BSettings &file);
     void writeHead(BSettings &file) const;
-    /// Says that a file is left alone.
-    static void refuse(const QString &file, const QString &reason);
+    /// Says that a file is left alone. `text` has %1 for the queue's name.
+    static void refuse(const QString &file, const QString &text);
 
 private:
     QMap<QString, QString> m_names; ///< by language; "" for all
