@@ -691,6 +691,11 @@ Nach: %2</translation>
         <source>Redo</source>
         <translation>Wiederholen</translation>
     </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>&quot;Undo&quot; or &quot;Redo&quot;, and the step</comment>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>BatchControllerAsset</name>
@@ -9634,7 +9639,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     </message>
     <message>
         <source>The file on the disk is renamed, too. It stays in its folder.</source>
-        <translation>Auch die Datei auf dem Datenträger wird umbenannt. Sie bleibt in ihrem Ordner.</translation>
+        <translation>Auch die Datei wird umbenannt. Sie bleibt in ihrem Ordner.</translation>
     </message>
 </context>
 <context>

@@ -691,6 +691,11 @@ Vers&#xa0;: %2</translation>
         <source>Redo</source>
         <translation>Rétablir</translation>
     </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>&quot;Undo&quot; or &quot;Redo&quot;, and the step</comment>
+        <translation>%1 : %2</translation>
+    </message>
 </context>
 <context>
     <name>BatchControllerAsset</name>
@@ -848,11 +853,11 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     </message>
     <message>
         <source>The batch %1 can&apos;t be used: it isn&apos;t a batch file.</source>
-        <translation>Le lot %1 est inutilisable : ce n’est pas un fichier de lot.</translation>
+        <translation>Le lot %1 est inutilisable&#xa0;: ce n’est pas un fichier de lot.</translation>
     </message>
     <message>
         <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>Le lot %1 est inutilisable : il a été écrit par une version plus récente du programme.</translation>
+        <translation>Le lot %1 est inutilisable&#xa0;: il a été écrit par une version plus récente du programme.</translation>
     </message>
 </context>
 <context>
@@ -6507,11 +6512,11 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <name>PrintQueue</name>
     <message>
         <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
-        <translation>La file d’impression %1 est inutilisable : ce n’est pas le fichier d’une file d’impression.</translation>
+        <translation>La file d’impression %1 est inutilisable&#xa0;: ce n’est pas le fichier d’une file d’impression.</translation>
     </message>
     <message>
         <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>La file d’impression %1 est inutilisable : elle a été écrite par une version plus récente du programme.</translation>
+        <translation>La file d’impression %1 est inutilisable&#xa0;: elle a été écrite par une version plus récente du programme.</translation>
     </message>
 </context>
 <context>

@@ -691,6 +691,11 @@ A: %2</translation>
         <source>Redo</source>
         <translation>Ripeti</translation>
     </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>&quot;Undo&quot; or &quot;Redo&quot;, and the step</comment>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>BatchControllerAsset</name>

@@ -691,6 +691,11 @@ From: %1
         <source>Redo</source>
         <translation>やり直し</translation>
     </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>&quot;Undo&quot; or &quot;Redo&quot;, and the step</comment>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>BatchControllerAsset</name>

@@ -691,6 +691,11 @@ Naar: %2</translation>
         <source>Redo</source>
         <translation>Opnieuw</translation>
     </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>&quot;Undo&quot; or &quot;Redo&quot;, and the step</comment>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>BatchControllerAsset</name>
@@ -1614,7 +1619,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <name>CPresetsWidget</name>
     <message>
         <source>My Favorites</source>
-        <translation>Mijn favorieten</translation>
+        <translation>Favorieten</translation>
     </message>
     <message>
         <source>Add Preset</source>

@@ -1177,7 +1177,7 @@ standaardvoorinstellingen worden teruggezet. Doorgaan?</translation>
     </message>
     <message>
         <source>Black and White Dramatic</source>
-        <translation>Zwart-wit dramatisch</translation>
+        <translation>Z&amp;W dramatisch</translation>
     </message>
     <message>
         <source>Crisp Detail</source>

@@ -280,5 +280,6 @@ QAction *BUndoStack::createRedoAction(QObject *parent, const QString &prefix)
 
 void BUndoAction::setPrefixedText(const QString &text)
 {
-    setText(m_prefix + (m_prefix.isEmpty() || text.isEmpty() ? QLatin1String() : QLatin1String(" ")) + text);
+    const bool isOne = m_prefix.isEmpty() || text.isEmpty();
+    setText(isOne ? m_prefix + text : BUndoStack::tr("%1 %2", "\"Undo\" or \"Redo\", and the step").arg(m_prefix, text));
 }

@@ -194,6 +194,7 @@ void RenameDialog::updatePreview()
             return; // another one is under way
         m_preview->setText(m_preview->fontMetrics().elidedText(renamed->name.isEmpty() ? format : renamed->name, Qt::ElideMiddle, m_preview->width()));
         m_note->setText(renamed->isFile ? tr("The file on the disk is renamed, too. It stays in its folder.") : tr("Only the name in the catalog changes, not that of the file."));
+        resize(width(), std::max(height(), layout()->totalHeightForWidth(width())));
     }, true);
 }
 

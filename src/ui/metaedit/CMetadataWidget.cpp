@@ -62,8 +62,9 @@ void CMetadataWidget::showEvent(QShowEvent *event)
         const QString last = globals->settings.value(registryKey(), QStringLiteral("Default")).toString();
         connect(&CIptcDataManager::the().sets(), &NamedSets::changed, this, &CMetadataWidget::updateMenu);
         updateMenu();
-        if (const int set = m_setCombo->findText(last, Qt::MatchExactly | Qt::MatchCaseSensitive); set >= 0)
-            m_setCombo->setCurrentIndex(set);
+        for (const NamedSet &set : CIptcDataManager::the().sets().list())
+            if (set.name == last)
+                m_setCombo->setCurrentIndex(m_setCombo->findData(set.id));
     }
     QWidget::showEvent(event);
 }
@@ -88,7 +89,7 @@ void CMetadataWidget::updateMenu()
     const int place = std::max(0, m_setCombo->currentIndex()), id = m_setCombo->currentData().toInt();
     m_setCombo->clear();
     for (const NamedSet &set : CIptcDataManager::the().sets().list())
-        m_setCombo->addItem(set.name, set.id);
+        m_setCombo->addItem(CIptcDataSetController::shownName(set.name), set.id);
     const int now = m_setCombo->findData(id);
     m_setCombo->setCurrentIndex(now >= 0 ? now : std::min(place, m_setCombo->count() - 1));
     updateWidget();
@@ -103,5 +104,6 @@ void CMetadataWidget::updateWidget()
 void CMetadataWidget::comboSelectionChanged()
 {
     updateWidget();
-    globals->settings.setValue(registryKey(), m_setCombo->currentText());
+    if (const NamedSet *const set = CIptcDataManager::the().sets().find(m_setCombo->currentData().toInt()))
+        globals->settings.setValue(registryKey(), set->name);
 }
