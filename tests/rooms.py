@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Each room includes only those before it, and so do the folders of the windows. What shares a line never meets."""
+"""Each room includes only those before it, and so do the folders of the windows. What shares a line never meets.
+And each class that ARCHITECTURE.md names for something on the screen stands in the file named there."""
 import pathlib, re, sys
 
 root = pathlib.Path(__file__).resolve().parent.parent
@@ -22,4 +23,7 @@ for program in ("src", "hdr"):
     rooms = re.search(r"set\(rooms ([^)]*)\)", (root / program / "CMakeLists.txt").read_text()).group(1).split()
     check(root / "src" if program == "src" else root / "hdr/src", "", rooms)
 check(root / "src/ui", "ui/", windows)
+for name, file in re.findall(r"`(\w+)` \| `([^`]+)` \|", (root / "ARCHITECTURE.md").read_text()):
+    if not (root / file).is_file() or name not in (root / file).read_text():
+        wrong.append(f"ARCHITECTURE.md looks for {name} in {file}")
 sys.exit("\n".join(wrong) or 0)
