@@ -704,10 +704,6 @@ Nach: %2</translation>
         <translation>Der Datenträger mit %1 ist voll. Der Batch pausiert, bis Sie dort Platz geschaffen haben und ihn fortsetzen.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>und %1 weitere, die im Protokoll stehen</translation>
-    </message>
-    <message>
         <source>Some files of these photos could not be created:</source>
         <translation>Nicht alle Dateien dieser Fotos konnten erstellt werden:</translation>
     </message>

@@ -694,7 +694,7 @@ Vers&#xa0;: %2</translation>
     <message>
         <source>%1 %2</source>
         <comment>&quot;Undo&quot; or &quot;Redo&quot;, and the step</comment>
-        <translation>%1 : %2</translation>
+        <translation>%1&#xa0;: %2</translation>
     </message>
 </context>
 <context>
@@ -702,10 +702,6 @@ Vers&#xa0;: %2</translation>
     <message>
         <source>The disk with %1 is full. The batch is paused. Free some space there, then resume it.</source>
         <translation>Le disque contenant %1 est plein. Le lot est en pause jusqu’à ce que vous y fassiez de la place et le repreniez.</translation>
-    </message>
-    <message>
-        <source>and %1 more (see the log)</source>
-        <translation>et %1 de plus, que le journal indique</translation>
     </message>
     <message>
         <source>Some files of these photos could not be created:</source>

@@ -704,10 +704,6 @@ A: %2</translation>
         <translation>Il disco che contiene %1 è pieno. Il batch resta in pausa finché non viene liberato spazio e non viene ripreso.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>e altri %1, elencati nel registro</translation>
-    </message>
-    <message>
         <source>Some files of these photos could not be created:</source>
         <translation>Non è stato possibile creare tutti i file di queste foto:</translation>
     </message>

@@ -704,10 +704,6 @@ From: %1
         <translation>%1があるディスクがいっぱいです。空き容量を作って再開するまで、バッチを一時停止します。</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>ほか%1件(ログに記載)</translation>
-    </message>
-    <message>
         <source>Some files of these photos could not be created:</source>
         <translation>次の写真は、一部のファイルを作成できませんでした:</translation>
     </message>

@@ -704,10 +704,6 @@ Naar: %2</translation>
         <translation>De schijf met %1 is vol. De batch is gepauzeerd tot u daar ruimte hebt gemaakt en de batch hervat.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>en nog %1, die in het logboek staan</translation>
-    </message>
-    <message>
         <source>Some files of these photos could not be created:</source>
         <translation>Niet alle bestanden van deze foto’s konden worden gemaakt:</translation>
     </message>

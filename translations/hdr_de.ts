@@ -882,6 +882,13 @@ eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translat
     </message>
 </context>
 <context>
+    <name>FolderImportAsset</name>
+    <message>
+        <source>and %1 more (see the log)</source>
+        <translation>und %1 weitere, die im Protokoll stehen</translation>
+    </message>
+</context>
+<context>
     <name>HDRFrame</name>
     <message>
         <source>Glintmark HDR</source>

@@ -882,6 +882,13 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     </message>
 </context>
 <context>
+    <name>FolderImportAsset</name>
+    <message>
+        <source>and %1 more (see the log)</source>
+        <translation>et %1 de plus, que le journal indique</translation>
+    </message>
+</context>
+<context>
     <name>HDRFrame</name>
     <message>
         <source>Glintmark HDR</source>

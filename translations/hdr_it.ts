@@ -882,6 +882,13 @@ avrà una profondità di 24 bit (16,7 milioni di colori). Continuare?</translati
     </message>
 </context>
 <context>
+    <name>FolderImportAsset</name>
+    <message>
+        <source>and %1 more (see the log)</source>
+        <translation>e altri %1, elencati nel registro</translation>
+    </message>
+</context>
+<context>
     <name>HDRFrame</name>
     <message>
         <source>Glintmark HDR</source>

@@ -882,6 +882,13 @@ will have a bit depth of 24 (16.7 million colors). Would you like to continue?</
     </message>
 </context>
 <context>
+    <name>FolderImportAsset</name>
+    <message>
+        <source>and %1 more (see the log)</source>
+        <translation>ほか%1件(ログに記載)</translation>
+    </message>
+</context>
+<context>
     <name>HDRFrame</name>
     <message>
         <source>Glintmark HDR</source>

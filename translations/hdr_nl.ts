@@ -882,6 +882,13 @@ een bitdiepte van 24 (16,7 miljoen kleuren). Wilt u doorgaan?</translation>
     </message>
 </context>
 <context>
+    <name>FolderImportAsset</name>
+    <message>
+        <source>and %1 more (see the log)</source>
+        <translation>en nog %1, die in het logboek staan</translation>
+    </message>
+</context>
+<context>
     <name>HDRFrame</name>
     <message>
         <source>Glintmark HDR</source>
