@@ -241,8 +241,9 @@ void UberWindow::followBrowser()
     } else { // an empty folder among others needs no hint
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
-        m_chores.run([hint, isSearch, folder = Desk::the().browser.container()->singleContainer()] {
-            *hint = catalogHint(folder.db);
+        const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
+        m_chores.run([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::the().browser.container()->singleContainer()] {
+            *hint = catalogHint(catalog);
             if (!hint->isEmpty())
                 return;
             if (isSearch)
