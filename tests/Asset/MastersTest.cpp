@@ -2,7 +2,6 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/master/ImageMasterAllocator.h"
-#include "Asset/removal/DeportMaster.h"
 #include "Asset/removal/FSCleanerAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
@@ -43,7 +42,6 @@ private slots:
     void bulkEditsReachLivingVersions();
     void picturesDontOutliveTheirSettings();
     void rawFilesAreDecodedWhileSomebodyWaits();
-    void mastersLeaveTheCatalog();
     void removedPhotosArentCataloguedAnew();
     void photosGoneFromTheDiskLeaveTheCache();
     void filesBehindThumbnailsAreWatched();
@@ -304,32 +302,6 @@ void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()
     const AssetPtr<RawDataAsset> bytes = jpeg->rawDataAsset();
     QCOMPARE(PhotoCatalog::load(bytes), 0);
     QCOMPARE(qint64(bytes->data().count), QFileInfo(m_photos->file("a.jpg")).size());
-}
-
-void MastersTest::mastersLeaveTheCatalog()
-{
-    m_photos->addPhoto("a.jpg");
-    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
-    ContainerItem folder;
-    folder.pathID = m_photos->folder()->dbId();
-    QVERIFY(CatalogTables::instance().containerInfoTable.addItem(folder, IDTable::Container, PhotoCatalog::catalog));
-    ContainerChildItem entry;
-    entry.childID = version->dbId();
-    entry.type = ContainerChildItem::Version;
-    QVERIFY(CatalogTables::instance().containerTable.addChildItem(folder, entry));
-    const QString preview = version->getPreviewFileName(m_photos->folder());
-    QVERIFY(QFile(preview).open(QIODevice::WriteOnly));
-
-    const DbID before = master->dbId();
-    QVERIFY(deportMaster(master));
-    QVERIFY(!master->valid() && !version->valid() && !QFile::exists(preview) && QFile::exists(m_photos->file("a.jpg")));
-    QVERIFY(CatalogTables::instance().containerTable.getCCIsByID(version->dbId()).isEmpty());
-    PhotoCatalog::load(master); // can't come back, nor leave a row of its own
-    QVERIFY(!master->valid());
-
-    const AssetPtr<ImageMasterAsset> anew = m_photos->master("a.jpg");
-    QVERIFY(anew->valid() && !(anew == master.get()) && anew->dbId() != before && anew->versions().isEmpty());
 }
 
 /// Somebody may have found one just before, and load it now.

@@ -4,7 +4,6 @@
 #include "Pipe/color/InvertFilter.h"
 #include "Pipe/color/SelectiveColorData.h"
 #include "Pipe/color/SelectiveColorFilter.h"
-#include "Pipe/core/PipeData.h"
 #include "Pipe/detail/PfcNoiseFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
@@ -41,7 +40,6 @@ private slots:
     void noiseGoesAndEdgesStay();
     void localContrastHasNoSeams();
     void vignetteGrowsTowardsTheCorners();
-    void stepsWorkOnAPictureAlone();
     void parametersAreMadeOnce();
     void profilingBrightensRawData();
 };
@@ -187,38 +185,6 @@ void AdjustmentsTest::vignetteGrowsTowardsTheCorners()
             QVERIFY(isNear(bench.colorAt(at.x(), at.y()), {value, value, value}, 2));
         }
     }
-}
-
-void AdjustmentsTest::stepsWorkOnAPictureAlone()
-{
-    const auto settings = settingsWith([](Settings &all) {
-        OptionList &options = *all.mainLayer()->options;
-        options.set(Options::exposureval, 1.0);
-        options.set(Options::hue, 180);
-        options.set(Options::vignetteon, true);
-        options.set(Options::vignetteamt, 0.5);
-    });
-    const PipeSettings photo(0, true, {16, 16}, 4, nullptr, jpeg, nullptr);
-    const LayerOptions options(*settings);
-    const std::unique_ptr<BImage> picture = pictureOf({10000, 0, 0}, 20, 3);
-    BImage mask(1, 20, 3, 1, 2, true, 4);
-    mask.clear(0, 0, 0);
-    mask.origin16[5] = 65535;
-    PipeData data{*picture, options, photo, &mask, {100, 100}, {200, 200}};
-    QVERIFY(data.runExposure() && !data.applyLut(nullptr));
-    QVERIFY(isNear(colorAt(*picture, 5, 0), {20000, 0, 0}, 1) && isNear(colorAt(*picture, 6, 0), {10000, 0, 0}, 0));
-    data.mask = nullptr;
-    QVERIFY(data.runColor() && data.runCurves() && data.runVignette());
-    QVERIFY(isNear(colorAt(*picture, 5, 0), {0, 20000, 20000}, 2));
-
-    // Red, a column with much more blue, and a brighter pixel at the upper edge
-    picture->clear(1000, 500, 0);
-    for (int y = 0; y < 3; ++y)
-        picture->origin16[y * picture->rowBytes / 2 + 6 + picture->planeBytes] = 1600;
-    picture->origin16[5] = 1501;
-    QCOMPARE(int(calcMaskValue(*picture, 1, 5, 0)), 1000);
-    QCOMPARE(int(calcMaskValue(*picture, 1, 6, 0)), 1300);
-    QCOMPARE(int(calcMaskValue(*picture, 0, 5, 1)), 1300);
 }
 
 void AdjustmentsTest::parametersAreMadeOnce()

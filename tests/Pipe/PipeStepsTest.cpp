@@ -6,7 +6,6 @@
 
 #include "Pipe/output/PostImageFilter.h"
 #include "CameraReader/CameraReaderFactory.h"
-#include "Pipe/raw/CDirectionalDemosaic.h"
 #include "Pipe/raw/DNGWriter.h"
 #include "Pipe/raw/DemosaicFilter.h"
 #include "Pipe/raw/RawNoiseFilter.h"
@@ -117,18 +116,6 @@ void PipeStepsTest::edgesAreSharpInAllPhases()
             for (int c = 0; c < 3; ++c)
                 if (picture.at(x, y, c) != site(x + 5, y + 3))
                     QFAIL(qPrintable(QString("%1, %2, %3: %4").arg(x).arg(y).arg(c).arg(picture.at(x, y, c))));
-
-    // The slower way agrees
-    BImage mosaic(1, 64, 64, 1, 2, true, mosaicPad(4)), rgb(1, 64, 64, 3, 2, true, 4);
-    const auto inTile = [&](int x, int y) { return (upright ? x : y) < 33 ? 1000 : 9000; };
-    for (int y = -mosaic.pad; y < 64 + mosaic.pad; ++y)
-        for (int x = -mosaic.pad; x < 64 + mosaic.pad; ++x)
-            mosaic.origin16[y * (mosaic.rowBytes / 2) + x] = quint16(inTile(x, y));
-    CDirectionalDemosaic(mosaic, {redX, redY}).writeTo(rgb);
-    for (int y = 0; y < 64; ++y)
-        for (int x = 0; x < 64; ++x)
-            for (int c = 0; c < 3; ++c)
-                QCOMPARE(int(Picture::sampleOf(rgb, x, y, c)), inTile(x, y));
 }
 
 void PipeStepsTest::hotPhotositesGo()

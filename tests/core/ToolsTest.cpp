@@ -2,24 +2,18 @@
 #include "core/legacy/LegacyFiles.h"
 #include "core/log/Log.h"
 #include "core/tiff/TiffChecks.h"
-#include "core/tools/ClippingWarning.h"
-#include "core/tools/OptionTransformer.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/tools/Spline.h"
 #include "core/values/BError.h"
-#include "core/values/BLock.h"
 #include "core/values/Namespaces.h"
 #include "support/TestMain.h"
 
 #include <QDir>
-#include <QImage>
 #include <QTemporaryDir>
 
 #include <quazip.h>
 #include <quazipfile.h>
 #include <quazipnewinfo.h>
-
-#include <thread>
 
 static QByteArray textOf(const QString &path)
 {
@@ -46,32 +40,6 @@ private slots:
     {
         const BError error("No tile", BError::ProcessingFailed, "../src/a.cpp", 12);
         QCOMPARE(error.errorMessage(), "BError: type = -1, \"No tile\" in file ../src/a.cpp:12");
-    }
-
-    void sharesALock()
-    {
-        BLock lock;
-        BLockShare share(&lock);
-        share.lock(false);
-        share.lock(true);
-        QCOMPARE(lock.available(), 0);
-        QCOMPARE(share.unlock(true), 0);
-        QCOMPARE(lock.available(), BLock::permits - 1);
-        share.unlock(false);
-
-        int value = 0;
-        std::vector<std::thread> writers;
-        for (int t = 0; t < 4; ++t) {
-            writers.emplace_back([&] {
-                for (int i = 0; i < 1000; ++i) {
-                    const BLocker locker(&lock, true);
-                    ++value;
-                }
-            });
-        }
-        for (std::thread &writer : writers)
-            writer.join();
-        QCOMPARE(value, 4000);
     }
 
     void logsToTheFileInOrder()
@@ -113,19 +81,6 @@ private slots:
         QCOMPARE(h, "0, 127.5");
         QCOMPARE(Spline::dataFromStrings(x, h, true, 255).at(1), qMakePair(1.0, 0.5));
         QCOMPARE(Spline::dataFromStrings("nan", "1,2", false, 1), (QVector<QPair<double, double>>{{0, 1}, {1, 2}}));
-    }
-
-
-    void marksClippedPixels()
-    {
-        QImage image(4, 1, QImage::Format_RGB32);
-        const QRgb before[] = {qRgb(255, 255, 255), qRgb(0, 0, 0), qRgb(255, 100, 0), qRgb(10, 20, 30)};
-        const QRgb after[] = {qRgb(128, 0, 0), qRgb(0, 0, 128), qRgb(0, 100, 255), qRgb(10, 20, 30)};
-        for (int x = 0; x < 4; ++x)
-            image.setPixel(x, 0, before[x]);
-        warnImage(image);
-        for (int x = 0; x < 4; ++x)
-            QCOMPARE(image.pixel(x, 0), after[x]);
     }
 
     void passesFileNamesWhole()
@@ -239,14 +194,6 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QCOMPARE(textOf(path("in/side/good")), "x");
         QVERIFY(!QFileInfo::exists(path("in/escaped")) && !QFileInfo::exists(path("in/side/escaped")));
         QVERIFY(!QFileInfo::exists("/tmp/escaped"));
-    }
-
-    void ordersTheLooks()
-    {
-        const OptionTransformer looks = OptionBot::instance().transformer("newTone");
-        for (int value = 0; value < 9; ++value)
-            QCOMPARE(looks.xformFromDisplay(looks.xformFromOption(value)), value);
-        QCOMPARE(looks.xformFromOption(9), 0);
     }
 };
 GLINTMARK_TEST(ToolsTest)

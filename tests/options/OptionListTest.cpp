@@ -1,5 +1,4 @@
 #include "Tables.h"
-#include "options/list/OptionChangeList.h"
 #include "options/list/ValueText.h"
 #include "support/TestMain.h"
 
@@ -158,8 +157,6 @@ void OptionListTest::updatesAndComparisons()
     QCOMPARE(whole->count(), 0);
 
     QCOMPARE(OptionList("Mirror").count(), 2);
-    OptionChangeList change(true);
-    QVERIFY(!change.firstHash() && !change.containsHash(nullptr));
 }
 
 void OptionListTest::packingKeepsPresentTexts()

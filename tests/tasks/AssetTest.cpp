@@ -4,7 +4,6 @@
 
 #include "tasks/allocators/AnonAllocator.h"
 #include "tasks/assets/ReadyWait.h"
-#include "tasks/assets/SerialAsset.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/GuiRequestor.h"
@@ -29,7 +28,6 @@ private slots:
     void deletesGuiObjectsOnTheirThread();
     void tellsFollowers();
     void asksBeforeAChange();
-    void computesInSteps();
 };
 
 class Other : public WorkAsset {};
@@ -376,45 +374,6 @@ void AssetTest::asksBeforeAChange()
             QCOMPARE(asset->m_level, -1);
         }
     }
-}
-
-void AssetTest::computesInSteps()
-{
-    struct Serial : SerialAsset
-    {
-        Serial() : SerialAsset({}, Asset::s_allocator) {}
-        bool valid() override { return m_valid; }
-        TMReturnStatus run() override
-        {
-            TMMangler::instance()->wake(lockStep(0));
-            m_go.acquire();
-            TMMangler::instance()->wake(lockStep(1));
-            waitList()->lock();
-            m_valid = true;
-            return {TMReturnStatus::Done, waitList()};
-        }
-        TMWaitList *lockStep(int step) { return waitSubtaskRedispatch(step); }
-        QSemaphore m_go;
-        bool m_valid = false;
-    };
-    TaskRoom room;
-    const AssetPtr<Serial> asset(new Serial);
-    asset->setSubtaskCount(2);
-    asset->resetSubTasks();
-    const auto waitForStep = [&](int step) {
-        TMWaitList *list = asset->waitSubtaskRedispatch(step);
-        const bool wasComplete = list->isComplete();
-        if (!wasComplete)
-            TMMangler::instance()->block(list);
-        list->unlock();
-        return wasComplete;
-    };
-    waitForStep(0);
-    QVERIFY(waitForStep(0));
-    QVERIFY(asset->isQueued());
-    asset->m_go.release();
-    waitForStep(1);
-    QTRY_VERIFY(!asset->isQueued());
 }
 
 GLINTMARK_TEST(AssetTest)

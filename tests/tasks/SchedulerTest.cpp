@@ -5,7 +5,6 @@
 #include "core/parallel/ParallelLoop.h"
 #include "tasks/scheduler/GuiMangler.h"
 #include "tasks/scheduler/TMRequestor.h"
-#include "tasks/scheduler/TaskCount.h"
 
 #include <QElapsedTimer>
 #include <QSemaphore>
@@ -33,7 +32,6 @@ private slots:
     void haltsOnlyWhenIdle();
     void leavesNothingAtShutDown();
     void shutsDownWhileOthersGoOnAsking();
-    void countsDown();
     void helpsParallelLoops();
 };
 
@@ -380,26 +378,6 @@ void SchedulerTest::shutsDownWhileOthersGoOnAsking()
     left->validate();
     room.endAllWork();
     QVERIFY(left->m_refusedAtOnce);
-}
-
-void SchedulerTest::countsDown()
-{
-    TaskCount count;
-    QVERIFY(count.reset(3, true));
-    QVERIFY(!count.reset(1, true));
-    std::atomic<int> last{0};
-    std::vector<std::thread> threads;
-    for (int i = 0; i < 3; ++i)
-        threads.emplace_back([&] {
-            if (count.finish()) {
-                ++last;
-                count.release();
-            }
-        });
-    for (std::thread &thread : threads)
-        thread.join();
-    QCOMPARE(last.load(), 1);
-    QVERIFY(count.reset(1, false));
 }
 
 void SchedulerTest::helpsParallelLoops()

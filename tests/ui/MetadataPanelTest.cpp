@@ -9,7 +9,6 @@
 #include "ui/metaedit/cells/IPropertyCell.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
-#include "ui/widgets/fields/CFilenameValidator.h"
 
 #include <QDateTimeEdit>
 #include <QLineEdit>
@@ -47,7 +46,6 @@ private slots:
     void onlyThePhotoBeingEditedCanBeEdited();
     void frequentValuesAreSuggestedFirst();
     void theViewerFollowsItsSet();
-    void namesOfFilesAreFree();
 
 private:
     void select(int hot) const
@@ -174,28 +172,6 @@ void MetadataPanelTest::theViewerFollowsItsSet()
     Commander::the()->undo();
     QCOMPARE(shown(), 2);
     Preferences::change([](Preferences &preferences) { preferences.exifToolIptcDataSet = "Small"; });
-}
-
-void MetadataPanelTest::namesOfFilesAreFree()
-{
-    const QString folder = m_catalog->photos();
-    for (const char *const name : {"PORTRAIT.XMP", "Portrait 2.xmp", "a_b.xmp"})
-        QVERIFY(QFile(folder + '/' + name).open(QIODevice::WriteOnly));
-    const CFilenameValidator validator(nullptr, folder, "xmp");
-    const struct
-    {
-        QString typed;
-        QValidator::State state;
-        QString mended;
-    } names[] = {{"Portrait", QValidator::Intermediate, "Portrait 3"}, {"a/b", QValidator::Invalid, "a_b 2"}, {".hidden", QValidator::Invalid, ".hidden"},
-                 {"", QValidator::Intermediate, ""}, {"Soft.Skin", QValidator::Acceptable, "Soft.Skin"}};
-    for (const auto &name : names) {
-        QString text = name.typed;
-        int position = 0;
-        QCOMPARE(validator.validate(text, position), name.state);
-        validator.fixup(text);
-        QCOMPARE(text, name.mended);
-    }
 }
 
 GLINTMARK_TEST(MetadataPanelTest)

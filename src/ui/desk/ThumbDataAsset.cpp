@@ -1,5 +1,6 @@
 #include "ui/desk/ThumbDataAsset.h"
 
+#include "Asset/metadata/MetaDataPathCache.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/parallel/ParallelLoop.h"
 #include "core/values/BError.h"
@@ -165,15 +166,16 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
 }
 
 /// The expression of a sort field, and the join that it needs.
-static std::pair<QString, QString> sortColumn(BSqlQuery &query, int place, const QString &alias)
+static std::pair<QString, QString> sortColumn(DbIndex catalog, int place, const QString &alias)
 {
     const SortField field = SortFields::all().value(place, SortFields::all().first());
     if (field.kind != SortField::ExifField)
         return {field.value, {}};
-    if (!query.exec(QStringLiteral("SELECT id FROM MetaData WHERE path = ?"), {QVariant(QLatin1String("Root of All Meta;EXIF;") + field.value)}) || !query.next())
+    const quint64 node = MetaDataPathCache::metaId(catalog, QLatin1String(";EXIF;") + field.value);
+    if (!node)
         return {QStringLiteral("1"), {}};
     // "+" keeps SQLite from walking all that is filed there
-    return {alias + QLatin1String(".value"), QStringLiteral("LEFT JOIN Browse %1 ON %1.childID = C.childID AND +%1.id = %2 AND %1.remove = 0 ").arg(alias).arg(query.number(0))};
+    return {alias + QLatin1String(".value"), QStringLiteral("LEFT JOIN Browse %1 ON %1.childID = C.childID AND +%1.id = %2 AND %1.remove = 0 ").arg(alias).arg(node)};
 }
 
 static constexpr size_t atOnce = 5000; // a statement's text has a limit
@@ -220,8 +222,8 @@ std::vector<ThumbRow> ThumbDataAsset::readRows(DbIndex catalog, std::span<const 
 {
     std::vector<ThumbRow> rows;
     BSqlQuery query(catalog, false);
-    const auto [value1, join1] = sortColumn(query, order.sort1, QStringLiteral("A"));
-    const auto [value2, join2] = sortColumn(query, order.sort2, QStringLiteral("B"));
+    const auto [value1, join1] = sortColumn(catalog, order.sort1, QStringLiteral("A"));
+    const auto [value2, join2] = sortColumn(catalog, order.sort2, QStringLiteral("B"));
     QStringList numbers;
     for (const quint64 entry : entries)
         numbers << QString::number(entry);

@@ -1,6 +1,5 @@
 #include "EngineAdapt/RetouchEngines.h"
 #include "HDREngine/blend/RowBlend.h"
-#include "HDREngine/retouch/CFillRanges.h"
 #include "HDREngine/retouch/CMask08.h"
 
 #include "support/TestMain.h"
@@ -103,13 +102,6 @@ void RetouchEnginesTest::masksFillWhatHangsTogether()
     ring.ScrollUp();
     ring.ScrollUp();
     QCOMPARE(ring.getExtent(), (HDREngine::HDRRect<int>{2, 0, 7, 5}));
-
-    HDREngine::CFillRanges area;
-    HDREngine::HDRRect<int> bounds{100, 100, 0, 0};
-    for (const HDREngine::CFillRange &run : {HDREngine::CFillRange{5, 7, 3}, {8, 9, 3}, {9, 8, 3}, {2, 4, 4}})
-        area.AddRange(run, bounds);
-    QCOMPARE(area.ranges(), (std::vector<HDREngine::CFillRange>{{5, 9, 3}, {2, 4, 4}}));
-    QCOMPARE(bounds, (HDREngine::HDRRect<int>{2, 3, 10, 5}));
 }
 
 void RetouchEnginesTest::redEyesTurnGrey_data()

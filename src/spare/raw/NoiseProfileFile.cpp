@@ -1,0 +1,27 @@
+#include "spare/raw/NoiseProfileFile.h"
+
+#include "CameraReader/CameraFacts.h"
+#include "core/files/FileUtils.h"
+#include "core/files/SafeFile.h"
+
+#include <QDataStream>
+#include <QFileInfo>
+
+static constexpr qint32 noiseFileMark = 20060209;
+
+bool saveNoiseNinjaProfiles(BString path, NNProfile_tag &profile)
+{
+    qDebug("Saving noise ninja profile %s", path.toUtf8().constData());
+    CopyState answer = CopyState::Yes;
+    if (!checkDestination(path, CopyAsk, answer, nullptr))
+        return false;
+    profile.name = QFileInfo(path).completeBaseName();
+
+    QByteArray content;
+    QDataStream stream(&content, QIODevice::WriteOnly);
+    stream << noiseFileMark;
+    qint8 level = 0;
+    for (; size_t(level) < profile.data.size() && !profile.data[size_t(level)].isEmpty(); ++level)
+        stream << level << profile.data[size_t(level)]; // its length goes before it
+    return SafeFile::write(path, content) && size_t(level) == profile.data.size();
+}
