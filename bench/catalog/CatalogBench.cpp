@@ -80,8 +80,8 @@ static void addThroughTables()
     PathTableItem path;
     ContainerItem container;
     for (int start = 0; start < masterCount; start += batchSize) {
-        BSqlTransaction batch(catalog, true);
-        batch.transaction();
+        BSqlQuery batch(catalog, true);
+        batch.connection->transaction(false);
         for (int i = start; i < start + batchSize; ++i) {
             const BString folder = QStringLiteral("/photos/2026/%1").arg(i / folderSize);
             if (i % folderSize == 0) {

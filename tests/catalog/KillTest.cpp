@@ -148,8 +148,8 @@ private:
         user.start();
         CatalogTables &t = CatalogTables::instance();
         for (;;) {
-            BSqlTransaction transaction(2, true);
-            transaction.transaction();
+            BSqlQuery transaction(2, true);
+            transaction.connection->transaction(false);
             PathTableItem path;
             const BString name = QString::number(reported);
             SettingsTableItem settings;

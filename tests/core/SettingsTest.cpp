@@ -374,7 +374,7 @@ private slots:
     {
         put(path("abc"), "abc");
         QCOMPARE(HashMDF(path("abc")), "4g12g4o1s6i2f5g6m4m1v3t18713v3i");
-        QCOMPARE(sampledHash(path("abc")), HashMem(QByteArray("abc").leftJustified(8196, '\0')));
+        QCOMPARE(HashMem("abc"), "B900150983cd24fb0d6963f7d28e17f72");
     }
 };
 GLINTMARK_TEST(SettingsTest)

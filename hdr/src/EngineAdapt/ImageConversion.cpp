@@ -107,19 +107,6 @@ HDRPreviewImage ReSample(const HDRPreviewImage &preview, const QRectF &part, con
     return {preview, to};
 }
 
-HDRImage to8Bits(const HDRImage &image, ProgressDelegate *delegate)
-{
-    refuseNull(image);
-    HDRImage result(image.width(), image.height(), HDRFormatRGB888, image);
-    if (result.isNull())
-        throw OutOfMemoryException();
-    parallelRows(image.height(), delegate, [&](int first, int end) {
-        for (int y = first; y < end; ++y)
-            reduceRow(image, y, 0, image.width() * 3, result.scanLine(y));
-    });
-    return result;
-}
-
 QImage fitImage(const QImage &image, const QSize &box)
 {
     if (image.isNull())

@@ -14,7 +14,6 @@ HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate = nu
 HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewImage before);
 /// A part of a preview, which may begin and end within pixels, in another size. Each pixel is the mean of what it covers.
 HDRPreviewImage ReSample(const HDRPreviewImage &preview, const QRectF &part, const QSize &size);
-HDRImage to8Bits(const HDRImage &image, ProgressDelegate *delegate = nullptr);
 /// No larger than the box on its longer side, and never enlarged.
 HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box = {40, 40});
 QImage fitImage(const QImage &image, const QSize &box);

@@ -107,27 +107,3 @@ bool BSqlQuery::rollback()
 {
     return connection ? connection->rollback() : m_database->rollback();
 }
-
-BSqlTransaction::~BSqlTransaction()
-{
-    rollback();
-}
-
-void BSqlTransaction::transaction()
-{
-    auto query = std::make_unique<BSqlQuery>(m_catalog, m_write);
-    query->connection->transaction(false);
-    m_query = std::move(query);
-}
-
-bool BSqlTransaction::commit()
-{
-    const auto query = std::move(m_query);
-    return query && query->commit();
-}
-
-bool BSqlTransaction::rollback()
-{
-    const auto query = std::move(m_query);
-    return query && query->rollback();
-}

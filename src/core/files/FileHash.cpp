@@ -19,11 +19,3 @@ BString HashMem(const QByteArray &data)
 {
     return QLatin1Char('B') + QString::fromLatin1(QCryptographicHash::hash(data, QCryptographicHash::Md5).toHex());
 }
-
-BString sampledHash(const BString &path)
-{
-    constexpr int sampled = 8196;
-    QFile file(path);
-    const QByteArray start = file.open(QIODevice::ReadOnly) ? file.read(sampled) : QByteArray();
-    return HashMem(start.leftJustified(sampled, '\0'));
-}

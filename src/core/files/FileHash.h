@@ -6,7 +6,5 @@
 /// user's settings: never change its form.
 BString HashMDF(const BString &path);
 
-/// "B" and the MD5 digest of a file's first 8196 bytes, filled up with zeros.
-BString sampledHash(const BString &path);
 /// "B" and the MD5 digest of these bytes.
 BString HashMem(const QByteArray &data);

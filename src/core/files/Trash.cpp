@@ -56,11 +56,6 @@ static QString trashRecord(const QString &trashed)
         + QLatin1String(".trashinfo");
 }
 
-bool zoltri::canMoveToTrash(const QString &path)
-{
-    return !path.isEmpty();
-}
-
 QStringList zoltri::mountPointsAbove(const QString &path, const QByteArray &mountTable)
 {
     QStringList above;
@@ -145,17 +140,4 @@ bool zoltri::removeFromTrash(const QStringList &former, const QStringList &trash
             restored = false;
     }
     return restored;
-}
-
-bool zoltri::deleteImmediately(const QStringList &paths)
-{
-    bool deleted = true;
-    for (const QString &path : paths)
-        deleted &= recycleFile(path);
-    return deleted;
-}
-
-bool recycleFile(const QString &path)
-{
-    return QFile::remove(path);
 }

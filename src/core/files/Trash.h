@@ -7,7 +7,6 @@
 /// moveToTrash() takes and fills.
 namespace zoltri {
 
-bool canMoveToTrash(const QString &path);
 /// The "files" folder of the trash that takes this file, created when needed.
 QString trashLocation(const QString &path);
 /// A free path in there.
@@ -15,11 +14,8 @@ QString trashPath(const QString &path);
 /// Fills `trashed` with where each file went; an empty text for one that stayed.
 bool moveToTrash(const QStringList &paths, QStringList &trashed);
 bool removeFromTrash(const QStringList &former, const QStringList &trashed);
-bool deleteImmediately(const QStringList &paths);
 
 /// The folders above the path that are mount points by this mount table, "/" left out, the nearest first.
 QStringList mountPointsAbove(const QString &path, const QByteArray &mountTable);
 
 }
-
-bool recycleFile(const QString &path);

@@ -265,7 +265,6 @@ private slots:
         QVERIFY(std::abs(qRed(mean.colorAt(0, 0)) - 40) <= 1);
         QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 40}).size(), QSize(40, 1));
         QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {40, 40}).size(), QSize(20, 40));
-        QCOMPARE(to8Bits(image).constScanLine(3)[100], uchar(100));
     }
 };
 GLINTMARK_TEST(PictureFilesTest)

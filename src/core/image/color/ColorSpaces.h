@@ -22,9 +22,7 @@ double DtoY(double value);
 double LtoD(double value);
 double DtoL(double value);
 
-void RGBLtoRGBY(double r, double g, double b, double &toR, double &toG, double &toB);
 void RGBYtoRGBL(double r, double g, double b, double &toR, double &toG, double &toB);
-void RGBDtoRGBY(double r, double g, double b, double &toR, double &toG, double &toB);
 void RGBDtoRGBL(double r, double g, double b, double &toR, double &toG, double &toB);
 
 void RGBYtoXYZ(double r, double g, double b, double &x, double &y, double &z);
@@ -48,10 +46,3 @@ void EncodeLab(double L, double a, double b, unsigned char &l8, unsigned char &a
 void DecodeLab(unsigned char l8, unsigned char a8, unsigned char b8, double &L, double &a, double &b, bool percent);
 unsigned char CastReal64toFF(double value);
 double CastFFtoReal64(unsigned char value);
-
-/// From ERIMM RGB, whose 16 bits span five decades of light, to XYZ; 1 is the light of white.
-void erimmi2XYZd(const unsigned short *rgb, double *xyz);
-
-/// The chromaticity of daylight of a colour temperature in kelvin, as CIE 1931 (x, y) and CIE 1960 (u, v).
-void calcXYFromTemp(int kelvin, double &x, double &y);
-void calcUVFromTemp(int kelvin, double &u, double &v);
