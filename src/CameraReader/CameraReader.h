@@ -91,8 +91,6 @@ public:
     /// or when nobody wants the task any more.
     virtual bool decompressRawData(TBufferedPointer<unsigned short> &samples, const TBufferedPointer<unsigned char> &bytes,
                                    int *bitsPerSample, TmTask *task) const;
-    /// A place for work on decoded samples. No reader has any.
-    bool runHRRaw(const AssetPtr<UnCompressedRawDataAsset> &) { return true; }
 
     // --- A mosaic's way into a picture
 
@@ -103,21 +101,15 @@ public:
     bool binTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, int mip, BImage &rgb) const;
     /// The same at full size, for X-Trans sensors alone: Bayer mosaics are the pipeline's affair.
     bool demosaicTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, BImage &rgb) const;
-    /// The picture's size at a mip level.
-    QSize getMipSize(int mip) const;
 
     // --- Colour
 
     /// The name of the camera's own profile, which profileData() holds; empty for rendered files.
     BString getCameraProfileNew(int) const { return isRAW() ? m_profileName : BString(); }
-    /// The name of the profile that came with a rendered file; empty for raw ones.
-    BString getCameraProfile() const { return isRAW() ? BString() : m_profileName; }
     BString profileName() const { return m_profileName; }
     QByteArray profileData() const { return m_profileData; }
     /// What to assume for a file without a profile.
     virtual BString defaultProfile() const { return {}; }
-    /// Whether pictures can be converted from the profile.
-    static bool isValidIccProfile(const QByteArray &profile) { return EmbeddedProfile::isUsable(profile); }
 
     /// From the colours of balanced pictures to XYZ with D50 as white, for lights and their temperatures.
     virtual Matrix3 toXyz() const;
@@ -133,9 +125,6 @@ public:
     virtual int toneCurve() const { return 0; }
     /// In stops; applied on the way to the working space.
     virtual double exposureBias() const { return 0; }
-    bool hasTone() const { return isRAW(); }
-    /// The name of a noise profile that came with the program; false without one.
-    bool getPresetNoiseProfile(QString &) const { return false; }
 
     // --- What the file says of itself. Only the reader writes here, and only until it is set up.
 
@@ -220,4 +209,19 @@ private:
 
     std::unique_ptr<const ExifList> m_facts; ///< null until the file has been read
     bool m_isSetUp = false;
+
+public:
+    // --- Neither program uses what follows
+
+    /// A place for work on decoded samples. No reader has any.
+    bool runHRRaw(const AssetPtr<UnCompressedRawDataAsset> &) { return true; }
+    /// The picture's size at a mip level.
+    QSize getMipSize(int mip) const;
+    /// The name of the profile that came with a rendered file; empty for raw ones.
+    BString getCameraProfile() const { return isRAW() ? BString() : m_profileName; }
+    /// Whether pictures can be converted from the profile.
+    static bool isValidIccProfile(const QByteArray &profile) { return EmbeddedProfile::isUsable(profile); }
+    bool hasTone() const { return isRAW(); }
+    /// The name of a noise profile that came with the program; false without one.
+    bool getPresetNoiseProfile(QString &) const { return false; }
 };

@@ -21,6 +21,9 @@ public:
     static void buildExtensionList(QStringList &extensions);
     /// For a file dialog: one filter for each kind of file, and at last one for all.
     static void buildFileFilterList(QStringList &filters);
+
+    // --- Neither program uses what follows
+
     /// The same joined by ";;", and the last one alone.
     static void buildFileTypeList(BString &filters, BString &summary);
 };

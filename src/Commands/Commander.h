@@ -43,7 +43,6 @@ public:
     // Settings of photos, on the clipboard
     /// Null if there are none.
     std::unique_ptr<Settings> copySettingsFromClipboard() const;
-    bool clipboardContainsSettings() const;
 
     // Where the user was browsing, for the next run
     void setLastDBSelection(const QList<DbID> &containers);
@@ -98,4 +97,9 @@ private:
     QTimer m_hotTimer;
     QElapsedTimer m_sinceHot;
     QElapsedTimer m_sinceHotBefore; // since the setHotness() before the latest one
+
+public:
+    // --- Neither program uses what follows
+
+    bool clipboardContainsSettings() const;
 };

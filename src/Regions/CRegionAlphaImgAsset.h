@@ -22,8 +22,6 @@ public:
     /// While the asset is valid.
     std::shared_ptr<const RegionMask> mask() const;
     const CShapeRegion &shape() const { return *m_shape; }
-    /// The same with hard edges.
-    AssetPtr<CRegionAlphaImgAsset> sourceImage() const;
 
     bool valid() override { return mask() != nullptr; }
     void purge() override;
@@ -36,6 +34,12 @@ private:
     const std::shared_ptr<const CShapeRegion> m_shape;
     mutable std::mutex m_lock;
     std::shared_ptr<const RegionMask> m_mask;
+
+public:
+    // --- Neither program uses what follows
+
+    /// The same with hard edges.
+    AssetPtr<CRegionAlphaImgAsset> sourceImage() const;
 };
 
 using CRegionSourceImgAsset = CRegionAlphaImgAsset;

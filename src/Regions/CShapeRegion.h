@@ -29,8 +29,6 @@ public:
 
     /// In pixels of the picture at the region's mip level, without the feather.
     QRectF boundingRect() const;
-    /// A copy for a picture of which each side is halved `mip` times.
-    std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
 
     BString getCacheID() const;
     void resetCacheID() override;
@@ -57,6 +55,12 @@ private:
     int m_featherRadius = 40;
     int m_mip = 0;
     QUuid m_cacheID;
+
+public:
+    // --- Neither program uses what follows
+
+    /// A copy for a picture of which each side is halved `mip` times.
+    std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
 };
 
 class CPolygonRegion : public CShapeRegion

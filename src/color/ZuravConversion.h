@@ -32,7 +32,6 @@ public:
     bool ConvertLabToRGBSingle(BImage *image) const;
     /// From linear RGB. Only of the image's first so many columns and rows, and the padding round them; 0: of all.
     static void ConvertMatrixRgbToLab(BImage *image, const Vector3 &white, const Matrix3 &rgbToXyz, int width = 0, int height = 0);
-    static void Lab16ToLabF(const UPixel16 &in, UPixelF *out);
 
     /// From linear values of one space to those of another.
     static Matrix3 CreateRgbToRgbMatrix(const SZuravParam &source, const SZuravParam &destination);
@@ -41,4 +40,8 @@ public:
                                    int width = 0, int height = 0);
     /// 32-bit pixels; alpha stays.
     static void matrixRgbToRgb_C8(QImage *image, const Matrix3 &matrix, const Curves &decode, const Curves &encode);
+
+    // --- Neither program uses what follows
+
+    static void Lab16ToLabF(const UPixel16 &in, UPixelF *out);
 };

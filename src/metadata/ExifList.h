@@ -25,8 +25,6 @@ public:
     bool decodeXMP(const QString &packet);
     /// Adds the camera's values to a packet for other programs.
     void encodeStandardXMP(XmpPacket &packet) const;
-    /// Takes them from such a packet, with dates and texts. False when it can't be read.
-    bool readStandardXMP(const QByteArray &packet);
 
     // For output files. A list of one's own takes what the user has said about the picture; then it is written.
     void copyMetaData(const OptionList *version);
@@ -49,4 +47,9 @@ public:
 
     static OptionTable *s_table;
     static const char *const metadataNames[]; ///< the fields that the metadata display offers; ended by null
+
+    // --- Neither program uses what follows
+
+    /// Takes them from such a packet, with dates and texts. False when it can't be read.
+    bool readStandardXMP(const QByteArray &packet);
 };

@@ -37,10 +37,7 @@ public:
     int getMetaData(MetaData *data) override;
 
     // Setters ignore what is out of range.
-    /// -2 honours the file's orientation only if a TIFF tag gives it, -3 only if something else does.
-    void SetUserFlip(int flip);
     void SetExposure(double stops);
-    void SetBrightness(int brightness);
     void SetSaturation(int saturation);
     void SetHighlightRecovery(int recovery);
     void SetShadow(int shadow);
@@ -49,14 +46,10 @@ public:
     /// Factors for red, green and blue of the output, and what the balance in use amounts to in these terms.
     void SetChannelModifier(const double *modifier);
     void GetChannelModifier(double *modifier) const;
-    /// 2000 to 15000 kelvin, tint -100 to 100.
-    void SetTemperature(int kelvin, int tint);
-    void GetTemperature(int &kelvin, int &tint) const;
 
     void GetImageDimension(int *width, int *height, int *maximum, int *colors) const;
     void GetImageOutputSize(int *width, int *height, int *maximum, int *colors) const;
     int GetOrientation() const;
-    const rawdecoder::Identity &GetIdentity() const { return m_identity; }
 
 private:
     enum State { Identified = 1, Unpacked = 2, Converted = 4 };
@@ -104,7 +97,19 @@ private:
     std::array<float, 4> m_userMultipliers = {};
     std::array<float, 4> m_savedMultipliers = {};
     std::array<float, 4> m_daylightMultipliers = {1, 1, 1, 0};
+
+public:
+    // --- Neither program uses what follows
+
+    /// -2 honours the file's orientation only if a TIFF tag gives it, -3 only if something else does.
+    void SetUserFlip(int flip);
+    void SetBrightness(int brightness);
+    /// 2000 to 15000 kelvin, tint -100 to 100.
+    void SetTemperature(int kelvin, int tint);
+    void GetTemperature(int &kelvin, int &tint) const;
 };
+
+// --- Neither program uses what follows
 
 /// What makes light of this temperature neutral, in linear sRGB; green is divided by `green`.
 void Temperature_to_RGB(double temperature, double green, double *rgb);

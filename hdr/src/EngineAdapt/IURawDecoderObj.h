@@ -104,7 +104,6 @@ class IURawDecoderObj
 public:
     static IURawDecoderObj *Create(const wchar_t *path);
     static void Release(IURawDecoderObj **object);
-    static const char *GetDecoderVersion();
 
     /// ISO speeds in the steps that cameras have: 125 is really 125.89.
     static double AdjustISOValue(double iso);
@@ -144,4 +143,9 @@ public:
 
 protected:
     ~IURawDecoderObj() = default;
+
+public:
+    // --- Neither program uses what follows
+
+    static const char *GetDecoderVersion();
 };

@@ -12,11 +12,14 @@ HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate = nu
 /// A preview whose pixels in `part` are new. Without a preview of that size the rest is black. One that nobody else holds is
 /// written into: then the whole isn't copied.
 HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewImage before);
-/// A part of a preview, which may begin and end within pixels, in another size. Each pixel is the mean of what it covers.
-HDRPreviewImage ReSample(const HDRPreviewImage &preview, const QRectF &part, const QSize &size);
 /// No larger than the box on its longer side, and never enlarged.
 HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box = {40, 40});
 QImage fitImage(const QImage &image, const QSize &box);
 
 /// Mean of all samples, in their own units.
 double calcBrightnessMean(const HDRImage &image, ProgressDelegate *delegate = nullptr);
+
+// --- Neither program uses what follows
+
+/// A part of a preview, which may begin and end within pixels, in another size. Each pixel is the mean of what it covers.
+HDRPreviewImage ReSample(const HDRPreviewImage &preview, const QRectF &part, const QSize &size);

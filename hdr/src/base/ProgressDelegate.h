@@ -45,7 +45,6 @@ class DefaultProgressDelegate : public ProgressDelegate
 public:
     /// On the scale from 0 to 100.
     int value() const { return m_value; }
-    QString text() const;
     void cancel() { m_cancelled = true; }
 
     /// Has `call` run in the GUI thread, before the work's end is told there: for results that come piece by piece. Without
@@ -65,6 +64,11 @@ private:
     std::atomic<bool> m_cancelled = false;
     mutable std::mutex m_mutex;
     QString m_text;
+
+public:
+    // --- Neither program uses what follows
+
+    QString text() const;
 };
 
 /// Makes one progress out of the steps of a sequence: each step gets it as its own delegate, and moves the bar through

@@ -28,11 +28,6 @@ public:
     {
         asyncRun(line, parts(count, std::move(part), std::move(partEnded)), std::move(ended));
     }
-    template<class Part, class PartEnded, class Ended>
-    static void blockFor(QueueableTask &line, QWidget *parent, int count, Part part, PartEnded partEnded, Ended ended)
-    {
-        blockRun(line, parent, parts(count, std::move(part), std::move(partEnded)), std::move(ended));
-    }
 
 private:
     template<class Part, class PartEnded>
@@ -52,5 +47,14 @@ private:
                 task.tell([partEnded, index, outcome = std::move(outcome)]() mutable { partEnded(index, std::move(outcome)); });
             }
         };
+    }
+
+public:
+    // --- Neither program uses what follows
+
+    template<class Part, class PartEnded, class Ended>
+    static void blockFor(QueueableTask &line, QWidget *parent, int count, Part part, PartEnded partEnded, Ended ended)
+    {
+        blockRun(line, parent, parts(count, std::move(part), std::move(partEnded)), std::move(ended));
     }
 };

@@ -25,8 +25,6 @@ public:
     const unsigned char *constBits() const { return m_pixels.data(); }
     unsigned char *scanLine(int row) const;
     const unsigned char *constScanLine(int row) const { return scanLine(row); }
-    /// Bytes of a row, and rows.
-    QSize imageRawSize() const;
     const ImageData &pixels() const { return m_pixels; }
 
     /// Another size or format; the pixels are not set. Does nothing when the picture has that already.
@@ -37,14 +35,20 @@ public:
     HDRImage copy() const;
     void updateAttributesIgnoreSizeAndFormat(const HDRBaseImage &source);
 
+private:
+    ImageData m_pixels;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Bytes of a row, and rows.
+    QSize imageRawSize() const;
+
     /// Exchanges all pixels, and with them the size. Pixels that are parked come back first.
     void swap(HDRPixels &pixels, HDRImageFormat format);
     /// Exchanges the rectangle at `origin` that the pixels cover, as far as it lies in the picture. Writes into the
     /// picture's rows: nobody else may have them.
     void swap(const QPoint &origin, HDRPixels &pixels, HDRImageFormat format);
-
-private:
-    ImageData m_pixels;
 };
 
 inline int bytesPerPixel(int format)

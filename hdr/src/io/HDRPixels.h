@@ -17,16 +17,11 @@ public:
     /// A copy of a part of the picture, as far as it lies in it.
     HDRPixels(const HDRImage &image, const QRect &part);
 
-    /// Whether there are none in memory.
-    bool isNull() const;
-    bool hasStoredToFileSystem() const;
     /// Bytes of a row, and rows; also while they are parked.
     QSize size() const;
 
     /// Parks them. What can't be written stays in memory: then it answers false.
     bool store();
-    /// Brings them back. Throws IOException or OutOfMemoryException; they stay parked then.
-    void reload();
     /// The rows, brought back where they are parked.
     ImageData rows() const;
     void setRows(const ImageData &rows);
@@ -34,4 +29,13 @@ public:
 private:
     struct PixelsData;
     std::shared_ptr<PixelsData> m_data;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Whether there are none in memory.
+    bool isNull() const;
+    bool hasStoredToFileSystem() const;
+    /// Brings them back. Throws IOException or OutOfMemoryException; they stay parked then.
+    void reload();
 };

@@ -32,18 +32,9 @@ public:
     AssetPtr<ContainerAsset> parentContainer() const;
     /// The stored path of the folder; empty for a stack, like the next.
     BString pathName();
-    BString getLastNameInPath();
-    /// The stored path of a folder, or of the folder that shows a stack. Empty, with a line in the log, when it can't be read.
-    static BString pathFromID(const DbID &container);
 
     // --- Entries
 
-    /// The entry that stands for a closed stack.
-    ContainerChildItem getTopItem() const;
-    /// Fills the item by its hid. False when the container doesn't show it.
-    bool getChildByHid(ContainerChildItem &item) const;
-    /// Stores an entry that has changed.
-    bool updateChild(const ContainerChildItem &item);
     /// Stores entries here: those with a hid move from where they were, the others are new and receive one. All or none.
     /// `inTransaction`: within the caller's, who undoes it after a false.
     bool addChildren(QList<ContainerChildItem> &children, bool inTransaction, bool notify);
@@ -53,8 +44,6 @@ public:
     /// Takes all entries out of the catalog, or none.
     bool removeAllChildren();
 
-    /// Opens or closes a stack: as it is shown, as it is stored, or both. False when it could not be stored.
-    bool setOpen(bool open, bool inMemory, bool write);
     /// Follows its stored row to another container.
     void setParentContainer(const AssetPtr<ContainerAsset> &parent);
     /// Follows a changed row: the top of a stack, the place of the photos.
@@ -71,4 +60,21 @@ private:
     // Under the data lock
     ContainerItem m_item;
     AssetPtr<ContainerAsset> m_parent;
+
+public:
+    // --- Neither program uses what follows
+
+    BString getLastNameInPath();
+    /// The stored path of a folder, or of the folder that shows a stack. Empty, with a line in the log, when it can't be read.
+    static BString pathFromID(const DbID &container);
+
+    /// The entry that stands for a closed stack.
+    ContainerChildItem getTopItem() const;
+    /// Fills the item by its hid. False when the container doesn't show it.
+    bool getChildByHid(ContainerChildItem &item) const;
+    /// Stores an entry that has changed.
+    bool updateChild(const ContainerChildItem &item);
+
+    /// Opens or closes a stack: as it is shown, as it is stored, or both. False when it could not be stored.
+    bool setOpen(bool open, bool inMemory, bool write);
 };

@@ -24,13 +24,9 @@ public:
     BString getPath() const;
     /// On this machine: what DbManager::expandFilesystemPath() makes of it.
     BString folder() const;
-    BString nodeName() const;
     BString getLastNameInPath() const { return nodeName(); }
     AssetPtr<PathAsset> parentFolder() const;
 
-    /// Stores another name, or another parent, and then shows it to everybody. False, with nothing changed, when the row
-    /// can't be written.
-    bool rename(const BString &name);
     bool moveTo(const AssetPtr<PathAsset> &parent);
 
     /// Follows its row, which has been stored already.
@@ -46,4 +42,13 @@ private:
     static std::shared_mutex s_rwlock;
     BString m_name;
     AssetPtr<PathAsset> m_parent;
+
+public:
+    // --- Neither program uses what follows
+
+    BString nodeName() const;
+
+    /// Stores another name, or another parent, and then shows it to everybody. False, with nothing changed, when the row
+    /// can't be written.
+    bool rename(const BString &name);
 };

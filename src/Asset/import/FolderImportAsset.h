@@ -51,9 +51,6 @@ public:
     bool isCancelable() const override { return true; }
     bool isCancelled() const override { return m_cancelled; }
 
-    /// See CatalogFolders::make(). The other arguments are of no account.
-    static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
-
 private:
     using LeftOut = ImportAssetScanner::LeftOut;
     struct Incoming
@@ -156,4 +153,10 @@ private:
     QHash<QString, Folders> m_folders; ///< by real folder and stored one
     QString m_knownFolder;
     QHash<QString, Known> m_known; ///< the photos that the catalog has of it
+
+public:
+    // --- Neither program uses what follows
+
+    /// See CatalogFolders::make(). The other arguments are of no account.
+    static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
 };

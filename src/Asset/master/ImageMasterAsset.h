@@ -57,8 +57,6 @@ public:
     bool isStale(bool ignoreSidecar) const;
     /// The master follows its file to another folder or name. Only in memory.
     void rekey(const BString &fileName, const DbID &folder);
-    /// The stored path of the folder in which a master lies; empty when there is no such master.
-    static BString pathFromID(const DbID &master);
 
     // --- Its row
 
@@ -104,9 +102,6 @@ public:
     QList<DbID> versions() const;
     /// Takes the list from the catalog again.
     void reloadVersions();
-    /// Add a row of table Version, and return its id; invalid after a failure.
-    /// The first is for new versions of a known photo. It names them IMG_1_v2 and so on, but leaves versions() alone.
-    DbID createVersion(const DbID &settings, const DbID &importSettings);
     static BString newVersionName(const BString &file, const QList<DbID> &others);
     /// Without a name the version is called by its uuid. Rating, label and tag come from the values' main layer.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
@@ -133,8 +128,6 @@ public:
     bool hasWrittenSidecar(const QDateTime &date);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
-    /// The settings of the first version in the program's own sidecar of a file. False when there are none.
-    static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.
     void setImport(const BString &keywords, const QStringList &presets);
     /// Makes the versions that stand in the program's own sidecar of the file, and shows them in the container. One version
@@ -173,4 +166,15 @@ private:
     std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it
     QDateTime m_sidecarWritten; ///< the file's date after the last write, under that lock
     ChildAssets m_children{this};
+
+public:
+    // --- Neither program uses what follows
+
+    /// The stored path of the folder in which a master lies; empty when there is no such master.
+    static BString pathFromID(const DbID &master);
+    /// Add a row of table Version, and return its id; invalid after a failure.
+    /// The first is for new versions of a known photo. It names them IMG_1_v2 and so on, but leaves versions() alone.
+    DbID createVersion(const DbID &settings, const DbID &importSettings);
+    /// The settings of the first version in the program's own sidecar of a file. False when there are none.
+    static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);
 };

@@ -29,15 +29,10 @@ public:
 
     MetaTableItem item() const;
     AssetPtr<MetaDataAsset> parentNode() const;
-    /// Empty while the node isn't loaded.
-    BString type() const;
-    bool setType(const BString &type);
     int childCount() const { return int(item().children.size()); }
     /// Those filed directly here.
     int versionCount() const { return item().versionCount; }
     QList<MetaChildItem> children() const { return item().children.values(); }
-    /// Empty, with a line in the log, when there is no such node.
-    static BString pathFromID(DbID node);
 
     // The list of child nodes follows what has been stored already
     void addChild(const MetaChildItem &child);
@@ -52,9 +47,6 @@ public:
     void versionsFiled(const QList<BrowseTableItem> &items, bool added = true);
     /// Others have written to its rows.
     void reload();
-    /// Tell the followers of this node and of all above it, the nearest first. False when one of those can't be loaded.
-    bool notifyVersionsAdded(const MetaVersionList &list) { return notifyUpwards(list, true); }
-    bool notifyVersionsRemoved(const MetaVersionList &list) { return notifyUpwards(list, false); }
 
 private:
     void tellVersions(const QList<BrowseTableItem> &items, bool added);
@@ -64,4 +56,16 @@ private:
     // Under the data lock
     MetaTableItem m_item;
     AssetPtr<MetaDataAsset> m_parent;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Empty while the node isn't loaded.
+    BString type() const;
+    bool setType(const BString &type);
+    /// Empty, with a line in the log, when there is no such node.
+    static BString pathFromID(DbID node);
+    /// Tell the followers of this node and of all above it, the nearest first. False when one of those can't be loaded.
+    bool notifyVersionsAdded(const MetaVersionList &list) { return notifyUpwards(list, true); }
+    bool notifyVersionsRemoved(const MetaVersionList &list) { return notifyUpwards(list, false); }
 };

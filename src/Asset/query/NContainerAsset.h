@@ -52,11 +52,8 @@ public:
 
     /// Never null, and never changes: another result is another object, of which requestors hear.
     std::shared_ptr<const Entries> entries() const;
-    /// For each version the entries that show it.
-    QMultiMap<DbID, HID> locations() const;
     /// The row ids of a catalog's versions with "," between them.
     QString versionString(DbIndex catalog) const;
-    bool hasVersionStrings() const;
 
     /// Whole catalogs without a condition: the result is left as it was, for there is no end to it.
     bool containsTheWorld() const;
@@ -115,4 +112,11 @@ private:
     QList<QPair<HID, DbID>> m_unmeasured; ///< of these the run still has to read the sizes
 
     std::unique_ptr<Follower> m_follower; ///< the last to come and the first to go, as it is told of everything
+
+public:
+    // --- Neither program uses what follows
+
+    /// For each version the entries that show it.
+    QMultiMap<DbID, HID> locations() const;
+    bool hasVersionStrings() const;
 };

@@ -25,10 +25,13 @@ public:
     std::shared_ptr<const ExifList> exifList() const;
     void setExifList(std::shared_ptr<const ExifList> list);
 
-    /// Files the master's versions under the file's camera, lens, exposure and so on in the metadata tree.
-    bool appendEXIF(QHash<QString, MetaVersionList> &nodes);
-
 private:
     mutable std::mutex m_lock;
     std::shared_ptr<const ExifList> m_list;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Files the master's versions under the file's camera, lens, exposure and so on in the metadata tree.
+    bool appendEXIF(QHash<QString, MetaVersionList> &nodes);
 };

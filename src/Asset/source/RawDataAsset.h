@@ -12,8 +12,11 @@ public:
 
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("RawData"); }
-    /// Waits until nobody uses the data, and drops them: the next who asks has them read again.
-    void invalidate();
 
     static Allocator *s_allocator;
+
+    // --- Neither program uses what follows
+
+    /// Waits until nobody uses the data, and drops them: the next who asks has them read again.
+    void invalidate();
 };

@@ -16,8 +16,6 @@ public:
     TMReturnStatus run() override;
     void purge() override;
     QString caption() override { return QStringLiteral("UnCompressedRawData"); }
-    /// As in RawDataAsset.
-    void invalidate();
 
     AssetPtr<ImageMasterAsset> imageMaster() const;
     /// Rows of the reader's rawWidth. Empty unless the asset is valid: hold a use of it.
@@ -31,4 +29,10 @@ private:
     std::atomic<bool> m_valid{false};
     std::atomic<int> m_bitsPerSample{12};
     TBufferedPointer<unsigned short> m_samples; // under the data lock
+
+public:
+    // --- Neither program uses what follows
+
+    /// As in RawDataAsset.
+    void invalidate();
 };

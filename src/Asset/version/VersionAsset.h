@@ -44,14 +44,11 @@ public:
     VersionTableItem item() const;
     void setItem(const VersionTableItem &item);
     BString name() const { return item().name; }
-    /// In memory, or also in the catalog. False when that can't be written.
-    bool rename(const BString &name, bool store);
     AssetPtr<ImageMasterAsset> imageMaster() const;
 
     // --- Settings
 
     virtual AssetPtr<SettingsAsset> settingsAsset();
-    bool hasSettingsAsset() const;
     /// A snapshot that never changes, of what the settings asset has.
     std::shared_ptr<const ProcessingSettings> processingSettings() override;
     bool settingsChanged(const Settings &change) override;
@@ -63,8 +60,6 @@ public:
     void doGuiSettingsChanged(bool fromInput = false);
     /// Makes of an edit what this photo stores of it: see PhotoEdits.
     void doDependencies(OptionList *changes);
-    /// Waits for what is needed where the change touches the crop.
-    void validateOptions(const Settings *change);
 
     // --- Pictures
 
@@ -109,9 +104,6 @@ public:
     /// doesn't get to it. Waits for its turn to write; a failure is only logged.
     void notePicturesDue();
 
-    /// Files the version under its values in the metadata tree. Waits for the settings.
-    bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
-
     // --- Of the master; see PipeVersion
 
     BString camera() const override;
@@ -144,4 +136,16 @@ private:
     ReadyWait m_readyWait{this};
     int m_firstChangedStep = s_noStep; ///< that changes not yet shown touch; on the GUI thread
     static constexpr int s_noStep = 2147483647;
+
+public:
+    // --- Neither program uses what follows
+
+    /// In memory, or also in the catalog. False when that can't be written.
+    bool rename(const BString &name, bool store);
+    bool hasSettingsAsset() const;
+    /// Waits for what is needed where the change touches the crop.
+    void validateOptions(const Settings *change);
+
+    /// Files the version under its values in the metadata tree. Waits for the settings.
+    bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
 };

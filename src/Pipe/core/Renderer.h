@@ -21,8 +21,6 @@ public:
     /// Asks for a tile, and starts the renderer.
     virtual void queueTile(int col, int row);
     virtual void removeTile(int col, int row);
-    /// Moves a queued tile to those that are told of an early end. With the wait list locked.
-    void abortTile(int col, int row);
     void dequeued() override;
 
     const int step;
@@ -37,6 +35,12 @@ protected:
     // Under the wait list
     Tiles m_queued;
     Tiles m_aborted;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Moves a queued tile to those that are told of an early end. With the wait list locked.
+    void abortTile(int col, int row);
 };
 
 /// Says that this thread fills a step's tiles from outside: until it ends, the picture calls of these tiles mean pictures in

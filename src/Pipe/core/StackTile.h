@@ -65,7 +65,6 @@ public:
     /// By the layer's position. One plane of 16 bits; null where the layer has no effect.
     BImage *alphaImage(int position) const;
     void setAlphaImage(int position, BImage *image);
-    void deleteAlphaImage(int position);
     /// 0: none yet, 1: allocated, 2: rendered.
     int &alphaState();
     /// Takes over the masks that were last drawn for this cell. False if there are none that fit.
@@ -84,8 +83,6 @@ public:
 
     /// Of the step that runs now. Each entry is used until the step is done.
     QList<BaseAssetPtr> prerequisites() const;
-    /// For a filter that finds out late. Then throw TMReturnStatus(2): the step runs again with the longer list.
-    void addLatePrerequisite(const BaseAssetPtr &asset);
 
     // --- What others deliver
 
@@ -103,7 +100,6 @@ public:
     /// Named values that raw steps leave for later ones.
     QMap<QString, QVariant> properties() const;
     void setProperty(const QString &name, const QVariant &value);
-    int revision() const;
 
     PluginTileImpl *proxy();
 
@@ -148,4 +144,12 @@ private:
     std::unique_ptr<TilePictures> m_filled; // of the one that fills it
     std::once_flag m_proxyMade;
     std::unique_ptr<PluginTileImpl> m_proxy;
+
+public:
+    // --- Neither program uses what follows
+
+    void deleteAlphaImage(int position);
+    /// For a filter that finds out late. Then throw TMReturnStatus(2): the step runs again with the longer list.
+    void addLatePrerequisite(const BaseAssetPtr &asset);
+    int revision() const;
 };

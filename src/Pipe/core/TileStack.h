@@ -84,7 +84,6 @@ public:
 
     void addChildAsset(const QString &name, const BaseAssetPtr &asset);
     BaseAssetPtr childAsset(const QString &name) const;
-    void clearChildAsset(const QString &name);
 
     /// What the pixels of the source are in: -1 the linear working space, else an index of ICCManager::workingSpace(). -1
     /// again after each change of the settings.
@@ -131,4 +130,9 @@ private:
     int m_workingSpace = -1;
 
     std::map<QString, ChildAssetPtr<Asset>> m_children; // under the data lock
+
+public:
+    // --- Neither program uses what follows
+
+    void clearChildAsset(const QString &name);
 };

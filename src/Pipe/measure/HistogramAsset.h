@@ -29,7 +29,6 @@ public:
     void invalidate();
 
     AssetPtr<TileStack> stack() const;
-    AssetPtr<PipeVersion> version() const;
     /// Null until valid.
     std::shared_ptr<const HistogramAssetData> data() const;
 
@@ -48,4 +47,9 @@ private:
     std::shared_ptr<const HistogramAssetData> m_data;
 
     QList<AssetPtr<StackTile>> m_tiles; // of the run
+
+public:
+    // --- Neither program uses what follows
+
+    AssetPtr<PipeVersion> version() const;
 };

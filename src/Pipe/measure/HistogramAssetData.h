@@ -26,10 +26,6 @@ public:
     quint32 peak(Channel channel) const;
     /// Adds the pixels of a 16-bit image, without its padding. Samples above white aren't counted.
     void tabulateLinear(const BImage &image, const QSize &size);
-    /// The same for red, green and blue of 16 bits, as they are.
-    void tabulate(const BImage &image, const QSize &size);
-    /// Adds the colours of a picture in ERIMM RGB, which spans many stops: each bin is a twenty-first of one. Counts no pixels.
-    void tabulateErimm(const BImage &image, const QSize &size);
 
     /// The sample below which so many per cent of the pixels are darker, and the one above which so many are brighter.
     int calculatedInLow(float percent) const;
@@ -44,4 +40,12 @@ public:
 
 private:
     void add(size_t channel, quint32 value, int bin);
+
+public:
+    // --- Neither program uses what follows
+
+    /// The same for red, green and blue of 16 bits, as they are.
+    void tabulate(const BImage &image, const QSize &size);
+    /// Adds the colours of a picture in ERIMM RGB, which spans many stops: each bin is a twenty-first of one. Counts no pixels.
+    void tabulateErimm(const BImage &image, const QSize &size);
 };

@@ -37,30 +37,15 @@ class CKMeans
 public:
     CKMeans(int nVectorsMax, int nMeansMax, int nDimensions);
 
-    int getNVectorsMax() const { return m_nVectorsMax; }
-    int getNVectorsActual() const { return m_nVectorsActual; }
-    int getNMeansMax() const { return m_nMeansMax; }
-    int getNMeansActual() const { return m_nMeansActual; }
-    int getNDimensions() const { return m_nDimensions; }
-
     // What is more than there is room for is left out. Means that nobody gives are chosen at random.
     void addNewVector(const double *vector) { add(m_adVectors, m_nVectorsActual, m_nVectorsMax, vector); }
-    void addNewVectors(int n, const double *vectors);
     void addNewMean(const double *mean) { add(m_adMeans, m_nMeansActual, m_nMeansMax, mean); }
-    void addNewMeans(int n, const double *means);
 
     /// Until no mean moves as far as the threshold, or 50 times.
     void runKMeans(double threshold);
 
     /// -1 for a vector that there isn't.
     int getMeanID(int i) const { return i >= 0 && i < m_nVectorsActual ? m_anMeanIDs[size_t(i)] : -1; }
-    double *getVectorPtr(int i) { return i >= 0 && i < m_nVectorsMax ? m_adVectors.data() + qsizetype(i) * m_nDimensions : nullptr; }
-    double *getMeanPtr(int i) { return i >= 0 && i < m_nMeansMax ? m_adMeans.data() + qsizetype(i) * m_nDimensions : nullptr; }
-    // These leave `out` alone if there is none.
-    void getVector(int i, double *out) const { get(m_adVectors, m_nVectorsActual, i, out); }
-    void getMean(int i, double *out) const { get(m_adMeans, m_nMeansActual, i, out); }
-    /// How many have a vector.
-    int getNUsedMeans() const;
 
     // The steps of runKMeans()
     void generateMissingMeans();
@@ -78,4 +63,22 @@ private:
     std::vector<int> m_anMeanIDs;
     int m_nVectorsActual = 0, m_nMeansActual = 0;
     qint64 m_nSeed;
+
+public:
+    // --- Neither program uses what follows
+
+    int getNVectorsMax() const { return m_nVectorsMax; }
+    int getNVectorsActual() const { return m_nVectorsActual; }
+    int getNMeansMax() const { return m_nMeansMax; }
+    int getNMeansActual() const { return m_nMeansActual; }
+    int getNDimensions() const { return m_nDimensions; }
+    void addNewVectors(int n, const double *vectors);
+    void addNewMeans(int n, const double *means);
+    double *getVectorPtr(int i) { return i >= 0 && i < m_nVectorsMax ? m_adVectors.data() + qsizetype(i) * m_nDimensions : nullptr; }
+    double *getMeanPtr(int i) { return i >= 0 && i < m_nMeansMax ? m_adMeans.data() + qsizetype(i) * m_nDimensions : nullptr; }
+    // These leave `out` alone if there is none.
+    void getVector(int i, double *out) const { get(m_adVectors, m_nVectorsActual, i, out); }
+    void getMean(int i, double *out) const { get(m_adMeans, m_nMeansActual, i, out); }
+    /// How many have a vector.
+    int getNUsedMeans() const;
 };

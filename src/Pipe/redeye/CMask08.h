@@ -23,17 +23,10 @@ public:
     quint8 operator()(int x, int y) const { return m_data[nearest(x, y)]; }
     quint8 getValue(int x, int y) const { return (*this)(x, y); }
     void setValue(int x, int y, quint8 value) { (*this)(x, y) = value; }
-    /// False outside.
-    bool setValueConditional(int x, int y, quint8 value);
-    // Both ends are filled, too.
-    void FillMaskColumn(int x, int y0, int y1, quint8 value);
-    void FillMaskRow(int y, int x0, int x1, quint8 value);
-    void Circle(int cx, int cy, int r, quint8 value, bool filled);
 
     /// The middle pixel weighs `k` times as much as its neighbours.
     void blur(int k);
     void dilate();
-    void erode();
     /// `fill` for the pixels that are connected to one by rows and columns and have its value, `other` for the rest. Returns how many
     /// there are.
     int seed(int x, int y, quint8 fill, quint8 other);
@@ -56,4 +49,15 @@ private:
     int m_nXOffset, m_nYOffset;
     int m_nXSize, m_nYSize;
     std::vector<quint8> m_data;
+
+public:
+    // --- Neither program uses what follows
+
+    /// False outside.
+    bool setValueConditional(int x, int y, quint8 value);
+    // Both ends are filled, too.
+    void FillMaskColumn(int x, int y0, int y1, quint8 value);
+    void FillMaskRow(int y, int x0, int x1, quint8 value);
+    void Circle(int cx, int cy, int r, quint8 value, bool filled);
+    void erode();
 };

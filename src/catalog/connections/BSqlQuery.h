@@ -39,12 +39,6 @@ public:
     BSqlQuery(const BSqlQuery &) = delete;
     BSqlQuery &operator=(const BSqlQuery &) = delete;
 
-    bool prepare(const QString &sql);
-    /// Values stay for the next run. A null QVariant is stored as NULL, a null QString as an empty text.
-    void bindValue(int place, const QVariant &value);
-    void bindValue(const QString &name, const QVariant &value);
-    void addBindValue(const QVariant &value);
-
     bool exec();
     bool exec(const QString &sql);
     /// The statement with a value for each "?".
@@ -84,4 +78,13 @@ private:
     int m_nextValue = 0;
     SqlResult m_result;
     int m_row = -1;
+
+public:
+    // --- Neither program uses what follows
+
+    bool prepare(const QString &sql);
+    /// Values stay for the next run. A null QVariant is stored as NULL, a null QString as an empty text.
+    void bindValue(int place, const QVariant &value);
+    void bindValue(const QString &name, const QVariant &value);
+    void addBindValue(const QVariant &value);
 };

@@ -46,8 +46,6 @@ public:
     bool exec(BSqlQuery &query, bool write = false);
 
     bool run(const QString &sql, const QVariantList &values, SqlResult &result);
-    /// Whether `sql` is a sound statement; if not, `error` says why.
-    bool check(const QString &sql, SqlError *error = nullptr);
     /// Whether `sql` would change a file. False also for a text that isn't sound.
     bool writes(const QString &sql);
     /// The position, from 0, of a named place, or -1.
@@ -87,4 +85,10 @@ private:
     bool m_isCatalog = false;
     bool m_hasLostFiles = false;
     bool m_hasSeenDamage = false;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Whether `sql` is a sound statement; if not, `error` says why.
+    bool check(const QString &sql, SqlError *error = nullptr);
 };

@@ -33,7 +33,6 @@ public:
     /// this installation no longer knows are deleted.
     QList<ImportJob> jobs(int state);
     bool updateJobState(const ImportJob &job, int state);
-    bool updateJobData(const ImportJob &job, const BString &data);
     bool removeJob(const ImportJob &job);
     /// Deletes the temporary jobs, or all.
     void cleanUp(bool keep) override;
@@ -45,4 +44,9 @@ public:
 
 private:
     QStringList m_deletedJobs;
+
+public:
+    // --- Neither program uses what follows
+
+    bool updateJobData(const ImportJob &job, const BString &data);
 };

@@ -43,7 +43,6 @@ public:
     QList<ImportMaster> getMasters(const QUuid &jobUid, State state, int limit);
     /// How many are done, and how many there are.
     QPair<int, int> getProgress(const QUuid &jobUid);
-    QList<BString> getActiveJobs(DbIndex db) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
 private:
@@ -51,4 +50,9 @@ private:
 
     std::mutex m_mutex;
     QMap<QUuid, QUuid> m_catalogOfJob;
+
+public:
+    // --- Neither program uses what follows
+
+    QList<BString> getActiveJobs(DbIndex db) const;
 };

@@ -14,7 +14,6 @@ public:
     bool addMaster(const DbID &master, bool tmp) { return addMasters({master}, tmp); }
     /// 0:0 when none waits.
     DbID grabNextMaster() { return grab(1).value(0); }
-    QList<DbID> grabNextMasters(int limit) { return grab(limit); }
     bool removeMaster(const DbID &master) { return removeMasters({master}); }
     /// All or none.
     bool removeMasters(const QList<DbID> &masters) { return removeAllOf(masters); }

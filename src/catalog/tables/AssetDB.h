@@ -41,8 +41,6 @@ public:
 
     /// Whether a row is there and not removed.
     bool isIDValid(DbID id) const;
-    /// Deletes a row for good.
-    bool deleteID(DbID id) const;
 
     /// The schema that this program writes.
     static constexpr unsigned schemaVersion = 20;
@@ -70,4 +68,10 @@ protected:
 
 private:
     const BString m_name;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Deletes a row for good.
+    bool deleteID(DbID id) const;
 };

@@ -20,15 +20,9 @@ public:
     bool getChildItem(BrowseTableItem &row) const;
     /// Appends the keys of the version's live rows.
     bool getVersionData(const DbID &version, QList<HID> &rows) const;
-    bool isIDValid(const HID &hid) const;
     bool setRemoved(const HID &hid, bool remove);
-    /// Rows of one catalog. False also for an empty list.
-    bool setDataRemoved(const QList<HID> &rows, bool remove, bool inTransaction);
-    bool setVersionsRemoved(const MetaVersionList &list, bool remove, bool inTransaction);
     /// Files a row under another node with another value.
     bool moveItem(BrowseTableItem row, const DbID &node, const QString &value, bool inTransaction);
-    /// Runs a statement with the columns "dbid" and "dbtype", and sorts its rows into versions and masters.
-    bool runQuery(const QString &sql, QList<DbID> &versions, QList<DbID> &masters, DbIndex db, const QVariantList &values = {}) const;
 
     /// The values of an option that holds several, such as "keywordlist", each followed by ",".
     bool getKeywordsForVersion(BString &keywords, const DbID &version, const BString &option) const;
@@ -42,4 +36,14 @@ public:
 
 private:
     static bool insert(BSqlQuery &query, const DbID &node, BrowseTableItem &row);
+
+public:
+    // --- Neither program uses what follows
+
+    bool isIDValid(const HID &hid) const;
+    /// Rows of one catalog. False also for an empty list.
+    bool setDataRemoved(const QList<HID> &rows, bool remove, bool inTransaction);
+    bool setVersionsRemoved(const MetaVersionList &list, bool remove, bool inTransaction);
+    /// Runs a statement with the columns "dbid" and "dbtype", and sorts its rows into versions and masters.
+    bool runQuery(const QString &sql, QList<DbID> &versions, QList<DbID> &masters, DbIndex db, const QVariantList &values = {}) const;
 };

@@ -18,10 +18,13 @@ public:
     bool getForLibPath(ContainerItem &item, DbIndex db) const;
     /// Also brings a removed container back.
     bool updateItem(ContainerItem &item);
-    bool updateOpen(const ContainerItem &item);
     bool updateViewed(const ContainerItem &item);
     bool updateRefereceID(const ContainerItem &item);
     /// Removed ones too.
     bool isIDValid(const DbID &id) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    // --- Neither program uses what follows
+
+    bool updateOpen(const ContainerItem &item);
 };

@@ -33,7 +33,6 @@ public:
     void removeChild(const ContainerChildItem &child);
     void clearChildren();
 
-    bool updateOpen();
     bool updateViewed();
 
     DbID id;
@@ -49,4 +48,9 @@ private:
     QMap<HID, ContainerChildItem> m_children;
     QList<HID> m_keys;
     bool m_keysOutdated = false;
+
+public:
+    // --- Neither program uses what follows
+
+    bool updateOpen();
 };

@@ -15,8 +15,6 @@ public:
     bool addItem(ContainerItem &item, QList<ContainerChildItem> &children, bool inTransaction);
     /// Into no container, if the item has no id.
     bool addChildItem(ContainerItem &item, ContainerChildItem &child, bool = false);
-    /// Stores the item's entries again, all or none.
-    bool updateItem(ContainerItem &item);
     bool updateChildItem(const ContainerChildItem &child);
     /// Adds the container's live entries to those that the item holds.
     bool getItem(ContainerItem &item) const;
@@ -30,12 +28,18 @@ public:
     int countVersionRefs(const DbID &id) const;
     virtual bool removeHID(HID hid);
     virtual bool unRemoveHID(HID hid);
-    /// Whether a container has entries, removed ones too.
-    bool isIDValid(const DbID &id) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
 private:
     static bool insertEntry(BSqlQuery &query, const DbID &container, ContainerChildItem &child, DbIndex db);
     static bool updateEntry(BSqlQuery &query, const DbID &container, const ContainerChildItem &child);
     bool setEntryRemoved(const HID &hid, bool removed);
+
+public:
+    // --- Neither program uses what follows
+
+    /// Stores the item's entries again, all or none.
+    bool updateItem(ContainerItem &item);
+    /// Whether a container has entries, removed ones too.
+    bool isIDValid(const DbID &id) const;
 };

@@ -15,7 +15,10 @@ public:
     QString getExif(const DbID &id) const;
     /// Only of a live row.
     bool updateExif(const DbID &id, const QString &text);
+    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    // --- Neither program uses what follows
+
     /// For good.
     bool removeExif(const DbID &id);
-    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 };

@@ -21,10 +21,13 @@ public:
     bool initialize(DbIndex db) override;
     /// A new id, or exactly the one asked for; 0:0 if that exists. To be checked before anything is stored under it.
     DbID addID(IDType type, DbIndex db, quint64 id = 0);
-    bool setIDType(DbID id, IDType type);
     IDType getIDType(DbID id) const;
+    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    // --- Neither program uses what follows
+
+    bool setIDType(DbID id, IDType type);
     unsigned getRefCount(DbID id) const;
     /// Only rows that aren't removed.
     bool deleteID(DbID id) const;
-    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 };

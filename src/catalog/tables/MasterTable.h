@@ -36,11 +36,14 @@ public:
     /// Empty when there is no live row.
     MasterTableItem getItem(const DbID &id) const;
     bool updateItem(MasterTableItem &item);
-    /// Whether the entry is the own version of any master in that catalog, removed ones too.
-    bool isMasterHID(const DbID &id, const HID &hid) const;
     /// The master of a file, made when it is missing. `folder` is in the form that the catalog stores. Empty when the rows
     /// can't be made, or when the file is known but its master was removed.
     MasterTableItem getItemOrAdd(const BString &filename, const BString &folder, const BString &uuid, const DbID &pathID,
                                  const HID &masterVersionHID);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    // --- Neither program uses what follows
+
+    /// Whether the entry is the own version of any master in that catalog, removed ones too.
+    bool isMasterHID(const DbID &id, const HID &hid) const;
 };

@@ -20,7 +20,6 @@ struct MetaChildItem
 /// A node of a catalog's metadata tree: a group, a keyword or a value under which versions are filed.
 struct MetaTableItem
 {
-    void clear();
     void clearChildren() { children.clear(); }
     /// Keeps an entry that is there already.
     void addChild(const MetaChildItem &child);
@@ -36,6 +35,10 @@ struct MetaTableItem
     bool isPrivate = false;
     int versionCount = 0;
     QHash<DbID, MetaChildItem> children;
+
+    // --- Neither program uses what follows
+
+    void clear();
 };
 
 /// The metadata tree. A path names one node, whether it is removed or not, so what comes back gets its old row.
@@ -49,8 +52,6 @@ public:
     bool getItem(MetaTableItem &item, DbIndex db) const;
     /// Paths are compared exactly, and if that finds none, blind to the case of ASCII letters.
     DbID getIDForPath(const BString &path, DbIndex db) const;
-    /// Removed ones too.
-    bool isIDValid(const DbID &id) const;
     /// Fills `children` with ids alone, removed ones too.
     bool getChildren(MetaTableItem &item) const;
     /// Counts the versions filed directly under the node.
@@ -61,16 +62,11 @@ public:
     bool updateItem(MetaTableItem &item);
     /// With its direct children and what is filed directly under it.
     bool setRemoved(const DbID &id, bool remove);
-    bool setPathRemoved(const BString &path, bool remove, DbIndex db);
     /// The tree's root, made when it is missing.
     bool getMetaRoot(MetaTableItem &item, DbIndex db);
-    DbID getMetaRootID(DbIndex db);
     /// Makes sure that the item's path exists, with all above it, and fills the item's id and parent. New nodes, and removed
     /// ones that come back, get the item's type and are appended to `added`, the highest first. The root must exist.
     bool addPath(MetaTableItem &item, DbIndex db, QList<DbID> *added = nullptr);
-
-    /// The statement for the versions under paths that contain keywords, given with "," between them. False without any.
-    static bool buildQueryForKeywords(const QString &keywords, bool matchAll, QString &query, QVariantList &values);
 
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
@@ -78,4 +74,15 @@ private:
     /// A live row or, without one, the removed row of exactly that path.
     static bool findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed);
     static bool insert(BSqlQuery &query, MetaTableItem &item, DbIndex db);
+
+public:
+    // --- Neither program uses what follows
+
+    /// Removed ones too.
+    bool isIDValid(const DbID &id) const;
+    bool setPathRemoved(const BString &path, bool remove, DbIndex db);
+    DbID getMetaRootID(DbIndex db);
+
+    /// The statement for the versions under paths that contain keywords, given with "," between them. False without any.
+    static bool buildQueryForKeywords(const QString &keywords, bool matchAll, QString &query, QVariantList &values);
 };

@@ -19,11 +19,8 @@ public:
 
     bool initialize(DbIndex db) override;
     bool getItem(PathTableItem &item) const;
-    /// Finds the row of the item's name under its parent. The path isn't used.
-    bool getItemByPath(PathTableItem &item, const BString &path, DbIndex db) const;
     /// Finds a whole path and fills the item with its last row.
     bool doesPathExist(PathTableItem &item, DbIndex db, const BString &path) const;
-    bool addItem(PathTableItem &item, DbIndex db);
     /// Adds what is missing of a path, and fills the item with its last row.
     bool addItems(PathTableItem &item, DbIndex db, const BString &path);
     bool getItemOrAdd(PathTableItem &item, DbIndex db, const BString &path);
@@ -35,4 +32,11 @@ public:
 private:
     static bool find(BSqlQuery &query, PathTableItem &item, DbIndex db);
     static bool insert(BSqlQuery &query, PathTableItem &item, DbIndex db);
+
+public:
+    // --- Neither program uses what follows
+
+    /// Finds the row of the item's name under its parent. The path isn't used.
+    bool getItemByPath(PathTableItem &item, const BString &path, DbIndex db) const;
+    bool addItem(PathTableItem &item, DbIndex db);
 };

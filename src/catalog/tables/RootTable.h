@@ -11,6 +11,9 @@ public:
     RootTable() : AssetDB("Root") {}
 
     bool initialize(DbIndex db) override;
+
+    // --- Neither program uses what follows
+
     RootItem getRootItem(DbIndex db) const;
     bool setRootItem(const RootItem &item);
 };

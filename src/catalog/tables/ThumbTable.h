@@ -19,7 +19,10 @@ public:
     ThumbTableData getThumb(const DbID &id) const;
     /// Only of a live row.
     bool updateThumb(const DbID &id, const ThumbTableData &thumb);
+    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    // --- Neither program uses what follows
+
     /// For good.
     bool removeThumb(const DbID &id);
-    bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 };

@@ -31,20 +31,14 @@ public:
     bool getItem(VersionTableItem &item) const;
     /// Under a new id.
     bool addItem(VersionTableItem &item, DbIndex db);
-    /// An empty row under an id that the caller has taken.
-    bool addID(const DbID &id, const BString &uuid);
     bool updateItem(VersionTableItem &item);
     QList<DbID> versionsForMaster(const DbID &master) const;
 
     DbID getMasterID(const DbID &version) const { return reference(version, "masterID"); }
     DbID getThumbID(const DbID &version) const { return reference(version, "thumbID"); }
     DbID getSettingID(const DbID &version) const { return reference(version, "settingID"); }
-    bool setMasterID(const DbID &version, const DbID &master) { return setReference(version, "masterID", master); }
     bool setThumbID(const DbID &version, const DbID &thumb) { return thumb.isValid() && setReference(version, "thumbID", thumb); }
-    bool setSettingID(const DbID &version, const DbID &set) { return set.isValid() && setReference(version, "settingID", set); }
 
-    /// Only a row that isn't removed.
-    bool deleteID(const DbID &id) const;
     /// With the thumbnail and both sets of settings.
     bool removeID(DbID id) override;
     bool unRemoveID(DbID id) override;
@@ -54,4 +48,15 @@ private:
     DbID reference(const DbID &version, const char *column) const;
     bool setReference(const DbID &version, const char *column, const DbID &other);
     bool setAllRemoved(const DbID &id, bool removed);
+
+public:
+    // --- Neither program uses what follows
+
+    /// An empty row under an id that the caller has taken.
+    bool addID(const DbID &id, const BString &uuid);
+    bool setMasterID(const DbID &version, const DbID &master) { return setReference(version, "masterID", master); }
+    bool setSettingID(const DbID &version, const DbID &set) { return set.isValid() && setReference(version, "settingID", set); }
+
+    /// Only a row that isn't removed.
+    bool deleteID(const DbID &id) const;
 };

@@ -18,11 +18,14 @@ public:
 
     static DBUpdate *instance();
 
-    /// Catalogs of older programs are refused, not upgraded.
-    State NeedsToUpdate(DbIndex db);
     /// Whether this program can use the catalog whose main file the query reads. If not, the user is told.
     bool accepts(const DbSpec &catalog, BSqlQuery &query);
     bool Update(DbIndex db, bool rootTables, const Progress &progress = {});
     bool Update(DbConnection &connection, bool rootTables);
     bool Update(DbIndex db, bool rootTables, BSqlQuery &query, const Progress &progress);
+
+    // --- Neither program uses what follows
+
+    /// Catalogs of older programs are refused, not upgraded.
+    State NeedsToUpdate(DbIndex db);
 };

@@ -18,9 +18,6 @@ enum CopyMode { CopyOverwrite, CopyAsk, CopyRename };
 /// An answer to "replace this file?". One variable serves a whole run of copies; it starts as Yes.
 enum class CopyState { Yes, No, YesAll, NoAll, Cancel };
 
-/// Whether the caller may write to the path, which may change to a free one. May ask the user.
-bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *parent);
-
 /// The form in which the cache catalog keys its folders.
 QString makeTmpDBPath(QString path);
 /// Whether the program opens this file as a photograph.
@@ -28,10 +25,18 @@ bool supportedImageExtension(const QFileInfo &file);
 
 namespace zoltri {
 
-bool rmdir(const QString &path);
-/// Copies what is in a folder into another; leaves whatever is there already.
-void copyFiles(QString source, QString destination);
 /// Copies a file to the wanted name or, when that is taken, to a free one like it. It appears there complete.
 bool copyAndRename(const QString &source, QString wanted, QString &final);
 
+// --- Neither program uses what follows
+
+bool rmdir(const QString &path);
+/// Copies what is in a folder into another; leaves whatever is there already.
+void copyFiles(QString source, QString destination);
+
 }
+
+// --- Neither program uses what follows
+
+/// Whether the caller may write to the path, which may change to a free one. May ask the user.
+bool checkDestination(QString &path, CopyMode mode, CopyState &state, QWidget *parent);

@@ -50,69 +50,26 @@ public:
     /// Takes the pixels of an image of the same padded size, converting depth and layout, or cuts them out of a
     /// larger one. False when the images don't fit; then nothing has changed.
     bool copy(const BImage *source);
-    /// Takes a rectangle of a planar source into one stripe of this planar image.
-    void copyPlanarWithRect(const BImage &source, const QRect &rect, int stripe);
 
-    /// The same pixels in another depth or layout, or null where `copy` cannot convert them.
-    static BImage *getBImage(const BImage *source, int stripes, int bytesPerChannel, bool planar);
     static BImage *imageWithFormat(const BImage *image);
     static BImage *createCopy(const BImage *image);
 
     // --- Files and QImage. Loaders return null, and log an error with the file's name, for what they cannot read.
 
-    static BImage *loadJpeg(const BString &path, int bits, int scaleDenominator, int stripes, bool planar, const volatile bool *cancel);
     static BImage *loadJpegMemory(const unsigned char *data, int length, int bits, int scaleDenominator, int stripes, bool planar,
                                   const volatile bool *cancel);
-    static BImage *loadPng(const char *path, int);
-    /// A new array with a whole JPEG file, or null. Above quality 84 colours keep their full resolution.
-    unsigned char *saveJpegMemory(int quality, bool, int &size) const;
-    bool saveJpeg(const BString &path, int quality, bool) const;
     bool saveTiff(const QString &path) const;
-    bool savePng(const BString &path) const;
 
     void convertToImage(QImage &image) const;
-    void convertToImageProfiled(QImage &image, const BString &inputProfile, const BString &outputProfile,
-                                const volatile bool *cancel, bool) const;
-    static BImage *getBImage(const QImage &image, int stripes, int bytesPerChannel, bool planar);
-    /// Writes the bare pixels to a file, for diagnosis.
-    void dump(const char *name) const;
 
     // --- Sharpening
 
-    /// `threshold` holds back small differences, `mip` weakens the effect for reduced images, `amount` is in per cent.
-    void newunsharpenPlaneSIMD(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
-    void newunsharpenPlane(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
-    /// Sharpens `source` into this image as far as the mask says.
-    void newunsharpenPlaneAlpha(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int,
-                                const BImage *mask, const BImage *source);
-    void unsharpenPlane(int plane, int mip, int kind, const volatile bool &cancel, int);
-
     // --- Resampling and rotation: this image is filled from the source
-
-    int scale(const BImage *source, QRect &rect);
-    int pnmscale(const BImage &source, BImage &dest, const QRect &rect);
-    int oldscale(const BImage *source, const QRect &rect);
-    int rotate(const BImage *source, int quarterTurns, int stripe);
-    void rotateAngle(const BImage *source, float angle, const QRect &rect, const volatile bool *cancel);
 
     // --- Medians
 
-    int medPlane(int plane, int, const volatile bool &cancel);
-    int medPlane3(int plane, int, const volatile bool &cancel);
-    int medPlane5(int plane, int, const volatile bool &cancel);
-    int medPlane5l(int plane, int, const volatile bool &cancel);
-    int medPlane7(int plane, int, const volatile bool &cancel);
-    int medPlane7l(int plane, int, const volatile bool &cancel);
-    int medPlane13(int plane, int, const volatile bool &cancel, short *ring = nullptr);
-
     // --- Smoothing and statistics
 
-    void gausPlane(int plane, int shift, const volatile bool &cancel);
-    void gausPlane7(int plane, int shift, const volatile bool &cancel);
-    void vgausPlane(int plane, float sigma, int, const volatile bool &cancel);
-    static int makeKernel(float *values, int maxCount, float sigma, float coverage);
-    void susanPlane(int plane, int threshold, const volatile bool &cancel);
-    void variancePlane(int plane, int, const volatile bool &cancel);
     void blur(int) {}
 
     // --- The layout
@@ -152,11 +109,62 @@ private:
 
     std::vector<quint8 *> m_stripeLines;
     std::unique_ptr<PluginImageImpl> m_view;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Takes a rectangle of a planar source into one stripe of this planar image.
+    void copyPlanarWithRect(const BImage &source, const QRect &rect, int stripe);
+
+    /// The same pixels in another depth or layout, or null where `copy` cannot convert them.
+    static BImage *getBImage(const BImage *source, int stripes, int bytesPerChannel, bool planar);
+
+    static BImage *loadJpeg(const BString &path, int bits, int scaleDenominator, int stripes, bool planar, const volatile bool *cancel);
+    static BImage *loadPng(const char *path, int);
+    /// A new array with a whole JPEG file, or null. Above quality 84 colours keep their full resolution.
+    unsigned char *saveJpegMemory(int quality, bool, int &size) const;
+    bool saveJpeg(const BString &path, int quality, bool) const;
+    bool savePng(const BString &path) const;
+    void convertToImageProfiled(QImage &image, const BString &inputProfile, const BString &outputProfile,
+                                const volatile bool *cancel, bool) const;
+    static BImage *getBImage(const QImage &image, int stripes, int bytesPerChannel, bool planar);
+    /// Writes the bare pixels to a file, for diagnosis.
+    void dump(const char *name) const;
+
+    /// `threshold` holds back small differences, `mip` weakens the effect for reduced images, `amount` is in per cent.
+    void newunsharpenPlaneSIMD(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
+    void newunsharpenPlane(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
+    /// Sharpens `source` into this image as far as the mask says.
+    void newunsharpenPlaneAlpha(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int,
+                                const BImage *mask, const BImage *source);
+    void unsharpenPlane(int plane, int mip, int kind, const volatile bool &cancel, int);
+
+    int scale(const BImage *source, QRect &rect);
+    int pnmscale(const BImage &source, BImage &dest, const QRect &rect);
+    int oldscale(const BImage *source, const QRect &rect);
+    int rotate(const BImage *source, int quarterTurns, int stripe);
+    void rotateAngle(const BImage *source, float angle, const QRect &rect, const volatile bool *cancel);
+
+    int medPlane(int plane, int, const volatile bool &cancel);
+    int medPlane3(int plane, int, const volatile bool &cancel);
+    int medPlane5(int plane, int, const volatile bool &cancel);
+    int medPlane5l(int plane, int, const volatile bool &cancel);
+    int medPlane7(int plane, int, const volatile bool &cancel);
+    int medPlane7l(int plane, int, const volatile bool &cancel);
+    int medPlane13(int plane, int, const volatile bool &cancel, short *ring = nullptr);
+
+    void gausPlane(int plane, int shift, const volatile bool &cancel);
+    void gausPlane7(int plane, int shift, const volatile bool &cancel);
+    void vgausPlane(int plane, float sigma, int, const volatile bool &cancel);
+    static int makeKernel(float *values, int maxCount, float sigma, float coverage);
+    void susanPlane(int plane, int threshold, const volatile bool &cancel);
+    void variancePlane(int plane, int, const volatile bool &cancel);
 };
+
+// --- Neither program uses what follows
 
 /// The value of rank (count - 1) / 2. Reorders the values.
 unsigned short quick_select(unsigned short *values, int count);
-
 /// Cubic resampling of a rectangle of one image into the whole of another.
 int cube(const BImage *source, BImage *dest, const QRect &rect);
 int cubetile(const BImage *source, BImage *dest, const QRect &rect);

@@ -11,12 +11,6 @@ public:
     CImage(const CImage &) = delete;
     CImage &operator=(const CImage &) = delete;
 
-    bool isFormat(int width, int height, int channels, int bytesPerChannel, bool planar, CLBufferLocation location) const;
-
-    /// A new image of the same shape, or null for null. 0 keeps the depth as well.
-    static CImage *create(const CImage *image, CLBufferLocation location, int bytesPerChannel);
-    static CImage *create(const CImage *image);
-
     CLBuffer *buffer;
     int width;
     int height;
@@ -26,4 +20,12 @@ public:
     int planeBytes;
     int totalBytes;
     bool planar;
+
+    // --- Neither program uses what follows
+
+    bool isFormat(int width, int height, int channels, int bytesPerChannel, bool planar, CLBufferLocation location) const;
+
+    /// A new image of the same shape, or null for null. 0 keeps the depth as well.
+    static CImage *create(const CImage *image, CLBufferLocation location, int bytesPerChannel);
+    static CImage *create(const CImage *image);
 };

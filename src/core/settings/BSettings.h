@@ -33,7 +33,6 @@ public:
     void beginGroup(const QString &group);
     void endGroup();
     QString group() const;
-    void resetGroup();
 
     /// `ok` tells whether the entry was found and could be read as asked.
     QString readEntry(const QString &key, const QString &def = QString(), bool *ok = nullptr);
@@ -53,13 +52,18 @@ public:
     bool removeEntry(const QString &key);
 
     QStringList entryList(const QString &key) const;
+
+private:
+    std::unique_ptr<BSettingsPrivate> d;
+
+public:
+    // --- Neither program uses what follows
+
+    void resetGroup();
     QStringList subkeyList(const QString &key) const;
 
     void insertSearchPath(System kind, const QString &path);
     void removeSearchPath(System kind, const QString &path);
     void setPath(const QString &domain, const QString &product, Scope scope = Global);
     QDateTime lastModificationTime(const QString &key);
-
-private:
-    std::unique_ptr<BSettingsPrivate> d;
 };

@@ -36,7 +36,6 @@ public:
     QString userProfilesFolder() const { return userHome + QLatin1String("/User Profiles"); }
     QString generatedProfilesFolder() const { return userHome + QLatin1String("/Generated Profiles"); }
     BString getHelpLocation() const;
-    static void setBrowserFileTypes(const QStringList &types);
     void addWindow(UberWindow *window) { windows += window; }
     void removeWindow(UberWindow *window) { windows.removeOne(window); }
 
@@ -48,11 +47,6 @@ public:
     void setLanguage(int language, bool early);
     /// Closes the program; unless the user thinks better of it, a new one starts when this one has ended.
     void restartZoltri();
-    ICCManager *getICCManager();
-    /// 0 to 100 shows in the status bar; below 0 takes it away.
-    void cameraProgress(int value);
-    int addCamera();
-    int dropCamera();
 
     SettingsStore settings;
 
@@ -87,6 +81,15 @@ public:
     ResourceManager *resourceManager = nullptr;
     const ProgramArguments *programArguments = nullptr;
     Rename *renamer = nullptr;
+
+    // --- Neither program uses what follows
+
+    static void setBrowserFileTypes(const QStringList &types);
+    ICCManager *getICCManager();
+    /// 0 to 100 shows in the status bar; below 0 takes it away.
+    void cameraProgress(int value);
+    int addCamera();
+    int dropCamera();
 };
 
 /// Null before the object exists and after it is gone.

@@ -12,11 +12,15 @@ public:
 
     /// The name to show in the current language; the name itself when there is no other.
     QString translate(QString name) const;
-    /// Writes a "locale.txt" to be filled in, if the folder has any file of the extension.
-    static void createDefaultFile(QString folder, QString extension);
 
 private:
     QString m_folder;
     QString m_extension;
     QHash<QString, QHash<QString, QString>> m_names;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Writes a "locale.txt" to be filled in, if the folder has any file of the extension.
+    static void createDefaultFile(QString folder, QString extension);
 };

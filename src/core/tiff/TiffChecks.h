@@ -10,12 +10,6 @@
 
 /// Whether a directory that begins at `start` lies within the buffer and has only known field types.
 bool validateTIFFDirectory(const uchar *buffer, qsizetype length, qsizetype start, bool bigEndian);
-/// The same for all directories of a TIFF image in memory.
-bool validateTIFF(const uchar *buffer, qsizetype length);
-
-/// The file, standing at TIFF data: a TIFF file's start or the EXIF block of a JPEG. Null when there is none.
-std::unique_ptr<QFile> openHandleTiff(const BString &path);
-std::FILE *unifopen(const BString &path);
 
 /// Reverses the byte order of each value.
 template <typename T>
@@ -26,6 +20,14 @@ void swapEndianArray(T *values, qsizetype count)
         std::reverse(bytes, bytes + sizeof(T));
     }
 }
+
+// --- Neither program uses what follows
+
+/// The same for all directories of a TIFF image in memory.
+bool validateTIFF(const uchar *buffer, qsizetype length);
+/// The file, standing at TIFF data: a TIFF file's start or the EXIF block of a JPEG. Null when there is none.
+std::unique_ptr<QFile> openHandleTiff(const BString &path);
+std::FILE *unifopen(const BString &path);
 inline void swapEndianArray16(quint16 *values, qsizetype count) { swapEndianArray(values, count); }
 inline void swapEndianArray32(quint32 *values, qsizetype count) { swapEndianArray(values, count); }
 inline void swapEndianArray64(quint64 *values, qsizetype count) { swapEndianArray(values, count); }

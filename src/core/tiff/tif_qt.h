@@ -10,5 +10,7 @@ class QIODevice;
 /// The device stays the caller's and must outlive the handle.
 TIFF *openTiffOver(QIODevice &device, const char *name, const char *mode);
 
+// --- Neither program uses what follows
+
 /// The same, but closing the handle closes and deletes the file. When libtiff refuses, the file stays the caller's.
 TIFF *TIFFFdOpen(QFile *file, const char *name, const char *mode);

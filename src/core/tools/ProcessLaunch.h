@@ -11,6 +11,8 @@ bool launchProcess(const QString &program, const QStringList &arguments, const Q
 /// The same with arguments as a user writes them: blanks separate, double quotes keep together, three make one.
 bool launchProcess(const QString &program, const QString &arguments, const QString &workingFolder);
 
+// --- Neither program uses what follows
+
 bool printerExists(const QString &name);
 
 }

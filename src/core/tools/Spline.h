@@ -26,8 +26,6 @@ public:
     /// The curve's height at x; `count` is that of init().
     void applySpline(int count, const double &x, double &out) const;
 
-    /// Appends the coordinates, times the factor, as lists with commas. Either text may be null.
-    static void dataToStrings(const QVector<QPair<double, double>> &points, QString *xText, QString *yText, double factor);
     /// The points of two such lists; the one that counts says how many. What the other lacks is 1.
     static QVector<QPair<double, double>> dataFromStrings(const QString &xText, const QString &yText, bool countFromX,
                                                           double factor);
@@ -36,4 +34,10 @@ private:
     std::vector<double> m_x;
     std::vector<double> m_y;
     std::vector<double> m_bend; ///< second derivatives
+
+public:
+    // --- Neither program uses what follows
+
+    /// Appends the coordinates, times the factor, as lists with commas. Either text may be null.
+    static void dataToStrings(const QVector<QPair<double, double>> &points, QString *xText, QString *yText, double factor);
 };

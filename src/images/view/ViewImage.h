@@ -40,20 +40,11 @@ public:
     bool prepareFrame(const QRect &rect, double zoom);
     /// The same, to paint it: null until it is there.
     AssetPtr<ViewFrame> readyFrame(const QRect &rect, double zoom);
-    /// The same, and waits for it. Its wait list has the error if it isn't valid.
-    AssetPtr<ViewFrame> blockOnFrame(const QRect &rect, double zoom);
     /// The pictures are out of date.
     void settingsUpdated();
-    /// The same, and begins to compute what was last asked for.
-    void updateLastFrame();
-    /// While the zoom changes by itself only what costs nothing is shown.
-    void setAnimationMode(bool on);
 
     /// Why the version can't be computed, or 0. Then there is only its preview.
     int error() const { return m_error; }
-
-    /// Stops all work of the view, and deletes it.
-    void delayedDelete();
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
 
@@ -82,4 +73,17 @@ private:
     // What was last asked for
     QRect m_rect;
     double m_zoom = 0;
+
+public:
+    // --- Neither program uses what follows
+
+    /// The same, and waits for it. Its wait list has the error if it isn't valid.
+    AssetPtr<ViewFrame> blockOnFrame(const QRect &rect, double zoom);
+    /// The same, and begins to compute what was last asked for.
+    void updateLastFrame();
+    /// While the zoom changes by itself only what costs nothing is shown.
+    void setAnimationMode(bool on);
+
+    /// Stops all work of the view, and deletes it.
+    void delayedDelete();
 };

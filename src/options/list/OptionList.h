@@ -53,13 +53,9 @@ public:
     template<class T> static constexpr bool isArray = !OptionValue<T>;
     template<class T> static constexpr int typeOf = isArray<T> ? OptionTable::VariantOption : optionTypeOf<T>;
 
-    /// Every option: as this list holds it, otherwise at its factory default. The caller owns the result.
-    OptionList *mergedWithDefault() const;
     /// Whether both hold the same options; the values don't matter.
     bool similar(const OptionList *other) const;
     void clearMetaData();
-    void clearGPS();
-    void clearIPTC();
 
     /// Builds both tables from the catalogue and the options of loaded plug-ins. The start-up calls it once, before any
     /// list is made, with language and preferences settled.
@@ -87,7 +83,6 @@ public:
     /// Without `overwrite` only options that the list lacks are filled; with `mergeLists` the packet's keywords and
     /// categories join those that the list holds.
     bool importExternalMeta(const XmpPacket &packet, bool overwrite, bool mergeLists);
-    bool writeXmpCreatorInfo(XmpPacket &packet) const;
     bool writeXMPDateTag(XmpPacket &packet, const char *name, int owner) const;
     bool readXMPDateTag(const XmpPacket &packet, const char *name, int owner);
     bool writeXmpGPSAltitudeTag(XmpPacket &packet) const;
@@ -107,4 +102,13 @@ private:
             return BaseOptionList::get<T>(option.id, 0, found);
     }
     static bool addToTables(OptionDefinition definition, const QVariant &value, const QVariant &zeroValue);
+
+public:
+    // --- Neither program uses what follows
+
+    /// Every option: as this list holds it, otherwise at its factory default. The caller owns the result.
+    OptionList *mergedWithDefault() const;
+    void clearGPS();
+    void clearIPTC();
+    bool writeXmpCreatorInfo(XmpPacket &packet) const;
 };

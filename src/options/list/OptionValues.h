@@ -28,7 +28,6 @@ public:
             present += int(qPopulationCount(bits));
         return present;
     }
-    bool samePresent(const OptionValues &other) const { return m_present == other.m_present; }
 
     template<OptionValue T> T get(const OptionTable::Place &place) const
     {

@@ -68,18 +68,6 @@ public:
     OptionTable(const OptionTable &) = delete;
     OptionTable &operator=(const OptionTable &) = delete;
 
-    // False, with a line in the log, when the key or the name is taken or the table is full. The group is given
-    // untranslated.
-    bool addInt(int id, int owner, const QString &name, const QString &displayName, const QString &group,
-                const QString &description, const QString &filter, int value, unsigned flags);
-    bool addDouble(int id, int owner, const QString &name, const QString &displayName, const QString &group,
-                   const QString &description, const QString &filter, double value, unsigned flags);
-    bool addBool(int id, int owner, const QString &name, const QString &displayName, const QString &group,
-                 const QString &description, const QString &filter, bool value, unsigned flags);
-    bool addString(int id, int owner, const QString &name, const QString &displayName, const QString &group,
-                   const QString &description, const QString &filter, const QString &value, unsigned flags);
-    bool addVariant(int id, int owner, const QString &name, const QString &displayName, const QString &group,
-                    const QString &description, const QString &filter, const QVariant &value, unsigned flags);
     bool add(OptionDefinition definition);
     bool checkGrowth() const { return count() < capacity; }
     bool finalize();
@@ -87,11 +75,6 @@ public:
     int count() const { return int(m_definitions.size()); }
     int lookUp(int id, int owner) const { return place(id, owner).slot; }
     int idFromName(const QString &name, int owner) const;
-    bool getIdGroup(int slot, int &id, int &owner) const;
-    QString nameFromId(int slot) const;
-    QString displayNameFromId(int slot) const;
-    QString groupFromId(int slot) const;
-    QStringList properties() const;
 
     const OptionDefinition *definition(int slot) const
     {
@@ -101,7 +84,6 @@ public:
 
     /// Null until the table is final.
     const BaseOptionList *defaultList() const { return m_defaultList.get(); }
-    const BaseOptionList *constDefaultList() const { return m_defaultList.get(); }
     int staticBlockSize() const { return m_blockSize; }
 
     const Place &place(int id, int owner) const
@@ -127,6 +109,28 @@ private:
     std::unique_ptr<BaseOptionList> m_defaultList;
     int m_blockSize = 0;
     bool m_final = false;
+
+public:
+    // --- Neither program uses what follows
+
+    // False, with a line in the log, when the key or the name is taken or the table is full. The group is given
+    // untranslated.
+    bool addInt(int id, int owner, const QString &name, const QString &displayName, const QString &group,
+                const QString &description, const QString &filter, int value, unsigned flags);
+    bool addDouble(int id, int owner, const QString &name, const QString &displayName, const QString &group,
+                   const QString &description, const QString &filter, double value, unsigned flags);
+    bool addBool(int id, int owner, const QString &name, const QString &displayName, const QString &group,
+                 const QString &description, const QString &filter, bool value, unsigned flags);
+    bool addString(int id, int owner, const QString &name, const QString &displayName, const QString &group,
+                   const QString &description, const QString &filter, const QString &value, unsigned flags);
+    bool addVariant(int id, int owner, const QString &name, const QString &displayName, const QString &group,
+                    const QString &description, const QString &filter, const QVariant &value, unsigned flags);
+    bool getIdGroup(int slot, int &id, int &owner) const;
+    QString nameFromId(int slot) const;
+    QString displayNameFromId(int slot) const;
+    QString groupFromId(int slot) const;
+    QStringList properties() const;
+    const BaseOptionList *constDefaultList() const { return m_defaultList.get(); }
 };
 
 /// The C++ types that options hold, and the type codes they stand under.

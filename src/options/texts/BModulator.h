@@ -19,7 +19,6 @@ public:
     /// The label of a node of the metadata browser; other texts come back as they are.
     BString displayString(const BString &name) const;
     BString shortMonthName(int month) const;
-    BString longMonthName(int month) const;
     BString dayName(int year, int month, int day) const;
     BString timeString(int hour) const;
     BString ordinateEnglish(int number) const;
@@ -31,7 +30,6 @@ public:
     int getTag(const BString &name) const;
     QString IPTCCodeToCodecName(const char *bytes, unsigned short count) const;
     int TIFFOrientationToAutoRotate(int orientation) const;
-    void toFraction(double value, unsigned long &numerator, unsigned long &denominator) const;
 
     // Dates. EXIF has "2011:05:04 10:20:30" and a text with the fraction of the second, catalogs hold
     // "2011-05-04 10:20:30.250" and perhaps "+02:00", XMP the same with a "T". A time without an offset is a clock's
@@ -47,8 +45,6 @@ public:
     BString toSQLDate(const QDateTime &dateTime) const;
     QDateTime toQDateTime(const BString &text) const;
 
-    // Quoting
-    BString quoteForSQL(const BString &text) const;
     /// May hold several levels, but none that leads upwards.
     BString quoteForDirectoryName(const BString &text) const;
     BString quoteForFileName(const BString &text) const;
@@ -57,6 +53,14 @@ public:
     BString xmpString(const QVariant &value, int id, const OptionTable *table) const;
     QVariant fromXmpString(const BString &text, int id, int type, const OptionTable *table) const;
     QString xmpLongLatStringToDisplayString(const QString &xmp) const;
+
+    // --- Neither program uses what follows
+
+    BString longMonthName(int month) const;
+    void toFraction(double value, unsigned long &numerator, unsigned long &denominator) const;
+
+    // Quoting
+    BString quoteForSQL(const BString &text) const;
     QString longLatDisplayStringToXmp(const QString &display) const;
 };
 

@@ -55,8 +55,6 @@ public:
 
     /// Replaces a layer with the same ID. Without a position it comes last.
     SettingsLayer *addLayer(const SettingsLayer &layer, int position = -1);
-    /// The layer above the one taken out becomes the current one, or else the main layer.
-    std::optional<SettingsLayer> takeLayerByID(int id);
     void removeLayer(int id);
     void moveLayer(int from, int to) { layersByID.move(from, to); }
     void reorderLayers();
@@ -76,8 +74,6 @@ public:
 
     /// The kinds of the list options present, quoted, with "," between them.
     QString multiMetaTypes() const;
-    /// Adds the nodes of the metadata tree that the values imply, keyed by path.
-    void metaPaths(QMap<QString, MetaChildItem> &paths, bool withParents) const;
 
     // As the catalog's rows, keyed by layer; see NewSettingsItem
     /// With a reference, only what differs from it, with its values as the old ones.
@@ -95,9 +91,6 @@ public:
     /// False for any text that holds no settings.
     bool readFromString(const QString &text);
 
-    void print() const;
-    static void print(const QMultiMap<int, NewSettingsItem> &rows);
-
     /// The view through which plug-ins read the settings; made on first use by the plug-in host.
     PluginImageSettingsImpl *proxy() const;
 
@@ -107,6 +100,17 @@ private:
     void repairCurrentLayer();
 
     mutable std::shared_ptr<PluginImageSettingsImpl> m_proxy; // of this object alone
+
+public:
+    // --- Neither program uses what follows
+
+    /// The layer above the one taken out becomes the current one, or else the main layer.
+    std::optional<SettingsLayer> takeLayerByID(int id);
+    /// Adds the nodes of the metadata tree that the values imply, keyed by path.
+    void metaPaths(QMap<QString, MetaChildItem> &paths, bool withParents) const;
+
+    void print() const;
+    static void print(const QMultiMap<int, NewSettingsItem> &rows);
 };
 
 /// What the pipeline reads: a version's settings at one moment. Held as shared_ptr<const ProcessingSettings>.

@@ -47,9 +47,6 @@ public:
     std::vector<const SettingsRegion *> regionsByPos() const { return regionsByID.byPosition(); }
     /// Without a position it comes last. If its ID is taken it gets the next free one.
     void addRegion(RegionPtr region);
-    void removeRegionWithID(int id);
-    void moveRegion(int from, int to) { regionsByID.move(from, to); }
-    void reorderRegions() { regionsByID.renumber(); }
     int nextRegionID() const { return regionsByID.nextID(); }
     int nextRegionPos() const { return regionsByID.nextPosition(); }
     /// Has the masks of all shapes drawn anew.
@@ -71,4 +68,11 @@ private:
     void putRegion(RegionPtr region, bool inverts);
 
     bool m_enabled = true;
+
+public:
+    // --- Neither program uses what follows
+
+    void removeRegionWithID(int id);
+    void moveRegion(int from, int to) { regionsByID.move(from, to); }
+    void reorderRegions() { regionsByID.renumber(); }
 };

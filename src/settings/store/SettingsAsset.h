@@ -32,8 +32,6 @@ public:
 
     BaseAssetPtr version() const { return parentAsset(); }
     std::shared_ptr<const Settings> settings() const;
-    /// The stored date of the last change, in UTC.
-    BString modifiedDate() const;
 
     /// Applies a change, tells the followers before and after it, and has it written soon.
     bool changeSettings(const Settings *change);
@@ -85,4 +83,10 @@ private:
     QList<HistoryRecordPtr> m_history;
     int m_historyIndex = -1;
     QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
+
+public:
+    // --- Neither program uses what follows
+
+    /// The stored date of the last change, in UTC.
+    BString modifiedDate() const;
 };

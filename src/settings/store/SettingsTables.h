@@ -26,8 +26,6 @@ public:
     bool addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex db, Lists lists = ReplaceWritten) const;
     /// Removed ones too. Layer -1 stands for all.
     bool getItems(QMultiMap<int, NewSettingsItem> &rows, DbID settings, int layer = -1) const;
-    /// With their history.
-    bool deleteSettings(DbID settings);
     /// Under a new id if `to` isn't one. Returns the id, or 0:0 after a failure. Makes no row in the table Settings.
     DbID duplicateSettings(DbID from, DbID to);
     bool removeID(DbID settings) override { return setAllRemoved(settings, true); }
@@ -37,6 +35,12 @@ public:
 private:
     static bool addRowsOfAbsentPlugins(BSqlQuery &query, quint64 settings, QMultiMap<int, NewSettingsItem> &rows);
     static bool setAllRemoved(DbID settings, bool removed);
+
+public:
+    // --- Neither program uses what follows
+
+    /// With their history.
+    bool deleteSettings(DbID settings);
 };
 
 /// What each step of the undo history changed.

@@ -25,7 +25,6 @@ public:
 
     Allocator *getAllocatorByName(const QString &name) const;
     QList<Allocator *> allocators() const { return m_allocators.values(); }
-    void setCachePreference(double preference);
     /// Has all allocators let go of the assets that only they keep. For the shut-down.
     void dropCaches();
 
@@ -43,6 +42,11 @@ private:
     ~MemoryManager();
 
     QMap<QString, Allocator *> m_allocators;
+
+public:
+    // --- Neither program uses what follows
+
+    void setCachePreference(double preference);
 };
 
 /// Registers allocator factories from a static object:

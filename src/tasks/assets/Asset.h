@@ -76,8 +76,6 @@ public:
     /// False, with nothing done, once the last one has gone: then the asset only waits to be deleted.
     bool addReferenceIfAlive();
     int removeReference();
-    /// One more reference without adopting the first one.
-    int addCacheReference();
     int addUse();
     int removeUse();
 
@@ -89,8 +87,6 @@ public:
 
     /// Makes the asset the most recently used of its allocator.
     void touch();
-    /// Gives up a pointer; if it was the last one, the asset is the first to be purged.
-    void tryRelease(BaseAssetPtr &pointer);
     /// Purges the data now, unless somebody uses or locks the asset.
     bool doPurge();
 
@@ -161,4 +157,12 @@ private:
     bool m_condemned = false;
     Asset *m_nextInBin = nullptr;
     Asset *m_nextToPurge = nullptr;
+
+public:
+    // --- Neither program uses what follows
+
+    /// One more reference without adopting the first one.
+    int addCacheReference();
+    /// Gives up a pointer; if it was the last one, the asset is the first to be purged.
+    void tryRelease(BaseAssetPtr &pointer);
 };

@@ -190,9 +190,13 @@ public:
     BMutexLocker &operator=(const BMutexLocker &) = delete;
 
     void lock(BMutex *mutex);
-    void unlock();
     bool isLocked() const { return m_mutex; }
 
 private:
     BMutex *m_mutex = nullptr;
+
+public:
+    // --- Neither program uses what follows
+
+    void unlock();
 };

@@ -7,10 +7,14 @@
 class BackgroundRequestor : public AssetRequestor
 {
 public:
-    static BackgroundRequestor *instance();
     static void destroy();
 
 private:
     template <class> friend class Sole;
     BackgroundRequestor() { setBasePriority(Priority::Background); }
+
+public:
+    // --- Neither program uses what follows
+
+    static BackgroundRequestor *instance();
 };

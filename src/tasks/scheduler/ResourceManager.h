@@ -28,15 +28,19 @@ public:
     static int defaultBatchItems();
     static int maxBatchItems() { return defaultBatchItems() + 2; }
 
-    /// If no task is at work, no more will start until resumeAll(), and the answer is true. Never waits.
-    static bool haltAll();
     static void resumeAll();
-    /// Would keep a processor free while the GUI paints; switched off.
-    static void snatch();
 
 private:
     static std::atomic<TMResource *> s_cpu;
     static std::atomic<TMResource *> s_io;
     static std::atomic<TMResource *> s_rows;
     static std::atomic<TMResource *> s_gui;
+
+public:
+    // --- Neither program uses what follows
+
+    /// If no task is at work, no more will start until resumeAll(), and the answer is true. Never waits.
+    static bool haltAll();
+    /// Would keep a processor free while the GUI paints; switched off.
+    static void snatch();
 };

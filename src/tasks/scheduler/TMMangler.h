@@ -52,8 +52,6 @@ public:
     void lendSlot(const std::function<void()> &wait);
     /// Completes a list that the caller holds: its waiters go on, with its error. Unlocks it.
     void wake(TMWaitList *list);
-    /// Wakes the threads that sleep on the list, without completing it.
-    void unblock(TMWaitList *list);
     /// Has TMMonitor::guiWaits() called if the GUI thread sleeps.
     void wakeGui();
 
@@ -61,4 +59,9 @@ public:
     /// error 1042. Nothing runs after it until start().
     void shutDown();
     void start();
+
+    // --- Neither program uses what follows
+
+    /// Wakes the threads that sleep on the list, without completing it.
+    void unblock(TMWaitList *list);
 };

@@ -22,8 +22,6 @@ public:
     void setPriority(TmTask *task, int offset);
     void setBasePriority(int priority);
     int basePriority() const { return m_basePriority.load(std::memory_order_relaxed); }
-    /// Base and offset of a task that was added, else 0.
-    int priority(TmTask *task) const;
 
 protected:
     virtual AssetRequestor *asAssetRequestor() { return nullptr; }
@@ -33,4 +31,10 @@ private:
 
     std::atomic<int> m_basePriority{1};
     std::vector<TmTask *> m_tasks; // under the scheduler's lock
+
+public:
+    // --- Neither program uses what follows
+
+    /// Base and offset of a task that was added, else 0.
+    int priority(TmTask *task) const;
 };

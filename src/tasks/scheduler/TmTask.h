@@ -67,9 +67,7 @@ public:
     /// This task is at least as urgent as `dependent`, plus the offset, until removed. Adding again keeps the first offset.
     void addDependent(TmTask *dependent, int offset);
     void removeDependent(TmTask *dependent);
-    bool hasRequestors() const;
     QList<TMWaitList *> waitLists() const;
-    int waitListPriority() const;
 
 private:
     friend class Scheduler;
@@ -112,4 +110,10 @@ private:
 
     // Of whoever runs the task: what its last run used, kept until the next has ended
     std::vector<Asset *> m_keptUses;
+
+public:
+    // --- Neither program uses what follows
+
+    bool hasRequestors() const;
+    int waitListPriority() const;
 };

@@ -42,14 +42,6 @@ unsigned ThumbDataAsset::readAgain(const QList<DbID> &versions)
     return change([&](Wanted &wanted) { wanted.outdated.unite(QSet<DbID>(versions.begin(), versions.end())); });
 }
 
-void ThumbDataAsset::containerChildrenChanged(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &children)
-{
-    QList<DbID> versions;
-    for (const auto &[entry, version] : children)
-        versions += version;
-    readAgain(versions);
-}
-
 void ThumbDataAsset::readAllAgain()
 {
     change([](Wanted &wanted) { wanted.isAllOutdated = true; });

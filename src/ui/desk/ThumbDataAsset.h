@@ -21,8 +21,6 @@ public:
     unsigned setOrder(const ThumbOrder &order);
     /// The container has other entries now.
     void entriesChanged() { change([](Wanted &) {}); }
-    /// It has the same entries, but something about these is new.
-    void containerChildrenChanged(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &children);
     /// The rows of these photos have changed.
     unsigned readAgain(const QList<DbID> &versions);
     /// So have all, or the stacks.

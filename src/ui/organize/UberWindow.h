@@ -46,9 +46,6 @@ public:
     void saveWidgetSizes();
     void restoreWidgetSizes();
 
-    /// Photos of a folder of the disk, without taking them into a catalog.
-    BrowsedFolder &browsedFolder() { return m_browsedFolder; }
-
     void saveSettings();
 
 public slots:

@@ -14,8 +14,6 @@ public:
     explicit ColorStatusWidget(QWidget *parent = nullptr);
 
     CRGBStatusWidget *rgbWidget() const { return m_rgb; }
-    /// Its arrow opens the menu of profiles.
-    QToolButton *softProofButton() const { return m_softProof; }
 
 private:
     QToolButton *addSwitch(const char *name, int action, const QString &toolTip, const QIcon &icon);

@@ -25,8 +25,6 @@ public:
 
     /// Shows on the splash screen what the program is doing, until there is a window.
     static void message(const BString &text);
-    /// Has the user make room on the disk, and waits for his answer. Not for the GUI thread.
-    static void diskIsFull(const QString &text);
 
 protected:
     void customEvent(QEvent *event) override;
@@ -35,6 +33,12 @@ private:
     void showCameraProgress(int progress);
 
     QProgressBar *m_cameraProgress = nullptr;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Has the user make room on the disk, and waits for his answer. Not for the GUI thread.
+    static void diskIsFull(const QString &text);
 };
 
 /// Deletes an object where it lives.

@@ -24,8 +24,6 @@ public:
     QAction *action(Actions id) const { return Desk::the().actions[id]; }
 
     UberWindow *organizeWindow() const { return m_organizeWindow; }
-    /// Tools dock here.
-    QMainWindow *innerWindow() const { return m_theWindow; }
 
     /// Photos that lie in no catalog. The first is selected. `replace`: those opened before go.
     void openFiles(const QStringList &files, bool replace = false);

@@ -28,8 +28,6 @@ inline HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
 /// A shift in pixels, a turn about the centre in radians, and two terms of perspective.
 using ModelCoefficients = std::array<double, 5>;
 AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height);
-/// What comes nearest to any matrix.
-ModelCoefficients matrixToModelCoeffs(const AlignMatrix &matrix, int width, int height);
 
 /// Fills the target with the part of the aligned exposure that begins at (left, top). What the exposure doesn't reach is
 /// black.
@@ -39,5 +37,10 @@ void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int
 
 /// The largest rectangle that all exposures cover wholly; nothing when there is none.
 std::optional<HDRRect<int>> getAutoCropRect(const std::vector<AlignMatrix> &matrices, int width, int height);
+
+// --- Neither program uses what follows
+
+/// What comes nearest to any matrix.
+ModelCoefficients matrixToModelCoeffs(const AlignMatrix &matrix, int width, int height);
 
 }

@@ -102,7 +102,6 @@ double DeltaE(const Triple &reference, const Triple &Lab, EDeltaEType type);
 
 // Steps of CIECAM02: cone responses, and how they adapt to a level of light.
 Triple XYZ2CAT02(const Triple &XYZ);
-Triple CAT022XYZ(const Triple &responses);
 Triple CAT022HPE(const Triple &responses);
 Triple HPE2XYZ(const Triple &responses);
 double CAM02NonlinearAdaptation(double response, double FL);
@@ -115,15 +114,19 @@ Triple XYZ2MonitorRGB(const Triple &XYZ);
 
 /// Nothing for black, and for what no black body comes near.
 std::optional<TempTint> XYZtoTempTint(const Triple &XYZ);
-/// Of a colour in bytes: whole kelvins, and a tint in steps of 0.0005. Both 0 when it is too far from any white.
-void RGBtoTempTint(double r, double g, double b, int *temperature, int *tint, const SColorSpecRGB &spec);
 void XYZtoTempTint(const Triple &XYZ, int *temperature, int *tint);
 /// The white of a light: the inverse of XYZtoTempTint(). Nothing below 1667 kelvins.
 std::optional<Triple> TempTinttoXYZ(double temperature, double tint);
-std::optional<xyPoint> TempTinttoxy(double temperature, double tint);
 
 /// The four bytes of a pixel in Radiance files.
 void Float2RGBE(unsigned char *rgbe, float r, float g, float b);
+
+// --- Neither program uses what follows
+
+Triple CAT022XYZ(const Triple &responses);
+/// Of a colour in bytes: whole kelvins, and a tint in steps of 0.0005. Both 0 when it is too far from any white.
+void RGBtoTempTint(double r, double g, double b, int *temperature, int *tint, const SColorSpecRGB &spec);
+std::optional<xyPoint> TempTinttoxy(double temperature, double tint);
 
 }
 }

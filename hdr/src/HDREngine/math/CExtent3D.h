@@ -16,8 +16,6 @@ public:
 
     /// Grows to hold the point.
     void AddNewPoint(double x, double y, double z);
-    /// Grows or shrinks by so much in each direction.
-    void Expand(double distance);
 
     bool IsPointInside(double x, double y, double z) const { return MeasureDistance(x, y, z) <= 0; }
     /// How far outside the point lies; negative inside.
@@ -25,6 +23,16 @@ public:
 
     /// False for a direction that doesn't exist.
     bool SetNormalMinMax(int index, double minimum, double maximum);
+
+private:
+    std::array<double, normalCount> m_minimum;
+    std::array<double, normalCount> m_maximum;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Grows or shrinks by so much in each direction.
+    void Expand(double distance);
     bool GetNormalMinMax(int index, double &minimum, double &maximum) const;
 
     double GetThickness(int index) const;
@@ -32,10 +40,6 @@ public:
     double GetMaximumThickness() const;
     /// Measured along a grid of lines, so many on each side. 0 for an empty body.
     double EstimateVolume(int lines) const;
-
-private:
-    std::array<double, normalCount> m_minimum;
-    std::array<double, normalCount> m_maximum;
 };
 
 }

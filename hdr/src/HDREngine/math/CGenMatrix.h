@@ -29,7 +29,6 @@ public:
     static CGenMatrix identity(int size);
 
     int getNRows() const { return m_rows; }
-    int getNColumns() const { return m_columns; }
     bool isSquare() const { return m_rows == m_columns; }
     double &operator()(int row, int column) { return m_elements[std::size_t(row) * m_columns + column]; }
     double operator()(int row, int column) const { return m_elements[std::size_t(row) * m_columns + column]; }
@@ -42,6 +41,22 @@ public:
     friend CGenMatrix operator*(CGenMatrix matrix, double factor) { return matrix *= factor; }
     CGenMatrix operator*(const CGenMatrix &right) const;
 
+    CGenMatrix getInverse() const;
+
+private:
+    void requireSquare() const;
+    void requireFinite() const;
+    void sortColumns(std::vector<double> &values, CGenMatrix *other);
+
+    int m_rows;
+    int m_columns;
+    std::vector<double> m_elements; ///< row by row
+
+public:
+    // --- Neither program uses what follows
+
+    int getNColumns() const { return m_columns; }
+
     double getMaxElement() const;
     double getMinElement() const;
     double getMaxAbsElement() const;
@@ -51,7 +66,6 @@ public:
     bool isSymmetric(double tolerance) const;
 
     CGenMatrix getTranspose() const;
-    CGenMatrix getInverse() const;
     /// Solves in the sense of least squares what has no exact solution, or many.
     CGenMatrix getPseudoInverse() const;
     double getDeterminant() const;
@@ -65,15 +79,6 @@ public:
     void evd(CGenMatrix &eigenvalues, CGenMatrix &eigenvectors) const;
     /// Rows are observations. Gives a row of means, and how the columns vary together.
     void covariance(CGenMatrix &mean, CGenMatrix &covariance) const;
-
-private:
-    void requireSquare() const;
-    void requireFinite() const;
-    void sortColumns(std::vector<double> &values, CGenMatrix *other);
-
-    int m_rows;
-    int m_columns;
-    std::vector<double> m_elements; ///< row by row
 };
 
 }

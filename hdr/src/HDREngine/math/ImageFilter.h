@@ -13,6 +13,9 @@ std::vector<float> specialArray(int width, int height, SpecialArray type, float 
 
 /// The bell that blurs by these deviations: ten times as wide.
 std::vector<float> gaussianKernel(float sigmaX, float sigmaY, int &width, int &height);
+
+// --- Neither program uses what follows
+
 /// What lies around the picture counts as 0, so it gets darker at its borders.
 void gaussianFilterByFFT(float *image, int width, int height, float sigmaX, float sigmaY);
 

@@ -36,11 +36,6 @@ public:
     int GetMinimumPointCount() const { return m_termCount; }
     void AddNewPoint(double value, const double *place);
 
-    double PredictDV(const double *place);
-    /// Which share of the values' variance the surface explains; 1 when they are all the same.
-    double GetR2();
-    /// The same, less what any surface of so many terms would explain.
-    double GetAdjustedR2();
     /// Looks from `start` for a place where the surface is level. False when it finds none near by.
     bool FindLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance);
 
@@ -57,6 +52,15 @@ private:
     std::vector<double> m_right;
     std::vector<double> m_terms;
     std::vector<double> m_coefficients; ///< empty until they are asked for
+
+public:
+    // --- Neither program uses what follows
+
+    double PredictDV(const double *place);
+    /// Which share of the values' variance the surface explains; 1 when they are all the same.
+    double GetR2();
+    /// The same, less what any surface of so many terms would explain.
+    double GetAdjustedR2();
 };
 
 }

@@ -26,16 +26,11 @@ public:
     bool setValueConditional(int x, int y, unsigned char value);
     /// What of the line lies inside, its ends included.
     void FillMaskRow(int y, int xFrom, int xTo, unsigned char value);
-    void FillMaskColumn(int x, int yFrom, int yTo, unsigned char value);
-
-    /// The smallest rectangle that holds all but zeros, and the sum of all values.
-    HDRRect<int> getExtent(int *sum = nullptr) const;
 
     /// Mixes each value with its neighbours; its own weighs `weight` times as much as one of them.
     void blur(int weight);
     /// Each value becomes the highest, or the lowest, of those around it.
     void dilate();
-    void erode();
     /// Everything that hangs together with the place and has its value becomes `inside`, the rest `outside`. Answers how
     /// much was inside.
     int seed(int x, int y, unsigned char inside, unsigned char outside);
@@ -43,9 +38,6 @@ public:
     void removeHoles(unsigned char value);
     /// A disc, or its outline.
     void Circle(int x, int y, int radius, unsigned char value, bool filled = true);
-    /// All rows but the last one take what stands below them; all but the first one, what stands above.
-    void ScrollUp();
-    void ScrollDown();
 
 private:
     template<class Better>
@@ -58,6 +50,18 @@ private:
     int m_xOffset;
     int m_yOffset;
     std::vector<unsigned char> m_samples;
+
+public:
+    // --- Neither program uses what follows
+
+    void FillMaskColumn(int x, int yFrom, int yTo, unsigned char value);
+
+    /// The smallest rectangle that holds all but zeros, and the sum of all values.
+    HDRRect<int> getExtent(int *sum = nullptr) const;
+    void erode();
+    /// All rows but the last one take what stands below them; all but the first one, what stands above.
+    void ScrollUp();
+    void ScrollDown();
 };
 
 }

@@ -22,13 +22,16 @@ Matrix3 MatrixGetTranspose(const Matrix3 &matrix);
 Matrix3 MatrixGetAdjoint(const Matrix3 &matrix);
 /// The identity for a matrix that has no inverse.
 Matrix3 MatrixInverse(const Matrix3 &matrix);
-/// To a millionth.
-bool MatrixIsEqual(const Matrix3 &a, const Matrix3 &b);
 
 /// The corners, clockwise from the upper left one.
 std::array<HDRPoint<double>, 4> RectToPolygon(const HDRRect<double> &rect);
 HDRPoint<double> mapped(const Matrix3 &matrix, const HDRPoint<double> &point);
 /// The smallest upright rectangle that holds all corners of a mapped one.
 HDRRect<double> mappedBox(const Matrix3 &matrix, const HDRRect<double> &rect);
+
+// --- Neither program uses what follows
+
+/// To a millionth.
+bool MatrixIsEqual(const Matrix3 &a, const Matrix3 &b);
 
 }

@@ -39,22 +39,13 @@ public:
 
     HDRImage current() const override { return m_phases.isEmpty() ? HDRImage() : topPhase()->image(); }
     Phase topPhase() const { return m_phases.isEmpty() ? nullptr : m_phases.last(); }
-    Phase phaseImageByPhase(unsigned phase) const;
     /// All but the one that shows: a task may park their pixels.
     QList<Phase> lowerPhases() const { return m_phases.mid(0, m_phases.size() - 1); }
 
     /// Replaces the one of the same step.
     void setImage(const Phase &image);
-    /// Shows something else for a moment.
-    void setPreviewImage(const HDRPreviewImage &preview);
 
     // Where the phase's pixels are parked, have a task bring them back first.
-    /// Shows it as the last; nothing is lost.
-    void switchToPhase(unsigned phase);
-    /// Drops what came after it.
-    void revertToPhase(unsigned phase);
-    /// Puts it in the place of the last.
-    void replaceByPhase(unsigned phase);
     /// Drops it and what came after it, if there is one.
     void revertByPhase(unsigned phase);
 
@@ -64,4 +55,17 @@ private:
     void showTop();
 
     QList<Phase> m_phases;
+
+public:
+    // --- Neither program uses what follows
+
+    Phase phaseImageByPhase(unsigned phase) const;
+    /// Shows something else for a moment.
+    void setPreviewImage(const HDRPreviewImage &preview);
+    /// Shows it as the last; nothing is lost.
+    void switchToPhase(unsigned phase);
+    /// Drops what came after it.
+    void revertToPhase(unsigned phase);
+    /// Puts it in the place of the last.
+    void replaceByPhase(unsigned phase);
 };

@@ -25,8 +25,6 @@ public:
     void setFitMargin(int pixels) { m_fitMargin = pixels; }
     /// Whether the hand drags the picture: off while a tool needs the pointer.
     void setDragPolicy(bool drags);
-    /// Without it the picture neither scrolls nor zooms by the wheel.
-    void setWheelPolicy(bool turns) { m_takesWheel = turns; }
 
 public slots:
     void fitWindow();

@@ -36,13 +36,10 @@ class SamplingSlideWidget : public QWidget
 public:
     explicit SamplingSlideWidget(QWidget *parent = nullptr);
 
-    int blackValue() const { return m_black; }
-    int whiteValue() const { return m_white; }
     /// 0 to 50.
     void setBlackValue(int value);
     /// 51 to 100.
     void setWhiteValue(int value);
-    void reset();
 
 signals:
     /// The user has let a marker go at a new place.
@@ -64,6 +61,11 @@ private:
     int m_white = 100;
     int *m_dragged = nullptr;
     int m_valueBefore = 0;
+
+public:
+    // --- Neither program uses what follows
+
+    void reset();
 };
 
 /// The shadow that a panel throws on the strip below it.

@@ -10,10 +10,6 @@
 /// adapted to the D50 white. Hues are in degrees, from 0 up to 360.
 
 void RGBtoHSV(double r, double g, double b, double *h, double *s, double *v);
-void HSVtoRGB(double *r, double *g, double *b, double h, double s, double v);
-/// Results whose pointers are null are skipped.
-void RGBtoHSL(double r, double g, double b, double *h, double *s, double *l);
-void HSLtoRGB(double *r, double *g, double *b, double h, double s, double l);
 
 double LtoY(double value);
 double YtoL(double value);
@@ -46,3 +42,10 @@ void EncodeLab(double L, double a, double b, unsigned char &l8, unsigned char &a
 void DecodeLab(unsigned char l8, unsigned char a8, unsigned char b8, double &L, double &a, double &b, bool percent);
 unsigned char CastReal64toFF(double value);
 double CastFFtoReal64(unsigned char value);
+
+// --- Neither program uses what follows
+
+void HSVtoRGB(double *r, double *g, double *b, double h, double s, double v);
+/// Results whose pointers are null are skipped.
+void RGBtoHSL(double r, double g, double b, double *h, double *s, double *l);
+void HSLtoRGB(double *r, double *g, double *b, double h, double s, double l);

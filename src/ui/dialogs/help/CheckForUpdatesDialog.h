@@ -14,9 +14,13 @@ public:
     explicit CheckForUpdatesDialog(QWidget *parent);
 
     void SetText(const QString &html);
-    QString text() const;
     void present();
 
 private:
     QTextBrowser *const m_textBrowser;
+
+public:
+    // --- Neither program uses what follows
+
+    QString text() const;
 };

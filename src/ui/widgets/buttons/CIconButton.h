@@ -9,9 +9,6 @@ class CIconButton : public QAbstractButton
 public:
     explicit CIconButton(QWidget *parent = nullptr);
 
-    bool highlightOnHover() const { return m_lightsUp; }
-    /// Off for buttons in something that lights up itself.
-    void setHighlightOnHover(bool on);
     QSize sizeHint() const override { return iconSize(); }
 
 protected:
@@ -19,4 +16,11 @@ protected:
 
 private:
     bool m_lightsUp = true;
+
+public:
+    // --- Neither program uses what follows
+
+    bool highlightOnHover() const { return m_lightsUp; }
+    /// Off for buttons in something that lights up itself.
+    void setHighlightOnHover(bool on);
 };

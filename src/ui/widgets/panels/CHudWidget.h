@@ -32,7 +32,6 @@ public:
     /// Where it was last, or else the middle of the screen.
     virtual void restorePosition();
     void setWindowTitle(const QString &title);
-    QString windowTitle() const;
 
     unsigned flags() const { return m_flags; }
     void setFlags(unsigned flags);
@@ -95,6 +94,11 @@ private:
     double m_opacity = 1;
     QPropertyAnimation m_fade;
     QTimer m_idle;
+
+public:
+    // --- Neither program uses what follows
+
+    QString windowTitle() const;
 };
 
 /// One that opens at a button, and goes when the user turns to something else.

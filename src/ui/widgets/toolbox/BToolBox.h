@@ -25,7 +25,6 @@ public:
     void addTab(const QString &name, int pageIndex);
     /// Tabs whose sections are all pinned aren't shown, and so not found.
     bool hasTab(const QString &name) const;
-    QStringList tabs() const;
     /// Returns 0, or -1 if there is no such tab. Sections stand in the order of `position`.
     int addDWidget(DWidget *section, const QString &tab, int position, bool noUnderline = false);
     /// Makes a section for `content`, under its object name.
@@ -46,7 +45,6 @@ public:
     void setCurrentTabIndex(int position);
     /// Leads the user to the section of `content`. A collapsed box stays so.
     void reveal(const QWidget *content);
-    void setEventFilterOnSelfAndTabBar(QObject *filter);
     BToolBoxTabBar *tabBar() const { return m_tabBar; }
     BToolBoxContainer *dWidgets() const { return m_container; }
     void setMinimumSizeHelper();
@@ -79,4 +77,10 @@ private:
     BToolBoxContainer *m_container;
     BToolBoxTabBar *m_tabBar;
     int m_savedWidth = 0; ///< of the panel area, when it was last collapsed
+
+public:
+    // --- Neither program uses what follows
+
+    QStringList tabs() const;
+    void setEventFilterOnSelfAndTabBar(QObject *filter);
 };

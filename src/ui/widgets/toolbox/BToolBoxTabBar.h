@@ -28,7 +28,6 @@ public:
     bool isCollapsed() const { return m_isCollapsed; }
     /// A click on a tab opens a collapsed box.
     void setDiscloseOnClick(bool on) { m_disclosesOnClick = on; }
-    bool discloseOnClick() const { return m_disclosesOnClick; }
 
     void addTab(const QString &name, int pageIndex);
     /// Of the tabs that are shown, whatever the case of the name.
@@ -37,7 +36,6 @@ public:
     int pageIndexForTab(int position) const;
     int pageIndexForCurrentTab() const;
     Tab tabDataForPageIndex(int pageIndex) const;
-    QStringList tabs() const;
 
     int currentIndex() const;
     void setCurrentIndex(int position);
@@ -45,7 +43,6 @@ public:
     void setCurrentPageIndex(int pageIndex);
     /// For what is dragged over the tabs.
     void showTabAt(const QPoint &globalPosition);
-    void installEventFilterOnTabBar(QObject *filter);
 
     void setCollapseButtonObjectName();
     void setCollapseButtonAction();
@@ -79,4 +76,11 @@ private:
     bool m_isCollapsed = false;
     bool m_disclosesOnClick = false;
     QVector<Tab> m_allTabs;
+
+public:
+    // --- Neither program uses what follows
+
+    bool discloseOnClick() const { return m_disclosesOnClick; }
+    QStringList tabs() const;
+    void installEventFilterOnTabBar(QObject *filter);
 };

@@ -22,14 +22,11 @@ public:
     virtual QWidget *widget() const { return m_widget; }
     /// Stands in the header, before the pin.
     virtual void setTitleWidget(QWidget *widget);
-    QWidget *titleWidget() const;
     void setWidget(QWidget *widget);
 
     bool isOpen() const { return m_isOpen; }
     bool isPinned() const { return m_isPinned; }
     void hidePin(bool isHidden);
-    /// For sections that show nothing now: without, there is neither title nor content.
-    void setVisibilityForDisclose(bool isVisible);
 
     /// Such a section is as high as its content; others share the room that there is when they are pinned.
     bool fixedHeightWhenOpen() const { return m_hasFixedHeight; }
@@ -83,6 +80,13 @@ private:
     bool m_isOpen = true;
     int m_pinnedOrder = -1;
     bool m_hasFixedHeight = false;
+
+public:
+    // --- Neither program uses what follows
+
+    QWidget *titleWidget() const;
+    /// For sections that show nothing now: without, there is neither title nor content.
+    void setVisibilityForDisclose(bool isVisible);
 };
 
 /// A widget inside a section that has something to do there, such as putting buttons into its header. BToolBox::addWidget() calls it.

@@ -18,13 +18,10 @@ public:
     void setPinned(bool isPinned);
 
     void setTitleText(const QString &text);
-    QString titleText() const;
     /// Stands before the pin. The header takes it over, and lets go of the one before.
     void addExtraTitleWidget(QWidget *widget);
     QWidget *titleWidget() const { return m_titleWidget; }
     void hidePin(bool isHidden);
-    /// Without triangle and title the section can't be closed either.
-    void setVisibilityForDisclose(bool isVisible);
 
 signals:
     void openStateChanged(bool isOpen);
@@ -39,4 +36,11 @@ private:
     QLabel *m_title;
     QToolButton *m_pin;
     QWidget *m_titleWidget = nullptr;
+
+public:
+    // --- Neither program uses what follows
+
+    QString titleText() const;
+    /// Without triangle and title the section can't be closed either.
+    void setVisibilityForDisclose(bool isVisible);
 };
