@@ -5,7 +5,7 @@ import pathlib, re, sys
 
 root = pathlib.Path(__file__).resolve().parent.parent
 windows = """style \n start \n desk \n widgets \n dialogs \n shortcuts \n open \n layers
-    browser viewer browse folders curves crop redeye metaedit toolbars menus status hud queues preferences presets slideshow developer
+    thumbnails viewer catalogs metadata folders curves crop redeye metaedit toolbars menus status queues preferences presets slideshow developer
     tools \n organize \n window \n frame""".split("\n")
 wrong = []
 

@@ -17,9 +17,9 @@
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tests/catalog/UserFolder.h"
-#include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
+#include "ui/thumbnails/view/ThumbView.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,6 +1,6 @@
 #include "app/StoredPreferences.h"
 
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 #include "core/settings/PreferenceTable.h"
 #include "tasks/scheduler/ResourceManager.h"
 

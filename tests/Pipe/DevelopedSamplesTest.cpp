@@ -1,5 +1,5 @@
-#include "CameraReader/CameraReaderFactory.h"
 #include "Pipe/Pictures.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "color/ColorRoom.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"

@@ -3,7 +3,7 @@
 
 #include "Pipe/Pictures.h"
 #include "color/ColorRoom.h"
-#include "color/MatrixProfile.h"
+#include "color/profiles/MatrixProfile.h"
 #include "options/Tables.h"
 
 using Paint = std::function<Color(int x, int y)>;

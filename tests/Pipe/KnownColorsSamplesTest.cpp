@@ -3,9 +3,9 @@
 #include "core/settings/Preferences.h"
 #include "options/Tables.h"
 
-#include "CameraReader/CameraReaderFactory.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/sources/TiffRenderer.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "core/image/color/ColorSpaces.h"
 
 #include <QImage>

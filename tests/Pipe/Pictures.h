@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Pipe/TestVersion.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
 #include "Pipe/sources/JpegRenderer.h"
 #include "metadata/ExifList.h"

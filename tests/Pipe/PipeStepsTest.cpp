@@ -5,7 +5,7 @@
 #include "tasks/assets/EndRun.h"
 
 #include "Pipe/output/PostImageFilter.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "Pipe/raw/DNGWriter.h"
 #include "Pipe/raw/DemosaicFilter.h"
 #include "Pipe/raw/RawNoiseFilter.h"

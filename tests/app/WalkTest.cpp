@@ -11,7 +11,7 @@
 #include "images/view/LoadedPhoto.h"
 #include "settings/store/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
-#include "ui/browser/view/ThumbView.h"
+#include "ui/thumbnails/view/ThumbView.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"

@@ -1,9 +1,9 @@
-#include "CameraReader/CameraFacts.h"
 #include "cameras/AutoBalance.h"
 #include "cameras/CWbLut.h"
+#include "cameras/readers/CameraFacts.h"
 #include "color/ColorTemperature.h"
-#include "color/EmbeddedProfile.h"
-#include "color/MatrixProfile.h"
+#include "color/profiles/EmbeddedProfile.h"
+#include "color/profiles/MatrixProfile.h"
 #include "rawdecoder/frame/RawFrame.h"
 #include "support/TestMain.h"
 

@@ -1,5 +1,5 @@
-#include "CameraReader/CameraReader.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "support/TestMain.h"

@@ -1,7 +1,7 @@
 // What colour tests share: the program's profiles, and small pictures of one colour.
 #pragma once
 
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/BImage.h"
 #include "core/settings/Preferences.h"
 

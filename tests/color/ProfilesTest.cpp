@@ -3,8 +3,8 @@
 
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
-#include "color/WorkingProfiles.h"
 #include "color/ZuravConversion.h"
+#include "color/profiles/WorkingProfiles.h"
 
 #include <QImage>
 

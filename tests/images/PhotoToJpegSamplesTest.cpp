@@ -2,10 +2,10 @@
 #include "support/Likeness.h"
 
 #include "Asset/source/OriginalEJpegAsset.h"
-#include "ICCManager/ICCManager.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/color/ColorSpaces.h"
 #include "images/output/JpegOutputAsset.h"
 

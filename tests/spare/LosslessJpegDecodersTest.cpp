@@ -1,6 +1,6 @@
 #include "spare/raw/LosslessJpegDecoders.h"
 
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/values/BError.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"

@@ -1,6 +1,6 @@
 #include "support/TestMain.h"
 
-#include "CameraReader/CameraFacts.h"
+#include "cameras/readers/CameraFacts.h"
 #include "spare/raw/NoiseProfileFile.h"
 
 #include <QFile>

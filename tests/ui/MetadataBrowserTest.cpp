@@ -5,9 +5,9 @@
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
-#include "ui/browse/metadata/BrowseMetaWidget.h"
-#include "ui/browse/metadata/MetaDataModel.h"
 #include "ui/desk/Desk.h"
+#include "ui/metadata/BrowseMetaWidget.h"
+#include "ui/metadata/MetaDataModel.h"
 
 #include <QCheckBox>
 #include <QLabel>

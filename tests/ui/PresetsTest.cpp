@@ -1,6 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
-#include "ICCManager/SoftProofingDataController.h"
+#include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
 #include "settings/presets/CPresetsController.h"
 #include "ui/SelectedPhotos.h"

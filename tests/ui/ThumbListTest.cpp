@@ -5,11 +5,11 @@
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/Database.h"
-#include "ui/browser/ThumbOrderCommand.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbRows.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/thumbnails/ThumbOrderCommand.h"
 
 #include <QRandomGenerator>
 #include <QSignalSpy>

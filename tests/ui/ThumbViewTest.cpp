@@ -3,9 +3,9 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
-#include "ui/browser/view/ThumbView.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/thumbnails/view/ThumbView.h"
 
 #include <QDragEnterEvent>
 #include <QSemaphore>

@@ -1,7 +1,7 @@
 #include "Asset/import/ImportAssetScanner.h"
 
 #include "Asset/import/PhotoTransfer.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
 

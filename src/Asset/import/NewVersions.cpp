@@ -2,7 +2,7 @@
 
 #include "Asset/import/ImportSettings.h"
 #include "Asset/sidecar/FileMetadata.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/legacy/LegacyFiles.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"

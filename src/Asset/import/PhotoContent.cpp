@@ -5,8 +5,8 @@
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
-#include "CameraReader/CameraReader.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/tables/MasterFileTable.h"
 #include "core/values/BError.h"
 

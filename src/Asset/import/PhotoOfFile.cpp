@@ -2,8 +2,8 @@
 
 #include "Asset/removal/PhotosAside.h"
 #include "Asset/source/CameraReaderAsset.h"
-#include "CameraReader/CameraReader.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"

@@ -9,7 +9,7 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"

@@ -9,7 +9,7 @@
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/PreviewRequestor.h"

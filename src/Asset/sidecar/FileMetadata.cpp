@@ -3,7 +3,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"

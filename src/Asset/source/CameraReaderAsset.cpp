@@ -1,8 +1,8 @@
 #include "Asset/source/CameraReaderAsset.h"
 
 #include "Asset/master/ImageMasterAsset.h"
-#include "CameraReader/CameraReader.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"

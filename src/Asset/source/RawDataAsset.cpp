@@ -3,7 +3,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/WhenUnused.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "tasks/allocators/AnonAllocator.h"
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/assets/EndRun.h"

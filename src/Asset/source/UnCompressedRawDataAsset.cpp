@@ -4,7 +4,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/WhenUnused.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/values/BError.h"
 #include "tasks/allocators/CachingAllocator.h"
 #include "tasks/allocators/MemoryManager.h"

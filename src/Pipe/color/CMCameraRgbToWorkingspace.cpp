@@ -1,6 +1,6 @@
 #include "Pipe/color/CMCameraRgbToWorkingspace.h"
 
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/color/CMRgbToLabFilter.h"

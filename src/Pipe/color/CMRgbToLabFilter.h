@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 
 class PipeSettings;
 class ProcessingSettings;

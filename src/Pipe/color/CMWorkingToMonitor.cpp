@@ -1,6 +1,6 @@
 #include "Pipe/color/CMWorkingToMonitor.h"
 
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 #include "Pipe/color/MatrixKernel.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/PipeSettings.h"

@@ -1,9 +1,9 @@
 #include "Pipe/color/LabFilters.h"
 
-#include "ICCManager/ICCManager.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "color/ZuravConversion.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 

@@ -1,9 +1,9 @@
 #include "Pipe/color/WhiteBalanceFilter.h"
 
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/VignetteFilter.h"
+#include "cameras/readers/CameraReader.h"
 #include "color/ColorTemperature.h"
 #include "color/RowKernels.h"
 #include "options/table/WhiteType.h"

@@ -1,8 +1,8 @@
 #include "Pipe/geometry/PreScalingFilter.h"
 
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/SourceWindow.h"
 #include "Pipe/core/TileStack.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
 
 #include <cmath>

@@ -1,6 +1,6 @@
 #include "Pipe/measure/ExposureLut.h"
 
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/core/LayerOptions.h"
 #include "core/tools/Spline.h"

@@ -1,9 +1,9 @@
 #include "Pipe/measure/HistogramAsset.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/Pipe.h"
 #include "Pipe/core/TileStack.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
 #include "tasks/allocators/CachingAllocator.h"
 #include "tasks/allocators/MemoryManager.h"

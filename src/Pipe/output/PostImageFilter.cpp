@@ -1,9 +1,9 @@
 #include "Pipe/output/PostImageFilter.h"
 
-#include "ICCManager/ICCManager.h"
 #include "Pipe/core/TileMapper.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/OutputKernels.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 

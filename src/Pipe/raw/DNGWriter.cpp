@@ -1,6 +1,6 @@
 #include "Pipe/raw/DNGWriter.h"
 
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tiff/tif_qt.h"

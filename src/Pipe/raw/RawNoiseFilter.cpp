@@ -1,10 +1,10 @@
 #include "Pipe/raw/RawNoiseFilter.h"
 
 #include "CLManager/CLKernelCall.h"
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/raw/Mosaic.h"
 #include "Pipe/raw/MosaicKernels.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"

@@ -1,9 +1,9 @@
 #include "Pipe/raw/UncompressedRawDataFilter.h"
 
 #include "Asset/version/PipeVersion.h"
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/raw/Mosaic.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 

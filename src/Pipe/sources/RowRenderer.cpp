@@ -1,8 +1,8 @@
 #include "Pipe/sources/RowRenderer.h"
 
 #include "Asset/version/PipeVersion.h"
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
 #include "core/image/ConversionKernels.h"
 #include "core/parallel/ParallelLoop.h"

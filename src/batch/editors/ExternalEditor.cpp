@@ -1,7 +1,7 @@
 #include "batch/editors/ExternalEditor.h"
 
 #include "batch/editors/RoundtripQueue.h"
-#include "color/WorkingProfiles.h"
+#include "color/profiles/WorkingProfiles.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/tools/ProcessLaunch.h"

@@ -5,7 +5,7 @@
 #include "batch/work/BatchItem.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "color/WorkingProfiles.h"
+#include "color/profiles/WorkingProfiles.h"
 #include "core/settings/Globals.h"
 
 #include <QFileInfo>

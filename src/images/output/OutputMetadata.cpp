@@ -1,7 +1,7 @@
 #include "images/output/OutputMetadata.h"
 
 #include "Asset/source/ExifAsset.h"
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 #include "core/xmp/XmpPacket.h"
 #include "images/output/OutputAsset.h"
 #include "options/texts/LanguageTag.h"

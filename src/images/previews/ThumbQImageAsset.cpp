@@ -1,9 +1,9 @@
 #include "images/previews/ThumbQImageAsset.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "ICCManager/ICCManager.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/TileStack.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/BImage.h"
 #include "core/image/ConversionKernels.h"
 #include "images/previews/VersionThumbAsset.h"

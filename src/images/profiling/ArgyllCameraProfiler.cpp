@@ -1,7 +1,7 @@
 #include "images/profiling/ArgyllCameraProfiler.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"

@@ -2,8 +2,8 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
-#include "CameraReader/CameraReader.h"
 #include "Pipe/core/TileStack.h"
+#include "cameras/readers/CameraReader.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"

@@ -1,6 +1,6 @@
 #include "settings/edits/Light.h"
 
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "color/ColorTemperature.h"
 #include "options/list/OptionList.h"
 #include "options/table/WhiteType.h"

@@ -1,6 +1,6 @@
 #include "settings/edits/PhotoEdits.h"
 
-#include "CameraReader/CameraReader.h"
+#include "cameras/readers/CameraReader.h"
 #include "catalog/tables/MasterTable.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"

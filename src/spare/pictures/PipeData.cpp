@@ -1,6 +1,5 @@
 #include "spare/pictures/PipeData.h"
 
-#include "ICCManager/ICCManager.h"
 #include "Pipe/color/ColorFilter.h"
 #include "Pipe/color/SelectiveColorFilter.h"
 #include "Pipe/core/LayerKernels.h"
@@ -10,6 +9,7 @@
 #include "Pipe/tone/FillLightFilter.h"
 #include "color/RowKernels.h"
 #include "color/Vuzuduza.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/BImage.h"
 
 #include <cmath>

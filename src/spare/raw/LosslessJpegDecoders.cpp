@@ -1,7 +1,7 @@
 #include "spare/raw/LosslessJpegDecoders.h"
 
-#include "CameraReader/CameraReader.h"
 #include "cameras/CWbLut.h"
+#include "cameras/readers/CameraReader.h"
 #include "core/values/BError.h"
 #include "tasks/scheduler/TmTask.h"
 

@@ -1,6 +1,6 @@
 #include "spare/raw/NoiseProfileFile.h"
 
-#include "CameraReader/CameraFacts.h"
+#include "cameras/readers/CameraFacts.h"
 #include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 

@@ -1,8 +1,8 @@
 #include "ui/developer/RawStatistics.h"
 
-#include "CameraReader/CameraReader.h"
-#include "CameraReader/CameraReaderFactory.h"
 #include "cameras/CWbLut.h"
+#include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "core/parallel/ParallelLoop.h"
 #include "core/values/BError.h"
 #include "metadata/ExifList.h"

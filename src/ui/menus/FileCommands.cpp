@@ -1,7 +1,7 @@
 #include "ui/menus/FileCommands.h"
 
 #include "Asset/metadata/MetadataTree.h"
-#include "CameraReader/CameraReaderFactory.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"

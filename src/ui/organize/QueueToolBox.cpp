@@ -1,10 +1,10 @@
 #include "ui/organize/QueueToolBox.h"
 
 #include "Commands/selection/SelectionList.h"
-#include "ui/browse/catalogs/CatalogsDWidget.h"
-#include "ui/browse/catalogs/DBModel.h"
-#include "ui/browse/metadata/BrowseMetaWidget.h"
+#include "ui/catalogs/CatalogsDWidget.h"
+#include "ui/catalogs/DBModel.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueTableView.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"

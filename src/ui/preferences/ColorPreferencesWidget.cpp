@@ -1,6 +1,6 @@
 #include "ui/preferences/ColorPreferencesWidget.h"
 
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 #include "ui/preferences/ProfileChooser.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"

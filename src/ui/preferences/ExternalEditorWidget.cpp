@@ -1,6 +1,6 @@
 #include "ui/preferences/ExternalEditorWidget.h"
 
-#include "color/WorkingProfiles.h"
+#include "color/profiles/WorkingProfiles.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 

@@ -1,7 +1,7 @@
 #include "ui/preferences/SoftProofingPreferencesWidget.h"
 
-#include "ICCManager/ICCManager.h"
-#include "ICCManager/SoftProofingDataController.h"
+#include "color/profiles/ICCManager.h"
+#include "color/profiles/SoftProofingDataController.h"
 #include "core/application/UserPrompt.h"
 #include "ui/preferences/ProfileChooser.h"
 

@@ -1,6 +1,6 @@
 #include "ui/queues/PresetChoice.h"
 
-#include "ICCManager/ICCManager.h"
+#include "color/profiles/ICCManager.h"
 #include "core/application/UserPrompt.h"
 #include "settings/presets/CPresetsController.h"
 

@@ -1,7 +1,7 @@
 #include "ui/queues/PrintQueueDialog.h"
 
 #include "Commands/selection/SelectionList.h"
-#include "color/WorkingProfiles.h"
+#include "color/profiles/WorkingProfiles.h"
 #include "print/PrintControllerAsset.h"
 #include "ui/queues/PageFormatWidgets.h"
 #include "ui/queues/PagePreview.h"

@@ -2,10 +2,10 @@
 
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
-#include "ICCManager/ICCManager.h"
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "color/Vuzuduza.h"
+#include "color/profiles/ICCManager.h"
 #include "core/image/BImage.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"

@@ -1,12 +1,12 @@
 #include "ui/tools/SettingsReceiver.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReader.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
+#include "cameras/readers/CameraReader.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "plugins/hub/PluginHubImpl.h"

@@ -1,9 +1,9 @@
 #include "ui/viewer/ImageItem.h"
 
 #include "Asset/master/ImageMasterAsset.h"
-#include "CameraReader/CameraReader.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "cameras/readers/CameraReader.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/view/LoadedPhoto.h"
 #include "images/view/ViewImage.h"

@@ -1,9 +1,9 @@
 #include "ui/viewer/Picking.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "CameraReader/CameraReader.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "cameras/readers/CameraReader.h"
 #include "color/Vuzuduza.h"
 #include "options/table/WhiteType.h"
 #include "settings/edits/Light.h"

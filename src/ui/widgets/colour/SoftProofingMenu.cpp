@@ -1,7 +1,7 @@
 #include "ui/widgets/colour/SoftProofingMenu.h"
 
 #include "Asset/version/VersionAllocator.h"
-#include "ICCManager/SoftProofingDataController.h"
+#include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
 #include "ui/desk/Desk.h"

@@ -1,0 +1,282 @@
+#include "cameras/readers/CameraReader.h"
+
+#include "cameras/LensFacts.h"
+#include "cameras/ReducedJpeg.h"
+#include "color/ColorTemperature.h"
+#include "core/tiff/Tiffer.h"
+#include "metadata/ExifList.h"
+
+#include <QFile>
+#include <QRegularExpression>
+#include <QScopeGuard>
+
+CameraReader::CameraReader(const BString &path) : m_fileName(path) {}
+
+CameraReader::~CameraReader() = default;
+
+// --- Metadata
+
+std::unique_ptr<ExifList> CameraReader::readExif()
+{
+    const auto closing = qScopeGuard([this] { closeFile(); });
+    if (takeFacts(nullptr) != 0)
+        return nullptr;
+    auto list = std::make_unique<ExifList>();
+    const std::unique_ptr<QIODevice> file = openFile();
+    if (const qint64 position = file ? metadataPosition(*file) : -1; position >= 0)
+        loadMetadata(Tiffer(file.get(), position), *list);
+    completeMetadata(*list);
+    takeFacts(list.get());
+    return list;
+}
+
+void CameraReader::loadMetadata(const Tiffer &stream, ExifList &list)
+{
+    list.loadExif(stream);
+    const LensFacts lens = LensFacts::read(stream);
+    if (!lens.name.isEmpty() && !list.contains(QStringLiteral("TIFFTAG_LENS"), 0))
+        list.setString(QStringLiteral("TIFFTAG_LENS"), 0, lens.name);
+    if (!lens.id.isEmpty())
+        list.setString(QStringLiteral("EL_TIFFTAG_LENSID"), 0, lens.id);
+    if (lens.longestFocal > 0) {
+        list.setDouble(QStringLiteral("TIFFTAG_FOCALMIN"), 0, lens.shortestFocal);
+        list.setDouble(QStringLiteral("TIFFTAG_FOCALMAX"), 0, lens.longestFocal);
+    }
+}
+
+int CameraReader::parseMaker(ExifList *list)
+{
+    const auto closing = qScopeGuard([this] { closeFile(); });
+    return takeFacts(list);
+}
+
+int CameraReader::takeFacts(ExifList *list)
+{
+    if (!m_facts) {
+        auto facts = std::make_unique<ExifList>();
+        m_problem.clear();
+        if (!learn(*facts)) {
+            qWarning().noquote() << m_fileName + u':' << m_problem;
+            return -1;
+        }
+        m_facts = std::move(facts);
+    }
+    if (list)
+        list->update(m_facts.get(), false);
+    return 0;
+}
+
+bool CameraReader::buildMakeAndModelString(const ExifList *list)
+{
+    static const QRegularExpression separators(QStringLiteral("[^\\p{L}\\p{M}\\p{N}_]+"));
+    const auto text = [&](const char *name) { return list->getString(QLatin1String(name)).simplified(); };
+    if (!list->contains(QStringLiteral("TIFFTAG_MAKE"), 0) || !list->contains(QStringLiteral("TIFFTAG_MODEL"), 0))
+        return false;
+    m_make = text("TIFFTAG_MAKE");
+    m_model = text("TIFFTAG_MODEL");
+    m_ninjaName = QString(m_make).replace(separators, QStringLiteral("_")) + u'_'
+        + QString(m_model).replace(separators, QStringLiteral("_"));
+    m_software = text("TIFFTAG_SOFTWARE");
+    return list->contains(QStringLiteral("TIFFTAG_SOFTWARE"), 0);
+}
+
+void CameraReader::setupFromExif(const ExifList *list)
+{
+    if (m_isSetUp || !list)
+        return;
+    buildMakeAndModelString(list);
+    if (const int speed = list->getInt(QStringLiteral("TIFFTAG_ISO")); speed > 0)
+        iso = speed;
+    calcTemp(asShotRed, asShotGreen, asShotBlue, &temperature, &tint);
+    orientation = list->getInt(QStringLiteral("TIFFTAG_ORIENTATION"));
+    if (orientation < 1 || orientation > 8)
+        orientation = 1;
+
+    lensGuess.make = m_make;
+    lensGuess.model = m_model;
+    lensGuess.focalLength = float(list->getDouble(QStringLiteral("TIFFTAG_FOCALLENGTH")));
+    lensGuess.minFocalLength = float(list->getDouble(QStringLiteral("TIFFTAG_FOCALMIN")));
+    lensGuess.maxFocalLength = float(list->getDouble(QStringLiteral("TIFFTAG_FOCALMAX")));
+    lensGuess.aperture = float(list->getDouble(QStringLiteral("TIFFTAG_APERTURE")));
+    m_isSetUp = true;
+}
+
+BString CameraReader::fileType() const
+{
+    return QObject::tr("RAW");
+}
+
+// --- Files
+
+std::unique_ptr<QIODevice> CameraReader::openFile() const
+{
+    auto file = std::make_unique<QFile>(m_fileName);
+    if (!file->open(QIODevice::ReadOnly))
+        return nullptr;
+    return file;
+}
+
+QByteArray CameraReader::readFilePart(qint64 offset, qint64 length) const
+{
+    const std::unique_ptr<QIODevice> file = offset > 0 && length > 0 ? openFile() : nullptr;
+    if (!file || length > file->size() - offset || !file->seek(offset))
+        return {};
+    const QByteArray bytes = file->read(length);
+    return bytes.size() == length ? bytes : QByteArray();
+}
+
+bool CameraReader::extractRawData(TBufferedPointer<unsigned char> &bytes) const
+{
+    const std::unique_ptr<QIODevice> file = openFile();
+    if (!file || file->size() <= 0)
+        return false;
+    const quint64 size = quint64(file->size());
+    // Decoders of raw data want it in one piece; libjpeg doesn't mind.
+    bytes.allocate(size, isRAW() && size <= quint64(std::numeric_limits<int>::max()) ? int(size) : -1);
+    for (bytes.seek(0); bytes.remaining > 0; bytes += bytes.remaining) {
+        for (qint64 filled = 0; filled < bytes.remaining;) {
+            const qint64 got = file->read(reinterpret_cast<char *>(bytes.current()) + filled, bytes.remaining - filled);
+            if (got <= 0) {
+                qWarning().noquote() << m_fileName + u':' << "ended while it was read" << file->errorString();
+                bytes.dealloc();
+                return false;
+            }
+            filled += got;
+        }
+    }
+    bytes.seek(0);
+    return true;
+}
+
+bool CameraReader::decompressRawData(TBufferedPointer<unsigned short> &, const TBufferedPointer<unsigned char> &, int *,
+                                     TmTask *) const
+{
+    return false;
+}
+
+// --- Embedded pictures
+
+bool CameraReader::extractJpegPreview(QByteArray &jpeg) const
+{
+    jpeg = readFilePart(m_previewOffset, m_previewLength);
+    return jpeg.startsWith("\xFF\xD8");
+}
+
+bool CameraReader::extractJpegThumb(QByteArray &jpeg) const
+{
+    constexpr int side = 512, smallEnough = 1024;
+    if (m_thumbOffset && m_thumbLength) {
+        jpeg = readFilePart(m_thumbOffset, m_thumbLength);
+        return jpeg.startsWith("\xFF\xD8");
+    }
+    QByteArray preview;
+    if (!extractJpegPreview(preview))
+        return false;
+    jpeg = reducedJpeg(preview, side, smallEnough);
+    return !jpeg.isEmpty();
+}
+
+// --- Mosaics
+
+int CameraReader::getRawRGB(int row, int column) const
+{
+    if (isXTrans)
+        return xTransPattern[size_t(row) % 6][size_t(column) % 6];
+    const bool redRow = ((row + imageRect.top()) & 1) == cfaGrY;
+    const bool greenFirst = ((column + imageRect.left()) & 1) == cfaGrX;
+    return redRow ? (greenFirst ? 1 : 0) : (greenFirst ? 2 : 3);
+}
+
+bool CameraReader::binTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, int mip, BImage &rgb) const
+{
+    const MosaicTiles tiles{samples, rawWidth, imageRect};
+    return isXTrans ? tiles.binXTrans(xTransPattern, origin, mip, rgb) : tiles.binBayer(cfaGrX, cfaGrY, origin, mip, rgb);
+}
+
+bool CameraReader::demosaicTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, BImage &rgb) const
+{
+    return isXTrans && MosaicTiles{samples, rawWidth, imageRect}.demosaicXTrans(xTransPattern, origin, rgb);
+}
+
+QSize CameraReader::getMipSize(int mip) const
+{
+    const auto reduced = [&](int size) { return mip > 0 ? int((size + (1LL << (mip - 1))) >> mip) : size; };
+    return {reduced(imageRect.width()), reduced(imageRect.height())};
+}
+
+// --- Colour
+
+Matrix3 CameraReader::toXyz() const
+{
+    // Rendered files are balanced already: wide primaries hold whatever light was clicked on.
+    static const Matrix3 wide = [] {
+        constexpr double x[] = {0.725753, 0.196071, 0.130187};
+        constexpr double y[] = {0.25714, 0.795189, 0.028704};
+        Matrix3 primaries{};
+        for (int i = 0; i < 3; ++i) {
+            primaries[0][i] = x[i] / y[i];
+            primaries[1][i] = 1;
+            primaries[2][i] = (1 - x[i] - y[i]) / y[i];
+        }
+        return primaries * diagonal(*inverse(primaries) * whiteD50);
+    }();
+    return wide;
+}
+
+void CameraReader::getOWB(float &red, float &green, float &blue) const
+{
+    red = green = blue = 1;
+}
+
+void CameraReader::getWB(float &red, float &green, float &blue, int preset) const
+{
+    static constexpr int temperatures[] = {3000, 4200, 5200, 6000, 7000, 5400};
+    if (!isRAW()) {
+        red = green = blue = 1;
+        return;
+    }
+    if (preset < 0 || preset >= int(std::size(temperatures))) {
+        red = asShotRed;
+        green = asShotGreen;
+        blue = asShotBlue;
+        return;
+    }
+    const Chromaticity light = chromaticityOf({double(temperatures[preset]), 0});
+    const Vector3 seen = inverse(toXyz()).value_or(Matrix3{}) * Vector3{light.x / light.y, 1, (1 - light.x - light.y) / light.y};
+    getOWB(red, green, blue);
+    const auto balanced = [&](double reference, double color) { return float(color > 0 ? reference * seen[1] / color : reference); };
+    red = balanced(red, seen[0]);
+    blue = balanced(blue, seen[2]);
+}
+
+void CameraReader::getAsShotWBGains(float &red, float &blue) const
+{
+    const bool known = isRAW() && asShotGreen > 0;
+    red = known ? asShotRed / asShotGreen : 0;
+    blue = known ? asShotBlue / asShotGreen : 0;
+}
+
+bool CameraReader::calcTemp(float red, float green, float blue, int *temperatureOut, int *tintOut) const
+{
+    if (!(red > 0) || !(green > 0) || !(blue > 0))
+        return false;
+    Vector3 color{red, green, blue};
+    if (isRAW()) {
+        // What has to be multiplied more is seen less.
+        float referenceRed, referenceGreen, referenceBlue;
+        getOWB(referenceRed, referenceGreen, referenceBlue);
+        color = {referenceRed / red, referenceGreen / green, referenceBlue / blue};
+    }
+    const Vector3 xyz = toXyz() * color;
+    const double sum = xyz[0] + xyz[1] + xyz[2];
+    if (!(sum > 0))
+        return false;
+    const LightColor light = lightColorOf({xyz[0] / sum, xyz[1] / sum});
+    if (!std::isfinite(light.temperature) || !std::isfinite(light.tint))
+        return false;
+    if (temperatureOut)
+        *temperatureOut = int(light.temperature + 0.1); // 5200 K in floats may come back as 5199.99
+    if (tintOut)
+        *tintOut = int(light.tint);
+    return true;
+}

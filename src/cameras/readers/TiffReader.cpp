@@ -1,0 +1,92 @@
+#include "cameras/readers/TiffReader.h"
+
+#include "cameras/readers/TiffThumbnail.h"
+#include "core/settings/Preferences.h"
+#include "core/tiff/Tiffer.h"
+#include "core/tools/PhotoshopResources.h"
+#include "metadata/ExifList.h"
+
+#include <tiffio.h>
+
+static std::optional<TiffDirectory> mainDirectory(QIODevice *file)
+{
+    const Tiffer tiffer(file);
+    return tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt;
+}
+
+/// Why the pixels aren't read; empty when they are.
+static QString unreadable(const TiffDirectory &directory)
+{
+    const auto number = [&](quint16 tag, qint64 absent) { return directory.integer(tag).value_or(absent); };
+    const qint64 compression = number(TIFFTAG_COMPRESSION, COMPRESSION_NONE);
+    const qint64 bits = number(TIFFTAG_BITSPERSAMPLE, 1);
+    const qint64 channels = number(TIFFTAG_SAMPLESPERPIXEL, 1);
+    if (compression < 0 || compression > 65535 || !TIFFIsCODECConfigured(uint16_t(compression)))
+        return QObject::tr("TIFF files with compression %1 aren't supported.").arg(compression);
+    if ((bits != 8 && bits != 16) || number(TIFFTAG_SAMPLEFORMAT, SAMPLEFORMAT_UINT) != SAMPLEFORMAT_UINT)
+        return QObject::tr("Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.").arg(bits);
+    if (channels != 3 || number(TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_RGB) != PHOTOMETRIC_RGB)
+        return QObject::tr("Only TIFF files with three channels (red, green and blue) are supported.");
+    if (directory.contains(TIFFTAG_TILEWIDTH) || directory.contains(TIFFTAG_TILEOFFSETS))
+        return QObject::tr("Tiled TIFF files aren't supported.");
+    return {};
+}
+
+/// A compressed strip is read whole or not at all.
+static bool holdsPixels(const TiffDirectory &directory, qint64 fileSize)
+{
+    const qint64 offset = directory.integer(TIFFTAG_STRIPOFFSETS).value_or(fileSize), size = directory.integer(TIFFTAG_STRIPBYTECOUNTS).value_or(1);
+    const bool isPlain = directory.integer(TIFFTAG_COMPRESSION).value_or(COMPRESSION_NONE) == COMPRESSION_NONE;
+    return offset > 0 && size > 0 && offset + (isPlain ? 1 : size) <= fileSize;
+}
+
+bool TiffReader::learn(ExifList &facts)
+{
+    const std::unique_ptr<QIODevice> file = openFile();
+    if (!file) {
+        m_problem = QObject::tr("The file can't be opened.");
+        return false;
+    }
+    const std::optional<TiffDirectory> directory = mainDirectory(file.get());
+    if (!directory || !directory->integer(TIFFTAG_IMAGEWIDTH) || !directory->integer(TIFFTAG_IMAGELENGTH)) {
+        m_problem = QObject::tr("The file isn't a TIFF, or it is damaged.");
+        return false;
+    }
+    m_problem = unreadable(*directory);
+    if (m_problem.isEmpty() && !holdsPixels(*directory, file->size()))
+        m_problem = QObject::tr("The file is damaged: it ends before the end of the image.");
+    if (!m_problem.isEmpty()
+        || !takeSize(*directory->integer(TIFFTAG_IMAGEWIDTH), *directory->integer(TIFFTAG_IMAGELENGTH), facts))
+        return false;
+    m_bitDepth = int(directory->integer(TIFFTAG_BITSPERSAMPLE).value_or(8));
+    xmpPacket = directory->entry(TIFFTAG_XMLPACKET).bytes();
+    takeProfile(directory->entry(TIFFTAG_ICCPROFILE).bytes());
+    return true;
+}
+
+bool TiffReader::extractStoredThumb(QByteArray &jpeg) const
+{
+    const std::unique_ptr<QIODevice> file = openFile();
+    const std::optional<TiffDirectory> directory = file ? mainDirectory(file.get()) : std::nullopt;
+    jpeg = directory ? photoshopThumbnail(directory->entry(TIFFTAG_PHOTOSHOP).bytes()) : QByteArray();
+    return !jpeg.isEmpty();
+}
+
+bool TiffReader::extractJpegThumb(QByteArray &jpeg) const
+{
+    if (extractStoredThumb(jpeg))
+        return true;
+    if (const std::unique_ptr<QIODevice> file = openFile())
+        jpeg = tiffThumbnail(*file, m_profileData);
+    return !jpeg.isEmpty();
+}
+
+BString TiffReader::fileType() const
+{
+    return QObject::tr("TIFF");
+}
+
+BString TiffReader::defaultProfile() const
+{
+    return Preferences::current()->defaultTiffProfile;
+}

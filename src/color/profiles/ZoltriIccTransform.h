@@ -1,0 +1,26 @@
+#pragma once
+
+#include "color/ZuravConversion.h"
+#include "color/profiles/ICCTransform.h"
+
+/// Converts between two RGB profiles of the matrix-and-curves kind by a matrix and tables: the fast road that most pictures
+/// take.
+class ZoltriIccTransform : public ICCTransform
+{
+public:
+    /// Null if the profiles or the pixels need lcms2.
+    static QSharedPointer<ICCTransform> create(const Profiles &profiles, int flags);
+
+    bool Apply(BImage *image, const volatile bool &abort, int, int, bool, int stripe) override;
+    bool ApplyToQImage(QImage *image, const volatile bool &abort, int, int, bool, int) override;
+    bool ApplyToQImage(const BImage *source, QImage *target, const volatile bool &abort, int, int, bool, int) override;
+    int getType() const override { return MatrixAndTables; }
+
+private:
+    ZoltriIccTransform(const Profiles &profiles, bool pixels32);
+
+    const bool m_pixels32;
+    Matrix3 m_matrix;
+    CZuravConversion::Curves m_decode;
+    CZuravConversion::Curves m_encode;
+};

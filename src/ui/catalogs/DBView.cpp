@@ -1,0 +1,447 @@
+#include "ui/catalogs/DBView.h"
+
+#include "Commands/Commander.h"
+#include "Commands/catalog/FolderCommands.h"
+#include "Commands/versions/CopyMoveVersionCommand.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/QueueSidecars.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/settings/Globals.h"
+#include "ui/catalogs/DBModel.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/CatalogPathRemapDialog.h"
+#include "ui/style/Icons.h"
+
+#include <QContextMenuEvent>
+#include <QDesktopServices>
+#include <QInputDialog>
+#include <QMenu>
+#include <QPainter>
+#include <QToolButton>
+#include <QUrl>
+
+static constexpr char s_recursiveKey[] = "/DBView/isRecursive";
+
+DBView::DBView(QWidget *parent, const char *name)
+    : ContainerTree(parent)
+    , m_recurseButton(new QToolButton(this))
+{
+    setObjectName(QLatin1String(name));
+    setAccessibleName(tr("Catalogs"));
+    setChoice(choice);
+    setAcceptDrops(true);
+    setDragEnabled(true);
+    setDropIndicatorShown(false); // a frame around the whole row instead
+    setAutoExpandDelay(500);
+    setEditTriggers(SelectedClicked | EditKeyPressed);
+
+    m_recurseButton->setObjectName(QStringLiteral("dbRecurse"));
+    m_recurseButton->setIcon(quietIcon(QStringLiteral("folder-recurse")));
+    m_recurseButton->setToolTip(tr("Show Subfolders"));
+    m_recurseButton->setAutoRaise(true);
+    m_recurseButton->setCheckable(true);
+    m_recurseButton->setChecked(globals->settings.value(s_recursiveKey, false).toBool());
+    m_recurseButton->hide(); // until a panel takes it
+    connect(m_recurseButton, &QToolButton::clicked, this, &DBView::chooseRecursive);
+
+    connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
+        if (text == tr("Move catalog folder"))
+            Commander::the()->showMessage(tr("Unable to move the catalog folder"), 2, true);
+    });
+}
+
+DBView::~DBView() = default;
+
+void DBView::setModel(DBModel *model)
+{
+    m_model = model;
+    ContainerTree::setModel(model);
+    QFont bold = font();
+    bold.setBold(true);
+    model->setFonts(font(), bold);
+    connect(model, &DBModel::hasRead, this, &DBView::selectWaiting);
+    connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
+        if (!selected.isEmpty())
+            m_waiting.clear(); // the user has gone on
+    });
+}
+
+// What is chosen
+
+QList<DbID> DBView::selectedContainerIds() const
+{
+    QList<DbID> ids = m_waiting;
+    for (const QModelIndex &index : selectionModel()->selectedIndexes())
+        if (const DbID id = m_model->item(index)->id; !ids.contains(id))
+            ids += id;
+    return ids;
+}
+
+bool DBView::isRecursive() const
+{
+    return m_recurseButton->isChecked() || std::ranges::any_of(selectedContainerIds(), [](const DbID &container) { return container.id == 1; });
+}
+
+void DBView::setRecursive(bool recursive) { m_recurseButton->setChecked(recursive); }
+
+void DBView::chooseRecursive(bool recursive)
+{
+    m_recurseButton->setChecked(!recursive);
+    emit choice.aboutToChange();
+    m_recurseButton->setChecked(recursive);
+    globals->settings.setValue(s_recursiveKey, recursive);
+    emit choice.changed(true);
+}
+
+void DBView::forceSelection(const QList<DbID> &containers)
+{
+    m_waiting.clear();
+    selectSilently(QItemSelection());
+    m_waiting = containers;
+    selectWaiting();
+}
+
+/// An import may split a row that stood for several folders: then those below it go, and come again below the new ones.
+void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
+{
+    const auto note = [this](const auto &self, const QModelIndex &row, bool isSeen) -> void {
+        const Gone gone{m_model->item(row)->id, isExpanded(row), selectionModel()->isSelected(row)};
+        if (isSeen || gone.isExpanded || gone.isSelected)
+            m_gone += gone;
+        for (int child = 0; child < m_model->rowCount(row); ++child)
+            self(self, m_model->index(child, 0, row), false);
+    };
+    for (int row = start; row <= end; ++row)
+        note(note, m_model->index(row, 0, parent), isExpanded(parent));
+    ContainerTree::rowsAboutToBeRemoved(parent, start, end);
+}
+
+/// As far as they have come again.
+void DBView::putBackRows()
+{
+    QModelIndexList selected = selectionModel()->selectedIndexes();
+    const qsizetype left = selected.size();
+    for (const Gone &gone : std::exchange(m_gone, {})) {
+        const QModelIndex row = m_model->findID(gone.id);
+        expandAbove(row);
+        if (row.isValid() && gone.isExpanded)
+            expand(row);
+        if (row.isValid() && gone.isSelected)
+            selected += row;
+    }
+    if (selected.size() > left) {
+        const QList<DbID> waiting = m_waiting;
+        selectSilently(selected);
+        m_waiting = waiting;
+    }
+}
+
+void DBView::selectWaiting()
+{
+    putBackRows();
+    if (!m_isOpened && m_model->rowCount() > 0) { // the user sees at once what there is
+        m_isOpened = true;
+        expandToDepth(0);
+    }
+    const QList<DbID> containers = std::exchange(m_waiting, {});
+    QModelIndexList rows;
+    QList<DbID> missing;
+    for (const DbID &container : containers) {
+        const QModelIndex row = m_model->findID(container);
+        expandAbove(row);
+        row.isValid() ? rows.append(row) : missing.append(container);
+    }
+    if (!rows.isEmpty()) {
+        selectSilently(rows);
+        showRow(rows.first());
+    }
+    m_waiting = missing;
+}
+
+DbIndex DBView::catalog() const
+{
+    const QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
+    const DbIndex chosen = selectedContainerIds().value(0).db;
+    return catalogs.contains(chosen) ? chosen : catalogs.value(0);
+}
+
+QString DBView::currentPath() const
+{
+    const QModelIndexList selected = selectionModel()->selectedIndexes();
+    return selected.isEmpty() ? QString() : m_model->item(selected.first())->folderPath();
+}
+
+QWidget *DBView::titleWidget() const { return m_recurseButton; }
+
+QVariant DBView::state() const
+{
+    QVariantList ids{m_recurseButton->isChecked()};
+    for (const DbID &container : selectedContainerIds())
+        ids += QVariant::fromValue(container);
+    return ids;
+}
+
+void DBView::setState(const QVariant &state)
+{
+    const QVariantList parts = state.toList();
+    if (!parts.isEmpty())
+        setRecursive(parts.first().toBool());
+    QList<DbID> containers;
+    for (const QVariant &container : parts.mid(1))
+        containers += container.value<DbID>();
+    forceSelection(containers);
+}
+
+// The menu, and what it does
+
+const DBItem *DBView::target() const
+{
+    if (m_contextIndex.isValid())
+        return m_model->item(m_contextIndex);
+    const QModelIndexList selected = selectionModel()->selectedIndexes();
+    return selected.size() == 1 ? m_model->item(selected.first()) : nullptr;
+}
+
+void DBView::contextMenuEvent(QContextMenuEvent *event)
+{
+    const bool isByKey = event->reason() == QContextMenuEvent::Keyboard;
+    m_contextIndex = isByKey ? currentIndex() : indexAt(event->pos());
+    const DBItem *const item = m_contextIndex.isValid() ? m_model->item(m_contextIndex) : nullptr;
+    QMenu menu(this);
+    if (item && !item->isWaiting()) {
+        menu.addAction(tr("New Library Folder..."), this, &DBView::newFolder);
+        if (!item->isCatalog() && !item->isManaged())
+            menu.addAction(tr("Rename"), this, [this] { edit(m_contextIndex); });
+        menu.addAction(tr("Remove Empty Folder"), this, &DBView::removeEmptyFolder)->setEnabled(!item->isCatalog() && item->isEmpty());
+        if (item->reference.id != 1)
+            menu.addAction(tr("Open in file manager"), this, &DBView::showLocation);
+        if (item->isCatalog())
+            menu.addAction(tr("Set Movable Paths..."), this, [this, catalog = item->id.db] { (new CatalogPathRemapDialog(catalog, window()))->open(); });
+        if (!item->isCatalog())
+            emit menuAboutToShow(&menu, item->id);
+        menu.addSeparator();
+    }
+    QMenu *const catalog = menu.addMenu(tr("Catalog"));
+    if (const QActionGroup *const group = Desk::the().actions.group(10))
+        catalog->addActions(group->actions());
+    catalog->menuAction()->setVisible(!catalog->isEmpty());
+    menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(m_contextIndex).bottomLeft()) : event->globalPos());
+    m_contextIndex = QModelIndex();
+}
+
+void DBView::newFolder()
+{
+    const DBItem *const parent = target();
+    if (!parent) {
+        Commander::the()->showMessage(tr("Select the folder that should contain the new one."), 2, true);
+        return;
+    }
+    const DbID id = parent->id;
+    bool isAccepted = false;
+    const QString name = QInputDialog::getText(window(), tr("New Library Folder"), tr("New Folder:"), QLineEdit::Normal, tr("New Folder"), &isAccepted);
+    if (!isAccepted || name.isEmpty())
+        return;
+    auto *const command = new DBNewFolderCommand(id, name);
+    command->setText(tr("Create Folder (%1)").arg(name));
+    Commander::the()->push(command);
+    expand(m_model->findID(id));
+}
+
+void DBView::removeEmptyFolder()
+{
+    if (const DBItem *const folder = target())
+        Commander::the()->push(new DBRemoveEmptyFolderCommand(folder->id));
+}
+
+void DBView::showLocation()
+{
+    const DBItem *const folder = target();
+    if (!folder)
+        return;
+    const auto place = std::make_shared<QString>();
+    m_chores.run([place, id = folder->id, reference = folder->reference] {
+        ContainerItem row;
+        row.id = id;
+        const CatalogTables &tables = CatalogTables::instance();
+        if (tables.containerInfoTable.getItem(row))
+            *place = DbManager::instance()->expandFilesystemPath(id.db, tables.pathTable.getNameRecursive(reference.id > 1 ? reference : row.pathID));
+    }, [place] {
+        if (place->isEmpty() || !QDesktopServices::openUrl(QUrl::fromLocalFile(*place)))
+            Commander::the()->showMessage(tr("There was a problem with the path."), 2, true);
+    });
+}
+
+void DBView::unmountDatabase()
+{
+    const DBItem *const item = target();
+    if (item && !item->id.db)
+        DbManager::instance()->closeWaiting(item->id.id);
+    else if (item)
+        DbManager::instance()->closeCatalog(item->id.db);
+    else
+        Commander::the()->showMessage(tr("Select the catalog to close."), 2, true);
+}
+
+void DBView::outputXMPs(bool isStandard)
+{
+    QSet<DbIndex> catalogs;
+    if (const DBItem *const item = m_contextIndex.isValid() ? m_model->item(m_contextIndex) : nullptr; item && !item->isWaiting())
+        catalogs += item->id.db;
+    else if (!item)
+        for (const DbID &container : selectedContainerIds())
+            catalogs += container.db;
+    if (catalogs.isEmpty()) {
+        Commander::the()->showMessage(tr("Select the catalog first."), 2, true);
+        return;
+    }
+    const auto areQueued = std::make_shared<bool>();
+    m_chores.run([catalogs, isStandard, areQueued] {
+        QList<DbID> masters;
+        for (const DbIndex catalog : catalogs) {
+            BSqlQuery query(catalog, false);
+            if (query.exec(QStringLiteral("SELECT id FROM Master WHERE remove = 0")))
+                while (query.next())
+                    masters += {catalog, query.number(0)};
+        }
+        *areQueued = queueSidecars(masters, !isStandard);
+    }, [isStandard, areQueued] {
+        const QString text = isStandard ? tr("Write Standard XMP Files") : tr("Write Glintmark XMP File");
+        Commander::the()->showMessage(*areQueued ? text : text + StepLine::tr(" Failed"), 1, false);
+    }, true);
+}
+
+// Drops
+
+const DBItem *DBView::itemAt(QPoint place) const
+{
+    const QModelIndex index = indexAt(place);
+    return index.isValid() ? m_model->item(index) : nullptr;
+}
+
+/// Photos outside the catalog may be copied into any folder of it, but moved only to others that lie outside too.
+bool DBView::takesVersions(const DBItem &folder, const SelectionList &versions, bool move) const
+{
+    return std::ranges::all_of(versions.selectedList(), [&](const SelectionRecord &record) {
+        const DBItem *const from = m_model->folderOf(record.parentId);
+        return record.id.db == folder.id.db && !(move && from && from->isManaged() && !folder.isManaged());
+    });
+}
+
+void DBView::dragEnterEvent(QDragEnterEvent *event)
+{
+    const auto isOfSeveral = [](const QList<DbID> &ids) {
+        return std::ranges::any_of(ids, [&ids](const DbID &id) { return id.db != ids.first().db; });
+    };
+    const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData());
+    const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData());
+    if (!versions && !folders) {
+        event->ignore();
+        return;
+    }
+    ContainerTree::dragEnterEvent(event);
+    if (isOfSeveral(versions ? versions->selection().selectedDbIDs() : folders->containerIds)) {
+        Commander::the()->showMessage(tr("Selections from more than one database can't be dragged and dropped"), 2, true);
+        event->ignore();
+    } else {
+        event->acceptProposedAction();
+    }
+}
+
+void DBView::dragMoveEvent(QDragMoveEvent *event)
+{
+    ContainerTree::dragMoveEvent(event); // which scrolls, and opens folders
+    const QPoint place = event->position().toPoint();
+    const DBItem *const folder = itemAt(place);
+    const bool isMove = event->proposedAction() == Qt::MoveAction;
+    bool isTaken = folder && !folder->isCatalog() && (isMove || event->proposedAction() == Qt::CopyAction);
+    QString effect;
+    if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
+        const bool isFolder = isTaken;
+        isTaken = isFolder && takesVersions(*folder, versions->selection(), isMove);
+        if (isTaken)
+            effect = filesDropped(isMove, folder->name);
+        else if (isFolder && takesVersions(*folder, versions->selection(), false))
+            effect = tr("These photos stay in their folder on the disk. Hold Ctrl to copy them here.");
+    } else if (const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData())) {
+        isTaken = isTaken && isMove && folder->id.db == folders->containerIds.first().db;
+        for (const DBItem *above = folder; above && isTaken; above = above->parent)
+            isTaken = !folders->containerIds.contains(above->id); // into itself
+        if (isTaken)
+            effect = areManaged(folders->containerIds) ? tr("Moves the folder to \"%1\" in the catalog only. On the disk it stays where it is.").arg(folder->name)
+                                                       : folderDropped(folder->name);
+    } else {
+        isTaken = false;
+    }
+    tellDrop(effect);
+    m_dropRect = isTaken ? visualRect(indexAt(place)) : QRect();
+    isTaken ? event->acceptProposedAction() : event->ignore();
+    viewport()->update();
+}
+
+void DBView::dragLeaveEvent(QDragLeaveEvent *event)
+{
+    ContainerTree::dragLeaveEvent(event);
+    m_dropRect = {};
+    viewport()->update();
+}
+
+void DBView::dropEvent(QDropEvent *event)
+{
+    const DBItem *const folder = itemAt(event->position().toPoint());
+    if (folder && !m_dropRect.isNull()) {
+        const bool isMove = event->proposedAction() == Qt::MoveAction;
+        event->acceptProposedAction();
+        if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
+            drop(versions->selection(), *folder, isMove);
+        } else if (const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData())) {
+            event->setDropAction(Qt::IgnoreAction); // the rows follow the catalog by themselves
+            event->accept();
+            // The drag has to end before the user is asked
+            QMetaObject::invokeMethod(this, [this, ids = folders->containerIds, target = folder->id] { drop(ids, target); }, Qt::QueuedConnection);
+        }
+    }
+    QDragLeaveEvent leave;
+    dragLeaveEvent(&leave);
+}
+
+void DBView::drop(const SelectionList &versions, const DBItem &folder, bool move)
+{
+    const auto liesThere = [&](const SelectionRecord &record) { return record.parentId == folder.id; };
+    if (move && std::ranges::all_of(versions.selectedList(), liesThere)) {
+        Commander::the()->showMessage(tr("No copy or move action required."), 2, true);
+        return;
+    }
+    auto *const command = new CopyMoveVersionCommand(versions, folder.id, move);
+    command->setText(move ? tr("Move Versions") : tr("Copy Versions"));
+    if (Commander::the()->push(command))
+        Commander::the()->showMessage(move ? tr("Moving versions") : tr("Copying versions"), 1, false);
+}
+
+bool DBView::areManaged(const QList<DbID> &folders) const
+{
+    return std::ranges::all_of(folders, [this](const DbID &folder) {
+        const QModelIndex row = m_model->findID(folder);
+        return row.isValid() && m_model->item(row)->isManaged();
+    });
+}
+
+void DBView::drop(const QList<DbID> &folders, const DbID &target)
+{
+    if (!MoveContainerCommand::confirm(areManaged(folders)))
+        return;
+    auto *const command = new MoveContainerCommand(target, folders);
+    command->setText(tr("Move catalog folder"));
+    if (Commander::the()->push(command))
+        Commander::the()->showMessage(tr("Moving catalog folder"), 1, false);
+}
+
+void DBView::paintEvent(QPaintEvent *event)
+{
+    ContainerTree::paintEvent(event);
+    if (m_dropRect.isNull())
+        return;
+    QPainter painter(viewport());
+    painter.setPen(palette().color(QPalette::Text));
+    painter.drawRect(m_dropRect.adjusted(0, 0, -1, -1));
+}

@@ -1,0 +1,80 @@
+#include "ui/metadata/BrowseMetaView.h"
+
+#include "ui/metadata/BrowseDisplayDelegate.h"
+#include "ui/metadata/MetaDataModel.h"
+
+BrowseMetaView::BrowseMetaView(QWidget *parent)
+    : ContainerTree(parent)
+    , m_delegate(new BrowseDisplayDelegate(this))
+{
+    setItemDelegate(m_delegate);
+    setAccessibleName(QCoreApplication::translate("BrowseMetaWidget", "Metadata Browser"));
+}
+
+void BrowseMetaView::setModel(MetaDataModel *model)
+{
+    m_model = model;
+    ContainerTree::setModel(model);
+    connect(this, &QTreeView::expanded, model, &MetaDataModel::activateIndex);
+    connect(this, &QTreeView::collapsed, model, &MetaDataModel::deactivateIndex);
+    connect(model, &MetaDataModel::rowsInserted, this, &BrowseMetaView::selectWaiting, Qt::QueuedConnection);
+    connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this] {
+        if (!selectionModel()->selection().isEmpty())
+            m_waiting.clear(); // the user has gone on
+    });
+}
+
+QList<BrowseMetaView::Selected> BrowseMetaView::selected() const
+{
+    QList<Selected> selected;
+    for (const QModelIndex &index : selectionModel()->selectedIndexes()) {
+        const BrowseItem *const item = m_model->item(index);
+        selected.append({{item->parent->path, item->name}, item->path, item->FullDisplayName()});
+    }
+    return selected;
+}
+
+QStringList BrowseMetaView::selectedPaths() const
+{
+    QStringList paths = m_waiting;
+    if (paths.isEmpty())
+        for (const Selected &one : selected())
+            paths += one.path;
+    return paths;
+}
+
+void BrowseMetaView::forceSelection(const QStringList &paths)
+{
+    selectSilently(QItemSelection());
+    m_waiting = paths;
+    selectWaiting();
+}
+
+/// Opens what is there of the path; more of it may come then.
+void BrowseMetaView::openTo(const QString &path)
+{
+    for (qsizetype end = path.indexOf(u';', 1); end > 0; end = path.indexOf(u';', end + 1))
+        if (const QModelIndex above = m_model->index(path.first(end)); above.isValid())
+            expand(above);
+}
+
+void BrowseMetaView::selectWaiting()
+{
+    if (m_waiting.isEmpty())
+        return;
+    const QStringList paths = m_waiting;
+    QModelIndexList rows;
+    for (const QString &path : paths) {
+        openTo(path);
+        if (const QModelIndex row = m_model->index(path); row.isValid())
+            rows += row;
+    }
+    selectSilently(rows);
+    m_waiting = rows.size() == paths.size() ? QStringList() : paths;
+}
+
+void BrowseMetaView::setPathsInPlay(const QSet<QString> &paths)
+{
+    m_delegate->inPlayPaths = paths;
+    viewport()->update();
+}

@@ -1,0 +1,183 @@
+#include "ui/metadata/BrowseMetaWidget.h"
+
+#include "ui/metadata/MetaDataModel.h"
+#include "ui/style/PlainToolTip.h"
+
+#include <QCheckBox>
+#include <QLabel>
+#include <QPushButton>
+#include <QVBoxLayout>
+
+BrowseMetaWidget::BrowseMetaWidget(QWidget *parent)
+    : QWidget(parent)
+    , m_link(new QCheckBox(tr("Link to Catalogs")))
+    , m_refine(new QPushButton(tr("Refine")))
+    , m_rows(new QVBoxLayout)
+    , m_view(new BrowseMetaView(this))
+{
+    setObjectName(tr("Metadata Browser"));
+    m_link->setToolTip(tr("Limit Counts to Selected Catalog Folders"));
+    m_refine->setToolTip(tr("Lock the Current Categories as a Filter"));
+    m_refine->setMaximumSize(100, 20);
+    m_refine->setEnabled(false);
+    auto *const top = new QHBoxLayout;
+    top->setContentsMargins(4, 2, 4, 2);
+    top->addWidget(m_link);
+    top->addStretch();
+    top->addWidget(m_refine);
+    m_rows->setContentsMargins(4, 0, 4, 4);
+    m_rows->setSpacing(0);
+    auto *const all = new QVBoxLayout(this);
+    all->setContentsMargins({});
+    all->setSpacing(0);
+    all->addLayout(top);
+    all->addLayout(m_rows);
+    all->addWidget(m_view);
+    m_view->setChoice(choice);
+    m_view->setModel(new MetaDataModel(this));
+    connect(m_link, &QCheckBox::toggled, this, &BrowseMetaWidget::updateNContainerAsset);
+    connect(m_refine, &QPushButton::clicked, this, &BrowseMetaWidget::doRefine);
+    connect(m_view->selectionModel(), &QItemSelectionModel::selectionChanged, this,
+            [this] { m_refine->setEnabled(m_view->selectionModel()->hasSelection()); });
+}
+
+// What is chosen
+
+static QVariantList stored(const QList<BrowseMetaView::Selected> &values)
+{
+    QVariantList list;
+    for (const BrowseMetaView::Selected &one : values)
+        list += QVariant(QStringList{one.value.first, one.value.second, one.path, one.text});
+    return list;
+}
+
+QVariant BrowseMetaWidget::state() const
+{
+    QVariantList locked;
+    for (const auto &refinement : m_refinements)
+        locked += QVariant(stored(refinement));
+    const QStringList paths = m_view->selectedPaths();
+    return locked.isEmpty() && paths.isEmpty() ? QVariant() : QVariant(QVariantList{paths, QVariant(locked)});
+}
+
+void BrowseMetaWidget::setState(const QVariant &state)
+{
+    const QVariantList parts = state.toList();
+    Refinements refinements;
+    for (const QVariant &refinement : parts.value(1).toList()) {
+        refinements.emplaceBack();
+        for (const QVariant &one : refinement.toList()) {
+            const QStringList texts = one.toStringList();
+            refinements.last().append({{texts.value(0), texts.value(1)}, texts.value(2), texts.value(3)});
+        }
+    }
+    setRefinements(refinements);
+    m_view->forceSelection(parts.value(0).toStringList());
+}
+
+/// Each refinement by itself: two may hold values of one field.
+Refinement BrowseMetaWidget::lockedCondition() const
+{
+    RefinementStrings all{{0, {}}};
+    for (const auto &refinement : m_refinements) {
+        QList<MetadataValue> values;
+        for (const BrowseMetaView::Selected &one : refinement)
+            values += one.value;
+        all &= createMetadataQuery(values);
+    }
+    return all.first();
+}
+
+RefinementStrings BrowseMetaWidget::refinementString() const
+{
+    QList<MetadataValue> values;
+    for (const BrowseMetaView::Selected &one : m_view->selected())
+        values += one.value;
+    return inAllCatalogs(lockedCondition()) & inAllCatalogs(createMetadataQuery(values));
+}
+
+// Locked values
+
+void BrowseMetaWidget::doRefine()
+{
+    const QList<BrowseMetaView::Selected> selected = m_view->selected();
+    if (selected.isEmpty())
+        return;
+    emit choice.aboutToChange();
+    setRefinements(m_refinements + Refinements{selected});
+    clearSelection();
+    emit choice.changed(true);
+}
+
+void BrowseMetaWidget::removeRefine(qsizetype place)
+{
+    emit choice.aboutToChange();
+    Refinements refinements = m_refinements;
+    refinements.removeAt(place);
+    setRefinements(refinements);
+    clearSelection();
+    emit choice.changed(true);
+}
+
+void BrowseMetaWidget::setRefinements(const Refinements &refinements)
+{
+    if (refinements == m_refinements)
+        return;
+    m_refinements = refinements;
+    while (const QLayoutItem *const row = m_rows->takeAt(0)) {
+        row->widget()->hide();
+        row->widget()->deleteLater(); // it may be the one that was clicked
+        delete row;
+    }
+    QSet<QString> paths;
+    for (qsizetype place = 0; place < m_refinements.size(); ++place) {
+        m_rows->addWidget(createRow(place));
+        for (const BrowseMetaView::Selected &one : m_refinements[place])
+            paths += one.path;
+    }
+    m_view->setPathsInPlay(paths);
+    updateNContainerAsset();
+}
+
+QWidget *BrowseMetaWidget::createRow(qsizetype place)
+{
+    QString text;
+    for (const BrowseMetaView::Selected &one : m_refinements[place])
+        text += text.isEmpty() ? one.text : tr(" AND %1").arg(one.text);
+    auto *const row = new QWidget;
+    auto *const label = new QLabel(text);
+    label->setTextFormat(Qt::PlainText);
+    label->setToolTip(plainToolTip(text));
+    label->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
+    auto *const remove = new QPushButton(QStringLiteral("X"));
+    remove->setToolTip(label->toolTip());
+    remove->setAccessibleName(tr("Remove %1").arg(text));
+    remove->setMaximumSize(20, 20);
+    connect(remove, &QPushButton::clicked, this, [this, place] { removeRefine(place); });
+    auto *const layout = new QHBoxLayout(row);
+    layout->setContentsMargins({});
+    layout->addWidget(label, 1);
+    layout->addWidget(remove);
+    return row;
+}
+
+// What counts
+
+void BrowseMetaWidget::useContainers(const QList<DbID> &containers, bool recursive, const QString &search)
+{
+    m_containers = containers;
+    m_isRecursive = recursive;
+    m_search = search;
+    updateNContainerAsset();
+}
+
+bool BrowseMetaWidget::isCountingSelection() const { return m_link->isChecked(); }
+
+void BrowseMetaWidget::updateNContainerAsset()
+{
+    const bool isLinked = isCountingSelection();
+    RefinementStrings condition{{0, lockedCondition()}};
+    if (isLinked)
+        condition &= createSearchQuery(m_search);
+    m_view->metaModel()->setScope(condition.first(), isLinked ? m_containers : QList<DbID>(), m_isRecursive);
+}

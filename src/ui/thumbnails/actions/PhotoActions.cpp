@@ -1,0 +1,413 @@
+#include "ui/thumbnails/actions/PhotoActions.h"
+
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoRefresh.h"
+#include "Commands/Commander.h"
+#include "Commands/catalog/StackCommands.h"
+#include "Commands/settings/ReloadMetadataCommand.h"
+#include "Commands/versions/NewVersionCommand.h"
+#include "Commands/versions/RemoveVersionCommand.h"
+#include "Commands/versions/RenameVersionCommand.h"
+#include "catalog/connections/DbManager.h"
+#include "catalog/jobs/QueueSidecars.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/application/UserPrompt.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/CWarningDialog.h"
+#include "ui/dialogs/ImportDialog.h"
+#include "ui/dialogs/RenameDialog.h"
+#include "ui/thumbnails/view/ThumbView.h"
+
+#include <QDesktopServices>
+#include <QDir>
+#include <QProgressBar>
+#include <QProgressDialog>
+#include <QUrl>
+
+PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
+{
+    using enum ActionTable::Actions;
+    connectAction(NewVersionFromCurrent, [this] { makeVersions(NewVersionCommand::Current); });
+    connectAction(NewVersionFromMaster, [this] { makeVersions(NewVersionCommand::Master); });
+    connectAction(NewVersionFromImport, [this] { makeVersions(NewVersionCommand::Import); });
+    connectAction(NewVersionFromDefaults, [this] { makeVersions(NewVersionCommand::Defaults); });
+    connectAction(RenameVersion, [this] { renameVersions(); });
+    connectAction(RemoveVersion, [this] { removeVersions(); });
+    connectAction(StackPhotos, [this] { stack(); });
+    connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(Commander::the()->selection())); });
+    connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(Commander::the()->selection())); });
+    connectAction(ApplyInitialSettings, [this] { Commander::the()->pushAndTell(new ApplyInitialSettingsCommand(targetIds())); });
+    connectAction(ApplyDefaultSettings, [this] { Commander::the()->pushAndTell(new SetToDefaultsCommand(targetIds())); });
+    connectAction(WriteStandardXmp, [this] { writeSidecars(false); });
+    connectAction(WriteGlintmarkXmp, [this] { writeSidecars(true); });
+    connectAction(MergeExternalMetadata, [this] { mergeMetadata(); });
+    connectAction(ShowMasterFile, [this] { showMasterFile(); });
+    connectAction(ImportSelected, [this] { importSelected(true); });
+    connectAction(QuickImportSelected, [this] { importSelected(false); });
+    if (Desk::the().actions[SelectAll]) {
+        Desk::the().actions.connect(SelectAll, &view, &ThumbView::selectAll);
+        Desk::the().actions.connect(DeselectAll, &view, &ThumbView::selectNone);
+        connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &PhotoActions::enableStacking);
+        connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &PhotoActions::enableStacking);
+        enableStacking();
+    }
+}
+
+/// It takes two to make a stack; others need one that is there.
+void PhotoActions::enableStacking()
+{
+    const SelectionList::Records &selected = Commander::the()->selection().selectedList();
+    const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
+    const bool isAnyStacked = std::ranges::any_of(selected, [&](const SelectionRecord &photo) { return list->stacks.contains(photo.parentId); });
+    const ActionTable &actions = Desk::the().actions;
+    actions[ActionTable::StackPhotos]->setEnabled(selected.size() > 1);
+    for (const int id : {ActionTable::UnstackPhotos, ActionTable::ToggleStack})
+        actions[id]->setEnabled(isAnyStacked);
+}
+
+void PhotoActions::connectAction(int id, const std::function<void()> &work)
+{
+    if (!Desk::the().actions[id])
+        return; // a browser without a window
+    Desk::the().actions.connect(ActionTable::Actions(id), this, [this, work] {
+        inTurn([this, work, photos = targetIds()] {
+            if (!m_isRemoving && !photos.isEmpty() && targetIds() == photos)
+                work();
+        });
+    });
+}
+
+void PhotoActions::inTurn(const std::function<void()> &work)
+{
+    if (!Commander::the()->isBusy()) {
+        work();
+        return;
+    }
+    auto *const turn = new QObject(this);
+    connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const LongStep *) mutable {
+        if (Commander::the()->isBusy() || std::exchange(isDone, true)) // who waited too may have begun the next step
+            return;
+        turn->deleteLater();
+        work();
+    });
+}
+
+// Whom an action is for
+
+SelectionList::Records PhotoActions::targets() const
+{
+    const SelectionList &selection = Commander::the()->selection();
+    return Preferences::current()->multiView && Desk::the().views.shows(ViewModes::ImagePane) ? selection.activeList() : selection.visibleList();
+}
+
+QList<DbID> PhotoActions::targetIds() const
+{
+    QList<DbID> ids;
+    for (const SelectionRecord &photo : targets())
+        ids += photo.id;
+    return ids;
+}
+
+static void fill(SelectionList &list, const SelectionList::Records &photos)
+{
+    list.beginChange();
+    list.setList(photos);
+    list.endChange();
+}
+
+bool PhotoActions::areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const
+{
+    if (std::ranges::all_of(photos, [&](const SelectionRecord &photo) { return photo.id.db == photos.first().id.db; }))
+        return true;
+    CWarningDialog(tr("Glintmark Warning"), settingName, m_view.window(), text, QString(), QString()).runInform();
+    return false;
+}
+
+// Versions and stacks
+
+void PhotoActions::makeVersions(int source)
+{
+    const SelectionList::Records photos = targets();
+    if (!areInOneCatalog(photos, QStringLiteral("NewVersionMultiDB"), tr("The new version command cannot process selections from multiple catalogs.")))
+        return;
+    SelectionList list;
+    fill(list, photos);
+    auto *const step = new NewVersionCommand(list, source);
+    step->setText(Desk::the().actions[source]->text());
+    Commander::the()->push(step);
+}
+
+void PhotoActions::renameVersions()
+{
+    const SelectionList::Records photos = targets();
+    const DbID hot = Commander::the()->selection().shownId();
+    auto *const dialog = new RenameDialog(hot.isValid() ? hot : photos.first().id, photos.size() == 1, m_view.window());
+    connect(dialog, &QDialog::accepted, this, [dialog, photos] {
+        SelectionList list;
+        fill(list, photos);
+        Commander::the()->push(new RenameVersionCommand(list, dialog->format(), dialog->renamesDerived(), dialog->start(), dialog->jobName()));
+    });
+    dialog->open();
+}
+
+void PhotoActions::stack()
+{
+    const SelectionList &selection = Commander::the()->selection();
+    if (areInOneCatalog(selection.selectedList(), QStringLiteral("StackActionMultiDB"), tr("Stacks can't contain versions from multiple catalogs.")))
+        Commander::the()->push(new StackCommand(selection));
+}
+
+// Removal
+
+struct PhotoActions::Removal
+{
+    struct Group
+    {
+        SelectionList::Records photos;
+        int masters = 0; ///< of the photos, those that stand for their file
+        bool removesFiles = false;
+    };
+    Group browsed, catalogued;
+    QSet<HID> leaving; ///< also the entries that go with a master
+    SelectionRecord hot;
+    HID masterOfHot; ///< the entry of its master, if it isn't that itself
+
+    void find();
+};
+
+/// On a worker.
+void PhotoActions::Removal::find()
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    for (Group *const group : {&browsed, &catalogued}) {
+        group->masters = 0;
+        for (const SelectionRecord &photo : std::as_const(group->photos)) {
+            leaving += photo.hid;
+            const DbID master = tables.versionTable.getMasterID(photo.id);
+            const HID standsForIt = tables.masterTable.getItem(master).masterVersionHID;
+            if (photo.hid == hot.hid && standsForIt != photo.hid)
+                masterOfHot = standsForIt;
+            if (standsForIt != photo.hid)
+                continue;
+            ++group->masters;
+            for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(master)))
+                leaving += entry.hid;
+        }
+    }
+}
+
+void PhotoActions::removeVersions()
+{
+    const auto removal = std::make_shared<Removal>();
+    for (const SelectionRecord &photo : targets())
+        (photo.id.db == DbManager::s_tmpDb ? removal->browsed : removal->catalogued).photos += photo;
+    removal->hot = Commander::the()->selection().hotness();
+    m_isRemoving = true;
+    m_chores.run([removal] { removal->find(); }, [this, removal] {
+        if (remove(*removal))
+            inTurn([this] { m_isRemoving = false; });
+        else
+            m_isRemoving = false;
+    });
+}
+
+static QString countText(int masters, qsizetype photos)
+{
+    if (photos > masters)
+        return PhotoActions::tr("<p>%1 Master Version(s) and %2 derived Version(s) are selected.</p>").arg(masters).arg(photos - masters);
+    return PhotoActions::tr("<p>%1 Master Version(s) are selected.</p>").arg(masters);
+}
+
+/// Each kind of photo is asked about by itself: only of browsed ones do the files always go.
+bool PhotoActions::remove(Removal &removal)
+{
+    const QString title = tr("Confirm Removal of Master Versions"), trash = tr("Recycle Bin");
+    if (Removal::Group &group = removal.browsed; group.masters) {
+        const QString text = countText(group.masters, group.photos.size())
+            + tr("This will delete and move the selected Master Files to your computer's %1, and will remove all of the versions derived from "
+                 "the selected master versions.").arg(trash);
+        if (!CWarningDialog(title, QStringLiteral("removeFSMasters"), m_view.window(), text, tr("Delete Master Files"), QString()).runWarning())
+            return false;
+        group.removesFiles = true;
+    }
+    if (Removal::Group &group = removal.catalogued; group.masters) {
+        const QString choice = tr("Move Master Files to Trash\nDelete the Master File and move it to your computer's %1.  You could be deleting "
+                                  "your only copy of the file.").arg(trash);
+        const QString text = countText(group.masters, group.photos.size())
+            + tr("This will remove all of the versions derived from the master version, even if they are in a different folder.");
+        if (!CDualWarningDialog(title, QStringLiteral("removeMasters"), choice, QStringLiteral("deleteFiles"), m_view.window(), text, tr("Remove Versions"))
+                 .runWarning(group.removesFiles))
+            return false;
+    }
+    std::vector<RemoveVersionCommand *> steps;
+    for (const Removal::Group *const group : {&removal.browsed, &removal.catalogued}) {
+        if (group->photos.isEmpty())
+            continue;
+        SelectionList photos;
+        fill(photos, group->photos);
+        steps.push_back(new RemoveVersionCommand(Commander::the()->selection(), true, false, group->removesFiles, photos));
+    }
+    steps.back()->setNext(nextAfter(removal));
+    if (steps.size() > 1)
+        Commander::the()->beginMacro(steps.back()->text());
+    for (RemoveVersionCommand *const step : steps)
+        Commander::the()->push(step);
+    if (steps.size() > 1)
+        Commander::the()->endMacro();
+    return true;
+}
+
+/// The master of the photo that is shown now, or else its neighbour.
+SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
+{
+    const ThumbLayout &layout = m_view.positions();
+    const auto staying = [&](int position) {
+        const FilterEntry *const photo = layout.entry(position);
+        return photo && !removal.leaving.contains(photo->hid) ? ThumbView::recordOf(*photo) : SelectionRecord();
+    };
+    const int hot = layout.position(removal.hot.hid);
+    if (hot < 0)
+        return {};
+    if (const SelectionRecord master = staying(layout.position(removal.masterOfHot)); master.hid.isValid())
+        return master;
+    for (int position = hot + 1; position < layout.count(); ++position)
+        if (const SelectionRecord next = staying(position); next.hid.isValid())
+            return next;
+    for (int position = hot - 1; position >= 0; --position)
+        if (const SelectionRecord next = staying(position); next.hid.isValid())
+            return next;
+    return {};
+}
+
+// Files
+
+static QString fileOf(const DbID &master)
+{
+    const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
+    const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)};
+    return folder ? QDir(folder->folder()).filePath(file.filename) : QString();
+}
+
+/// Each once.
+static QList<DbID> mastersOf(const QList<DbID> &versions)
+{
+    QList<DbID> masters;
+    QSet<DbID> known;
+    for (const DbID &version : versions) {
+        const DbID master = CatalogTables::instance().versionTable.getMasterID(version);
+        if (master.isValid() && !known.contains(master)) {
+            known += master;
+            masters += master;
+        }
+    }
+    return masters;
+}
+
+void PhotoActions::writeSidecars(bool ownFormat)
+{
+    const auto areQueued = std::make_shared<bool>();
+    m_chores.run([versions = targetIds(), ownFormat, areQueued] { *areQueued = queueSidecars(mastersOf(versions), ownFormat); }, [ownFormat, areQueued] {
+        const QString text = ownFormat ? tr("Write Glintmark XMP File") : tr("Write Standard XMP Files");
+        Commander::the()->showMessage(*areQueued ? text : text + tr(" Failed"), 1.0, false);
+    });
+}
+
+struct PhotoActions::Merge
+{
+    QList<DbID> masters;
+    qsizetype next = 0;
+    QList<DbID> versions; ///< whose files could be read
+    QStringList problems;
+    QPointer<QProgressDialog> box;
+    QPointer<QProgressBar> bar;
+    bool isCancelled = false;
+};
+
+void PhotoActions::mergeMetadata()
+{
+    const auto merge = std::make_shared<Merge>();
+    merge->box = new QProgressDialog(m_view.window());
+    merge->box->setWindowTitle(tr("Merging Metadata..."));
+    merge->box->setWindowModality(Qt::WindowModal);
+    merge->bar = new QProgressBar; // set by itself: the box would run an event loop
+    merge->box->setBar(merge->bar);
+    connect(merge->box, &QProgressDialog::canceled, this, [merge] { merge->isCancelled = true; });
+    merge->box->show();
+    m_chores.run([merge, versions = targetIds()] { merge->masters = mastersOf(versions); }, [this, merge] { mergeNext(merge); });
+}
+
+void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
+{
+    if (merge->isCancelled || merge->next == merge->masters.size()) {
+        delete merge->box;
+        if (!merge->versions.isEmpty())
+            Commander::the()->push(new ReloadMetadataCommand(merge->versions));
+        if (!merge->problems.isEmpty())
+            UserPrompt::the().warn(tr("Merge External Metadata"), merge->problems.join(u'\n'));
+        return;
+    }
+    if (merge->box) {
+        merge->box->setLabelText(tr("Processing %1 of %2.").arg(merge->next + 1).arg(merge->masters.size()));
+        merge->bar->setRange(0, int(merge->masters.size()));
+        merge->bar->setValue(int(merge->next));
+    }
+    m_chores.run([merge] {
+        const DbID master = merge->masters[merge->next];
+        if (const QString problem = refreshPhoto(master); problem.isEmpty())
+            merge->versions += CatalogTables::instance().versionTable.versionsForMaster(master);
+        else
+            merge->problems += fileOf(master) + QLatin1String(": ") + problem;
+    }, [this, merge] {
+        ++merge->next;
+        mergeNext(merge);
+    }, true);
+}
+
+void PhotoActions::showMasterFile()
+{
+    const DbID hot = Commander::the()->selection().shownId();
+    const auto file = std::make_shared<QString>();
+    m_chores.run([file, version = hot.isValid() ? hot : targets().first().id] {
+        *file = fileOf(CatalogTables::instance().versionTable.getMasterID(version));
+    }, [file] {
+        const QUrl folder = QUrl::fromLocalFile(QFileInfo(*file).path());
+        if (file->isEmpty() || !QDesktopServices::openUrl(folder))
+            UserPrompt::the().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(folder.toLocalFile()));
+    });
+}
+
+// Import
+
+void PhotoActions::importSelected(bool asksAlways)
+{
+    const QString key = QStringLiteral("LastRun/SelectiveImportSettings");
+    const auto begin = [this, key, versions = Commander::the()->selection().visibleDbIDs()](const ImportSettings &settings) {
+        globals->settings.setValue(key, settings.toString());
+        Commander::the()->showMessage(tr("Importing selected files"), 3.0, false);
+        m_chores.run([settings, versions] {
+            QMap<QString, QStringList> files; // by folder
+            for (const DbID &master : mastersOf(versions))
+                if (const QFileInfo file(fileOf(master)); !file.fileName().isEmpty())
+                    files[file.path()] += ImportSettings::patternFor(file.fileName());
+            for (const auto &[folder, names] : files.asKeyValueRange()) {
+                ImportSettings ofFolder = settings;
+                ofFolder.importPath = folder;
+                ofFolder.folderFilter = names;
+                ImportDialog::queue(ofFolder);
+            }
+        }, [] {});
+    };
+    ImportSettings last;
+    last.fromString(globals->settings.value(key).toString());
+    if (!asksAlways && !last.libraryUuid.isEmpty() && !last.renameOn && DbManager::instance()->isMounted(DbManager::indexOf(QUuid(last.libraryUuid)))) {
+        begin(last);
+        return;
+    }
+    auto *const dialog = new ImportDialog(m_view.window(), ImportDialog::selectedFiles);
+    connect(dialog, &QDialog::accepted, this, [dialog, begin] { begin(dialog->importSettings()); });
+    connect(dialog, &QDialog::rejected, this, [] { Commander::the()->showMessage(tr("Import files cancelled"), 2.0, true); });
+    dialog->open();
+}
