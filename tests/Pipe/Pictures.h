@@ -103,7 +103,7 @@ std::shared_ptr<const ProcessingSettings> settingsWith(Edit edit)
     Settings settings(true);
     settings.mergeWithDefaults();
     edit(settings);
-    return std::make_shared<const ProcessingSettings>(&settings);
+    return std::make_shared<const ProcessingSettings>(std::move(settings));
 }
 
 inline std::shared_ptr<const ProcessingSettings> defaults()

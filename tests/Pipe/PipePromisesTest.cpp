@@ -227,7 +227,7 @@ void PipePromisesTest::errorsOfRuns()
     b.middle.needs = nullptr;
     QCOMPARE(Workbench::wait(stack->tileAt(0, 0)), 0);
 
-    const AssetPtr<TestVersion> bare(new TestVersion(std::make_shared<ProcessingSettings>()));
+    const AssetPtr<TestVersion> bare(new TestVersion(std::make_shared<ProcessingSettings>(false)));
     const AssetPtr<TileStack> bareStack(new TileStack(bare, 0, true));
     QCOMPARE(Workbench::wait(bareStack->tileAt(0, 0)), 8088);
 }

@@ -74,7 +74,7 @@ public:
 class Numbers : public ProcessingSettings
 {
 public:
-    Numbers() : ProcessingSettings()
+    Numbers() : ProcessingSettings(false)
     {
         addLayer(SettingsLayer(OptionList(true), 0, 0));
         for (int layer = 1; layer <= 2; ++layer) {

@@ -68,8 +68,7 @@ private slots:
 private:
     static std::shared_ptr<const ProcessingSettings> settings()
     {
-        const Settings settings(true);
-        return std::make_shared<const ProcessingSettings>(&settings);
+        return std::make_shared<const ProcessingSettings>(true);
     }
     int wait(const AssetPtr<ViewFrame> &frame)
     {

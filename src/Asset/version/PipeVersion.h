@@ -1,5 +1,6 @@
 #pragma once
 
+#include "settings/model/ProcessingSettings.h"
 #include "tasks/assets/IoAsset.h"
 #include "tasks/strips/TBufferedPointer.h"
 
@@ -7,7 +8,6 @@
 
 class CameraReader;
 class IoDataAsset;
-class ProcessingSettings;
 class TileStack;
 
 /// What the pipeline asks of the version that it renders. VersionAsset is derived from it.

@@ -157,14 +157,7 @@ bool VersionAsset::hasSettingsAsset() const { return bool(m_children.existing<Se
 
 std::shared_ptr<const ProcessingSettings> VersionAsset::processingSettings()
 {
-    const AssetPtr<SettingsAsset> asset = settingsAsset();
-    const std::shared_ptr<const Settings> settings = asset->settings();
-    std::lock_guard lock(*dataLock());
-    if (m_snapshotOf != settings) {
-        m_snapshotOf = settings;
-        m_snapshot = std::make_shared<const ProcessingSettings>(settings.get());
-    }
-    return m_snapshot;
+    return settingsAsset()->settings();
 }
 
 void VersionAsset::tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before)

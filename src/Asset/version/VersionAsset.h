@@ -49,7 +49,7 @@ public:
     // --- Settings
 
     virtual AssetPtr<SettingsAsset> settingsAsset();
-    /// A snapshot that never changes, of what the settings asset has.
+    /// Those of the settings asset.
     std::shared_ptr<const ProcessingSettings> processingSettings() override;
     bool settingsChanged(const Settings &change) override;
     void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override;
@@ -131,8 +131,6 @@ private:
     std::atomic<bool> m_isNotedAsDue{false};
     VersionTableItem m_item; // under the data lock
     ChildAssets m_children{this};
-    std::shared_ptr<const Settings> m_snapshotOf; // under the data lock, like the next
-    std::shared_ptr<const ProcessingSettings> m_snapshot;
     ReadyWait m_readyWait{this};
     int m_firstChangedStep = s_noStep; ///< that changes not yet shown touch; on the GUI thread
     static constexpr int s_noStep = 2147483647;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "color/profiles/ICCManager.h"
+#include "settings/model/ProcessingSettings.h"
 
 class PipeSettings;
-class ProcessingSettings;
 
 /// Chooses the profile of a picture's source.
 class CMRgbToLabFilter

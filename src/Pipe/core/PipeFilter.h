@@ -1,5 +1,6 @@
 #pragma once
 
+#include "settings/model/ProcessingSettings.h"
 #include "tasks/assets/AssetPtr.h"
 
 #include <QList>
@@ -12,7 +13,6 @@
 class Allocator;
 struct CLKernelCall;
 class PipeSettings;
-class ProcessingSettings;
 class StackTile;
 
 /// One step of a pipeline. It answers questions about the whole picture, once for each state of the settings, and changes

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "settings/model/ProcessingSettings.h"
+
 #include <functional>
 #include <map>
 #include <memory>
@@ -7,7 +9,6 @@
 
 class PipeFilter;
 class PipeSettings;
-class ProcessingSettings;
 
 /// What filters have worked out from one state of the settings, for as long as its plan lasts.
 class PlanParameters

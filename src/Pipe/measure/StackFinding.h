@@ -1,5 +1,6 @@
 #pragma once
 
+#include "settings/model/ProcessingSettings.h"
 #include "tasks/assets/Asset.h"
 
 #include <QList>
@@ -7,7 +8,6 @@
 
 #include <typeinfo>
 
-class ProcessingSettings;
 class StackTile;
 class TileMapper;
 class TileStack;

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Regions/ICloneRegion.h"
+#include "settings/model/ProcessingSettings.h"
 
 #include <vector>
 
-class ProcessingSettings;
 class SettingsLayer;
 class SettingsRegion;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/values/DbID.h"
+#include "settings/model/ProcessingSettings.h"
 #include "settings/model/SettingsLayer.h"
 
 #include <QMap>
@@ -111,12 +112,4 @@ public:
 
     void print() const;
     static void print(const QMultiMap<int, NewSettingsItem> &rows);
-};
-
-/// What the pipeline reads: a version's settings at one moment. Held as shared_ptr<const ProcessingSettings>.
-class ProcessingSettings : public Settings
-{
-public:
-    ProcessingSettings() : Settings(false) {}
-    explicit ProcessingSettings(const Settings *settings) : Settings(settings) {}
 };
