@@ -1,6 +1,7 @@
 // Each tile of the pipeline reads a few dozen options, and copies the list first; each import reads and writes metadata.
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
+#include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <benchmark/benchmark.h>
@@ -72,9 +73,9 @@ static void writeAndReadMetadata(benchmark::State &state)
     list.setInt("rating", 0, 4);
     for (auto _ : state) {
         XmpPacket packet;
-        list.encodeStandardXMP(packet);
+        encodeStandardXMP(list, packet);
         OptionList back(true);
-        back.importExternalMeta(XmpPacket(packet.serialize()), false, false);
+        importExternalMeta(back, XmpPacket(packet.serialize()), false, false);
         benchmark::DoNotOptimize(back);
     }
 }

@@ -5,6 +5,7 @@
 class OptionList;
 class Tiffer;
 class TiffWriter;
+class XmpPacket;
 
 /// The metadata of one photo's file: TIFF, EXIF, GPS and IPTC fields and what readers take from maker notes. Fields are
 /// named as in the table; for the standard ones, the description is the XMP property that carries the value. Rational

@@ -4,6 +4,7 @@
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
+#include "options/xmp/GpsPosition.h"
 
 #include <QDebug>
 #include <QRegularExpression>
@@ -170,10 +171,10 @@ void OptionList::copyMetaData(const ExifList *exif)
         return found ? makeIntArrayString(version.value<int2Array>(), ".") : QString();
     });
     fill("GPSLatitude", [&] {
-        return exif->makeXMPLongLatString(QStringLiteral("GPSLatitudeRAT"), QStringLiteral("GPSLatitudeRef"));
+        return makeXMPLongLatString(*exif, QStringLiteral("GPSLatitudeRAT"), QStringLiteral("GPSLatitudeRef"));
     });
     fill("GPSLongitude", [&] {
-        return exif->makeXMPLongLatString(QStringLiteral("GPSLongitudeRAT"), QStringLiteral("GPSLongitudeRef"));
+        return makeXMPLongLatString(*exif, QStringLiteral("GPSLongitudeRAT"), QStringLiteral("GPSLongitudeRef"));
     });
     fill("GPSAltitude", [&] {
         const QString altitude = text("GPSAltitudeRAT");

@@ -11,6 +11,7 @@
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"
+#include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -381,7 +382,7 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     written.setOption("keywordlist", "both,there");
     registerXMP();
     XmpPacket packet;
-    written.encodeStandardXMP(packet);
+    encodeStandardXMP(written, packet);
     packet.set(schemaUri("xap"), "Rating", "0"); // as cameras write it
     QVERIFY(SidecarFiles::save(m_catalog->file("a.xmp"), packet.serialize(), nullptr));
 

@@ -1,4 +1,4 @@
-#include "catalog/tables/MetaVersionList.h"
+#include "catalog/tables/OptionBrowseRows.h"
 #include "options/list/OptionList.h"
 #include "support/TestMain.h"
 
@@ -19,9 +19,9 @@ void OptionBrowseRowsTest::valuesAreFiledUnderTheirNodes()
     list.setString("Date", 0, "2011-05-03 14:22:01");
     QHash<QString, MetaVersionList> nodes;
     const QList<BrowseTableItem> version(1);
-    QVERIFY(list.appendMetaString(134, 0, nodes, version, "", ""));
-    QVERIFY(list.appendMetaDate(126, 0, nodes, version, ""));
-    QVERIFY(list.appendMetaString(138, 0, nodes, version, "", "")); // not held
+    appendMetaString(list, 134, nodes, version, "", "");
+    appendMetaDate(list, 126, nodes, version, "");
+    appendMetaString(list, 138, nodes, version, "", ""); // not held
 
     const MetaVersionList &rights = nodes["Root of All Meta;IPTC;Status;rights"];
     QCOMPARE(rights.item.type, "STRING");
@@ -29,10 +29,10 @@ void OptionBrowseRowsTest::valuesAreFiledUnderTheirNodes()
     QCOMPARE(nodes["Root of All Meta;EXIF;Date/Time;2011;05;03"].versions.value(0).value, "14");
     QVERIFY(!nodes.contains("Root of All Meta;IPTC;Image;City"));
 
-    const MetaChildItem item = list.getMetaItem(170, 0);
+    const MetaChildItem item = getMetaItem(list, 170, 0);
     QCOMPARE(item.name, "Root of All Meta;Keywords");
     QCOMPARE(item.type, "KW");
-    QVERIFY(list.getMetaItem(87, 0).name.isEmpty());
+    QVERIFY(getMetaItem(list, 87, 0).name.isEmpty());
 }
 
 GLINTMARK_TEST(OptionBrowseRowsTest)

@@ -42,8 +42,8 @@ void ExifListTest::absentFieldsGiveDefaults()
     QCOMPARE(list.getString("TIFFTAG_XRESOLUTIONRAT"), "150/1");
     QCOMPARE(list.getInt("Priority"), 1);
     QCOMPARE(list.getString("GPSLatitudeRef"), " ");
-    QCOMPARE(BaseOptionList::myVarToString(list.getVariant(100, 0, found)), "4,1,0,0,0,2");
-    QCOMPARE(BaseOptionList::myVarToString(ExifList::makeIntArrayFromString("1,,70000", ",")), "3,1,1,0,4464");
+    QCOMPARE(myVarToString(list.getVariant(100, 0, found)), "4,1,0,0,0,2");
+    QCOMPARE(myVarToString(ExifList::makeIntArrayFromString("1,,70000", ",")), "3,1,1,0,4464");
 }
 
 void ExifListTest::datesComeFromTheBestSource_data()

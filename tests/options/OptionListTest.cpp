@@ -20,7 +20,7 @@ private slots:
     void arraysReadHostileTexts_data();
     void arraysReadHostileTexts();
     void arraysPassThroughStreams();
-    void rationalsBecomeArrays();
+    void arraysBecomeVersions();
 };
 
 void OptionListTest::readingFallsBackToTheDefault()
@@ -234,20 +234,10 @@ void OptionListTest::arraysPassThroughStreams()
     QCOMPARE(variantToString(QVariant(0.1 + 0.2)), "0.3");
 }
 
-void OptionListTest::rationalsBecomeArrays()
+void OptionListTest::arraysBecomeVersions()
 {
-    const auto text = [](const QVariant &array) { return BaseOptionList::myVarToString(array); };
-    QCOMPARE(text(BaseOptionList::makeFloatArrayFromString("1/2,3/4,5/0,7", ",")), "4,1,0.5,0.75,0,0");
-
     const quint16 cells[] = {1, 2, 3, 4, 5, 6};
-    QCOMPARE(BaseOptionList::makeIntArrayString(int2Array(2, 3, cells), "."), "1.4, 2.5, 3.6");
-
-    OptionList list(true);
-    QVERIFY(!list.convertStringToFloatArray("title", "curves_m_imid"));
-    list.setString("title", 0, "1/2,3,4/0");
-    QVERIFY(list.convertStringToFloatArray("title", "curves_m_imid"));
-    bool found = false;
-    QCOMPARE(text(list.getVariant(167, 0, found)), "3,1,0.5,1,1");
+    QCOMPARE(makeIntArrayString(int2Array(2, 3, cells), "."), "1.4, 2.5, 3.6");
 }
 
 GLINTMARK_TEST(OptionListTest)

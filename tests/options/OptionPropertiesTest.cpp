@@ -1,6 +1,7 @@
 #include "Tables.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/table/PluginOptionGroups.h"
+#include "options/xmp/OptionProperties.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
 
@@ -35,13 +36,13 @@ private slots:
     void optionsOfAbsentPluginsAreCarried();
 
 private:
-    const QString uri = XmpNamespaces::topLevel.uri;
-    const QString path = "zol:settings/zlay:options";
+    const QByteArray uri = XmpNamespaces::topLevel.uri;
+    const QByteArray path = "zol:settings/zlay:options";
     /// A packet whose options stand as other versions of the program may have left them.
     XmpPacket packetWith(const QList<std::pair<QByteArray, QString>> &values) const;
     QString read(const XmpPacket &packet, const char *name) const
     {
-        return packet.get(uri.toUtf8(), (path + "/zopt:" + name).toUtf8()).value_or("absent");
+        return packet.get(uri, path + "/zopt:" + name).value_or("absent");
     }
 };
 
@@ -60,17 +61,17 @@ void OptionPropertiesTest::cleanup()
 XmpPacket OptionPropertiesTest::packetWith(const QList<std::pair<QByteArray, QString>> &values) const
 {
     XmpPacket packet;
-    packet.make(uri.toUtf8(), "zol:settings", XmpPacket::Struct);
-    packet.make(uri.toUtf8(), path.toUtf8(), XmpPacket::Struct);
+    packet.make(uri, "zol:settings", XmpPacket::Struct);
+    packet.make(uri, path, XmpPacket::Struct);
     for (const auto &[name, value] : values)
-        packet.set(uri.toUtf8(), path.toUtf8() + "/zopt:" + name, value);
+        packet.set(uri, path + "/zopt:" + name, value);
     return packet;
 }
 
 void OptionPropertiesTest::factoryDefaultsAreWritten()
 {
     XmpPacket packet = packetWith({});
-    OptionList(false).exportXMP(packet, path + "/", uri);
+    exportXMP(OptionList(false), packet, path + "/", uri);
     QCOMPARE(read(packet, "version"), "8.19999980926514");
     QCOMPARE(read(packet, "curves_m_cn"), "4,1,2,2,2,2");
     QCOMPARE(read(packet, "redeyeEnable"), "true");
@@ -84,10 +85,10 @@ void OptionPropertiesTest::valuesComeBack()
     list.setBool("cropon", 0, true);
     list.setInt("tint", 0, -7);
     XmpPacket packet = packetWith({});
-    list.exportXMP(packet, path + "/", uri);
+    exportXMP(list, packet, path + "/", uri);
 
     OptionList back(false);
-    back.importXMP(XmpPacket(packet.serialize()), path, uri, 66, false);
+    importXMP(back, XmpPacket(packet.serialize()), path, uri, 66);
     QVERIFY(back.similar(&list));
     QCOMPARE(back.getString("City"), list.getString("City"));
     QCOMPARE(back.getDouble("exposureval"), -0.123456789012345);
@@ -115,7 +116,7 @@ void OptionPropertiesTest::importRepairsAndChecks()
                                          {"description", "X-ray"}, {"DigitizedDateTime", " "}, {"curves_m_cx", "9999,9999,1"},
                                          {"fillrange", "nan"}, {"useHSV", "yes"}, {"nosuchoption", "1"}});
     OptionList list(false);
-    list.importXMP(packet, path, uri, 66, false);
+    importXMP(list, packet, path, uri, 66);
     QVERIFY(!list.contains("cropwidth", 0));
     QCOMPARE(list.getDouble("cropstickyx"), 0.3);
     QCOMPARE(list.getString("title"), "x-default|en|Sea");
@@ -127,10 +128,10 @@ void OptionPropertiesTest::importRepairsAndChecks()
     QCOMPARE(list.count(), 7);
 
     for (const char *crop : {"nan", "inf", "-0.5", ""}) {
-        list.importXMP(packetWith({{"cropon", "true"}, {"cropleft", crop}}), path, uri, 66, false);
+        importXMP(list, packetWith({{"cropon", "true"}, {"cropleft", crop}}), path, uri, 66);
         QCOMPARE(list.count(), 0);
     }
-    list.importXMP(packetWith({{"cropon", "true"}, {"cropleft", "-1"}}), path, uri, 66, false);
+    importXMP(list, packetWith({{"cropon", "true"}, {"cropleft", "-1"}}), path, uri, 66);
     QCOMPARE(list.count(), 2);
 }
 
@@ -149,7 +150,7 @@ void OptionPropertiesTest::oldDatesAreJoined()
     QFETCH(QString, date);
     QFETCH(QString, time);
     OptionList list(true);
-    list.importXMP(packetWith({{"Date", date}, {"Time", time}}), path, uri, 65, false);
+    importXMP(list, packetWith({{"Date", date}, {"Time", time}}), path, uri, 65);
     QTEST(QString(list.getString("Date")), "joined");
 }
 
@@ -161,11 +162,11 @@ void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
     OptionList list(true);
     QVERIFY(list.setDouble(1, 3, 0.5, false));
     XmpPacket packet = packetWith({});
-    list.exportXMP(packet, path + "/", uri);
+    exportXMP(list, packet, path + "/", uri);
 
     OptionList loaded(true);
     CarriedOptions carried;
-    loaded.importXMP(packet, path, uri, 66, false, &carried);
+    importXMP(loaded, packet, path, uri, 66, &carried);
     bool found = false;
     QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
     QVERIFY(carried.isEmpty());
@@ -173,13 +174,13 @@ void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
 
     plugin.loaded = false;
     OptionList absent(true);
-    absent.importXMP(packet, path, uri, 66, false, &carried);
+    importXMP(absent, packet, path, uri, 66, &carried);
     QCOMPARE(absent.count(), 0);
     QCOMPARE(carried.size(), 1);
     XmpPacket rewritten = packetWith({});
-    absent.exportXMP(rewritten, path + "/", uri, carried);
+    exportXMP(absent, rewritten, path + "/", uri, carried);
     plugin.loaded = true;
-    loaded.importXMP(rewritten, path, uri, 66, false);
+    importXMP(loaded, rewritten, path, uri, 66);
     QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
 }
 

@@ -79,7 +79,7 @@ void OptionTableTest::catalogueStandsInBothTables()
     QCOMPARE(defaults.getString("GPSVersionID"), "2.0.0.0");
     QCOMPARE(zeros.getString("GPSVersionID"), "");
     bool found = false;
-    QCOMPARE(BaseOptionList::myVarToString(defaults.getVariant(167, 0, found)), "4,1,1,1,1,1");
+    QCOMPARE(myVarToString(defaults.getVariant(167, 0, found)), "4,1,1,1,1,1");
     const auto points = defaults.getVariant(160, 0, found).value<int2Array>();
     QCOMPARE(points.rows(), 4);
     QCOMPARE(points.columns(), 20);

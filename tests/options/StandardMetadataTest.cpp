@@ -1,6 +1,8 @@
 #include "Tables.h"
 #include "core/xmp/XmpPacket.h"
-#include "options/xmp/EditedMetadata.h"
+#include "options/xmp/GpsPosition.h"
+#include "options/xmp/StandardMetadata.h"
+#include "options/xmp/StandardTags.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
 
@@ -76,10 +78,10 @@ void StandardMetadataTest::everythingComesBack()
     list.setInt("rating", 0, 4);
     list.setInt("label", 0, 5);
     XmpPacket packet;
-    QVERIFY(list.encodeStandardXMP(packet));
+    encodeStandardXMP(list, packet);
 
     OptionList back(true);
-    QVERIFY(back.importExternalMeta(XmpPacket(packet.serialize()), false, false));
+    QVERIFY(importExternalMeta(back, XmpPacket(packet.serialize()), false, false));
     // Not written: no property of their own, or read only
     for (const char *name : {"DigitizedDateTime", "subject", "lens", "GPSVersionID", "GPSDateStamp", "tag"})
         list.clear(list.idFromName(name, 0), 0);
@@ -97,9 +99,9 @@ void StandardMetadataTest::nothingHeldWritesNothing()
     // Main layers from the catalog hold every option, at its default.
     for (const bool empty : {true, false}) {
         XmpPacket packet;
-        OptionList(empty).encodeStandardXMP(packet);
+        encodeStandardXMP(OptionList(empty), packet);
         OptionList back(true);
-        back.importExternalMeta(packet, true, false);
+        importExternalMeta(back, packet, true, false);
         back.clear(171, 0); // a rating of 0 is written
         QCOMPARE(back.count(), 0);
     }
@@ -111,10 +113,10 @@ void StandardMetadataTest::keywordsReplaceTheOldOnes()
     put(packet, "lr:HierarchicalSubject", QStringList{"removed"});
     put(packet, "dc:subject", QStringList{"removed"});
     OptionList list(true);
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:subject"), QStringList("removed"));
     list.setString("keywordlist", 0, "Places;Europe;France,Places;Europe;Spain,sea");
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:subject"), QStringList({"Places", "Europe", "France", "Spain", "sea"}));
     QCOMPARE(items(packet, "lr:hierarchicalSubject"),
              QStringList({"Places|Europe|France", "Places|Europe|Spain", "sea"}));
@@ -130,7 +132,7 @@ void StandardMetadataTest::plainValuesWhereListsBelong()
     put(packet, "xap:Rating", "3");
     put(packet, "exif:GPSLatitude", "42,20,30N");
     OptionList list(true);
-    QVERIFY(list.importExternalMeta(packet, false, false));
+    QVERIFY(importExternalMeta(list, packet, false, false));
     QCOMPARE(list.getString("UsageTerms"), "x-default|no prints");
     QCOMPARE(list.getString("Scene"), "011100");
     QCOMPARE(list.getInt("rating"), 3);
@@ -139,7 +141,7 @@ void StandardMetadataTest::plainValuesWhereListsBelong()
     list.setString("Scene", 0, "011100,011200");
     list.setString("title", 0, "Land");
     list.setInt("rating", 0, 5);
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "Iptc4xmpCore:Scene"), QStringList({"011100", "011200"}));
     QCOMPARE(items(packet, "dc:title"), QStringList("Land"));
     QCOMPARE(items(packet, "xap:Rating"), QStringList("5"));
@@ -150,11 +152,11 @@ void StandardMetadataTest::untouchedCreatorsStay()
     XmpPacket packet;
     put(packet, "dc:creator", QStringList{"Smith, John"});
     OptionList list(true);
-    list.importExternalMeta(packet, false, false);
-    list.encodeStandardXMP(packet);
+    importExternalMeta(list, packet, false, false);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList("Smith, John"));
     list.setString("creator", 0, "Ann, Bob");
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann", "Bob"}));
 }
 
@@ -163,11 +165,11 @@ void StandardMetadataTest::untouchedKeywordsKeepTheirCommas()
     XmpPacket packet;
     put(packet, "dc:subject", QStringList{"sea", "Paris, France"});
     OptionList list(true);
-    list.importExternalMeta(packet, false, false);
-    list.encodeStandardXMP(packet);
+    importExternalMeta(list, packet, false, false);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:subject"), QStringList({"sea", "Paris, France"}));
     list.setString("keywordlist", 0, "sea,Paris");
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:subject"), QStringList({"sea", "Paris"}));
 }
 
@@ -187,7 +189,7 @@ void StandardMetadataTest::datesKeepTheirZone()
     OptionList list(true);
     list.setString("Date", 0, date);
     XmpPacket packet;
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     QTEST(items(packet, "photoshop:DateCreated").value(0), "xmp");
 }
 
@@ -198,7 +200,7 @@ void StandardMetadataTest::datesOfOthersAreUnderstood()
         XmpPacket packet;
         put(packet, "photoshop:DateCreated", xmp);
         OptionList list(true);
-        list.importExternalMeta(packet, false, false);
+        importExternalMeta(list, packet, false, false);
         QCOMPARE(list.getString("Date"), date);
     }
 }
@@ -220,7 +222,7 @@ void StandardMetadataTest::languagesAreTagged()
     if (language != "x-default") // the toolkit adds one beside the first text
         packet.remove(title.uri, "title[?xml:lang='x-default']");
     OptionList list(true);
-    list.importExternalMeta(packet, false, false);
+    importExternalMeta(list, packet, false, false);
     QTEST(QString(list.getString("title")), "title");
 }
 
@@ -231,12 +233,12 @@ void StandardMetadataTest::sourceTakesTheRightOne()
     put(packet, "dc:source", "Scan");
     for (const bool overwrite : {false, true}) {
         OptionList list(true);
-        list.importExternalMeta(packet, overwrite, false);
+        importExternalMeta(list, packet, overwrite, false);
         QCOMPARE(list.getString("Source"), overwrite ? "Scan" : "Agency");
     }
     put(packet, "dc:source", " ");
     OptionList list(true);
-    list.importExternalMeta(packet, true, false);
+    importExternalMeta(list, packet, true, false);
     QCOMPARE(list.getString("Source"), "Agency");
 }
 
@@ -246,9 +248,9 @@ void StandardMetadataTest::urgencyUnderItsCommonName()
     put(packet, "photoshop:urgency", "1"); // as this program left it, before another one changed its own
     put(packet, "photoshop:Urgency", "3");
     OptionList list(true);
-    list.importExternalMeta(packet, false, false);
+    importExternalMeta(list, packet, false, false);
     QCOMPARE(list.getString("Priority"), "3");
-    list.encodeStandardXMP(written);
+    encodeStandardXMP(list, written);
     QCOMPARE(written.get(XmpPropertyPath("photoshop:Urgency").uri, "Urgency"), "3");
 }
 
@@ -275,7 +277,7 @@ void StandardMetadataTest::keywordsMerge()
     OptionList list(true);
     if (!held.isNull())
         list.setString("keywordlist", 0, held);
-    list.importExternalMeta(packet, false, merge);
+    importExternalMeta(list, packet, false, merge);
     QTEST(QString(list.getString("keywordlist")), "keywords");
 }
 
@@ -286,7 +288,7 @@ void StandardMetadataTest::labelsReadInAnyLanguage()
         XmpPacket packet;
         put(packet, "xap:Label", text);
         OptionList list(true);
-        list.importExternalMeta(packet, false, false);
+        importExternalMeta(list, packet, false, false);
         QVERIFY(list.contains("label", 0));
         QCOMPARE(list.getInt("label"), number);
     }
@@ -297,9 +299,9 @@ void StandardMetadataTest::labelsReadInAnyLanguage()
     OptionList green(true), back(true);
     green.setInt("label", 0, 3);
     XmpPacket packet;
-    green.encodeStandardXMP(packet);
+    encodeStandardXMP(green, packet);
     QCOMPARE(items(packet, "xap:Label"), QStringList("Green (translated)"));
-    back.importExternalMeta(packet, false, false);
+    importExternalMeta(back, packet, false, false);
     QCOMPARE(back.getInt("label"), 3);
 }
 
@@ -329,10 +331,10 @@ void StandardMetadataTest::positionsConvert()
     OptionList list(true); // any two texts will do
     list.setString("City", 0, exif);
     list.setString("State", 0, reference);
-    const QString xmp = list.makeXMPLongLatString("City", "State");
+    const QString xmp = makeXMPLongLatString(list, "City", "State");
     QTEST(xmp, "xmp");
     QString rationals, direction;
-    QCOMPARE(BaseOptionList::makeEXIFLongLatStrings(xmp, rationals, direction), !back.isEmpty());
+    QCOMPARE(makeEXIFLongLatStrings(xmp, rationals, direction), !back.isEmpty());
     QCOMPARE(rationals, back);
     QVERIFY(direction.isEmpty() || direction == reference);
 }
@@ -345,11 +347,11 @@ void StandardMetadataTest::altitudeAndReferenceStayTogether()
     put(above, "exif:GPSAltitude", "50/1");
     put(referenceOnly, "exif:GPSAltitudeRef", "1");
     OptionList list(true);
-    list.readGPSFromXMP(below);
+    readGPSFromXMP(list, below);
     QCOMPARE(list.getString("GPSAltitude"), "-1234/10");
-    list.readGPSFromXMP(above);
+    readGPSFromXMP(list, above);
     QCOMPARE(list.getString("GPSAltitude"), "50/1");
-    list.readGPSFromXMP(referenceOnly);
+    readGPSFromXMP(list, referenceOnly);
     QCOMPARE(list.getString("GPSAltitude"), "50/1");
 }
 
@@ -360,13 +362,13 @@ void StandardMetadataTest::positionsTakenBackGo()
     list.setString("GPSAltitude", 0, "-1234/10");
     list.setString("GPSMapDatum", 0, "WGS-84");
     XmpPacket packet;
-    list.encodeStandardXMP(packet);
+    encodeStandardXMP(list, packet);
     list.clear(Options::GPSAltitude);
     list.setString("GPSLatitude", 0, "");
-    clearStandardXMP(packet, list, {"GPSLatitude", "GPSAltitude", "GPSAltitudeRef", "GPSDateStamp", "GPSMapDatum"});
-    list.encodeStandardXMP(packet);
+    clearStandardXMP(list, packet, {"GPSLatitude", "GPSAltitude", "GPSAltitudeRef", "GPSDateStamp", "GPSMapDatum"});
+    encodeStandardXMP(list, packet);
     OptionList back(true);
-    back.importExternalMeta(packet, true, false);
+    importExternalMeta(back, packet, true, false);
     QCOMPARE(back.count(), 1);
     QCOMPARE(back.getString("GPSMapDatum"), "WGS-84");
 }
@@ -379,29 +381,16 @@ void StandardMetadataTest::fileMetadataIsConverted()
     table.addString(99, 0, "fraction", "", "", "", "", "000", 0);
     table.addString(140, 0, "aperture", "", "", "exif:FNumber", "", "", 0);
     table.addDouble(13, 0, "resolution", "", "", "tiff:XResolution", "", 0, 0);
-    table.addInt(10, 0, "flash", "", "", "exif:Flash", "", 0, 0);
     table.finalize();
     BaseOptionList list(&table);
     list.setString("taken", 0, "2011:05:03 14:22:01");
     list.setString("fraction", 0, "45");
     list.setString("aperture", 0, "28");
-    list.setInt("flash", 0, -5);
     XmpPacket packet;
-    QVERIFY(list.writeStdXmpTag(packet, "taken") && list.writeStdXmpTag(packet, "aperture"));
-    QVERIFY(list.writeXmpUShortTag(packet, "flash"));
-    QVERIFY(!list.writeStdXmpTag(packet, "resolution"));
+    QVERIFY(writeStdXmpTag(list, packet, "taken") && writeStdXmpTag(list, packet, "aperture"));
+    QVERIFY(!writeStdXmpTag(list, packet, "resolution"));
     QCOMPARE(items(packet, "exif:DateTimeOriginal"), QStringList("2011-05-03T14:22:01.450"));
     QCOMPARE(items(packet, "exif:FNumber"), QStringList("0/1"));
-    QCOMPARE(items(packet, "exif:Flash"), QStringList("65531"));
-
-    put(packet, "tiff:XResolution", "28/10");
-    QVERIFY(list.readXmpRationalTag(packet, "resolution"));
-    QCOMPARE(list.getDouble("resolution"), 2.8);
-    put(packet, "exif:Flash", "70000");
-    QVERIFY(list.readXmpUShortTag(packet, "flash"));
-    QCOMPARE(list.getInt("flash"), 0);
-    QVERIFY(list.readStdXMPTag(packet, "taken", nullptr, 0));
-    QCOMPARE(list.getString("taken"), "2011-05-03 14:22:01.450");
 }
 
 GLINTMARK_TEST(StandardMetadataTest)

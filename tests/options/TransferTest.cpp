@@ -14,7 +14,6 @@ private slots:
     void rowsOfAListJoin();
     void metadataMerges();
     void pictureSpecificOptionsAreCopied();
-    void clearingKeepsTheOthers();
     void valuesFindTheirPlaceInTheTree();
 };
 
@@ -42,27 +41,19 @@ void TransferTest::rowsBecomeValues()
     QVERIFY(list.setOption(name, text));
     bool found = false;
     const QVariant value = list.getValue(list.idFromName(name, 0), 0, found);
-    QTEST(value.userType() < QMetaType::User ? value.toString() : BaseOptionList::myVarToString(value), "value");
+    QTEST(value.userType() < QMetaType::User ? value.toString() : myVarToString(value), "value");
     QVERIFY(!list.setOption("-curLayer", text));
     QVERIFY(!list.setOption("unloaded." + name, text));
 }
 
 void TransferTest::rowsOfAListJoin()
 {
-    struct Row
-    {
-        QString name, value, oldValue;
-    };
-    // A keyword just added has no old value.
-    const QList<Row> rows = {{"keywordlist", "a", "a"}, {"keywordlist", "b", ""}, {"-curLayer", "1", "0"},
-                             {"keywordlist", "c", "d"}, {"City", "Paris", "Lyon"}};
-    OptionList now(true), before(true);
-    now.fromSettingsItems(rows, false, true);
-    QCOMPARE(now.getString("keywordlist"), "a,b,c");
-    QCOMPARE(now.getString("City"), "Paris");
-    before.fromSettingsItems(rows, false, false);
-    QCOMPARE(before.getString("keywordlist"), "a,d");
-    QCOMPARE(before.getString("City"), "Lyon");
+    OptionList list(true);
+    for (const auto &[name, text] : {std::pair("keywordlist", "a"), std::pair("keywordlist", ""), std::pair("City", "Lyon"),
+                                     std::pair("keywordlist", "b"), std::pair("City", "Paris")})
+        QVERIFY(list.addOptionRow(name, text));
+    QCOMPARE(list.getString("keywordlist"), "a,b");
+    QCOMPARE(list.getString("City"), "Paris");
 }
 
 void TransferTest::metadataMerges()
@@ -96,26 +87,14 @@ void TransferTest::pictureSpecificOptionsAreCopied()
     QVERIFY(!mine.contains("City", 0));
 }
 
-void TransferTest::clearingKeepsTheOthers()
-{
-    OptionList list(false);
-    const int all = list.count();
-    list.clearGPS();
-    QCOMPARE(list.count(), all - 12);
-    QVERIFY(list.contains("GPSProcessingMethod", 0));
-    list.clearIPTC();
-    QCOMPARE(list.count(), all - 12 - 34);
-    QVERIFY(list.contains("keywordlist", 0));
-}
-
 void TransferTest::valuesFindTheirPlaceInTheTree()
 {
     OptionList list(true);
-    QCOMPARE(list.getMetaName(138, 0), "Root of All Meta;IPTC;Image;City");
-    QCOMPARE(list.getMetaName(207, 0), "Root of All Meta;EXIF;Lens");
-    QCOMPARE(list.getMetaName(87, 0), "");
-    QCOMPARE(list.getMetaType(170, 0), "KW");
-    QCOMPARE(list.getMetaType(138, 0), "");
+    QCOMPARE(getMetaName(list, 138, 0), "Root of All Meta;IPTC;Image;City");
+    QCOMPARE(getMetaName(list, 207, 0), "Root of All Meta;EXIF;Lens");
+    QCOMPARE(getMetaName(list, 87, 0), "");
+    QCOMPARE(getMetaType(list, 170, 0), "KW");
+    QCOMPARE(getMetaType(list, 138, 0), "");
 
     const auto path = [](const std::optional<BrowseEntry> &entry) { return entry ? entry->path : QString(); };
     QVERIFY(!BrowseEntry::ofString(list, 134, "", ""));

@@ -1,8 +1,10 @@
 #include "Asset/metadata/FiledMetadata.h"
 
+#include "catalog/tables/OptionBrowseRows.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
+#include "options/transfer/BrowseEntry.h"
 
 static BrowseTableItem rowFor(const DbID &version)
 {
@@ -33,28 +35,28 @@ void FiledMetadata::ofFile(const ExifList &exif, const QList<DbID> &versions, No
     for (const Field &field : fields) {
         const int id = exif.idFromName(QLatin1String(field.name), 0);
         if (field.form == Text)
-            exif.appendMetaString(id, 0, nodes, rows, exifGroup, {});
+            appendMetaString(exif, id, nodes, rows, exifGroup, {});
         else if (field.form == Integer)
-            exif.appendMetaInteger(id, 0, nodes, rows, exifGroup);
+            appendMetaInteger(exif, id, nodes, rows, exifGroup);
         else
-            exif.appendMetaRational(id, 0, nodes, rows, exifGroup);
+            appendMetaRational(exif, id, nodes, rows, exifGroup);
     }
     QString make = exif.getString(QStringLiteral("TIFFTAG_MAKE")).simplified();
     if (make.isEmpty())
         make = QStringLiteral("Unknown");
     const BString makes = exifGroup + BModulator().getName(exif.idFromName(QStringLiteral("TIFFTAG_MAKE"), 0)) + u';';
-    exif.appendMetaString(exif.idFromName(QStringLiteral("TIFFTAG_MODEL"), 0), 0, nodes, rows, makes, make);
+    appendMetaString(exif, exif.idFromName(QStringLiteral("TIFFTAG_MODEL"), 0), nodes, rows, makes, make);
 }
 
 void FiledMetadata::ofVersion(const OptionList &options, const DbID &version, Nodes &nodes)
 {
     QList<BrowseTableItem> rows{rowFor(version)};
     using namespace Options;
-    options.appendMetaDate(Date.id, 0, nodes, rows, {});
+    appendMetaDate(options, Date.id, nodes, rows, {});
     for (const Option<QString> &text : {City, State, Country, IntellectualGenre, Scene, Location, TransmissionReference, Source, rights})
-        options.appendMetaString(text.id, 0, nodes, rows, {}, {});
+        appendMetaString(options, text.id, nodes, rows, {}, {});
 
-    const QString keywords = options.getMetaName(keywordlist.id, 0) + u';';
+    const QString keywords = getMetaName(options, keywordlist.id, 0) + u';';
     for (const QString &part : options.get(keywordlist).split(u',', Qt::SkipEmptyParts)) {
         const QStringList levels = part.simplified().split(u';', Qt::SkipEmptyParts);
         if (!levels.join(QString()).trimmed().isEmpty())
@@ -62,6 +64,6 @@ void FiledMetadata::ofVersion(const OptionList &options, const DbID &version, No
     }
     for (const auto &[option, type] : {std::pair(rating, "RATING"), std::pair(label, "LABEL"), std::pair(tag, "TAG")}) {
         const QString value = QString::number(options.get(option));
-        MetaVersionList::recursiveMetaInsert(options.getMetaName(option.id, 0) + u';' + value, QLatin1String(type), nodes, rows);
+        MetaVersionList::recursiveMetaInsert(getMetaName(options, option.id, 0) + u';' + value, QLatin1String(type), nodes, rows);
     }
 }

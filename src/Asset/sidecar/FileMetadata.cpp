@@ -6,6 +6,8 @@
 #include "cameras/readers/CameraReader.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
+#include "options/xmp/GpsPosition.h"
+#include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 
@@ -18,7 +20,7 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
         const XmpPacket::Turn turn;
         registerXMP();
         XmpPacket packet(serialized);
-        options.importExternalMeta(packet, false, false);
+        importExternalMeta(options, packet, false, false);
         return packet;
     } catch (const XmpError &error) {
         qWarning().noquote() << "No metadata from the XMP of" << from << error.what();
@@ -35,7 +37,7 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
         besidePhoto = importPacket(options, sidecar.readAll(), sidecar.fileName());
     importPacket(options, reader.xmpPacket, master);
     if (besidePhoto)
-        options.readGPSFromXMP(*besidePhoto); // the position in the file has taken its place
+        readGPSFromXMP(options, *besidePhoto); // the position in the file has taken its place
     options.copyMetaData(&exif);
     return options;
 }

@@ -9,7 +9,7 @@
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
-#include "options/xmp/EditedMetadata.h"
+#include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
@@ -91,8 +91,8 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
             XmpPacket packet = old.isEmpty() ? XmpPacket() : XmpPacket(old);
             exif->exifList()->encodeStandardXMP(packet);
             if (const SettingsLayer *main = settings->settings()->mainLayer(); main && main->options) {
-                clearStandardXMP(packet, *main->options, edited);
-                main->options->encodeStandardXMP(packet);
+                clearStandardXMP(*main->options, packet, edited);
+                encodeStandardXMP(*main->options, packet);
             }
             QByteArray content = packet.serialize();
             if (QString::fromUtf8(content).size() % 2) // some readers expect an even number of characters

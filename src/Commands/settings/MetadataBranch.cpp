@@ -5,6 +5,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
+#include "options/transfer/BrowseEntry.h"
 
 #include <algorithm>
 
@@ -19,7 +20,7 @@ QString MetadataBranch::pathOf(const QString &option)
     const int id = none.idFromName(option, 0);
     if (id == Options::Date.id)
         return QLatin1String("Root of All Meta;EXIF;") + BModulator().getName(id);
-    const QString path = none.getMetaName(id, 0), texts = QStringLiteral("Root of All Meta;IPTC");
+    const QString path = getMetaName(none, id, 0), texts = QStringLiteral("Root of All Meta;IPTC");
     return path.startsWith(texts) ? texts : path;
 }
 

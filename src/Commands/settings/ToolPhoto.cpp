@@ -5,7 +5,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "lens/LensDB.h"
-#include "options/xmp/OptionNames.h"
+#include "options/table/OptionNames.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
@@ -78,7 +78,7 @@ QString ToolEdits::textOf(const OptionList &options, const OptionDefinition &opt
     const QVariant value = options.getValue(option.id, option.owner, found);
     if (option.type == OptionTable::DoubleOption)
         return QString::number(value.toDouble(), 'g', 6);
-    return option.type == OptionTable::VariantOption ? BaseOptionList::myVarToString(value) : value.toString();
+    return option.type == OptionTable::VariantOption ? myVarToString(value) : value.toString();
 }
 
 QStringList ToolEdits::withCompanions(const QStringList &options)

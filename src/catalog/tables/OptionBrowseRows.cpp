@@ -1,45 +1,45 @@
-// An option list's values as rows of the metadata tree.
-#include "catalog/tables/MetaVersionList.h"
+#include "catalog/tables/OptionBrowseRows.h"
+
 #include "options/list/BaseOptionList.h"
 #include "options/transfer/BrowseEntry.h"
 
-MetaChildItem BaseOptionList::getMetaItem(int id, int owner) const
+MetaChildItem getMetaItem(const BaseOptionList &list, int id, int owner)
 {
     MetaChildItem item;
-    if (const OptionDefinition *option = m_table->definition(id, owner)) {
+    if (const OptionDefinition *option = list.table()->definition(id, owner)) {
         item.name = option->browsePath;
         item.type = option->browseType;
     }
     return item;
 }
 
-static bool fileEntry(const std::optional<BrowseEntry> &entry, QHash<QString, MetaVersionList> &nodes,
+static void fileEntry(const std::optional<BrowseEntry> &entry, QHash<QString, MetaVersionList> &nodes,
                       QList<BrowseTableItem> &rows)
 {
-    return !entry || MetaVersionList::recursiveMetaInsert(entry->path, QString::fromLatin1(entry->type), nodes, rows);
+    if (entry)
+        MetaVersionList::recursiveMetaInsert(entry->path, QString::fromLatin1(entry->type), nodes, rows);
 }
 
-bool BaseOptionList::appendMetaDate(int id, int, QHash<QString, MetaVersionList> &nodes,
-                                    QList<BrowseTableItem> browseRows, const BString &prefix) const
+void appendMetaDate(const BaseOptionList &list, int id, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> rows,
+                    const QString &prefix)
 {
-    return fileEntry(BrowseEntry::ofDate(*this, id, prefix), nodes, browseRows);
+    fileEntry(BrowseEntry::ofDate(list, id, prefix), nodes, rows);
 }
 
-bool BaseOptionList::appendMetaInteger(int id, int, QHash<QString, MetaVersionList> &nodes,
-                                       QList<BrowseTableItem> browseRows, const BString &prefix) const
+void appendMetaInteger(const BaseOptionList &list, int id, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> rows,
+                       const QString &prefix)
 {
-    return fileEntry(BrowseEntry::ofInteger(*this, id, prefix), nodes, browseRows);
+    fileEntry(BrowseEntry::ofInteger(list, id, prefix), nodes, rows);
 }
 
-bool BaseOptionList::appendMetaRational(int id, int, QHash<QString, MetaVersionList> &nodes,
-                                        QList<BrowseTableItem> browseRows, const BString &prefix) const
+void appendMetaRational(const BaseOptionList &list, int id, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> rows,
+                        const QString &prefix)
 {
-    return fileEntry(BrowseEntry::ofRational(*this, id, prefix), nodes, browseRows);
+    fileEntry(BrowseEntry::ofRational(list, id, prefix), nodes, rows);
 }
 
-bool BaseOptionList::appendMetaString(int id, int, QHash<QString, MetaVersionList> &nodes,
-                                      QList<BrowseTableItem> browseRows, const BString &prefix,
-                                      const BString &valueLabel) const
+void appendMetaString(const BaseOptionList &list, int id, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> rows,
+                      const QString &prefix, const QString &valueLabel)
 {
-    return fileEntry(BrowseEntry::ofString(*this, id, prefix, valueLabel), nodes, browseRows);
+    fileEntry(BrowseEntry::ofString(list, id, prefix, valueLabel), nodes, rows);
 }

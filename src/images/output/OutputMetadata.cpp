@@ -5,6 +5,7 @@
 #include "core/xmp/XmpPacket.h"
 #include "images/output/OutputAsset.h"
 #include "options/texts/LanguageTag.h"
+#include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsAsset.h"
 
@@ -119,7 +120,7 @@ QByteArray OutputMetadata::makeXmp() const
         XmpPacket packet;
         fields->encodeStandardXMP(packet);
         if (options)
-            options->encodeStandardXMP(packet);
+            encodeStandardXMP(*options, packet);
         return packet.serialize();
     } catch (const XmpError &error) {
         qWarning() << "An output file gets no XMP:" << error.id() << error.what();

@@ -3,6 +3,7 @@
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
+#include "options/xmp/GpsPosition.h"
 
 namespace {
 constexpr char exifDateForm[] = "yyyy:MM:dd HH:mm:ss";

@@ -3,6 +3,7 @@
 #include "metadata/ExifList.h"
 #include "options/list/ValueText.h"
 #include "options/texts/BModulator.h"
+#include "options/xmp/StandardTags.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
@@ -42,17 +43,17 @@ void ExifList::encodeStandardXMP(XmpPacket &packet) const
 {
     const XmpPacket::Turn turn;
     for (const char *name : textFields)
-        writeStdXmpTag(packet, name);
+        writeStdXmpTag(*this, packet, name);
     for (const char *name : integerFields)
-        writeStdXmpTag(packet, name);
+        writeStdXmpTag(*this, packet, name);
     for (const char *name : rationalFields)
-        writeStdXmpTag(packet, exactName(QLatin1String(name)).toLatin1().constData());
+        writeStdXmpTag(*this, packet, exactName(QLatin1String(name)));
     if (contains(QStringLiteral("CFAPatternValues"), 0))
         for (const char *name : cfaFields)
-            writeStdXmpTag(packet, name);
+            writeStdXmpTag(*this, packet, name);
 
     // Those two stand under names of this program's own. Others look for them here.
-    writeStdXmpTag(packet, "TIFFTAG_FNUMBERRAT", "exif:FNumber");
+    writeStdXmpTag(*this, packet, "TIFFTAG_FNUMBERRAT", "exif:FNumber");
     const QByteArray exif = schemaUri(QStringLiteral("exif")), speeds = "ISOSpeedRatings";
     if (const int speed = getInt(QStringLiteral("TIFFTAG_ISO")); speed > 0 && !packet.has(exif, speeds))
         packet.append(exif, speeds, QString::number(speed), XmpPacket::Sequence);

@@ -1,6 +1,5 @@
 #include "options/list/Array2D.h"
 
-#include "options/list/BaseOptionList.h"
 #include "options/list/ValueText.h"
 
 #include <type_traits>
@@ -94,11 +93,33 @@ void float2Array::narrow()
         cell = double(float(cell));
 }
 
+QString myVarToString(const QVariant &value)
+{
+    if (value.userType() == qMetaTypeId<int2Array>())
+        return value.value<int2Array>().toString();
+    if (value.userType() == qMetaTypeId<float2Array>())
+        return value.value<float2Array>().toString();
+    qDebug("Unknown variant in strieng func");
+    return QString();
+}
+
+QString makeIntArrayString(const int2Array &array, const char *separator)
+{
+    QStringList columns;
+    for (int column = 0; column < array.columns(); ++column) {
+        QStringList cells;
+        for (int row = 0; row < array.rows(); ++row)
+            cells.append(QString::number(array.get(column, row)));
+        columns.append(cells.join(QLatin1String(separator)));
+    }
+    return columns.join(QLatin1String(", "));
+}
+
 void registerArrayTypes()
 {
     int2Array::s_vtype = qRegisterMetaType<int2Array>("int2Array");
     float2Array::s_vtype = qRegisterMetaType<float2Array>("float2Array");
     double2Array::s_vtype = qRegisterMetaType<float2Array>("double2Array");
-    registerVariantToStringFunction(int2Array::s_vtype, BaseOptionList::myVarToString);
-    registerVariantToStringFunction(float2Array::s_vtype, BaseOptionList::myVarToString);
+    registerVariantToStringFunction(int2Array::s_vtype, myVarToString);
+    registerVariantToStringFunction(float2Array::s_vtype, myVarToString);
 }

@@ -4,6 +4,7 @@
 #include <QList>
 #include <QMetaType>
 #include <QString>
+#include <QVariant>
 
 /// A small matrix as an option's value: curve points, gamma values, the parts of a GPS coordinate. Copies share their
 /// cells. The text form is the number of rows, the number of columns and then every cell row by row, all separated by
@@ -85,6 +86,11 @@ struct double2Array
 
 Q_DECLARE_METATYPE(int2Array)
 Q_DECLARE_METATYPE(float2Array)
+
+/// The text form of a QVariant that holds one of the two.
+QString myVarToString(const QVariant &value);
+/// "2.3.0.0": the columns one after another, with ", " between them.
+QString makeIntArrayString(const int2Array &array, const char *separator);
 
 /// Makes the arrays known to QVariant and to variantToString.
 void registerArrayTypes();

@@ -1,6 +1,7 @@
 #include "options/list/BaseOptionList.h"
 
 #include "options/list/ValueText.h"
+#include "options/table/OptionNames.h"
 
 #include <QDebug>
 
@@ -106,6 +107,65 @@ bool BaseOptionList::setValue(int id, int owner, const QVariant &value)
     case OptionTable::VariantOption: return setVariant(id, owner, value, false);
     }
     return false;
+}
+
+template<class Array> static bool arrayFromText(const QString &text, QVariant &value)
+{
+    Array array;
+    bool ok = true;
+    array.setString(text, ok);
+    if (ok)
+        value = QVariant::fromValue(array);
+    else
+        qDebug("%s::setString FAILED for value %s", value.typeName(), qPrintable(text.left(200)));
+    return ok;
+}
+
+void BaseOptionList::setFromText(const OptionDefinition &option, const QString &text)
+{
+    const int id = option.id, owner = option.owner;
+    switch (option.type) {
+    case OptionTable::IntOption: setInt(id, owner, text.toInt(), false); break;
+    case OptionTable::DoubleOption: setDouble(id, owner, numberFromText(text), false); break;
+    case OptionTable::BoolOption: setBool(id, owner, boolFromText(text), false); break;
+    case OptionTable::StringOption: setString(id, owner, text, false); break;
+    case OptionTable::VariantOption: {
+        // The default tells what the text should hold.
+        QVariant value = option.defaultValue;
+        bool ok = true;
+        if (value.userType() == qMetaTypeId<int2Array>())
+            ok = arrayFromText<int2Array>(text, value);
+        else if (value.userType() == qMetaTypeId<float2Array>())
+            ok = arrayFromText<float2Array>(text, value);
+        if (ok)
+            setVariant(id, owner, value, false);
+    }
+    }
+}
+
+bool BaseOptionList::setOption(const QString &name, const QString &text)
+{
+    const OptionKey key = OptionKey::fromName(*m_table, name);
+    if (key.id < 0)
+        return false;
+    setFromText(*m_table->definition(key.id, key.owner), text);
+    return true;
+}
+
+bool BaseOptionList::addOptionRow(const QString &name, const QString &text)
+{
+    const OptionKey key = OptionKey::fromName(*m_table, name);
+    if (key.id < 0)
+        return false;
+    const OptionDefinition &option = *m_table->definition(key.id, key.owner);
+    if (!(option.flags & OptionIsList)) {
+        setFromText(option, text);
+        return true;
+    }
+    bool found = false;
+    const QString before = getString(key.id, key.owner, found).trimmed();
+    setFromText(option, before.isEmpty() || text.isEmpty() ? before + text : before + u',' + text);
+    return true;
 }
 
 int BaseOptionList::getType(int id, int owner, bool &found) const
@@ -307,52 +367,4 @@ QDebug operator<<(QDebug debug, const BaseOptionList &list)
         }
     }
     return debug;
-}
-
-QString BaseOptionList::myVarToString(const QVariant &value)
-{
-    if (value.userType() == qMetaTypeId<int2Array>())
-        return value.value<int2Array>().toString();
-    if (value.userType() == qMetaTypeId<float2Array>())
-        return value.value<float2Array>().toString();
-    qDebug("Unknown variant in strieng func");
-    return QString();
-}
-
-QString BaseOptionList::makeIntArrayString(const int2Array &array, const char *separator)
-{
-    QStringList columns;
-    for (int column = 0; column < array.columns(); ++column) {
-        QStringList cells;
-        for (int row = 0; row < array.rows(); ++row)
-            cells.append(QString::number(array.get(column, row)));
-        columns.append(cells.join(QLatin1String(separator)));
-    }
-    return columns.join(QLatin1String(", "));
-}
-
-QVariant BaseOptionList::makeFloatArrayFromString(const QString &text, const char *separator)
-{
-    const QStringList fields = text.split(QLatin1String(separator));
-    float2Array array(int(fields.size()), 1);
-    for (int row = 0; row < fields.size(); ++row) {
-        const int denominator = fields[row].section(u'/', 1, 1).toInt();
-        if (denominator)
-            array.set(0, row, double(float(fields[row].section(u'/', 0, 0).toInt()) / float(denominator)));
-    }
-    return QVariant::fromValue(array);
-}
-
-bool BaseOptionList::convertStringToFloatArray(const char *source, const char *target)
-{
-    if (!contains(QLatin1String(source), 0))
-        return false;
-    const QStringList fields = getString(QLatin1String(source)).split(u',');
-    float2Array array(int(fields.size()), 1);
-    for (int row = 0; row < fields.size(); ++row) {
-        const QStringList parts = fields[row].split(u'/');
-        const double divisor = parts.size() == 2 ? numberFromText(parts[1]) : 0;
-        array.set(0, row, divisor != 0 ? numberFromText(parts[0]) / divisor : 1.0);
-    }
-    return setVariant(idFromName(QLatin1String(target), 0), 0, QVariant::fromValue(array), false);
 }

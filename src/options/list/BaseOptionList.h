@@ -11,19 +11,6 @@
 #include <optional>
 
 class PluginOptionListImpl;
-class XmpPacket;
-struct BrowseTableItem;
-struct MetaChildItem;
-struct MetaVersionList;
-
-/// A property of a plug-in that isn't loaded, kept so that rewriting a sidecar doesn't lose it.
-struct CarriedOption
-{
-    QString name; ///< with its prefix, as the packet gave it
-    QString value;
-};
-using CarriedOptions = QList<CarriedOption>;
-using CarriedByLayer = QHash<int, CarriedOptions>;
 
 /// Values for the options of one table. A list knows for each option whether it holds a value itself; reading one that
 /// it doesn't hold gives the table's default, with `found` false. Options are named by (id, owner), with owner 0 for
@@ -32,7 +19,6 @@ using CarriedByLayer = QHash<int, CarriedOptions>;
 class BaseOptionList
 {
 public:
-    BaseOptionList();
     explicit BaseOptionList(const OptionTable *table);
     BaseOptionList(const BaseOptionList &other);
     /// Takes the other list's values and keeps this list's table. Refused, with a line in the log, when the tables
@@ -40,11 +26,7 @@ public:
     BaseOptionList &operator=(const BaseOptionList &other);
     virtual ~BaseOptionList();
 
-    void init(const OptionTable *table);
-    void init(const BaseOptionList &other) { *this = other; }
-
-    virtual const OptionTable *table() const { return m_table; }
-    virtual const OptionTable *constTable() const { return m_table; }
+    const OptionTable *table() const { return m_table; }
 
     // Presence
     bool add(int slot);
@@ -72,11 +54,14 @@ public:
     QVariant getValue(int id, int owner, bool &found) const;
     bool setValue(int id, int owner, const QVariant &value);
 
+    // From the texts of settings rows, presets and sidecars
+    void setFromText(const OptionDefinition &option, const QString &text);
+    /// The name may be "group.option" for plug-ins.
+    bool setOption(const QString &name, const QString &text);
+    /// As setOption, but a list option takes the text as a further element.
+    bool addOptionRow(const QString &name, const QString &text);
+
     // By name; without an owner, of built-in options
-    int getInt(const QString &name, int owner, bool &found) const
-    {
-        return getInt(idFromName(name, owner), owner, found);
-    }
     int getInt(const QString &name) const { return getByName<int>(name); }
     double getDouble(const QString &name) const { return getByName<double>(name); }
     bool getBool(const QString &name) const { return getByName<bool>(name); }
@@ -89,26 +74,15 @@ public:
     {
         return setDouble(idFromName(name, owner), owner, value, false);
     }
-    bool setBool(const QString &name, int owner, bool value)
-    {
-        return setBool(idFromName(name, owner), owner, value, false);
-    }
     bool setString(const QString &name, int owner, const QString &value)
     {
         return setString(idFromName(name, owner), owner, value, false);
     }
 
     // Definitions, whatever the list holds
-    int getType(int id, int owner, bool &found) const;
-    QString getName(int id, int owner) const;
-    QString getDisplayName(int id, int owner) const;
-    QString getGroup(int id, int owner) const;
     QString getDescription(int id, int owner, bool &found) const;
     QString getDescription(const QString &name) const;
-    bool isVariableSize(int id, int owner) const;
-    bool global(int id, int owner) const;
     bool layered(int id, int owner) const;
-    QStringList properties() const { return m_table->properties(); }
     int idFromName(const QString &name, int owner) const { return m_table->idFromName(name, owner); }
 
     // Summaries of what the list holds
@@ -124,90 +98,11 @@ public:
     void removeUpdate(const BaseOptionList *other);
     void copyOption(const BaseOptionList *other, int id, int owner);
 
-    /// While on, only the texts of present options are kept in memory. False when nothing changed.
-    bool setAutoCompact(bool on);
-
-    void printOptions() const;
-    friend QDebug operator<<(QDebug debug, const BaseOptionList &list);
-
     /// The view through which plug-ins read and write the list; made on first use by the plug-in host.
     PluginOptionListImpl *pluginView();
 
-    // Arrays and texts
-    static QString myVarToString(const QVariant &value);
-    static QString makeIntArrayString(const int2Array &array, const char *separator);
-    static QVariant makeFloatArrayFromString(const QString &text, const char *separator);
-    /// Reads the rationals "n/d,n/d" of one built-in text option into the array of another.
-    bool convertStringToFloatArray(const char *source, const char *target);
-
-    // Catalog rows. A name may be "group.option" for plug-ins.
-    bool setOption(const QString &name, const QString &text);
-    /// As setOption, but a list option takes the text as a further element.
-    bool addOptionRow(const QString &name, const QString &text);
-    /// Takes a layer's rows with their new values or, to undo, their old ones. Names that begin with "-" aren't options.
-    template<class SettingsItem> bool fromSettingsItems(const QList<SettingsItem> &rows, bool, bool useValue)
-    {
-        for (const SettingsItem &row : rows) {
-            if (!row.name.startsWith(u'-'))
-                addOptionRow(row.name, useValue ? row.value : row.oldValue);
-        }
-        return true;
-    }
-
-    // The option as a property of the program's own XMP namespace
-    bool exportXMP(XmpPacket &packet, const QString &path, const QString &ns, const CarriedOptions &carried = {}) const;
-    /// Without `keep` the list is emptied first. `carried` receives the properties of plug-ins that aren't loaded.
-    bool importXMP(const XmpPacket &packet, const QString &path, const QString &ns, int settingsVersion, bool keep,
-                   CarriedOptions *carried = nullptr);
-
-    // Single properties of the standard XMP namespaces. The path is "prefix:name"; where it may be null, the option's
-    // description is used. The typed ones answer whether they had a value to write or to store.
-    static bool writeXmpTag(XmpPacket &packet, const QString &path, const QString &value);
-    static bool readXmpTag(const XmpPacket &packet, const QString &path, QString &value);
-    bool writeXmpStructTag(XmpPacket &packet, const char *name) const;
-    bool writeStdXmpTag(XmpPacket &packet, const char *name, const char *path = nullptr) const;
-    bool writeXmpStringTag(XmpPacket &packet, const char *name, const char *path, bool force) const;
-    bool writeXmpUShortTag(XmpPacket &packet, const char *name, const char *path = nullptr) const;
-    bool writeXmpUShortTagModulate(XmpPacket &packet, const char *name, const char *path = nullptr) const;
-    bool writeXmpIntArrayTag(XmpPacket &packet, const char *name, const char *path = nullptr) const;
-    bool writeXmpFloatArrayTag(XmpPacket &packet, const char *name, const char *path = nullptr) const;
-    bool writeXmpUnorderedStringArray(XmpPacket &packet, const QString &name) const;
-    bool writeXmpOrderedStringArray(XmpPacket &packet, const QString &name) const;
-    bool writeXmpAltLangTag(XmpPacket &packet, const QString &name) const;
-    bool readStdXMPTag(const XmpPacket &packet, const char *name, const char *path, int owner);
-    bool readXmpStringTag(const XmpPacket &packet, const char *name, const char *path = nullptr);
-    bool readXmpUShortTag(const XmpPacket &packet, const char *name, const char *path = nullptr);
-    bool readXmpRationalTag(const XmpPacket &packet, const char *name, const char *path = nullptr);
-    bool readXmpIntArrayTag(const XmpPacket &packet, const char *name, const char *path = nullptr);
-
-    // GPS coordinates: three rationals with a reference of their own in EXIF, "42,20.5N" in XMP
-    QString makeXMPLongLatString(const QString &coordinateName, const QString &referenceName) const;
-    static bool makeEXIFLongLatStrings(const QString &xmpText, QString &rationals, QString &reference);
-    bool writeXmpLongLatTag(XmpPacket &packet, const char *coordinateName, const char *referenceName, const char *path,
-                            bool force) const;
-
-    // The metadata browser's tree: an option's node and kind, empty for options that it doesn't show
-    QString getMetaName(int id, int owner) const;
-    QString getMetaType(int id, int owner) const;
-    MetaChildItem getMetaItem(int id, int owner) const;
-    // These file the value of a built-in option under a path below `prefix`.
-    bool appendMetaDate(int id, int owner, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> browseRows,
-                        const BString &prefix) const;
-    bool appendMetaInteger(int id, int owner, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> browseRows,
-                           const BString &prefix) const;
-    bool appendMetaRational(int id, int owner, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> browseRows,
-                            const BString &prefix) const;
-    bool appendMetaString(int id, int owner, QHash<QString, MetaVersionList> &nodes, QList<BrowseTableItem> browseRows,
-                          const BString &prefix, const BString &valueLabel) const;
-
     static const char *const iptcnames[]; ///< ended by null, like the next
     static const char *const gpsnames[];
-
-private:
-    void setFromText(const OptionDefinition &option, const QString &text);
-    /// The definition of a built-in option if the list holds it, otherwise null.
-    const OptionDefinition *held(const QString &name) const;
-    std::optional<QString> propertyText(const XmpPacket &packet, const char *name, const char *path) const;
 
 protected:
     template<OptionValue T> T get(int id, int owner, bool &found) const
@@ -247,4 +142,35 @@ private:
     QSharedDataPointer<OptionValues> m_values;
     std::shared_ptr<PluginOptionListImpl> m_pluginView; // of this list alone: copies make their own
     bool m_autoCompact = false;
+
+public:
+    // --- Neither program uses what follows
+
+    BaseOptionList();
+    void init(const OptionTable *table);
+    void init(const BaseOptionList &other) { *this = other; }
+    const OptionTable *constTable() const { return m_table; }
+
+    int getInt(const QString &name, int owner, bool &found) const
+    {
+        return getInt(idFromName(name, owner), owner, found);
+    }
+    bool setBool(const QString &name, int owner, bool value)
+    {
+        return setBool(idFromName(name, owner), owner, value, false);
+    }
+
+    int getType(int id, int owner, bool &found) const;
+    QString getName(int id, int owner) const;
+    QString getDisplayName(int id, int owner) const;
+    QString getGroup(int id, int owner) const;
+    bool isVariableSize(int id, int owner) const;
+    bool global(int id, int owner) const;
+    QStringList properties() const { return m_table->properties(); }
+
+    /// While on, only the texts of present options are kept in memory. False when nothing changed.
+    bool setAutoCompact(bool on);
+
+    void printOptions() const;
+    friend QDebug operator<<(QDebug debug, const BaseOptionList &list);
 };

@@ -78,17 +78,6 @@ public:
     /// What belongs to one picture rather than to a look: place, dates, lens, white balance, rotation.
     void copyImageSpecificData(const OptionList *other);
 
-    // Standard XMP
-    bool encodeStandardXMP(XmpPacket &packet) const;
-    /// Without `overwrite` only options that the list lacks are filled; with `mergeLists` the packet's keywords and
-    /// categories join those that the list holds.
-    bool importExternalMeta(const XmpPacket &packet, bool overwrite, bool mergeLists);
-    bool writeXMPDateTag(XmpPacket &packet, const char *name, int owner) const;
-    bool readXMPDateTag(const XmpPacket &packet, const char *name, int owner);
-    bool writeXmpGPSAltitudeTag(XmpPacket &packet) const;
-    void writeGPSToXMP(XmpPacket &packet) const;
-    void readGPSFromXMP(const XmpPacket &packet, bool overwrite = true);
-
     static OptionTable *s_table;     ///< every option with its factory default
     static OptionTable *s_ZeroTable; ///< the same options, each at the value that does nothing
     static const char *const metadataNames[]; ///< ended by null
@@ -108,7 +97,4 @@ public:
 
     /// Every option: as this list holds it, otherwise at its factory default. The caller owns the result.
     OptionList *mergedWithDefault() const;
-    void clearGPS();
-    void clearIPTC();
-    bool writeXmpCreatorInfo(XmpPacket &packet) const;
 };

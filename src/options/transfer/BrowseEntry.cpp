@@ -4,15 +4,15 @@
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 
-QString BaseOptionList::getMetaName(int id, int owner) const
+QString getMetaName(const BaseOptionList &list, int id, int owner)
 {
-    const OptionDefinition *option = m_table->definition(id, owner);
+    const OptionDefinition *option = list.table()->definition(id, owner);
     return option ? option->browsePath : QString();
 }
 
-QString BaseOptionList::getMetaType(int id, int owner) const
+QString getMetaType(const BaseOptionList &list, int id, int owner)
 {
-    const OptionDefinition *option = m_table->definition(id, owner);
+    const OptionDefinition *option = list.table()->definition(id, owner);
     const bool isList = option && option->flags & OptionIsList;
     return isList ? option->browseType : QString();
 }
@@ -58,11 +58,11 @@ std::optional<BrowseEntry> BrowseEntry::ofString(const BaseOptionList &list, int
     QString text = list.getString(id, 0, found);
     if (!found || text.trimmed().isEmpty())
         return std::nullopt;
-    if (list.constTable()->definition(id, 0)->xmpForm == XmpForm::LanguageText)
+    if (list.table()->definition(id, 0)->xmpForm == XmpForm::LanguageText)
         text = withoutLanguageTag(text);
     while (text.startsWith(u';'))
         text.remove(0, 1);
-    QString base = list.getMetaName(id, 0);
+    QString base = getMetaName(list, id, 0);
     if (!prefix.isEmpty())
         base = prefix + (valueLabel.isEmpty() ? QString(BModulator().getName(id)) : valueLabel);
     return BrowseEntry{base + u';' + text, "STRING"};

@@ -6,6 +6,11 @@
 
 class BaseOptionList;
 
+/// The node of the metadata browser's tree that an option has, whatever the list holds. Empty if it has none.
+QString getMetaName(const BaseOptionList &list, int id, int owner);
+/// The kind of a list option's entries there; empty for others.
+QString getMetaType(const BaseOptionList &list, int id, int owner);
+
 /// The path and kind under which the metadata browser files a value.
 struct BrowseEntry
 {

@@ -1,7 +1,7 @@
-// Metadata that goes from one settings list to another, or goes.
+// Metadata that goes from one settings list to another.
 #include "options/list/OptionList.h"
 
-// GPSProcessingMethod stays out of this and of clearing: it says how positions are found, not where.
+// Without GPSProcessingMethod: it says how positions are found, not where.
 static constexpr const char *positionNames[] = {
     "GPSVersionID", "GPSLatitude", "GPSLongitude", "GPSAltitudeRef", "GPSAltitude", "GPSTimeStamp", "GPSSatellites",
     "GPSStatus", "GPSMeasureMode", "GPSDateStamp", "GPSAreaInformation", "GPSMapDatum",
@@ -37,20 +37,5 @@ void OptionList::copyImageSpecificData(const OptionList *other)
     for (const char *name : marks) {
         if (other->getInt(QLatin1String(name)) == 0)
             copy(name);
-    }
-}
-
-void OptionList::clearGPS()
-{
-    for (const char *name : positionNames)
-        clear(idFromName(QLatin1String(name), 0), 0);
-}
-
-void OptionList::clearIPTC()
-{
-    for (int slot = 0; slot < table()->count(); ++slot) {
-        const OptionDefinition &option = *table()->definition(slot);
-        if (option.owner == 0 && option.groupKey == QLatin1String("IPTC"))
-            clear(option.id, 0);
     }
 }

@@ -1,44 +1,44 @@
-// An option list in the program's own XMP namespace: one simple property for each value it holds.
+#include "options/xmp/OptionProperties.h"
+
 #include "core/legacy/LegacyFiles.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
 #include "options/list/ValueText.h"
+#include "options/table/OptionNames.h"
 #include "options/texts/LanguageTag.h"
-#include "options/xmp/OptionNames.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
 
-bool BaseOptionList::exportXMP(XmpPacket &packet, const QString &path, const QString &ns,
-                               const CarriedOptions &carried) const
+void exportXMP(const BaseOptionList &list, XmpPacket &packet, const QByteArray &path, const QByteArray &ns,
+               const CarriedOptions &carried)
 {
     const XmpPacket::Turn turn;
-    const QByteArray uri = ns.toUtf8();
+    const OptionTable &table = *list.table();
     const QByteArray prefix = XmpPacket::prefixOf(XmpNamespaces::options.uri) + ':';
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        if (!contains(slot))
+    for (int slot = 0; slot < table.count(); ++slot) {
+        if (!list.contains(slot))
             continue;
-        const OptionDefinition &option = *m_table->definition(slot);
-        const QString name = xmpOptionName(*m_table, slot);
+        const OptionDefinition &option = *table.definition(slot);
+        const QString name = xmpOptionName(table, slot);
         if (name.isEmpty()) {
             qDebug("Invalid settings name in XMP export ignored. id: %d", option.id);
             continue;
         }
         bool found = false;
-        const QVariant value = getValue(option.id, option.owner, found);
+        const QVariant value = list.getValue(option.id, option.owner, found);
         if (!value.isValid())
             continue;
         try {
-            const QByteArray property = path.toUtf8() + prefix + name.toUtf8();
-            packet.remove(uri, property);
-            packet.set(uri, property, variantToString(value));
+            const QByteArray property = path + prefix + name.toUtf8();
+            packet.remove(ns, property);
+            packet.set(ns, property, variantToString(value));
         } catch (const XmpError &error) {
             qDebug() << "exportXMP -  XMP Error " << error.id() << ", " << error.what();
         }
     }
     for (const CarriedOption &option : carried)
-        packet.set(uri, path.toUtf8() + option.name.toUtf8(), option.value);
-    return true;
+        packet.set(ns, path + option.name.toUtf8(), option.value);
 }
 
 namespace {
@@ -72,28 +72,28 @@ static bool isSoundCropValue(const QString &name, const QString &text)
     return true;
 }
 
-bool BaseOptionList::importXMP(const XmpPacket &packet, const QString &path, const QString &ns, int settingsVersion,
-                               bool keep, CarriedOptions *carried)
+void importXMP(BaseOptionList &list, const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, int settingsVersion,
+               CarriedOptions *carried)
 {
     constexpr int lastVersionWithSplitDates = 65;
-    const QList<XmpPacket::Node> properties = packet.children(ns.toUtf8(), path.toUtf8());
-    if (!keep)
-        clearAll();
+    const QList<XmpPacket::Node> properties = packet.children(ns, path);
+    list.clearAll();
     if (carried)
         carried->clear();
 
-    const bool settings = m_table == OptionList::s_table;
+    const OptionTable &table = *list.table();
+    const bool settings = &table == OptionList::s_table;
     const bool splitDates = settings && settingsVersion <= lastVersionWithSplitDates;
     QString date, time;
     bool cropIsSound = true;
     for (const XmpPacket::Node &property : properties) {
         const QString fullName = QString::fromUtf8(property.path);
         const QString name = fullName.mid(fullName.indexOf(u':') + 1);
-        const OptionKey key = OptionKey::fromXmpName(*m_table, name);
+        const OptionKey key = OptionKey::fromXmpName(table, name);
         if (key.owner < 0 && carried)
             carried->append({fullName, property.value});
 
-        const OptionDefinition *option = key.id < 0 ? nullptr : m_table->definition(key.id, key.owner);
+        const OptionDefinition *option = key.id < 0 ? nullptr : table.definition(key.id, key.owner);
         const bool builtIn = settings && key.owner == 0;
         const bool iptc = builtIn && option && option->groupKey == QLatin1String("IPTC");
         const bool blank = property.value.trimmed().isEmpty();
@@ -105,7 +105,7 @@ bool BaseOptionList::importXMP(const XmpPacket &packet, const QString &path, con
             else if (name == QLatin1String("Time"))
                 time = property.value;
             else
-                setString(key.id, 0, property.value, false);
+                list.setString(key.id, 0, property.value, false);
             continue;
         }
         if (!option)
@@ -120,18 +120,17 @@ bool BaseOptionList::importXMP(const XmpPacket &packet, const QString &path, con
             continue;
         if (builtIn)
             cropIsSound = isSoundCropValue(name, text) && cropIsSound;
-        setFromText(*option, text);
+        list.setFromText(*option, text);
     }
 
     if (!date.isEmpty()) {
         if (time.isEmpty() && !date.contains(u':'))
             time = QStringLiteral("00:00:00");
-        setString(QStringLiteral("Date"), 0, (date + u' ' + time).trimmed());
+        list.setString(QStringLiteral("Date"), 0, (date + u' ' + time).trimmed());
     }
     if (!cropIsSound) {
         qDebug("bad crop values in xmp. clearing crop values");
         for (const char *name : clearedWithBadCrop)
-            clear(idFromName(QLatin1String(name), 0), 0);
+            list.clear(list.idFromName(QLatin1String(name), 0), 0);
     }
-    return true;
 }

@@ -1,12 +1,15 @@
-// A version's metadata as other programs read and write it: Dublin Core, Photoshop, IPTC Core, XMP rights, EXIF and
-// hierarchical keywords. The form of each property stands with its option in the factory catalogue.
+// Dublin Core, Photoshop, IPTC Core, XMP rights, EXIF and hierarchical keywords. The form of each property stands with its option
+// in the factory catalogue.
+#include "options/xmp/StandardMetadata.h"
+
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
-#include "options/xmp/EditedMetadata.h"
+#include "options/xmp/GpsPosition.h"
+#include "options/xmp/StandardTags.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
@@ -31,15 +34,6 @@ template<class Step> static bool attemptXmp(const char *caller, const QString &w
         qDebug() << caller << "XMP Error" << what << error.id() << ", " << error.what();
         return false;
     }
-}
-
-bool OptionList::writeXmpCreatorInfo(XmpPacket &packet) const
-{
-    bool written = false;
-    for (const char *name : {"CiAdrCity", "CiAdrCtry", "CiAdrExtadr", "CiAdrPcode", "CiAdrRegion", "CiEmailWork",
-                             "CiTelWork", "CiUrlWork"})
-        written = writeXmpStructTag(packet, name);
-    return written;
 }
 
 static QStringList trimmedParts(const QString &text, QChar separator)
@@ -133,43 +127,41 @@ static void writeCategories(XmpPacket &packet, const QString &categories)
         packet.append(XmpNamespaces::photoshop.uri, "SupplementalCategories", category);
 }
 
-bool OptionList::encodeStandardXMP(XmpPacket &packet) const
+void encodeStandardXMP(const OptionList &list, XmpPacket &packet)
 {
     const XmpPacket::Turn turn;
     const auto attempt = [](const QString &what, auto write) { attemptXmp("encodeStandardXMP -", what, write); };
-    for (int slot = 0; slot < table()->count(); ++slot) {
-        const OptionDefinition &option = *table()->definition(slot);
-        const QByteArray name = option.name.toLatin1();
+    for (int slot = 0; slot < list.table()->count(); ++slot) {
+        const OptionDefinition &option = *list.table()->definition(slot);
         attempt(option.name, [&] {
             switch (option.xmpForm) {
             case XmpForm::Text:
             case XmpForm::Number:
-            case XmpForm::ColorLabel: writeStdXmpTag(packet, name); break;
-            case XmpForm::LanguageText: writeXmpAltLangTag(packet, option.name); break;
-            case XmpForm::OrderedList: writeXmpOrderedStringArray(packet, option.name); break;
-            case XmpForm::UnorderedList: writeXmpUnorderedStringArray(packet, option.name); break;
-            case XmpForm::ContactField: writeXmpStructTag(packet, name); break;
-            case XmpForm::Date: writeXMPDateTag(packet, name, 0); break;
+            case XmpForm::ColorLabel: writeStdXmpTag(list, packet, option.name); break;
+            case XmpForm::LanguageText: writeXmpAltLangTag(list, packet, option.name); break;
+            case XmpForm::OrderedList: writeXmpOrderedStringArray(list, packet, option.name); break;
+            case XmpForm::UnorderedList: writeXmpUnorderedStringArray(list, packet, option.name); break;
+            case XmpForm::ContactField: writeXmpStructTag(list, packet, option.name); break;
+            case XmpForm::Date: writeXMPDateTag(list, packet, option.name); break;
             case XmpForm::ReadOnlyDate:
             case XmpForm::None: break;
             }
         });
     }
-    attempt(QStringLiteral("dc:source"), [&] { writeStdXmpTag(packet, "Source", "dc:source"); });
-    attempt(QStringLiteral("urgency"), [&] { writeStdXmpTag(packet, "Priority", s_urgencyOfOthers); });
-    attempt(QStringLiteral("keywords"), [&] { writeKeywords(packet, getString(QStringLiteral("keywordlist"))); });
-    if (contains(QStringLiteral("SupplementalCategory"), 0))
+    attempt(QStringLiteral("dc:source"), [&] { writeStdXmpTag(list, packet, "Source", "dc:source"); });
+    attempt(QStringLiteral("urgency"), [&] { writeStdXmpTag(list, packet, "Priority", s_urgencyOfOthers); });
+    attempt(QStringLiteral("keywords"), [&] { writeKeywords(packet, list.getString(QStringLiteral("keywordlist"))); });
+    if (list.contains(QStringLiteral("SupplementalCategory"), 0))
         attempt(QStringLiteral("categories"),
-                [&] { writeCategories(packet, getString(QStringLiteral("SupplementalCategory"))); });
-    attempt(QStringLiteral("GPS"), [&] { writeGPSToXMP(packet); });
-    return true;
+                [&] { writeCategories(packet, list.getString(QStringLiteral("SupplementalCategory"))); });
+    attempt(QStringLiteral("GPS"), [&] { writeGPSToXMP(list, packet); });
 }
 
-void clearStandardXMP(XmpPacket &packet, const OptionList &options, const QStringList &edited)
+void clearStandardXMP(const OptionList &list, XmpPacket &packet, const QStringList &edited)
 {
     const XmpPacket::Turn turn;
     for (const QString &name : edited) {
-        const OptionDefinition *const option = options.table()->definition(options.idFromName(name, 0), 0);
+        const OptionDefinition *const option = list.table()->definition(list.idFromName(name, 0), 0);
         if (name == QLatin1String("keywordlist"))
             removeKeywords(packet);
         else if (name == QLatin1String("SupplementalCategory"))
@@ -178,7 +170,7 @@ void clearStandardXMP(XmpPacket &packet, const OptionList &options, const QStrin
         if (!option || (option->xmpForm == XmpForm::None && !isPosition))
             continue;
         const bool isList = option->xmpForm == XmpForm::OrderedList || option->xmpForm == XmpForm::UnorderedList;
-        if (!isList && !withoutLanguageTag(options.getString(name)).trimmed().isEmpty())
+        if (!isList && !withoutLanguageTag(list.getString(name)).trimmed().isEmpty())
             continue; // it takes the place of what is there
         const XmpPropertyPath property(option->description);
         if (!property.uri.isEmpty())
@@ -238,7 +230,7 @@ static QString categoriesFromPacket(const XmpPacket &packet, const QStringList &
     return all.join(u',');
 }
 
-bool OptionList::importExternalMeta(const XmpPacket &packet, bool overwrite, bool mergeLists)
+bool importExternalMeta(OptionList &list, const XmpPacket &packet, bool overwrite, bool mergeLists)
 {
     const XmpPacket::Turn turn;
     bool sound = true;
@@ -246,34 +238,34 @@ bool OptionList::importExternalMeta(const XmpPacket &packet, bool overwrite, boo
         sound = attemptXmp("OptionList::importExternalMeta()", what, read) && sound;
     };
     const auto store = [&](const OptionDefinition &option, const QString &text) {
-        if (text.trimmed().isEmpty() || (!overwrite && contains(option.id, 0)))
+        if (text.trimmed().isEmpty() || (!overwrite && list.contains(option.id, 0)))
             return;
         if (option.xmpForm == XmpForm::ColorLabel)
-            setInt(option.id, 0, BModulator().fromXmpString(text, option.id, option.type, table()).toInt(), false);
+            list.setInt(option.id, 0, BModulator().fromXmpString(text, option.id, option.type, list.table()).toInt(), false);
         else
-            setValue(option.id, 0, text);
+            list.setValue(option.id, 0, text);
     };
-    for (int slot = 0; slot < table()->count(); ++slot) {
-        const OptionDefinition &option = *table()->definition(slot);
+    for (int slot = 0; slot < list.table()->count(); ++slot) {
+        const OptionDefinition &option = *list.table()->definition(slot);
         if (option.xmpForm != XmpForm::None)
             attempt(option.name, [&] { store(option, textFromPacket(packet, option)); });
     }
     attempt(QStringLiteral("dc:source"), [&] {
-        store(*table()->definition(idFromName(QStringLiteral("Source"), 0), 0),
+        store(*list.table()->definition(list.idFromName(QStringLiteral("Source"), 0), 0),
               packet.get(dublinCore.uri, "source").value_or(QString()));
     });
 
     const auto storeList = [&](const QString &name, auto fromPacket) {
-        const bool holds = contains(name, 0);
+        const bool holds = list.contains(name, 0);
         if (holds && !overwrite && !mergeLists)
             return;
-        const QStringList mine = holds && mergeLists ? trimmedParts(getString(name), u',') : QStringList();
+        const QStringList mine = holds && mergeLists ? trimmedParts(list.getString(name), u',') : QStringList();
         const QString text = fromPacket(packet, mine, !overwrite);
         if (!text.isEmpty())
-            setString(name, 0, text);
+            list.setString(name, 0, text);
     };
     attempt(QStringLiteral("keywords"), [&] { storeList(QStringLiteral("keywordlist"), keywordsFromPacket); });
     attempt(QStringLiteral("categories"), [&] { storeList(QStringLiteral("SupplementalCategory"), categoriesFromPacket); });
-    readGPSFromXMP(packet, overwrite);
+    readGPSFromXMP(list, packet);
     return sound;
 }

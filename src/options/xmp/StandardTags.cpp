@@ -1,14 +1,14 @@
-// Single options as properties of the standard XMP namespaces, for the settings' metadata and that of a photo's file.
+#include "options/xmp/StandardTags.h"
+
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
-#include "options/list/ValueText.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
 
-bool BaseOptionList::writeXmpTag(XmpPacket &packet, const QString &path, const QString &value)
+bool writeXmpTag(XmpPacket &packet, const QString &path, const QString &value)
 {
     if (value.trimmed().isEmpty())
         return false;
@@ -19,7 +19,7 @@ bool BaseOptionList::writeXmpTag(XmpPacket &packet, const QString &path, const Q
     return true;
 }
 
-bool BaseOptionList::readXmpTag(const XmpPacket &packet, const QString &path, QString &value)
+bool readXmpTag(const XmpPacket &packet, const QString &path, QString &value)
 {
     const XmpPropertyPath property(path);
     const std::optional<QString> text = packet.get(property.uri, property.name);
@@ -28,15 +28,11 @@ bool BaseOptionList::readXmpTag(const XmpPacket &packet, const QString &path, QS
     return text.has_value();
 }
 
-const OptionDefinition *BaseOptionList::held(const QString &name) const
+/// Null if the list doesn't hold it.
+static const OptionDefinition *heldOption(const BaseOptionList &list, const QString &name)
 {
-    const int id = idFromName(name, 0);
-    return id >= 0 && contains(id, 0) ? m_table->definition(id, 0) : nullptr;
-}
-
-static QString pathOr(const char *path, const OptionDefinition &option)
-{
-    return path ? QString::fromLatin1(path) : option.description;
+    const int id = list.idFromName(name, 0);
+    return id >= 0 && list.contains(id, 0) ? list.table()->definition(id, 0) : nullptr;
 }
 
 /// Bools, texts and whole numbers; anything else has no simple property.
@@ -51,11 +47,11 @@ static bool simpleText(const BaseOptionList &list, const OptionDefinition &optio
     return true;
 }
 
-bool BaseOptionList::writeXmpStructTag(XmpPacket &packet, const char *name) const
+bool writeXmpStructTag(const BaseOptionList &list, XmpPacket &packet, const QString &name)
 {
-    const OptionDefinition *option = held(QLatin1String(name));
+    const OptionDefinition *option = heldOption(list, name);
     QString text;
-    if (!option || !simpleText(*this, *option, "writeXmpStructTag", text) || text.trimmed().isEmpty())
+    if (!option || !simpleText(list, *option, "writeXmpStructTag", text) || text.trimmed().isEmpty())
         return false;
     const XmpPacket::Turn turn;
     const XmpPropertyPath property(option->description);
@@ -71,83 +67,22 @@ static int subSecondOption(int dateOption)
     return dateOption == 4 ? 98 : dateOption == 5 ? 99 : dateOption == 6 ? 131 : -1;
 }
 
-bool BaseOptionList::writeStdXmpTag(XmpPacket &packet, const char *name, const char *path) const
+bool writeStdXmpTag(const BaseOptionList &list, XmpPacket &packet, const QString &name, const QString &path)
 {
-    const OptionDefinition *option = held(QLatin1String(name));
+    const OptionDefinition *option = heldOption(list, name);
     QString text;
-    if (!option || !simpleText(*this, *option, "writeStdXmpTag", text))
+    if (!option || !simpleText(list, *option, "writeStdXmpTag", text))
         return false;
     const BModulator modulator;
     if (option->name == QLatin1String("label"))
-        text = modulator.displayString(getInt(option->name), option->name);
-    if (m_table != OptionList::s_table && !text.trimmed().isEmpty()) {
+        text = modulator.displayString(list.getInt(option->name), option->name);
+    if (list.table() != OptionList::s_table && !text.trimmed().isEmpty()) {
         const int subSeconds = subSecondOption(option->id);
         bool found = false;
-        text = subSeconds < 0 ? modulator.xmpString(text, option->id, m_table)
-                              : modulator.exifToISODate(text, getString(subSeconds, 0, found));
+        text = subSeconds < 0 ? modulator.xmpString(text, option->id, list.table())
+                              : modulator.exifToISODate(text, list.getString(subSeconds, 0, found));
     }
-    return writeXmpTag(packet, pathOr(path, *option), text.trimmed());
-}
-
-bool BaseOptionList::writeXmpStringTag(XmpPacket &packet, const char *name, const char *path, bool force) const
-{
-    const OptionDefinition *option = held(QLatin1String(name));
-    if (!option)
-        return false;
-    QString text = getString(option->name);
-    if (option->type == OptionTable::IntOption)
-        text = QString::number(getInt(option->name));
-    if (text.isEmpty() && !force)
-        return true;
-    if (option->id != Options::Instructions.id) // they are written as they stand
-        text = BModulator().displayString(QVariant(text), option->name);
-    writeXmpTag(packet, pathOr(path, *option), text);
-    return true;
-}
-
-bool BaseOptionList::writeXmpUShortTag(XmpPacket &packet, const char *name, const char *path) const
-{
-    const OptionDefinition *option = held(QLatin1String(name));
-    return option && writeXmpTag(packet, pathOr(path, *option), QString::number(quint16(getInt(option->name))));
-}
-
-bool BaseOptionList::writeXmpUShortTagModulate(XmpPacket &packet, const char *name, const char *path) const
-{
-    const OptionDefinition *option = held(QLatin1String(name));
-    if (!option)
-        return false;
-    const QVariant value = quint16(getInt(option->name));
-    writeXmpTag(packet, pathOr(path, *option), BModulator().xmpString(value, option->id, m_table));
-    return true;
-}
-
-bool BaseOptionList::writeXmpIntArrayTag(XmpPacket &packet, const char *name, const char *path) const
-{
-    const OptionDefinition *option = held(QLatin1String(name));
-    if (!option || option->type != OptionTable::VariantOption)
-        return false;
-    bool found = false;
-    const auto array = getVariant(option->id, 0, found).value<int2Array>();
-    writeXmpTag(packet, pathOr(path, *option), makeIntArrayString(array, ","));
-    return true;
-}
-
-bool BaseOptionList::writeXmpFloatArrayTag(XmpPacket &packet, const char *name, const char *path) const
-{
-    const OptionDefinition *option = held(QLatin1String(name));
-    if (!option || option->type != OptionTable::VariantOption)
-        return false;
-    bool found = false;
-    const auto array = getVariant(option->id, 0, found).value<float2Array>();
-    QStringList columns;
-    for (int column = 0; column < array.columns(); ++column) {
-        QStringList cells;
-        for (int row = 0; row < array.rows(); ++row)
-            cells.append(QString::number(array.get(column, row), 'g', 6));
-        columns.append(cells.join(u','));
-    }
-    writeXmpTag(packet, pathOr(path, *option), columns.join(QLatin1String(", ")));
-    return true;
+    return writeXmpTag(packet, path.isEmpty() ? option->description : path, text.trimmed());
 }
 
 static bool appendNewItems(XmpPacket &packet, const OptionDefinition &option, const QString &text, XmpPacket::Form form)
@@ -168,89 +103,62 @@ static bool appendNewItems(XmpPacket &packet, const OptionDefinition &option, co
     return written;
 }
 
-bool BaseOptionList::writeXmpUnorderedStringArray(XmpPacket &packet, const QString &name) const
+bool writeXmpUnorderedStringArray(const BaseOptionList &list, XmpPacket &packet, const QString &name)
 {
-    const OptionDefinition *option = held(name);
-    return option && appendNewItems(packet, *option, getString(name), XmpPacket::Bag);
+    const OptionDefinition *option = heldOption(list, name);
+    return option && appendNewItems(packet, *option, list.getString(name), XmpPacket::Bag);
 }
 
-bool BaseOptionList::writeXmpOrderedStringArray(XmpPacket &packet, const QString &name) const
+bool writeXmpOrderedStringArray(const BaseOptionList &list, XmpPacket &packet, const QString &name)
 {
-    const OptionDefinition *option = held(name);
-    return option && appendNewItems(packet, *option, getString(name), XmpPacket::Sequence);
+    const OptionDefinition *option = heldOption(list, name);
+    return option && appendNewItems(packet, *option, list.getString(name), XmpPacket::Sequence);
 }
 
-bool BaseOptionList::writeXmpAltLangTag(XmpPacket &packet, const QString &name) const
+bool writeXmpAltLangTag(const BaseOptionList &list, XmpPacket &packet, const QString &name)
 {
-    const OptionDefinition *option = held(name);
-    if (!option || getString(name).trimmed().isEmpty())
+    const OptionDefinition *option = heldOption(list, name);
+    if (!option || list.getString(name).trimmed().isEmpty())
         return false;
     const XmpPropertyPath property(option->description);
-    const LanguageText alternative = LanguageText::from(getString(name));
+    const LanguageText alternative = LanguageText::from(list.getString(name));
     packet.setLocalizedText(property.uri, property.name, "", alternative.language.toUtf8(), alternative.text);
     return true;
 }
 
-/// The text of the property that the option's description, or the path, names.
-std::optional<QString> BaseOptionList::propertyText(const XmpPacket &packet, const char *name, const char *path) const
+bool writeXMPDateTag(const BaseOptionList &list, XmpPacket &packet, const QString &name)
 {
-    const QString property = path ? QString::fromLatin1(path) : getDescription(QLatin1String(name));
+    if (!list.contains(name, 0))
+        return false;
+    QString text = list.getString(name).simplified();
+    if (text.isEmpty())
+        return false;
+    text.replace(u' ', u'T');
+    // Cameras and users mean local time, receivers universal time
+    const bool isUniversal = name == QLatin1String("GPSTimeStamp") && text.contains(u'T');
+    if (isUniversal && !text.endsWith(u'Z', Qt::CaseInsensitive) && !BModulator().dateHasOffset(text))
+        text += u'Z';
+    return writeXmpTag(packet, list.getDescription(name), text);
+}
+
+bool readXmpStringTag(BaseOptionList &list, const XmpPacket &packet, const QString &name)
+{
     QString text;
-    return readXmpTag(packet, property, text) ? std::optional(text) : std::nullopt;
+    return readXmpTag(packet, list.getDescription(name), text) && list.setString(name, 0, text);
 }
 
-bool BaseOptionList::readStdXMPTag(const XmpPacket &packet, const char *name, const char *path, int owner)
+bool readXmpUShortTag(BaseOptionList &list, const XmpPacket &packet, const QString &name)
 {
-    if (!name) {
-        qDebug("BaseOptionList::readStdXMPTag - no option passed in");
-        return false;
-    }
-    const std::optional<QString> text = propertyText(packet, name, path);
-    if (!text || text->trimmed().isEmpty())
-        return false;
-    const int id = idFromName(QLatin1String(name), owner);
-    bool found = false;
-    const int type = getType(id, owner, found);
-    if (!found || type == OptionTable::VariantOption) {
-        qDebug("readStdXMPTag - invalid option type");
-        return false;
-    }
-    return setValue(id, owner, BModulator().fromXmpString(*text, id, type, m_table));
+    QString text;
+    return readXmpTag(packet, list.getDescription(name), text) && list.setInt(name, 0, text.toUShort());
 }
 
-bool BaseOptionList::readXmpStringTag(const XmpPacket &packet, const char *name, const char *path)
+bool readXMPDateTag(BaseOptionList &list, const XmpPacket &packet, const QString &name)
 {
-    const std::optional<QString> text = propertyText(packet, name, path);
-    return text && setString(QLatin1String(name), 0, *text);
-}
-
-bool BaseOptionList::readXmpUShortTag(const XmpPacket &packet, const char *name, const char *path)
-{
-    const std::optional<QString> text = propertyText(packet, name, path);
-    return text && setInt(QLatin1String(name), 0, text->toUShort());
-}
-
-bool BaseOptionList::readXmpRationalTag(const XmpPacket &packet, const char *name, const char *path)
-{
-    const std::optional<QString> text = propertyText(packet, name, path);
-    if (!text)
+    QString text;
+    if (!readXmpTag(packet, list.getDescription(name), text))
         return false;
-    double value = numberFromText(text->section(u'/', 0, 0));
-    if (text->contains(u'/')) {
-        const double denominator = numberFromText(text->section(u'/', 1, 1));
-        value = denominator != 0 ? value / denominator : 0;
-    }
-    return setDouble(QLatin1String(name), 0, value);
-}
-
-bool BaseOptionList::readXmpIntArrayTag(const XmpPacket &packet, const char *name, const char *path)
-{
-    const std::optional<QString> text = propertyText(packet, name, path);
-    if (!text)
-        return false;
-    const QStringList parts = text->split(u',');
-    int2Array array(int(parts.size()), 1);
-    for (int row = 0; row < parts.size(); ++row)
-        array.set(0, row, quint16(parts[row].toInt()));
-    return setVariant(idFromName(QLatin1String(name), 0), 0, QVariant::fromValue(array), false);
+    if (!text.trimmed().isEmpty())
+        list.setString(name, 0, BModulator().fromISODateToSQLDate(text));
+    return true;
 }

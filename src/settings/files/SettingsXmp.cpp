@@ -43,7 +43,9 @@ try {
     packet.set(ns, path + "zlay:enabled", xmpText(enabled()));
     for (const SettingsRegion *region : regionsByPos())
         region->saveXMP(packet, packet.appendStruct(ns, path + "zlay:regions", XmpPacket::Sequence) + '/', ns);
-    return !options || options->exportXMP(packet, path + "zlay:options/", ns, carried);
+    if (options)
+        ::exportXMP(*options, packet, path + "zlay:options/", ns, carried);
+    return true;
 } catch (const XmpError &error) {
     logXmpError("SettingsLayer::saveXMP", error);
     return false;
@@ -92,7 +94,7 @@ bool SettingsLayer::loadXMP(const XmpPacket &packet, const QByteArray &path, boo
 try {
     if (packet.has(ns, path + "zlay:options")) {
         options.emplace(true);
-        options->importXMP(packet, path + "zlay:options", ns, settingsVersion, false, carried);
+        ::importXMP(*options, packet, path + "zlay:options", ns, settingsVersion, carried);
         const OptionTable *table = options->table();
         for (int slot = 0; slot < table->count() && !first; ++slot) {
             const OptionDefinition &option = *table->definition(slot);

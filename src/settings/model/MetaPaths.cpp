@@ -1,4 +1,5 @@
-#include "catalog/tables/MetaDataTable.h"
+#include "catalog/tables/OptionBrowseRows.h"
+#include "options/transfer/BrowseEntry.h"
 #include "settings/model/Settings.h"
 
 // Calls back for each option that a layer holds and that has one of the flags.
@@ -20,7 +21,7 @@ QString Settings::multiMetaTypes() const
 {
     QStringList types;
     forOptions(*this, OptionIsList, [&](const OptionDefinition &option, const OptionList &list) {
-        types << u'\'' + list.getMetaType(option.id, option.owner) + u'\'';
+        types << u'\'' + getMetaType(list, option.id, option.owner) + u'\'';
     });
     return types.join(u',');
 }
@@ -46,7 +47,7 @@ static QString dateLevels(const QString &date)
 void Settings::metaPaths(QMap<QString, MetaChildItem> &paths, bool withParents) const
 {
     forOptions(*this, OptionIsBrowsable, [&](const OptionDefinition &option, const OptionList &list) {
-        const MetaChildItem node = list.getMetaItem(option.id, option.owner);
+        const MetaChildItem node = getMetaItem(list, option.id, option.owner);
         if (node.name.isEmpty())
             return;
         const bool isDate = option.owner == 0 && (option.name == u"Date" || option.name == u"DigitizedDateTime");

@@ -2,6 +2,7 @@
 
 #include "core/values/BString.h"
 #include "options/list/OptionList.h"
+#include "options/xmp/OptionProperties.h"
 #include "settings/model/ILayer.h"
 #include "settings/model/Ordered.h"
 #include "settings/model/SettingsRegion.h"

@@ -1,6 +1,7 @@
 #include "options/list/ValueText.h"
+#include "options/table/OptionNames.h"
 #include "options/table/PluginOptionGroups.h"
-#include "options/xmp/OptionNames.h"
+#include "options/transfer/BrowseEntry.h"
 #include "settings/model/Settings.h"
 #include "settings/store/NewSettingsItem.h"
 
@@ -26,7 +27,7 @@ static QString optionText(const OptionDefinition &option, const OptionList &list
     case OptionTable::DoubleOption: return QString::number(list.getDouble(option.id, option.owner, found), 'g', 6);
     case OptionTable::BoolOption: return list.getBool(option.id, option.owner, found) ? QStringLiteral("1") : QStringLiteral("0");
     case OptionTable::StringOption: return list.getString(option.id, option.owner, found);
-    case OptionTable::VariantOption: return BaseOptionList::myVarToString(list.getVariant(option.id, option.owner, found));
+    case OptionTable::VariantOption: return myVarToString(list.getVariant(option.id, option.owner, found));
     }
     return {};
 }
@@ -84,7 +85,7 @@ public:
         row.meta = option.flags & OptionIsMetadata;
         row.multi = option.flags & OptionIsList;
         if (row.meta)
-            row.metaName = list.getMetaName(option.id, option.owner);
+            row.metaName = getMetaName(list, option.id, option.owner);
         const QStringList before = row.multi ? oldValue.split(u',') : QStringList(oldValue);
         for (const QString &element : !value ? before : row.multi ? value->split(u',') : QStringList(*value)) {
             row.value = value ? element : QString();

@@ -4,7 +4,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "options/list/OptionList.h"
-#include "options/xmp/OptionNames.h"
+#include "options/table/OptionNames.h"
 
 #include <set>
 

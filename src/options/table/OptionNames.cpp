@@ -1,4 +1,4 @@
-#include "options/xmp/OptionNames.h"
+#include "options/table/OptionNames.h"
 
 #include "options/table/OptionTable.h"
 #include "options/table/PluginOptionGroups.h"

@@ -1,0 +1,113 @@
+#include "options/xmp/GpsPosition.h"
+
+#include "core/xmp/XmpPacket.h"
+#include "options/list/OptionList.h"
+#include "options/texts/GpsCoordinate.h"
+#include "options/xmp/StandardTags.h"
+
+#include <QDebug>
+
+#include <cmath>
+
+namespace {
+struct Rational
+{
+    /// "n/d", or a plain n.
+    explicit Rational(const QString &text)
+        : numerator(text.section(u'/', 0, 0).toLongLong()),
+          denominator(text.contains(u'/') ? text.section(u'/', 1, 1).toLongLong() : 1)
+    {
+    }
+    double value() const { return double(numerator) / (denominator ? denominator : 1); }
+
+    qint64 numerator; // EXIF's go up to 2^32
+    qint64 denominator;
+};
+}
+
+QString makeXMPLongLatString(const BaseOptionList &list, const QString &coordinateName, const QString &referenceName)
+{
+    if (!list.contains(coordinateName, 0) || !list.contains(referenceName, 0))
+        return QString();
+    const QStringList parts = list.getString(coordinateName).split(u',');
+    const QString direction = list.getString(referenceName).trimmed();
+    if (parts.size() != 3 || direction.size() != 1 || !QStringLiteral("NSEW").contains(direction))
+        return QString();
+    const Rational degrees(parts[0]), minutes(parts[1]), seconds(parts[2]);
+    if (degrees.denominator == 0) // receivers without a fix write 0/0
+        return QString();
+    if (degrees.denominator == 1 && minutes.denominator == 1 && seconds.denominator == 1)
+        return QStringLiteral("%1,%2,%3%4").arg(degrees.numerator).arg(minutes.numerator).arg(seconds.numerator)
+            .arg(direction);
+    const double whole = std::floor(degrees.value());
+    return GpsCoordinate::toXmp(int(whole), (degrees.value() - whole) * 60 + minutes.value() + seconds.value() / 60,
+                                direction);
+}
+
+bool makeEXIFLongLatStrings(const QString &xmpText, QString &rationals, QString &reference)
+{
+    const std::optional<GpsCoordinate> read = GpsCoordinate::fromXmp(xmpText);
+    if (!read)
+        return false;
+    reference = read->direction;
+    if (read->wholeSeconds >= 0) {
+        rationals = QStringLiteral("%1/1,%2/1,%3/1").arg(read->degrees, 2).arg(int(read->minutes), 2)
+            .arg(read->wholeSeconds, 2);
+    } else {
+        const double whole = std::floor(read->minutes);
+        rationals = QStringLiteral("%1/1,%2/1,%3/6000").arg(read->degrees).arg(int(whole))
+            .arg(int((read->minutes - whole) * 60 * 6000));
+    }
+    return true;
+}
+
+static void writeXmpGPSAltitudeTag(const OptionList &list, XmpPacket &packet)
+{
+    QString text = list.get(Options::GPSAltitude).trimmed();
+    const bool belowSeaLevel = text.startsWith(u'-');
+    if (belowSeaLevel)
+        text.remove(0, 1);
+    // A reference without an altitude would claim sea level for every photo.
+    if (writeXmpTag(packet, QStringLiteral("exif:GPSAltitude"), text))
+        writeXmpTag(packet, QStringLiteral("exif:GPSAltitudeRef"), QString::number(belowSeaLevel));
+}
+
+void writeGPSToXMP(const OptionList &list, XmpPacket &packet)
+{
+    const bool latitude = writeStdXmpTag(list, packet, "GPSLatitude");
+    const bool longitude = writeStdXmpTag(list, packet, "GPSLongitude");
+    if (list.contains(Options::GPSAltitude))
+        writeXmpGPSAltitudeTag(list, packet);
+    writeXMPDateTag(list, packet, "GPSTimeStamp");
+    writeStdXmpTag(list, packet, "GPSSatellites");
+    if (latitude || longitude) // lists from the catalog hold the default status of every photo
+        writeStdXmpTag(list, packet, "GPSStatus");
+    for (const char *name : {"GPSMeasureMode", "GPSMapDatum", "GPSAreaInformation", "GPSProcessingMethod"})
+        writeStdXmpTag(list, packet, name);
+}
+
+void readGPSFromXMP(OptionList &list, const XmpPacket &packet)
+{
+    const XmpPacket::Turn turn;
+    const auto attempt = [](auto read) {
+        try {
+            read();
+        } catch (const XmpError &error) {
+            qDebug() << "OptionList::readGPSFromXMP() XMP Error: " << error.id() << ", " << error.what();
+        }
+    };
+    for (const char *name : {"GPSVersionID", "GPSSatellites", "GPSStatus", "GPSMeasureMode", "GPSMapDatum",
+                             "GPSAreaInformation", "GPSProcessingMethod", "GPSLatitude", "GPSLongitude"})
+        attempt([&] { readXmpStringTag(list, packet, name); });
+    attempt([&] { readXMPDateTag(list, packet, "GPSTimeStamp"); });
+    // An altitude never keeps the reference of another packet.
+    attempt([&] {
+        if (!readXmpStringTag(list, packet, "GPSAltitude"))
+            return;
+        if (!readXmpUShortTag(list, packet, "GPSAltitudeRef"))
+            list.set(Options::GPSAltitudeRef, 0);
+        const QString text = list.get(Options::GPSAltitude);
+        if (list.get(Options::GPSAltitudeRef) != 0 && !text.isEmpty() && !text.startsWith(u'-'))
+            list.set(Options::GPSAltitude, u'-' + text);
+    });
+}

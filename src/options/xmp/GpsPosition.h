@@ -1,0 +1,16 @@
+// Where a photo was taken: three rationals with a reference of their own in EXIF, "42,20.5N" in XMP and in a version's settings.
+#pragma once
+
+#include <QString>
+
+class BaseOptionList;
+class OptionList;
+class XmpPacket;
+
+/// Of two options in EXIF's form. Empty if the position isn't known.
+QString makeXMPLongLatString(const BaseOptionList &list, const QString &coordinateName, const QString &referenceName);
+bool makeEXIFLongLatStrings(const QString &xmpText, QString &rationals, QString &reference);
+
+void writeGPSToXMP(const OptionList &list, XmpPacket &packet);
+/// What the packet says takes the place of what the list holds.
+void readGPSFromXMP(OptionList &list, const XmpPacket &packet);
