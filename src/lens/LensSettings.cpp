@@ -39,9 +39,9 @@ const CameraNode_tag *LensDB::cameraOfPhoto(const QString &make, const QString &
 
 void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool overwrite) const
 {
-    const auto number = [&exif](const char *field) { return float(exif.getDouble(QLatin1String(field))); };
-    const auto text = [&exif](const char *field) { return exif.getString(QLatin1String(field)).trimmed(); };
-    const QString make = text("TIFFTAG_MAKE"), model = text("TIFFTAG_MODEL");
+    const auto number = [&exif](const ExifField<double> &field) { return float(exif.get(field)); };
+    const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).trimmed(); };
+    const QString make = text(ExifFields::make), model = text(ExifFields::model);
     QString menuMake, menuModel;
     if (const CameraNode_tag *camera = cameraOfPhoto(make, model)) {
         menuMake = camera->menuMake;
@@ -50,12 +50,12 @@ void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool
         getMenuMakeModel(make, model, menuMake, menuModel);
     }
 
-    Shot shot{number("TIFFTAG_FOCALLENGTH"), number("TIFFTAG_FOCALMIN"), number("TIFFTAG_FOCALMAX"), number("TIFFTAG_APERTURE"),
-              number("TIFFTAG_MAXAPERTURE"), text("EL_TIFFTAG_LENSID")};
+    Shot shot{number(ExifFields::focalLength), number(ExifFields::focalMin), number(ExifFields::focalMax), number(ExifFields::aperture),
+              number(ExifFields::maxAperture), text(ExifFields::lensId)};
     if (shot.maxAperture <= 0)
         shot.maxAperture = shot.aperture;
 
-    QString lens = text("TIFFTAG_LENS"), profile = lens;
+    QString lens = text(ExifFields::lens), profile = lens;
     if (lens.isEmpty() || lens == noLens) {
         lens = profile = menuMake.isEmpty() || menuModel.isEmpty() ? QString() : guessBestLens(menuMake, menuModel, shot);
     } else if (const CameraNode_tag *camera = getCamera(menuMake, menuModel)) {

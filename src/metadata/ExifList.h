@@ -1,19 +1,19 @@
 #pragma once
 
-#include "options/list/BaseOptionList.h"
+#include "options/list/TypedList.h"
+#include "options/table/ExifFields.h"
 
 class OptionList;
 class Tiffer;
 class TiffWriter;
 class XmpPacket;
 
-/// The metadata of one photo's file: TIFF, EXIF, GPS and IPTC fields and what readers take from maker notes. Fields are
-/// named as in the table; for the standard ones, the description is the XMP property that carries the value. Rational
-/// values stand twice, as a number and, under a name that ends in RAT, exactly as "n/d".
-class ExifList : public BaseOptionList
+/// The metadata of one photo's file: TIFF, EXIF, GPS and IPTC fields and what readers take from maker notes. For the
+/// standard ones, the description in the table is the XMP property that carries the value.
+class ExifList : public TypedList<ExifField>
 {
 public:
-    ExifList() : BaseOptionList(s_table) {}
+    ExifList() : TypedList(s_table) {}
 
     /// Fills the list from a TIFF stream: its first directory, EXIF's and GPS's.
     void loadExif(const Tiffer &stream);
@@ -37,7 +37,8 @@ public:
     QByteArray encodeIPTC() const;
 
     /// A field as text, whatever its type; empty when the file has none.
-    QString text(const QString &name) const;
+    QString text(const AnyExifField &field) const { return textOf(field.id); }
+    QString text(const QString &name) const { return textOf(idFromName(name, 0)); }
 
     /// Builds the table of fields; the start-up calls it once, after the table of options.
     static void buildFactoryDefaults();
@@ -49,6 +50,10 @@ public:
     static OptionTable *s_table;
     static const char *const metadataNames[]; ///< the fields that the metadata display offers; ended by null
 
+private:
+    QString textOf(int id) const;
+
+public:
     // --- Neither program uses what follows
 
     /// Takes them from such a packet, with dates and texts. False when it can't be read.

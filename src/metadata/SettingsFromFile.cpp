@@ -10,10 +10,10 @@
 #include <QRegularExpression>
 #include <QSet>
 
-QString ExifList::text(const QString &name) const
+QString ExifList::textOf(int id) const
 {
     bool found = false;
-    const QVariant value = getValue(idFromName(name, 0), 0, found);
+    const QVariant value = getValue(id, 0, found);
     if (!found)
         return QString();
     if (value.userType() != qMetaTypeId<int2Array>())
@@ -25,11 +25,11 @@ QString ExifList::text(const QString &name) const
     return letters;
 }
 
-static QString firstPresent(const ExifList &exif, std::initializer_list<const char *> names)
+static QString firstPresent(const ExifList &exif, std::initializer_list<ExifField<QString>> fields)
 {
-    for (const char *name : names) {
-        if (exif.contains(QLatin1String(name), 0))
-            return exif.getString(QLatin1String(name));
+    for (const ExifField<QString> &field : fields) {
+        if (exif.contains(field))
+            return exif.get(field);
     }
     return QString();
 }
@@ -58,9 +58,9 @@ static QString dateFromExif(const ExifList &exif)
 {
     const BModulator modulator;
     const QString fraction =
-        firstPresent(exif, {"TIFFTAG_SUBSECTIMEORIGINAL", "TIFFTAG_SUBSECTIMEDIGITIZED", "TIFFTAG_SUBSECTIME"});
-    for (const char *name : {"TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME", "TIFFTAG_DATETIME"}) {
-        const QString date = modulator.exifToSQLDate(exif.getString(QLatin1String(name)), fraction);
+        firstPresent(exif, {ExifFields::subSecTimeOriginal, ExifFields::subSecTimeDigitized, ExifFields::subSecTime});
+    for (const ExifField<QString> &field : {ExifFields::originalDateTime, ExifFields::digitizedDateTime, ExifFields::dateTime}) {
+        const QString date = modulator.exifToSQLDate(exif.get(field), fraction);
         if (!date.isEmpty())
             return date;
     }
@@ -71,7 +71,7 @@ static QString dateFromExif(const ExifList &exif)
 static QString copyrightOf(const ExifList &exif)
 {
     static const QRegularExpression sign(QStringLiteral("copyright|\\(c\\)"), QRegularExpression::CaseInsensitiveOption);
-    const QString ofCamera = exif.text(QStringLiteral("TIFFTAG_COPYRIGHT")), typed = exif.text(QStringLiteral("rights"));
+    const QString ofCamera = exif.get(ExifFields::copyright), typed = exif.get(ExifFields::rights);
     const bool namesSomebody = std::ranges::any_of(QString(ofCamera).remove(sign), [](QChar c) { return c.isLetterOrNumber(); });
     return namesSomebody || typed.trimmed().isEmpty() ? ofCamera : typed;
 }
@@ -110,79 +110,79 @@ static QString withNewCategories(const QString &held, const QString &fromFile)
 
 static QString gpsTime(const ExifList &exif, const OptionList &settings)
 {
-    QString date = exif.getString(QStringLiteral("GPSDateStamp")).simplified().replace(u':', u'-');
+    QString date = exif.get(ExifFields::GPSDateStamp).simplified().replace(u':', u'-');
     if (date.isEmpty()) {
-        for (const char *name : {"Date", "DigitizedDateTime"}) {
-            if (date.isEmpty() && settings.contains(QLatin1String(name), 0))
-                date = BModulator().toQDateTime(settings.getString(QLatin1String(name))).toString(QStringLiteral("yyyy-MM-dd"));
+        for (const Option<QString> &day : {Options::Date, Options::DigitizedDateTime}) {
+            if (date.isEmpty() && settings.contains(day))
+                date = BModulator().toQDateTime(settings.get(day)).toString(QStringLiteral("yyyy-MM-dd"));
         }
     }
-    const QString time = exif.getString(QStringLiteral("GPSTimeStamp")).trimmed();
+    const QString time = exif.get(ExifFields::GPSTimeStamp).trimmed();
     return date.isEmpty() || time.isEmpty() ? QString() : date + u' ' + time;
 }
 
 void OptionList::copyMetaData(const ExifList *exif)
 {
-    const auto text = [&](const char *name) { return exif->text(QLatin1String(name)); };
-    const auto holds = [&](const char *name) { return exif->contains(QLatin1String(name), 0); };
+    const auto text = [&](const ExifField<QString> &field) { return exif->text(field); };
     // What the version already says stays; a blank would only stand in the way of other sources.
-    const auto fill = [&](const char *name, auto value) {
-        if (contains(QLatin1String(name), 0))
+    const auto fill = [&](int option, auto value) {
+        if (contains(option, 0))
             return;
         const QString found = value();
         if (!found.trimmed().isEmpty())
-            setString(QLatin1String(name), 0, found);
+            setString(option, 0, found, false);
+    };
+    const auto fillAll = [&](const char *const *names) {
+        for (; *names; ++names)
+            fill(idFromName(QLatin1String(*names), 0), [&] { return exif->text(QLatin1String(*names)); });
     };
     const auto inDefaultLanguage = [](const QString &words) {
         return words.trimmed().isEmpty() ? QString() : QLatin1String("x-default|") + words;
     };
 
-    fill("description", [&] {
-        return inDefaultLanguage(text(holds("description") ? "description" : "TIFFTAG_IMAGEDESCRIPTION"));
+    fill(Options::description.id, [&] {
+        return inDefaultLanguage(text(exif->contains(ExifFields::description) ? ExifFields::description : ExifFields::imageDescription));
     });
     const QString ofCamera = dateFromExif(*exif);
-    fill("Date", [&] { return dateFromIptc(text("Date"), text("Time"), ofCamera); });
+    fill(Options::Date.id, [&] { return dateFromIptc(text(ExifFields::Date), text(ExifFields::Time), ofCamera); });
     // A packet that only names the day of the shot doesn't take its time away, either.
     if (const QString day = get(Options::Date); QDate::fromString(day, Qt::ISODate).isValid() && ofCamera.startsWith(day + u' '))
         set(Options::Date, ofCamera);
-    fill("DigitizedDateTime", [&]() -> QString {
-        return BModulator().exifToSQLDate(text("TIFFTAG_DIGITZEDDATETIME"), text("TIFFTAG_SUBSECTIMEDIGITIZED"));
+    fill(Options::DigitizedDateTime.id, [&]() -> QString {
+        return BModulator().exifToSQLDate(text(ExifFields::digitizedDateTime), text(ExifFields::subSecTimeDigitized));
     });
-    fill("rights", [&] {
+    fill(Options::rights.id, [&] {
         const QString copyright = copyrightOf(*exif);
         return copyright.trimmed().isEmpty() ? QString() : withLanguageTag(copyright);
     });
 
-    const QString keywords = withNewKeywords(getString(QStringLiteral("keywordlist")), text("subject"));
-    if (holds("subject") && !keywords.isEmpty())
-        setString(QStringLiteral("keywordlist"), 0, keywords);
+    const QString keywords = withNewKeywords(get(Options::keywordlist), text(ExifFields::subject));
+    if (exif->contains(ExifFields::subject) && !keywords.isEmpty())
+        set(Options::keywordlist, keywords);
     const QString categories =
-        withNewCategories(getString(QStringLiteral("SupplementalCategory")), text("SupplementalCategory"));
-    if (holds("SupplementalCategory") && !categories.isEmpty())
-        setString(QStringLiteral("SupplementalCategory"), 0, categories);
+        withNewCategories(get(Options::SupplementalCategory), text(ExifFields::SupplementalCategory));
+    if (exif->contains(ExifFields::SupplementalCategory) && !categories.isEmpty())
+        set(Options::SupplementalCategory, categories);
 
-    fill("title", [&] { return inDefaultLanguage(text("title")); });
-    for (const char *const *name = iptcnames; *name; ++name)
-        fill(*name, [&] { return text(*name); });
+    fill(Options::title.id, [&] { return inDefaultLanguage(text(ExifFields::title)); });
+    fillAll(iptcnames);
 
-    fill("GPSVersionID", [&] {
-        bool found = false;
-        const QVariant version = exif->getVariant(exif->idFromName(QStringLiteral("GPSVersionID"), 0), 0, found);
-        return found ? makeIntArrayString(version.value<int2Array>(), ".") : QString();
+    fill(Options::GPSVersionID.id, [&] {
+        const std::optional<int2Array> version = exif->held(ExifFields::GPSVersionID);
+        return version ? makeIntArrayString(*version, ".") : QString();
     });
-    fill("GPSLatitude", [&] {
-        return makeXMPLongLatString(*exif, QStringLiteral("GPSLatitudeRAT"), QStringLiteral("GPSLatitudeRef"));
+    fill(Options::GPSLatitude.id, [&] {
+        return makeXMPLongLatString(*exif, ExifFields::GPSLatitude.exact.name, ExifFields::GPSLatitudeRef.name);
     });
-    fill("GPSLongitude", [&] {
-        return makeXMPLongLatString(*exif, QStringLiteral("GPSLongitudeRAT"), QStringLiteral("GPSLongitudeRef"));
+    fill(Options::GPSLongitude.id, [&] {
+        return makeXMPLongLatString(*exif, ExifFields::GPSLongitude.exact.name, ExifFields::GPSLongitudeRef.name);
     });
-    fill("GPSAltitude", [&] {
-        const QString altitude = text("GPSAltitudeRAT");
-        const bool belowSeaLevel = exif->getInt(QStringLiteral("GPSAltitudeRef")) != 0;
+    fill(Options::GPSAltitude.id, [&] {
+        const QString altitude = text(ExifFields::GPSAltitude.exact);
+        const bool belowSeaLevel = exif->get(ExifFields::GPSAltitudeRef) != 0;
         return belowSeaLevel && !altitude.isEmpty() ? u'-' + altitude : altitude;
     });
-    if (holds("GPSTimeStamp"))
-        fill("GPSTimeStamp", [&] { return gpsTime(*exif, *this); });
-    for (const char *const *name = gpsnames; *name; ++name)
-        fill(*name, [&] { return text(*name); });
+    if (exif->contains(ExifFields::GPSTimeStamp))
+        fill(Options::GPSTimeStamp.id, [&] { return gpsTime(*exif, *this); });
+    fillAll(gpsnames);
 }

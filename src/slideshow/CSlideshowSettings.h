@@ -1,5 +1,7 @@
 #pragma once
 
+#include "options/table/ExifFields.h"
+
 #include <QColor>
 #include <QFont>
 #include <QObject>
@@ -156,6 +158,6 @@ private:
     bool m_exifInset = true;
     ePosition m_exifPosition = kBottomRight;
     bool m_exifVisible = true;
-    QStringList m_exifProperties{QStringLiteral("TIFFTAG_ISO"), QStringLiteral("TIFFTAG_EXPOSEURETIME"), QStringLiteral("TIFFTAG_FNUMBER"),
-                                 QStringLiteral("TIFFTAG_FOCALLENGTH")};
+    QStringList m_exifProperties{ExifFields::iso.name, ExifFields::exposureTime.name, ExifFields::fNumber.name,
+                                 ExifFields::focalLength.name};
 };

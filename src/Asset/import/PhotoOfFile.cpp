@@ -34,11 +34,11 @@ enum class Match { Same, Another, Unknown };
 
 static Shot shotOf(const ExifList &exif)
 {
-    const auto text = [&exif](const char *field) { return exif.text(QLatin1String(field)).simplified(); };
-    const QString taken = text("TIFFTAG_ORIGINALDATETIME");
+    const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).simplified(); };
+    const QString taken = text(ExifFields::originalDateTime);
     // Where a file has no such date, its last change stands there
-    const bool isOwnDate = taken != text("TIFFTAG_DATETIME") || exif.getDouble(QStringLiteral("TIFFTAG_EXPOSEURETIME")) > 0;
-    return {text("TIFFTAG_MODEL").toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString()};
+    const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
+    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString()};
 }
 
 static Shot storedShot(const MasterTableItem &master)

@@ -15,37 +15,29 @@ static BrowseTableItem rowFor(const DbID &version)
 
 void FiledMetadata::ofFile(const ExifList &exif, const QList<DbID> &versions, Nodes &nodes)
 {
-    enum Form { Text, Integer, Rational };
-    struct Field
-    {
-        const char *name;
-        Form form;
-    };
-    static constexpr Field fields[] = {
-        {"TIFFTAG_LENS", Text},            {"TIFFTAG_FLASHMODE", Text},       {"TIFFTAG_FLASH", Integer},
-        {"TIFFTAG_ISO", Integer},          {"TIFFTAG_EXPOSUREBIAS", Integer}, {"TIFFTAG_EXPOSEURETIME", Rational},
-        {"TIFFTAG_WBMODE", Integer},       {"TIFFTAG_METERINGMODE", Integer}, {"TIFFTAG_LIGHT", Integer},
-        {"TIFFTAG_FOCALLENGTH", Rational}, {"TIFFTAG_FNUMBER", Rational},     {"TIFFTAG_BITSPERSAMPLE", Integer},
-        {"EL_FILETYPE", Text},
+    static constexpr ExifTagField fields[] = {
+        ExifFields::lens, ExifFields::flashMode, ExifFields::flash, ExifFields::iso, ExifFields::exposureTime, ExifFields::wbMode,
+        ExifFields::meteringMode, ExifFields::light, ExifFields::focalLength, ExifFields::fNumber, ExifFields::bitsPerSample,
+        ExifFields::fileType,
     };
     QList<BrowseTableItem> rows;
     for (const DbID &version : versions)
         rows += rowFor(version);
     const BString exifGroup = "Root of All Meta;EXIF;";
-    for (const Field &field : fields) {
-        const int id = exif.idFromName(QLatin1String(field.name), 0);
-        if (field.form == Text)
-            appendMetaString(exif, id, nodes, rows, exifGroup, {});
-        else if (field.form == Integer)
-            appendMetaInteger(exif, id, nodes, rows, exifGroup);
-        else
-            appendMetaRational(exif, id, nodes, rows, exifGroup);
-    }
-    QString make = exif.getString(QStringLiteral("TIFFTAG_MAKE")).simplified();
+    for (const ExifTagField &field : fields)
+        std::visit([&]<class T>(const ExifField<T> &key) {
+            if constexpr (std::same_as<T, QString>)
+                appendMetaString(exif, key.id, nodes, rows, exifGroup, {});
+            else if constexpr (std::same_as<T, int>)
+                appendMetaInteger(exif, key.id, nodes, rows, exifGroup);
+            else
+                appendMetaRational(exif, key.id, nodes, rows, exifGroup);
+        }, field);
+    QString make = exif.get(ExifFields::make).simplified();
     if (make.isEmpty())
         make = QStringLiteral("Unknown");
-    const BString makes = exifGroup + BModulator().getName(exif.idFromName(QStringLiteral("TIFFTAG_MAKE"), 0)) + u';';
-    appendMetaString(exif, exif.idFromName(QStringLiteral("TIFFTAG_MODEL"), 0), nodes, rows, makes, make);
+    const BString makes = exifGroup + BModulator().getName(ExifFields::make.id) + u';';
+    appendMetaString(exif, ExifFields::model.id, nodes, rows, makes, make);
 }
 
 void FiledMetadata::ofVersion(const OptionList &options, const DbID &version, Nodes &nodes)

@@ -20,20 +20,20 @@ struct Token
 };
 
 static constexpr Token exifFields[] = {
-    {"make", "TIFFTAG_MAKE"},
-    {"model", "TIFFTAG_MODEL"},
-    {"width", "TIFFTAG_IMAGEWIDTH"},
-    {"length", "TIFFTAG_IMAGELENGTH"},
-    {"software", "TIFFTAG_SOFTWARE"},
-    {"exposure", "TIFFTAG_EXPOSEURETIME"},
-    {"fnumber", "TIFFTAG_FNUMBER"},
-    {"maxaperture", "TIFFTAG_MAXAPERTURE"},
-    {"exposurebias", "TIFFTAG_EXPOSUREBIAS"},
-    {"focallength", "TIFFTAG_FOCALLENGTH"},
-    {"exposureprogram", "TIFFTAG_EXPOSUREPROGRAM"},
-    {"meteringmode", "TIFFTAG_METERINGMODE"},
-    {"iso", "TIFFTAG_ISO"},
-    {"lens", "TIFFTAG_LENS"},
+    {"make", ExifFields::make.name},
+    {"model", ExifFields::model.name},
+    {"width", ExifFields::imageWidth.name},
+    {"length", ExifFields::imageLength.name},
+    {"software", ExifFields::software.name},
+    {"exposure", ExifFields::exposureTime.name},
+    {"fnumber", ExifFields::fNumber.name},
+    {"maxaperture", ExifFields::maxAperture.name},
+    {"exposurebias", ExifFields::exposureBias.name},
+    {"focallength", ExifFields::focalLength.name},
+    {"exposureprogram", ExifFields::exposureProgram.name},
+    {"meteringmode", ExifFields::meteringMode.name},
+    {"iso", ExifFields::iso.name},
+    {"lens", ExifFields::lens.name},
 };
 
 static constexpr Token options[] = {

@@ -33,13 +33,12 @@ void ImageMasterAsset::setImport(const BString &keywords, const QStringList &pre
 /// What the sidecar lacks about the lens, the file may tell; and the other way round.
 static void completeLens(ExifAsset &source, OptionList &options)
 {
-    const QString field = QStringLiteral("TIFFTAG_LENS");
     if (lensDB)
         lensDB->getSettingsFromEXIF(*source.exifList(), options, false);
     const QString known = options.get(Options::lens);
-    if (known != QLatin1String("Lens") && source.exifList()->getString(field).isEmpty()) {
+    if (known != QLatin1String("Lens") && source.exifList()->get(ExifFields::lens).isEmpty()) {
         auto completed = std::make_shared<ExifList>(*source.exifList());
-        completed->setString(field, 0, known);
+        completed->set(ExifFields::lens, known);
         source.setExifList(std::move(completed));
     }
 }

@@ -61,7 +61,7 @@ static std::shared_ptr<ExifList> storedMetadata(const DbID &row, bool *complete)
     auto list = std::make_shared<ExifList>();
     if (text.isEmpty() || !list->decodeXMP(text))
         return nullptr;
-    *complete = list->contains(QStringLiteral("EL_FILETYPE"), 0);
+    *complete = list->contains(ExifFields::fileType);
     return list;
 }
 
@@ -69,8 +69,8 @@ std::unique_ptr<ExifList> CameraReaderAsset::readMetadata(CameraReader &reader)
 {
     std::unique_ptr<ExifList> list = reader.readExif();
     if (list) {
-        list->setInt(QStringLiteral("TIFFTAG_BITSPERSAMPLE"), 0, reader.bitDepth());
-        list->setString(QStringLiteral("EL_FILETYPE"), 0, reader.fileType());
+        list->set(ExifFields::bitsPerSample, reader.bitDepth());
+        list->set(ExifFields::fileType, reader.fileType());
     }
     return list;
 }

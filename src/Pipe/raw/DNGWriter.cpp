@@ -49,7 +49,7 @@ TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
     TiffWriter tags;
     if (metadata.count() > 0)
         metadata.outputExifIFD(tags, {});
-    if (const QString rights = metadata.getString(QStringLiteral("TIFFTAG_COPYRIGHT")); !rights.trimmed().isEmpty())
+    if (const QString rights = metadata.get(ExifFields::copyright); !rights.trimmed().isEmpty())
         tags.setText(Copyright, rights.toUtf8());
     tags.setText(Make, reader.make().toUtf8());
     tags.setText(Model, reader.model().toUtf8());

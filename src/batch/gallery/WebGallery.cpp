@@ -125,8 +125,8 @@ static QString shown(const BaseOptionList &list, const QString &name)
 static QList<QPair<QString, QString>> propertiesOf(const AssetPtr<VersionAsset> &version, const QString &setName)
 {
     const CIptcDataSetController sets;
-    static const QStringList usual{QStringLiteral("TIFFTAG_MODEL"),        QStringLiteral("TIFFTAG_LENS"),    QStringLiteral("TIFFTAG_FOCALLENGTH"),
-                                   QStringLiteral("TIFFTAG_EXPOSEURETIME"), QStringLiteral("TIFFTAG_FNUMBER"), QStringLiteral("TIFFTAG_ISO")};
+    static const QStringList usual{ExifFields::model.name,        ExifFields::lens.name,    ExifFields::focalLength.name,
+                                   ExifFields::exposureTime.name, ExifFields::fNumber.name, ExifFields::iso.name};
     const NamedSet *set = sets.findSet(setName);
     QList<QPair<QString, QString>> rows;
     for (const QString &field : set ? CIptcDataSetController::fieldsOf(*set) : usual)

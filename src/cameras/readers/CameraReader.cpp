@@ -34,13 +34,13 @@ void CameraReader::loadMetadata(const Tiffer &stream, ExifList &list)
 {
     list.loadExif(stream);
     const LensFacts lens = LensFacts::read(stream);
-    if (!lens.name.isEmpty() && !list.contains(QStringLiteral("TIFFTAG_LENS"), 0))
-        list.setString(QStringLiteral("TIFFTAG_LENS"), 0, lens.name);
+    if (!lens.name.isEmpty() && !list.contains(ExifFields::lens))
+        list.set(ExifFields::lens, lens.name);
     if (!lens.id.isEmpty())
-        list.setString(QStringLiteral("EL_TIFFTAG_LENSID"), 0, lens.id);
+        list.set(ExifFields::lensId, lens.id);
     if (lens.longestFocal > 0) {
-        list.setDouble(QStringLiteral("TIFFTAG_FOCALMIN"), 0, lens.shortestFocal);
-        list.setDouble(QStringLiteral("TIFFTAG_FOCALMAX"), 0, lens.longestFocal);
+        list.set(ExifFields::focalMin, lens.shortestFocal);
+        list.set(ExifFields::focalMax, lens.longestFocal);
     }
 }
 
@@ -69,15 +69,15 @@ int CameraReader::takeFacts(ExifList *list)
 bool CameraReader::buildMakeAndModelString(const ExifList *list)
 {
     static const QRegularExpression separators(QStringLiteral("[^\\p{L}\\p{M}\\p{N}_]+"));
-    const auto text = [&](const char *name) { return list->getString(QLatin1String(name)).simplified(); };
-    if (!list->contains(QStringLiteral("TIFFTAG_MAKE"), 0) || !list->contains(QStringLiteral("TIFFTAG_MODEL"), 0))
+    const auto text = [&](const ExifField<QString> &field) { return list->get(field).simplified(); };
+    if (!list->contains(ExifFields::make) || !list->contains(ExifFields::model))
         return false;
-    m_make = text("TIFFTAG_MAKE");
-    m_model = text("TIFFTAG_MODEL");
+    m_make = text(ExifFields::make);
+    m_model = text(ExifFields::model);
     m_ninjaName = QString(m_make).replace(separators, QStringLiteral("_")) + u'_'
         + QString(m_model).replace(separators, QStringLiteral("_"));
-    m_software = text("TIFFTAG_SOFTWARE");
-    return list->contains(QStringLiteral("TIFFTAG_SOFTWARE"), 0);
+    m_software = text(ExifFields::software);
+    return list->contains(ExifFields::software);
 }
 
 void CameraReader::setupFromExif(const ExifList *list)
@@ -85,19 +85,19 @@ void CameraReader::setupFromExif(const ExifList *list)
     if (m_isSetUp || !list)
         return;
     buildMakeAndModelString(list);
-    if (const int speed = list->getInt(QStringLiteral("TIFFTAG_ISO")); speed > 0)
+    if (const int speed = list->get(ExifFields::iso); speed > 0)
         iso = speed;
     calcTemp(asShotRed, asShotGreen, asShotBlue, &temperature, &tint);
-    orientation = list->getInt(QStringLiteral("TIFFTAG_ORIENTATION"));
+    orientation = list->get(ExifFields::orientation);
     if (orientation < 1 || orientation > 8)
         orientation = 1;
 
     lensGuess.make = m_make;
     lensGuess.model = m_model;
-    lensGuess.focalLength = float(list->getDouble(QStringLiteral("TIFFTAG_FOCALLENGTH")));
-    lensGuess.minFocalLength = float(list->getDouble(QStringLiteral("TIFFTAG_FOCALMIN")));
-    lensGuess.maxFocalLength = float(list->getDouble(QStringLiteral("TIFFTAG_FOCALMAX")));
-    lensGuess.aperture = float(list->getDouble(QStringLiteral("TIFFTAG_APERTURE")));
+    lensGuess.focalLength = float(list->get(ExifFields::focalLength));
+    lensGuess.minFocalLength = float(list->get(ExifFields::focalMin));
+    lensGuess.maxFocalLength = float(list->get(ExifFields::focalMax));
+    lensGuess.aperture = float(list->get(ExifFields::aperture));
     m_isSetUp = true;
 }
 

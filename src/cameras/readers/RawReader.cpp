@@ -145,10 +145,10 @@ bool RawReader::learn(ExifList &facts)
         if (!m_identity)
             return false;
     }
-    facts.setInt(QStringLiteral("TIFFTAG_IMAGEWIDTH"), 0, imageRect.width());
-    facts.setInt(QStringLiteral("TIFFTAG_IMAGELENGTH"), 0, imageRect.height());
+    facts.set(ExifFields::imageWidth, imageRect.width());
+    facts.set(ExifFields::imageLength, imageRect.height());
     if (m_problem.isEmpty())
-        facts.setInt(QStringLiteral("TIFFTAG_ORIENTATION"), 0, dngInfo.orientation);
+        facts.set(ExifFields::orientation, int(dngInfo.orientation));
     return true;
 }
 
@@ -373,28 +373,18 @@ void RawReader::completeMetadata(ExifList &list) const
         if (header && header->exifPosition)
             loadMetadata(Tiffer(&sidecar, header->exifPosition), list);
     }
-    const auto fill = [&](const char *field, auto value) {
-        const QString name = QLatin1String(field);
-        if (list.contains(name, 0))
-            return;
-        if constexpr (std::is_same_v<decltype(value), QString>) {
-            if (!value.isEmpty())
-                list.setString(name, 0, value);
-        } else if (value > 0) {
-            if constexpr (std::is_integral_v<decltype(value)>)
-                list.setInt(name, 0, value);
-            else
-                list.setDouble(name, 0, double(value));
-        }
+    const auto fill = [&]<class T>(const ExifField<T> &field, const std::type_identity_t<T> &value) {
+        if (!list.contains(field) && value > T())
+            list.set(field, value);
     };
-    fill("TIFFTAG_MAKE", QString::fromStdString(m_identity->make));
-    fill("TIFFTAG_MODEL", QString::fromStdString(m_identity->model));
-    fill("TIFFTAG_ISO", int(m_identity->iso_speed));
-    fill("TIFFTAG_EXPOSEURETIME", m_identity->shutter);
-    fill("TIFFTAG_FNUMBER", m_identity->aperture);
-    fill("TIFFTAG_FOCALLENGTH", m_identity->focal_length);
-    for (const char *field : {"TIFFTAG_DATETIME", "TIFFTAG_ORIGINALDATETIME", "TIFFTAG_DIGITZEDDATETIME"})
-        fill(field, QString(dngInfo.dateTime));
+    fill(ExifFields::make, QString::fromStdString(m_identity->make));
+    fill(ExifFields::model, QString::fromStdString(m_identity->model));
+    fill(ExifFields::iso, int(m_identity->iso_speed));
+    fill(ExifFields::exposureTime, m_identity->shutter);
+    fill(ExifFields::fNumber, m_identity->aperture);
+    fill(ExifFields::focalLength, m_identity->focal_length);
+    for (const ExifField<QString> &field : {ExifFields::dateTime, ExifFields::originalDateTime, ExifFields::digitizedDateTime})
+        fill(field, dngInfo.dateTime);
 }
 
 bool RawReader::extractJpegPreview(QByteArray &jpeg) const

@@ -12,8 +12,8 @@ bool RenderedReader::takeSize(qint64 width, qint64 height, ExifList &facts)
     rawWidth = int(width);
     rawHeight = int(height);
     imageRect = QRect(0, 0, rawWidth, rawHeight);
-    facts.setInt(QStringLiteral("TIFFTAG_IMAGEWIDTH"), 0, rawWidth);
-    facts.setInt(QStringLiteral("TIFFTAG_IMAGELENGTH"), 0, rawHeight);
+    facts.set(ExifFields::imageWidth, rawWidth);
+    facts.set(ExifFields::imageLength, rawHeight);
     return true;
 }
 

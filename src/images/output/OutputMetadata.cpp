@@ -16,12 +16,11 @@ static QString programName() { return QStringLiteral("Glintmark Pro ") + QCoreAp
 /// The version has taken over the lists of the photo's file: what the user has taken out of them since is gone.
 static void copyWords(const OptionList &version, ExifList &fields)
 {
-    const int keywords = fields.idFromName(QStringLiteral("subject"), 0), categories = fields.idFromName(QStringLiteral("SupplementalCategory"), 0);
-    const QString ofFile = fields.getString(QStringLiteral("subject"));
-    fields.clear(categories, 0);
+    const QString ofFile = fields.get(ExifFields::subject);
+    fields.clear(ExifFields::SupplementalCategory);
     fields.copyMetaData(&version);
-    if (version.get(Options::keywordlist).isEmpty() && fields.getString(QStringLiteral("subject")) == ofFile)
-        fields.clear(keywords, 0);
+    if (version.get(Options::keywordlist).isEmpty() && fields.get(ExifFields::subject) == ofFile)
+        fields.clear(ExifFields::subject);
 }
 
 OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format format)
@@ -31,17 +30,19 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
             options = layer->options;
     if (const std::shared_ptr<const ExifList> master = output.exifAsset ? output.exifAsset->exifList() : nullptr) {
         fields = *master;
-        fields->setInt(QStringLiteral("TIFFTAG_IMAGEWIDTH"), 0, size.width());
-        fields->setInt(QStringLiteral("TIFFTAG_IMAGELENGTH"), 0, size.height());
-        fields->setString(QStringLiteral("TIFFTAG_SOFTWARE"), 0, programName());
-        for (const char *mosaic : {"CFAPattern", "CFAPatternValues", "CFAPatternRows", "CFAPatternColumns"})
-            fields->clear(fields->idFromName(QLatin1String(mosaic), 0), 0);
+        fields->set(ExifFields::imageWidth, size.width());
+        fields->set(ExifFields::imageLength, size.height());
+        fields->set(ExifFields::software, programName());
+        fields->clear(ExifFields::CFAPattern);
+        fields->clear(ExifFields::CFAPatternValues);
+        fields->clear(ExifFields::CFAPatternRows);
+        fields->clear(ExifFields::CFAPatternColumns);
         if (output.dpi) {
-            for (const char *resolution : {"TIFFTAG_XRESOLUTION", "TIFFTAG_YRESOLUTION"}) {
-                fields->setDouble(QLatin1String(resolution), 0, output.dpi);
-                fields->setString(QLatin1String(resolution) + QLatin1String("RAT"), 0, QString::number(output.dpi) + QLatin1String("/1"));
+            for (const ExifRational<> &resolution : {ExifFields::xResolution, ExifFields::yResolution}) {
+                fields->set(resolution, output.dpi);
+                fields->set(resolution.exact, QString::number(output.dpi) + QLatin1String("/1"));
             }
-            fields->setInt(QStringLiteral("TIFFTAG_RESOLUTIONUNIT"), 0, 2);
+            fields->set(ExifFields::resolutionUnit, 2);
         }
         if (options)
             copyWords(*options, *fields);
@@ -98,14 +99,14 @@ void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format
             directory.setText(software, programName().toUtf8());
             directory.setShorts(chromaPositioning, {1}); // centred
         } else { // the camera is named even where it is unknown
-            directory.setText(make, fields->getString(QStringLiteral("TIFFTAG_MAKE")).toUtf8());
-            directory.setText(model, fields->getString(QStringLiteral("TIFFTAG_MODEL")).toUtf8());
+            directory.setText(make, fields->get(ExifFields::make).toUtf8());
+            directory.setText(model, fields->get(ExifFields::model).toUtf8());
         }
         if (options || format == Jpeg)
             fields->outputExifIFD(directory, describePixels(output, size, format));
     }
     // The fields have the user's notice by now, or else the camera's.
-    const QString rights = fields && output.embedExif ? fields->getString(QStringLiteral("TIFFTAG_COPYRIGHT"))
+    const QString rights = fields && output.embedExif ? fields->get(ExifFields::copyright)
                          : options                    ? withoutLanguageTag(options->get(Options::rights))
                                                       : QString();
     if (output.embedCopyright && !rights.simplified().isEmpty())

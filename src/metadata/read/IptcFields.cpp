@@ -10,25 +10,25 @@ namespace {
 struct IptcDataset
 {
     quint8 number;
-    const char *field;
+    AnyExifField field;
     bool repeats; ///< its values are joined by ","
 };
 }
 
 static constexpr IptcDataset iptcDatasets[] = {
-    {4, "IntellectualGenre", false}, {5, "title", false},
-    {10, "Priority", false},         {15, "Category", false},
-    {20, "SupplementalCategory", true}, {25, "subject", true},
-    {40, "Instructions", false},     {55, "Date", false},
-    {60, "Time", false},             {62, "DigitizedDate", false},
-    {63, "DigitizedTime", false},    {80, "creator", false},
-    {85, "AuthorsPosition", false},  {90, "City", false},
-    {92, "Location", false},         {95, "State", false},
-    {100, "CountryCode", false},     {101, "Country", false},
-    {103, "TransmissionReference", false}, {105, "Headline", false},
-    {110, "Credit", false},          {115, "Source", false},
-    {116, "rights", false},          {120, "description", false},
-    {122, "CaptionWriter", false},
+    {4, ExifFields::IntellectualGenre, false}, {5, ExifFields::title, false},
+    {10, ExifFields::Priority, false},         {15, ExifFields::Category, false},
+    {20, ExifFields::SupplementalCategory, true}, {25, ExifFields::subject, true},
+    {40, ExifFields::Instructions, false},     {55, ExifFields::Date, false},
+    {60, ExifFields::Time, false},             {62, ExifFields::DigitizedDate, false},
+    {63, ExifFields::DigitizedTime, false},    {80, ExifFields::creator, false},
+    {85, ExifFields::AuthorsPosition, false},  {90, ExifFields::City, false},
+    {92, ExifFields::Location, false},         {95, ExifFields::State, false},
+    {100, ExifFields::CountryCode, false},     {101, ExifFields::Country, false},
+    {103, ExifFields::TransmissionReference, false}, {105, ExifFields::Headline, false},
+    {110, ExifFields::Credit, false},          {115, ExifFields::Source, false},
+    {116, ExifFields::rights, false},          {120, ExifFields::description, false},
+    {122, ExifFields::CaptionWriter, false},
 };
 
 void ExifList::parseIPTC(const QByteArray &block)
@@ -63,7 +63,7 @@ void ExifList::parseIPTC(const QByteArray &block)
             continue;
         decoder.resetState();
         const QString text = decoder(value);
-        const int id = idFromName(QLatin1String(dataset->field), 0);
+        const int id = dataset->field.id;
         if (dataset->repeats)
             lists[id] += text;
         else

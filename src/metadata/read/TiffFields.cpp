@@ -8,77 +8,73 @@
 
 namespace {
 
-enum class FieldForm {
-    Integer,  ///< of several, the first that isn't 0
-    Text,     ///< UTF-8, or else Latin-1
-    Rational, ///< also as "n/d"; a denominator of 0 stands for "unknown"
-    NotZero,  ///< a rational of which 0 stands for "unknown" too
-};
+enum Zero { ZeroIsNumber, ZeroIsUnknown };
 
 struct TiffField
 {
     quint16 tag;
-    const char *name;
-    FieldForm form;
+    ExifTagField field;
+    Zero zero = ZeroIsNumber;
 };
 
 }
 
 // A field that two tags fill ends with the later one.
 static constexpr TiffField tiffFields[] = {
-    {256, "TIFFTAG_IMAGEWIDTH", FieldForm::Integer},
-    {257, "TIFFTAG_IMAGELENGTH", FieldForm::Integer},
-    {258, "TIFFTAG_BITSPERSAMPLE", FieldForm::Integer},
-    {259, "TIFFTAG_COMPRESSION", FieldForm::Integer},
-    {270, "TIFFTAG_IMAGEDESCRIPTION", FieldForm::Text},
-    {271, "TIFFTAG_MAKE", FieldForm::Text},
-    {272, "TIFFTAG_MODEL", FieldForm::Text},
-    {274, "TIFFTAG_ORIENTATION", FieldForm::Integer},
-    {282, "TIFFTAG_XRESOLUTION", FieldForm::Rational},
-    {283, "TIFFTAG_YRESOLUTION", FieldForm::Rational},
-    {296, "TIFFTAG_RESOLUTIONUNIT", FieldForm::Integer},
-    {305, "TIFFTAG_SOFTWARE", FieldForm::Text},
-    {306, "TIFFTAG_DATETIME", FieldForm::Text},
-    {306, "TIFFTAG_ORIGINALDATETIME", FieldForm::Text},
-    {306, "TIFFTAG_DIGITZEDDATETIME", FieldForm::Text},
-    {315, "creator", FieldForm::Text}, // until IPTC names one
-    {33432, "TIFFTAG_COPYRIGHT", FieldForm::Text},
-    {33434, "TIFFTAG_EXPOSEURETIME", FieldForm::NotZero},
-    {33437, "TIFFTAG_FNUMBER", FieldForm::NotZero},
-    {34850, "TIFFTAG_EXPOSUREPROGRAM", FieldForm::Integer},
-    {34855, "TIFFTAG_ISO", FieldForm::Integer},
-    {36867, "TIFFTAG_ORIGINALDATETIME", FieldForm::Text},
-    {36868, "TIFFTAG_DIGITZEDDATETIME", FieldForm::Text},
-    {37377, "TIFFTAG_SHUTTER", FieldForm::NotZero},
-    {37378, "TIFFTAG_APERTURE", FieldForm::NotZero},
-    {37379, "TIFFTAG_BRIGHTNESS", FieldForm::Rational},
-    {37380, "TIFFTAG_EXPOSUREBIAS", FieldForm::Rational},
-    {37381, "TIFFTAG_MAXAPERTURE", FieldForm::NotZero},
-    {37383, "TIFFTAG_METERINGMODE", FieldForm::Integer},
-    {37384, "TIFFTAG_LIGHT", FieldForm::Integer},
-    {37385, "TIFFTAG_FLASH", FieldForm::Integer},
-    {37386, "TIFFTAG_FOCALLENGTH", FieldForm::NotZero},
-    {37397, "TIFFTAG_EXPOSUREINDEX", FieldForm::Integer},
-    {37520, "TIFFTAG_SUBSECTIME", FieldForm::Text},
-    {37521, "TIFFTAG_SUBSECTIMEORIGINAL", FieldForm::Text},
-    {37522, "TIFFTAG_SUBSECTIMEDIGITIZED", FieldForm::Text},
-    {41495, "TIFFTAG_SENSEMETHOD", FieldForm::Integer},
-    {41729, "TIFFTAG_SCENETYPE", FieldForm::Integer},
-    {41986, "TIFFTAG_EXPMODE", FieldForm::Integer},
-    {41987, "TIFFTAG_WBMODE", FieldForm::Integer},
-    {41989, "TIFFTAG_FL35", FieldForm::Integer},
-    {41990, "TIFFTAG_SCENECAPTURETYPE", FieldForm::Integer},
-    {41990, "TIFFTAG_CAPT", FieldForm::Integer},
-    {41992, "TIFFTAG_CONT", FieldForm::Integer},
-    {41993, "TIFFTAG_SAT", FieldForm::Integer},
-    {41994, "TIFFTAG_SHARP", FieldForm::Integer},
-    {41996, "TIFFTAG_DIST", FieldForm::Integer},
-    {42036, "TIFFTAG_LENS", FieldForm::Text},
+    {256, ExifFields::imageWidth},
+    {257, ExifFields::imageLength},
+    {258, ExifFields::bitsPerSample},
+    {259, ExifFields::compression},
+    {270, ExifFields::imageDescription},
+    {271, ExifFields::make},
+    {272, ExifFields::model},
+    {274, ExifFields::orientation},
+    {282, ExifFields::xResolution},
+    {283, ExifFields::yResolution},
+    {296, ExifFields::resolutionUnit},
+    {305, ExifFields::software},
+    {306, ExifFields::dateTime},
+    {306, ExifFields::originalDateTime},
+    {306, ExifFields::digitizedDateTime},
+    {315, ExifFields::creator}, // until IPTC names one
+    {33432, ExifFields::copyright},
+    {33434, ExifFields::exposureTime, ZeroIsUnknown},
+    {33437, ExifFields::fNumber, ZeroIsUnknown},
+    {34850, ExifFields::exposureProgram},
+    {34855, ExifFields::iso},
+    {36867, ExifFields::originalDateTime},
+    {36868, ExifFields::digitizedDateTime},
+    {37377, ExifFields::shutter, ZeroIsUnknown},
+    {37378, ExifFields::aperture, ZeroIsUnknown},
+    {37379, ExifFields::brightness},
+    {37380, ExifFields::exposureBias},
+    {37381, ExifFields::maxAperture, ZeroIsUnknown},
+    {37383, ExifFields::meteringMode},
+    {37384, ExifFields::light},
+    {37385, ExifFields::flash},
+    {37386, ExifFields::focalLength, ZeroIsUnknown},
+    {37397, ExifFields::exposureIndex},
+    {37520, ExifFields::subSecTime},
+    {37521, ExifFields::subSecTimeOriginal},
+    {37522, ExifFields::subSecTimeDigitized},
+    {41495, ExifFields::senseMethod},
+    {41729, ExifFields::sceneType},
+    {41986, ExifFields::expMode},
+    {41987, ExifFields::wbMode},
+    {41989, ExifFields::fl35},
+    {41990, ExifFields::sceneCaptureType},
+    {41990, ExifFields::capt},
+    {41992, ExifFields::cont},
+    {41993, ExifFields::sat},
+    {41994, ExifFields::sharp},
+    {41996, ExifFields::dist},
+    {42036, ExifFields::lens},
 };
 
 static constexpr quint16 exifDirectoryTag = 34665, gpsDirectoryTag = 34853, iptcTag = 33723, cfaPatternTag = 41730;
 
-static void takeText(ExifList &list, const char *name, const TiffEntry &entry)
+/// UTF-8, or else Latin-1.
+static void take(ExifList &list, const ExifField<QString> &field, const TiffEntry &entry, Zero = {})
 {
     const QByteArray bytes = entry.text();
     QStringDecoder utf8(QStringDecoder::Utf8);
@@ -87,36 +83,38 @@ static void takeText(ExifList &list, const char *name, const TiffEntry &entry)
         text = QString::fromLatin1(bytes);
     text.removeIf([](QChar c) { return c < u' ' && !c.isSpace(); }); // XMP can't hold them
     if (!text.trimmed().isEmpty())
-        list.setString(QLatin1String(name), 0, text);
+        list.set(field, text);
 }
 
-static void takeInteger(ExifList &list, const QString &name, const TiffEntry &entry)
+/// Of several, the first that isn't 0.
+static void take(ExifList &list, const ExifField<int> &field, const TiffEntry &entry, Zero)
 {
     constexpr int mostThatMatter = 64;
     const QList<double> numbers = entry.reals(mostThatMatter);
     if (numbers.isEmpty())
         return;
     const auto value = std::ranges::find_if(numbers, [](double number) { return number != 0; });
-    list.setInt(name, 0, value == numbers.end() ? 0 : int(std::clamp(*value, -2147483648.0, 2147483647.0)));
+    list.set(field, value == numbers.end() ? 0 : int(std::clamp(*value, -2147483648.0, 2147483647.0)));
 }
 
-static void takeRational(ExifList &list, const QString &name, const TiffEntry &entry, bool notZero)
+/// A denominator of 0 stands for "unknown".
+static void take(ExifList &list, const ExifRational<> &field, const TiffEntry &entry, Zero zero)
 {
     QList<TiffRational> fractions = entry.rationals(1);
     if (fractions.isEmpty()) { // some write whole numbers
         for (const double number : entry.reals(1))
             fractions += TiffRational::fromDouble(number);
     }
-    if (fractions.isEmpty() || fractions.first().denominator == 0 || (notZero && fractions.first().numerator == 0))
+    if (fractions.isEmpty() || fractions.first().denominator == 0 || (zero == ZeroIsUnknown && fractions.first().numerator == 0))
         return;
     const double value = fractions.first().value();
-    list.setDouble(name, 0, value);
-    list.setString(name + QLatin1String("RAT"), 0, fractions.first().text());
+    list.set(field, value);
+    list.set(field.exact, fractions.first().text());
     // Until the file's own values come, if it has any
-    if (name == QLatin1String("TIFFTAG_EXPOSEURETIME") && value > 0)
-        list.setDouble(QStringLiteral("TIFFTAG_SHUTTER"), 0, -std::log2(value));
-    if (name == QLatin1String("TIFFTAG_FNUMBER") && value > 0)
-        list.setDouble(QStringLiteral("TIFFTAG_APERTURE"), 0, 2 * std::log2(value));
+    if (field.id == ExifFields::exposureTime.id && value > 0)
+        list.set(ExifFields::shutter, -std::log2(value));
+    if (field.id == ExifFields::fNumber.id && value > 0)
+        list.set(ExifFields::aperture, 2 * std::log2(value));
 }
 
 /// Columns and rows as 16-bit numbers, and a byte for each cell.
@@ -132,10 +130,10 @@ static void takeCfaPattern(ExifList &list, const TiffEntry &entry, bool bigEndia
     QString cells;
     for (int i = 0; i < columns * rows; ++i)
         cells += QString::number(quint8(bytes[4 + i])) + u' ';
-    list.setInt(QStringLiteral("CFAPatternColumns"), 0, columns);
-    list.setInt(QStringLiteral("CFAPatternRows"), 0, rows);
-    list.setString(QStringLiteral("CFAPatternValues"), 0, cells);
-    list.setString(QStringLiteral("CFAPattern"), 0, QStringLiteral("%1 %2 ").arg(columns).arg(rows) + cells);
+    list.set(ExifFields::CFAPatternColumns, columns);
+    list.set(ExifFields::CFAPatternRows, rows);
+    list.set(ExifFields::CFAPatternValues, cells);
+    list.set(ExifFields::CFAPattern, QStringLiteral("%1 %2 ").arg(columns).arg(rows) + cells);
 }
 
 /// The common tag has 16 bits. When they don't do, the sensitivity stands in one of these.
@@ -147,32 +145,23 @@ static void takeHighSensitivity(ExifList &list, const TiffDirectory &directory)
         return;
     for (const quint16 tag : {standardOutput, isoSpeed, recommendedIndex})
         if (const qint64 sensitivity = directory.integer(tag).value_or(0); sensitivity > most && sensitivity <= std::numeric_limits<int>::max())
-            list.setInt(QStringLiteral("TIFFTAG_ISO"), 0, int(sensitivity));
+            list.set(ExifFields::iso, int(sensitivity));
 }
 
 static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool bigEndian)
 {
-    for (const TiffField &field : tiffFields) {
-        const TiffEntry entry = directory.entry(field.tag);
-        if (entry.count == 0)
-            continue;
-        const QString name = QLatin1String(field.name);
-        if (field.form == FieldForm::Text)
-            takeText(list, field.name, entry);
-        else if (field.form != FieldForm::Integer)
-            takeRational(list, name, entry, field.form == FieldForm::NotZero);
-        else
-            takeInteger(list, name, entry);
-    }
+    for (const TiffField &row : tiffFields)
+        if (const TiffEntry entry = directory.entry(row.tag); entry.count != 0)
+            std::visit([&](const auto &field) { take(list, field, entry, row.zero); }, row.field);
     takeHighSensitivity(list, directory);
     takeCfaPattern(list, directory.entry(cfaPatternTag), bigEndian);
     list.parseIPTC(directory.entry(iptcTag).bytes());
 
+    using namespace ExifFields;
     // 1 is what some cameras write for "unknown"
-    const QString maxAperture = QStringLiteral("TIFFTAG_MAXAPERTURE"), aperture = QStringLiteral("TIFFTAG_APERTURE");
-    if (list.contains(maxAperture, 0) && list.getDouble(maxAperture) == 1.0 && list.contains(aperture, 0)) {
-        list.setDouble(maxAperture, 0, list.getDouble(aperture));
-        list.clear(list.idFromName(maxAperture + QLatin1String("RAT"), 0), 0);
+    if (list.held(maxAperture) == 1.0 && list.contains(aperture)) {
+        list.set(maxAperture, list.get(aperture));
+        list.clear(maxAperture.exact);
     }
 }
 
@@ -192,29 +181,27 @@ static QString gpsTimeText(const QList<TiffRational> &time)
 
 static void takeGps(ExifList &list, const TiffDirectory &gps)
 {
-    struct GpsText
-    {
-        quint16 tag;
-        const char *name;
-    };
-    static constexpr GpsText texts[] = {{1, "GPSLatitudeRef"}, {3, "GPSLongitudeRef"}, {8, "GPSSatellites"},
-                                        {9, "GPSStatus"},      {18, "GPSMapDatum"},    {29, "GPSDateStamp"}};
-    for (const GpsText &text : texts)
-        takeText(list, text.name, gps.entry(text.tag));
+    using namespace ExifFields;
+    take(list, GPSLatitudeRef, gps.entry(1));
+    take(list, GPSLongitudeRef, gps.entry(3));
+    take(list, GPSSatellites, gps.entry(8));
+    take(list, GPSStatus, gps.entry(9));
+    take(list, GPSMapDatum, gps.entry(18));
+    take(list, GPSDateStamp, gps.entry(29));
 
-    const auto takeBytes = [&](quint16 tag, qsizetype count, const char *name) {
+    const auto takeBytes = [&](quint16 tag, qsizetype count, const ExifField<int2Array> &field) {
         const QByteArray bytes = gps.entry(tag).size() == count ? gps.entry(tag).bytes() : QByteArray();
         if (bytes.isEmpty())
             return;
         int2Array array(int(count), 1);
         for (int i = 0; i < count; ++i)
             array.set(0, i, quint8(bytes[i]));
-        list.setVariant(list.idFromName(QLatin1String(name), 0), 0, QVariant::fromValue(array), false);
+        list.set(field, array);
     };
-    takeBytes(0, 4, "GPSVersionID");
-    takeBytes(10, 2, "GPSMeasureMode");
+    takeBytes(0, 4, GPSVersionID);
+    takeBytes(10, 2, GPSMeasureMode);
 
-    const auto takeNumbers = [&](quint16 tag, int count, const QString &name) {
+    const auto takeNumbers = [&](quint16 tag, int count, const ExifRational<float2Array> &field) {
         const QList<TiffRational> fractions = gps.entry(tag).rationals(count);
         if (fractions.size() < count || fractions.first().denominator == 0)
             return;
@@ -224,17 +211,17 @@ static void takeGps(ExifList &list, const TiffDirectory &gps)
             array.set(0, i, fractions[i].value());
             parts += fractions[i].text();
         }
-        list.setVariant(list.idFromName(name, 0), 0, QVariant::fromValue(array), false);
-        list.setString(name + QLatin1String("RAT"), 0, parts.join(u','));
+        list.set(field, array);
+        list.set(field.exact, parts.join(u','));
     };
-    takeNumbers(2, 3, QStringLiteral("GPSLatitude"));
-    takeNumbers(4, 3, QStringLiteral("GPSLongitude"));
-    takeNumbers(6, 1, QStringLiteral("GPSAltitude"));
+    takeNumbers(2, 3, GPSLatitude);
+    takeNumbers(4, 3, GPSLongitude);
+    takeNumbers(6, 1, GPSAltitude);
 
     if (const std::optional<qint64> reference = gps.integer(5))
-        list.setInt(QStringLiteral("GPSAltitudeRef"), 0, int(*reference));
+        list.set(GPSAltitudeRef, int(*reference));
     if (const QString time = gpsTimeText(gps.entry(7).rationals(3)); !time.isEmpty())
-        list.setString(QStringLiteral("GPSTimeStamp"), 0, time);
+        list.set(GPSTimeStamp, time);
 }
 
 void ExifList::loadExif(const Tiffer &stream)
@@ -256,7 +243,7 @@ void ExifList::loadExif(const Tiffer &stream)
     constexpr quint16 thumbnailOffset = 513, thumbnailLength = 514;
     const std::optional<TiffDirectory> second = main->next ? stream.directory(main->next) : std::nullopt;
     if (second && second->contains(thumbnailOffset) && second->contains(thumbnailLength)) {
-        setInt(QStringLiteral("TIFFTAG_JPEGIFOFFSET"), 0, int(second->integer(thumbnailOffset).value_or(0)));
-        setInt(QStringLiteral("TIFFTAG_JPEGIFBYTECOUNT"), 0, int(second->integer(thumbnailLength).value_or(0)));
+        set(ExifFields::jpegIfOffset, int(second->integer(thumbnailOffset).value_or(0)));
+        set(ExifFields::jpegIfByteCount, int(second->integer(thumbnailLength).value_or(0)));
     }
 }

@@ -4,67 +4,64 @@
 
 #include <QDateTime>
 
+#include <span>
+
 namespace {
 
-enum class ExifForm {
-    Short,
-    Byte,
-    Text,
-    Rational,
-    Signed, ///< a rational
-};
+/// Where it isn't the one that the field's type asks for.
+enum TagForm { Usual, OneByte, WithSign };
 
-struct ExifField
+struct ExifTag
 {
     quint16 tag;
-    const char *name;
-    ExifForm form;
+    ExifTagField field;
+    TagForm form = Usual;
 };
 
 }
 
 // Other programs look for these in the main directory only.
-static constexpr ExifField mainFields[] = {
-    {270, "TIFFTAG_IMAGEDESCRIPTION", ExifForm::Text},
-    {271, "TIFFTAG_MAKE", ExifForm::Text},
-    {272, "TIFFTAG_MODEL", ExifForm::Text},
-    {315, "creator", ExifForm::Text},
+static constexpr ExifTag mainTags[] = {
+    {270, ExifFields::imageDescription},
+    {271, ExifFields::make},
+    {272, ExifFields::model},
+    {315, ExifFields::creator},
 };
 
 // Of two fields for one tag the later counts.
-static constexpr ExifField exifFields[] = {
-    {33434, "TIFFTAG_EXPOSEURETIME", ExifForm::Rational},
-    {33437, "TIFFTAG_FNUMBER", ExifForm::Rational},
-    {34850, "TIFFTAG_EXPOSUREPROGRAM", ExifForm::Short},
-    {34855, "TIFFTAG_ISO", ExifForm::Short},
-    {36867, "TIFFTAG_ORIGINALDATETIME", ExifForm::Text},
-    {36868, "TIFFTAG_DIGITZEDDATETIME", ExifForm::Text},
-    {37377, "TIFFTAG_SHUTTER", ExifForm::Signed},
-    {37378, "TIFFTAG_APERTURE", ExifForm::Rational},
-    {37379, "TIFFTAG_BRIGHTNESS", ExifForm::Signed},
-    {37380, "TIFFTAG_EXPOSUREBIAS", ExifForm::Signed},
-    {37381, "TIFFTAG_MAXAPERTURE", ExifForm::Rational},
-    {37383, "TIFFTAG_METERINGMODE", ExifForm::Short},
-    {37384, "TIFFTAG_LIGHT", ExifForm::Short},
-    {37385, "TIFFTAG_FLASH", ExifForm::Short},
-    {37386, "TIFFTAG_FOCALLENGTH", ExifForm::Rational},
-    {37521, "TIFFTAG_SUBSECTIMEORIGINAL", ExifForm::Text},
-    {37522, "TIFFTAG_SUBSECTIMEDIGITIZED", ExifForm::Text},
-    {41486, "TIFFTAG_FOCALX", ExifForm::Rational},
-    {41487, "TIFFTAG_FOCALY", ExifForm::Rational},
-    {41488, "TIFFTAG_FOCALUNIT", ExifForm::Short},
-    {41495, "TIFFTAG_SENSEMETHOD", ExifForm::Short},
-    {41729, "TIFFTAG_SCENETYPE", ExifForm::Byte},
-    {41986, "TIFFTAG_EXPMODE", ExifForm::Short},
-    {41987, "TIFFTAG_WBMODE", ExifForm::Short},
-    {41989, "TIFFTAG_FL35", ExifForm::Short},
-    {41990, "TIFFTAG_CAPT", ExifForm::Short},
-    {41990, "TIFFTAG_SCENECAPTURETYPE", ExifForm::Short},
-    {41992, "TIFFTAG_CONT", ExifForm::Short},
-    {41993, "TIFFTAG_SAT", ExifForm::Short},
-    {41994, "TIFFTAG_SHARP", ExifForm::Short},
-    {41996, "TIFFTAG_DIST", ExifForm::Short},
-    {42036, "TIFFTAG_LENS", ExifForm::Text},
+static constexpr ExifTag exifTags[] = {
+    {33434, ExifFields::exposureTime},
+    {33437, ExifFields::fNumber},
+    {34850, ExifFields::exposureProgram},
+    {34855, ExifFields::iso},
+    {36867, ExifFields::originalDateTime},
+    {36868, ExifFields::digitizedDateTime},
+    {37377, ExifFields::shutter, WithSign},
+    {37378, ExifFields::aperture},
+    {37379, ExifFields::brightness, WithSign},
+    {37380, ExifFields::exposureBias, WithSign},
+    {37381, ExifFields::maxAperture},
+    {37383, ExifFields::meteringMode},
+    {37384, ExifFields::light},
+    {37385, ExifFields::flash},
+    {37386, ExifFields::focalLength},
+    {37521, ExifFields::subSecTimeOriginal},
+    {37522, ExifFields::subSecTimeDigitized},
+    {41486, ExifFields::focalX},
+    {41487, ExifFields::focalY},
+    {41488, ExifFields::focalUnit},
+    {41495, ExifFields::senseMethod},
+    {41729, ExifFields::sceneType, OneByte},
+    {41986, ExifFields::expMode},
+    {41987, ExifFields::wbMode},
+    {41989, ExifFields::fl35},
+    {41990, ExifFields::capt},
+    {41990, ExifFields::sceneCaptureType},
+    {41992, ExifFields::cont},
+    {41993, ExifFields::sat},
+    {41994, ExifFields::sharp},
+    {41996, ExifFields::dist},
+    {42036, ExifFields::lens},
 };
 
 /// "28/10" as it stands, "2.8" as the nearest fraction; unknown values are 0/1.
@@ -76,102 +73,106 @@ static TiffRational rationalOfText(const QString &text)
     return fraction.denominator ? fraction : TiffRational{0, 1};
 }
 
-static TiffRational rationalOfField(const ExifList &list, const QString &name)
+static void writeTag(const ExifList &list, const ExifField<QString> &field, const ExifTag &row, TiffWriter &directory)
 {
-    TiffRational exact;
-    if (TiffRational::fromText(list.getString(name + QLatin1String("RAT")), exact))
-        return exact;
-    return TiffRational::fromDouble(list.getDouble(name));
+    if (const QString text = list.get(field); !text.isEmpty())
+        directory.setText(row.tag, text.toUtf8());
 }
 
-static void writeExifField(const ExifList &list, const ExifField &field, TiffWriter &directory)
+static void writeTag(const ExifList &list, const ExifField<int> &field, const ExifTag &row, TiffWriter &directory)
 {
-    const QString name = QLatin1String(field.name);
-    if (!list.contains(name, 0))
-        return;
-    switch (field.form) {
-    case ExifForm::Text:
-        if (const QString text = list.getString(name); !text.isEmpty())
-            directory.setText(field.tag, text.toUtf8());
-        break;
-    case ExifForm::Short: directory.setShorts(field.tag, {quint16(qBound(0, list.getInt(name), 65535))}); break;
-    case ExifForm::Byte: directory.setBytes(field.tag, QByteArray(1, char(list.getInt(name)))); break;
-    case ExifForm::Rational: directory.setRationals(field.tag, {rationalOfField(list, name)}); break;
-    case ExifForm::Signed: directory.setSRationals(field.tag, {rationalOfField(list, name)}); break;
-    }
+    const int number = list.get(field);
+    if (row.form == OneByte)
+        directory.setBytes(row.tag, QByteArray(1, char(number)));
+    else
+        directory.setShorts(row.tag, {quint16(qBound(0, number, 65535))});
+}
+
+static void writeTag(const ExifList &list, const ExifRational<> &field, const ExifTag &row, TiffWriter &directory)
+{
+    TiffRational fraction;
+    if (!TiffRational::fromText(list.get(field.exact), fraction))
+        fraction = TiffRational::fromDouble(list.get(field));
+    if (row.form == WithSign)
+        directory.setSRationals(row.tag, {fraction});
+    else
+        directory.setRationals(row.tag, {fraction});
+}
+
+static void writeHeld(const ExifList &list, std::span<const ExifTag> tags, TiffWriter &directory)
+{
+    for (const ExifTag &row : tags)
+        std::visit([&](const auto &field) { if (list.contains(field)) writeTag(list, field, row, directory); }, row.field);
 }
 
 /// Receivers write 0/0 until they know where they are. As 0 that would be a place in the Atlantic.
-static bool isMeasured(const ExifList &list, const char *name)
+static bool isMeasured(const ExifList &list, const ExifField<QString> &fractions)
 {
-    const QString first = list.text(QLatin1String(name)).section(u',', 0, 0);
+    const QString first = list.get(fractions).section(u',', 0, 0);
     TiffRational fraction;
     return !first.trimmed().isEmpty() && (!TiffRational::fromText(first, fraction) || fraction.denominator != 0);
 }
 
 static TiffWriter gpsDirectory(const ExifList &list)
 {
+    using namespace ExifFields;
     TiffWriter gps;
-    const auto writeText = [&](quint16 tag, const char *name) {
-        if (const QString text = list.text(QLatin1String(name)); !text.trimmed().isEmpty())
+    const auto writeText = [&](quint16 tag, const AnyExifField &field) {
+        if (const QString text = list.text(field); !text.trimmed().isEmpty())
             gps.setText(tag, text.toUtf8());
     };
-    const auto writeFractions = [&](quint16 tag, const char *name, QChar separator) {
+    const auto writeFractions = [&](quint16 tag, const ExifField<QString> &field) {
         QList<TiffRational> fractions;
-        for (const QString &part : list.text(QLatin1String(name)).split(separator, Qt::SkipEmptyParts))
+        for (const QString &part : list.get(field).split(u',', Qt::SkipEmptyParts))
             fractions += rationalOfText(part);
         if (!fractions.isEmpty())
             gps.setRationals(tag, fractions);
     };
     // These two begin with the name of their character set.
-    const auto writeMarkedText = [&](quint16 tag, const char *name) {
-        if (const QString text = list.text(QLatin1String(name)); !text.isEmpty())
+    const auto writeMarkedText = [&](quint16 tag, const AnyExifField &field) {
+        if (const QString text = list.text(field); !text.isEmpty())
             gps.setBytes(tag, QByteArray("ASCII\0\0\0", 8) + text.toLatin1());
     };
 
-    bool found = false;
-    const QVariant version = list.getVariant(list.idFromName(QStringLiteral("GPSVersionID"), 0), 0, found);
-    const auto numbers = found ? version.value<int2Array>() : int2Array();
+    const int2Array numbers = list.held(GPSVersionID).value_or(int2Array());
     QByteArray bytes;
     for (int row = 0; row < numbers.rows(); ++row)
         bytes += char(numbers.get(0, row));
     const QByteArray firstWithDate("\2\2\0\0", 4); // older versions lack the last tags below
     gps.setBytes(0, bytes.size() == 4 ? std::max(bytes, firstWithDate) : firstWithDate, TiffType::Byte);
-    writeText(1, "GPSLatitudeRef");
-    writeFractions(2, "GPSLatitudeRAT", u',');
-    writeText(3, "GPSLongitudeRef");
-    writeFractions(4, "GPSLongitudeRAT", u',');
-    if (isMeasured(list, "GPSAltitudeRAT")) { // the reference alone would claim sea level
-        if (list.contains(QStringLiteral("GPSAltitudeRef"), 0))
-            gps.setBytes(5, QByteArray(1, char(list.getInt(QStringLiteral("GPSAltitudeRef")))), TiffType::Byte);
-        writeFractions(6, "GPSAltitudeRAT", u',');
+    writeText(1, GPSLatitudeRef);
+    writeFractions(2, GPSLatitude.exact);
+    writeText(3, GPSLongitudeRef);
+    writeFractions(4, GPSLongitude.exact);
+    if (isMeasured(list, GPSAltitude.exact)) { // the reference alone would claim sea level
+        if (list.contains(GPSAltitudeRef))
+            gps.setBytes(5, QByteArray(1, char(list.get(GPSAltitudeRef))), TiffType::Byte);
+        writeFractions(6, GPSAltitude.exact);
     }
-    if (const QStringList time = list.text(QStringLiteral("GPSTimeStamp")).split(u':'); time.size() == 3) {
+    if (const QStringList time = list.get(GPSTimeStamp).split(u':'); time.size() == 3) {
         const TiffRational seconds = time[2].contains(u'.') ? TiffRational{qRound64(time[2].toDouble() * 1000), 1000}
                                                             : TiffRational{time[2].toInt(), 1};
         gps.setRationals(7, {{time[0].toInt(), 1}, {time[1].toInt(), 1}, seconds});
     }
-    writeText(8, "GPSSatellites");
-    writeText(9, "GPSStatus");
-    writeText(10, "GPSMeasureMode");
-    writeText(18, "GPSMapDatum");
-    writeMarkedText(27, "GPSProcessingMethod");
-    writeMarkedText(28, "GPSAreaInformation");
-    writeText(29, "GPSDateStamp");
+    writeText(8, GPSSatellites);
+    writeText(9, GPSStatus);
+    writeText(10, GPSMeasureMode);
+    writeText(18, GPSMapDatum);
+    writeMarkedText(27, GPSProcessingMethod);
+    writeMarkedText(28, GPSAreaInformation);
+    writeText(29, GPSDateStamp);
     return gps;
 }
 
 void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
 {
     constexpr quint16 exifDirectoryPointer = 34665, gpsDirectoryPointer = 34853, dateTime = 306, version = 36864, subSeconds = 37520;
-    for (const ExifField &field : mainFields)
-        writeExifField(*this, field, main);
+    writeHeld(*this, mainTags, main);
     TiffWriter exif = ofPixels;
     exif.setBytes(version, "0230");
-    for (const ExifField &field : exifFields)
-        writeExifField(*this, field, exif);
+    writeHeld(*this, exifTags, exif);
     constexpr quint16 sensitivityType = 34864, recommendedIndex = 34866;
-    if (const int sensitivity = getInt(QStringLiteral("TIFFTAG_ISO")); sensitivity > 65535) { // more than its own tag can say
+    if (const int sensitivity = get(ExifFields::iso); sensitivity > 65535) { // more than its own tag can say
         exif.setShorts(sensitivityType, {2});
         exif.setLongs(recommendedIndex, {quint32(sensitivity)});
     }
@@ -179,6 +180,6 @@ void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
     main.setText(dateTime, now.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1());
     exif.setText(subSeconds, now.toString(QStringLiteral("zzz")).toLatin1());
     main.setDirectories(exifDirectoryPointer, {exif});
-    if (isMeasured(*this, "GPSLatitudeRAT") && isMeasured(*this, "GPSLongitudeRAT"))
+    if (isMeasured(*this, ExifFields::GPSLatitude.exact) && isMeasured(*this, ExifFields::GPSLongitude.exact))
         main.setDirectories(gpsDirectoryPointer, {gpsDirectory(*this)});
 }

@@ -10,7 +10,7 @@ namespace {
 struct IptcOutput
 {
     quint8 dataset;
-    const char *field;
+    AnyExifField field;
     int limit; ///< in letters
 };
 
@@ -20,17 +20,17 @@ constexpr int keywordLimit = 64;
 }
 
 static constexpr IptcOutput iptcOutputs[] = {
-    {55, "Date", 10},           {60, "Time", 11},
-    {62, "DigitizedDate", 10},  {63, "DigitizedTime", 11},
-    {4, "IntellectualGenre", 68}, {5, "title", 64},
-    {15, "Category", 3},        {80, "creator", 32},
-    {85, "AuthorsPosition", 32}, {116, "rights", 128},
-    {110, "Credit", 32},        {120, "description", 2000},
-    {122, "CaptionWriter", 32}, {90, "City", 32},
-    {95, "State", 32},          {101, "Country", 64},
-    {100, "CountryCode", 3},    {92, "Location", 32},
-    {105, "Headline", 256},     {40, "Instructions", 256},
-    {103, "TransmissionReference", 32}, {115, "Source", 32},
+    {55, ExifFields::Date, 10},           {60, ExifFields::Time, 11},
+    {62, ExifFields::DigitizedDate, 10},  {63, ExifFields::DigitizedTime, 11},
+    {4, ExifFields::IntellectualGenre, 68}, {5, ExifFields::title, 64},
+    {15, ExifFields::Category, 3},        {80, ExifFields::creator, 32},
+    {85, ExifFields::AuthorsPosition, 32}, {116, ExifFields::rights, 128},
+    {110, ExifFields::Credit, 32},        {120, ExifFields::description, 2000},
+    {122, ExifFields::CaptionWriter, 32}, {90, ExifFields::City, 32},
+    {95, ExifFields::State, 32},          {101, ExifFields::Country, 64},
+    {100, ExifFields::CountryCode, 3},    {92, ExifFields::Location, 32},
+    {105, ExifFields::Headline, 256},     {40, ExifFields::Instructions, 256},
+    {103, ExifFields::TransmissionReference, 32}, {115, ExifFields::Source, 32},
 };
 
 static void iptcAddString(quint8 dataset, QString text, int limit, QByteArray &records)
@@ -65,10 +65,10 @@ QByteArray ExifList::encodeIPTC() const
     // The character set is UTF-8, the version of the record 4.
     static constexpr char prefix[] = "\x1C\x01\x5A\x00\x03\x1B\x25\x47\x1C\x02\x00\x00\x02\x00\x04";
     QByteArray records;
-    addKeywords(keywordDataset, text(QStringLiteral("subject")), records);
-    addKeywords(categoryDataset, text(QStringLiteral("SupplementalCategory")), records);
+    addKeywords(keywordDataset, text(ExifFields::subject), records);
+    addKeywords(categoryDataset, text(ExifFields::SupplementalCategory), records);
     for (const IptcOutput &output : iptcOutputs)
-        iptcAddString(output.dataset, text(QLatin1String(output.field)), output.limit, records);
+        iptcAddString(output.dataset, text(output.field), output.limit, records);
     if (records.isEmpty())
         return {};
     records.prepend(prefix, sizeof prefix - 1);

@@ -9,68 +9,73 @@ namespace {
 constexpr char exifDateForm[] = "yyyy:MM:dd HH:mm:ss";
 
 /// Sets a date and, where it has one, the fraction of the second.
-void setExifDate(ExifList &list, const char *date, const char *fraction, const QDateTime &time)
+void setExifDate(ExifList &list, const ExifField<QString> &date, const ExifField<QString> &fraction, const QDateTime &time)
 {
-    list.setString(QLatin1String(date), 0, time.toString(QLatin1String(exifDateForm)));
+    list.set(date, time.toString(QLatin1String(exifDateForm)));
     if (time.time().msec() != 0)
-        list.setString(QLatin1String(fraction), 0, time.toString(QStringLiteral("zzz")));
+        list.set(fraction, time.toString(QStringLiteral("zzz")));
 }
 }
 
 void ExifList::copyMetaData(const OptionList *version)
 {
-    const auto holds = [&](const char *name) { return version->contains(QLatin1String(name), 0); };
-    const auto said = [&](const char *name) -> QString { return version->getString(QLatin1String(name)); };
-    const auto set = [&](const char *name, const QString &text) { setValue(idFromName(QLatin1String(name), 0), 0, text); };
-    const auto date = [&](const char *name) { return holds(name) ? BModulator().toQDateTime(said(name)) : QDateTime(); };
+    const auto holds = [&](const Option<QString> &option) { return version->contains(option); };
+    const auto said = [&](const Option<QString> &option) { return version->get(option); };
+    const auto date = [&](const Option<QString> &option) { return holds(option) ? BModulator().toQDateTime(said(option)) : QDateTime(); };
 
-    if (holds("description") && !said("description").isEmpty()) {
-        set("TIFFTAG_IMAGEDESCRIPTION", withoutLanguageTag(said("description")));
-        set("description", withoutLanguageTag(said("description")));
+    if (holds(Options::description) && !said(Options::description).isEmpty()) {
+        set(ExifFields::imageDescription, withoutLanguageTag(said(Options::description)));
+        set(ExifFields::description, withoutLanguageTag(said(Options::description)));
     }
-    if (const QDateTime digitized = date("DigitizedDateTime"); digitized.isValid())
-        setExifDate(*this, "TIFFTAG_DIGITZEDDATETIME", "TIFFTAG_SUBSECTIMEDIGITIZED", digitized);
-    if (const QDateTime taken = date("Date"); taken.isValid()) {
-        setExifDate(*this, "TIFFTAG_ORIGINALDATETIME", "TIFFTAG_SUBSECTIMEORIGINAL", taken);
-        if (!contains(QStringLiteral("TIFFTAG_DIGITZEDDATETIME"), 0))
-            setExifDate(*this, "TIFFTAG_DIGITZEDDATETIME", "TIFFTAG_SUBSECTIMEDIGITIZED", taken);
-        setExifDate(*this, "TIFFTAG_DATETIME", "TIFFTAG_SUBSECTIME", taken);
-        set("Date", taken.toString(QStringLiteral("yyyyMMdd")));
-        set("Time", taken.toString(QStringLiteral("HHmmss")));
+    if (const QDateTime digitized = date(Options::DigitizedDateTime); digitized.isValid())
+        setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, digitized);
+    if (const QDateTime taken = date(Options::Date); taken.isValid()) {
+        setExifDate(*this, ExifFields::originalDateTime, ExifFields::subSecTimeOriginal, taken);
+        if (!contains(ExifFields::digitizedDateTime))
+            setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, taken);
+        setExifDate(*this, ExifFields::dateTime, ExifFields::subSecTime, taken);
+        set(ExifFields::Date, taken.toString(QStringLiteral("yyyyMMdd")));
+        set(ExifFields::Time, taken.toString(QStringLiteral("HHmmss")));
     }
-    if (holds("rights"))
-        set("TIFFTAG_COPYRIGHT", withoutLanguageTag(said("rights")));
-    for (const char *const *name = iptcnames; *name; ++name) {
-        if (!holds(*name))
-            continue;
-        const bool hasLanguage = qstrcmp(*name, "title") == 0 || qstrcmp(*name, "rights") == 0 || qstrcmp(*name, "UsageTerms") == 0;
-        set(*name, hasLanguage ? withoutLanguageTag(said(*name)) : said(*name));
-    }
-    if (const QString keywords = said("keywordlist"); holds("keywordlist") && !keywords.isEmpty())
-        set("subject", keywords);
-    if (const QString categories = said("SupplementalCategory"); holds("SupplementalCategory") && !categories.isEmpty())
-        set("SupplementalCategory", categories);
+    const auto copy = [&](const QString &name) { setValue(idFromName(name, 0), 0, version->getString(name)); };
+    for (const char *const *name = iptcnames; *name; ++name)
+        if (version->contains(QLatin1String(*name), 0))
+            copy(QLatin1String(*name));
+    const auto copyWithoutLanguage = [&](const Option<QString> &option, const ExifField<QString> &field) {
+        if (holds(option))
+            set(field, withoutLanguageTag(said(option)));
+    };
+    copyWithoutLanguage(Options::title, ExifFields::title);
+    copyWithoutLanguage(Options::rights, ExifFields::rights);
+    copyWithoutLanguage(Options::rights, ExifFields::copyright);
+    copyWithoutLanguage(Options::UsageTerms, ExifFields::UsageTerms);
+    if (const QString keywords = said(Options::keywordlist); holds(Options::keywordlist) && !keywords.isEmpty())
+        set(ExifFields::subject, keywords);
+    if (const QString categories = said(Options::SupplementalCategory); holds(Options::SupplementalCategory) && !categories.isEmpty())
+        set(ExifFields::SupplementalCategory, categories);
 
-    if (holds("GPSVersionID"))
-        setVariant(idFromName(QStringLiteral("GPSVersionID"), 0), 0, makeIntArrayFromString(said("GPSVersionID"), "."), false);
-    if (const QDateTime position = date("GPSTimeStamp"); position.isValid()) {
-        set("GPSDateStamp", position.toString(QStringLiteral("yyyy:MM:dd")));
-        set("GPSTimeStamp", position.toString(QStringLiteral("HH:mm:ss.zzz")));
+    if (holds(Options::GPSVersionID))
+        set(ExifFields::GPSVersionID, makeIntArrayFromString(said(Options::GPSVersionID), ".").value<int2Array>());
+    if (const QDateTime position = date(Options::GPSTimeStamp); position.isValid()) {
+        set(ExifFields::GPSDateStamp, position.toString(QStringLiteral("yyyy:MM:dd")));
+        set(ExifFields::GPSTimeStamp, position.toString(QStringLiteral("HH:mm:ss.zzz")));
     }
-    for (const char *coordinate : {"GPSLatitude", "GPSLongitude"}) {
+    const auto copyCoordinate = [&](const Option<QString> &option, const ExifField<QString> &exact, const ExifField<QString> &reference) {
         QString fractions, direction;
-        if (holds(coordinate) && makeEXIFLongLatStrings(said(coordinate), fractions, direction)) {
-            setString(QLatin1String(coordinate) + QLatin1String("RAT"), 0, fractions);
-            setString(QLatin1String(coordinate) + QLatin1String("Ref"), 0, direction);
+        if (holds(option) && makeEXIFLongLatStrings(said(option), fractions, direction)) {
+            set(exact, fractions);
+            set(reference, direction);
         }
-    }
-    if (holds("GPSAltitude")) {
-        const QString altitude = said("GPSAltitude");
+    };
+    copyCoordinate(Options::GPSLatitude, ExifFields::GPSLatitude.exact, ExifFields::GPSLatitudeRef);
+    copyCoordinate(Options::GPSLongitude, ExifFields::GPSLongitude.exact, ExifFields::GPSLongitudeRef);
+    if (holds(Options::GPSAltitude)) {
+        const QString altitude = said(Options::GPSAltitude);
         const bool belowSeaLevel = altitude.startsWith(u'-');
-        setInt(QStringLiteral("GPSAltitudeRef"), 0, belowSeaLevel);
-        set("GPSAltitudeRAT", altitude.mid(belowSeaLevel));
+        set(ExifFields::GPSAltitudeRef, int(belowSeaLevel));
+        set(ExifFields::GPSAltitude.exact, altitude.mid(belowSeaLevel));
     }
     for (const char *const *name = gpsnames; *name; ++name)
-        if (holds(*name) && !contains(QLatin1String(*name), 0))
-            set(*name, said(*name));
+        if (version->contains(QLatin1String(*name), 0) && !contains(QLatin1String(*name), 0))
+            copy(QLatin1String(*name));
 }

@@ -10,52 +10,48 @@
 #include <QXmlStreamReader>
 
 // The properties that stand in the descriptions of these fields
-static constexpr const char *textFields[] = {"TIFFTAG_MODEL", "TIFFTAG_MAKE", "TIFFTAG_SOFTWARE"};
-static constexpr const char *integerFields[] = {
-    "TIFFTAG_IMAGEWIDTH", "TIFFTAG_IMAGELENGTH", "TIFFTAG_EXPOSUREPROGRAM", "TIFFTAG_METERINGMODE", "TIFFTAG_LIGHT",
-    "TIFFTAG_FOCALUNIT", "TIFFTAG_EXPMODE", "TIFFTAG_WBMODE", "TIFFTAG_FL35", "TIFFTAG_CAPT", "TIFFTAG_CONT",
-    "TIFFTAG_SAT", "TIFFTAG_SHARP", "TIFFTAG_DIST", "TIFFTAG_ISO", "TIFFTAG_FLASH", "TIFFTAG_RESOLUTIONUNIT",
+static constexpr ExifField<QString> textFields[] = {ExifFields::model, ExifFields::make, ExifFields::software};
+static constexpr ExifField<int> integerFields[] = {
+    ExifFields::imageWidth, ExifFields::imageLength, ExifFields::exposureProgram, ExifFields::meteringMode, ExifFields::light,
+    ExifFields::focalUnit, ExifFields::expMode, ExifFields::wbMode, ExifFields::fl35, ExifFields::capt, ExifFields::cont,
+    ExifFields::sat, ExifFields::sharp, ExifFields::dist, ExifFields::iso, ExifFields::flash, ExifFields::resolutionUnit,
 };
-// Written as "n/d", and read into both of the fields that hold a rational
-static constexpr const char *rationalFields[] = {
-    "TIFFTAG_MAXAPERTURE", "TIFFTAG_APERTURE", "TIFFTAG_SHUTTER", "TIFFTAG_BRIGHTNESS", "TIFFTAG_EXPOSEURETIME", "TIFFTAG_FNUMBER",
-    "TIFFTAG_EXPOSUREBIAS", "TIFFTAG_FOCALLENGTH", "TIFFTAG_XRESOLUTION", "TIFFTAG_YRESOLUTION",
+static constexpr ExifRational<> rationalFields[] = {
+    ExifFields::maxAperture, ExifFields::aperture, ExifFields::shutter, ExifFields::brightness, ExifFields::exposureTime, ExifFields::fNumber,
+    ExifFields::exposureBias, ExifFields::focalLength, ExifFields::xResolution, ExifFields::yResolution,
 };
-static constexpr const char *cfaFields[] = {"CFAPatternValues", "CFAPatternRows", "CFAPatternColumns"};
+static constexpr AnyExifField cfaFields[] = {ExifFields::CFAPatternValues, ExifFields::CFAPatternRows, ExifFields::CFAPatternColumns};
 // Only read: the packets of other programs have them.
-static constexpr const char *readIntegers[] = {"TIFFTAG_ORIENTATION", "CFAPatternRows", "CFAPatternColumns"};
-static constexpr const char *readRationals[] = {"TIFFTAG_FOCALX", "TIFFTAG_FOCALY"};
-
-static QString exactName(const QString &field) { return field + QLatin1String("RAT"); }
+static constexpr ExifField<int> readIntegers[] = {ExifFields::orientation, ExifFields::CFAPatternRows, ExifFields::CFAPatternColumns};
+static constexpr ExifRational<> readRationals[] = {ExifFields::focalX, ExifFields::focalY};
 
 /// Whether encodeStandardXMP() has written the field, or its exact twin.
-static bool standsInStandardXmp(const ExifList &list, const QString &name)
+static bool standsInStandardXmp(const ExifList &list, int id)
 {
-    const auto holds = [&name](const auto &names) { return std::ranges::any_of(names, [&](const char *n) { return name == QLatin1String(n); }); };
-    const bool exact = name.endsWith(QLatin1String("RAT"));
-    const QString number = exact ? name.chopped(3) : name;
-    const bool rational = std::ranges::any_of(rationalFields, [&](const char *n) { return number == QLatin1String(n); });
-    return holds(textFields) || holds(integerFields) || (rational && (exact || list.contains(exactName(name), 0)))
-        || (holds(cfaFields) && list.contains(QStringLiteral("CFAPatternValues"), 0));
+    const auto isIn = [id](const auto &fields) { return std::ranges::find(fields, id, &AnyExifField::id) != std::end(fields); };
+    const bool isRational = std::ranges::any_of(rationalFields, [&](const ExifRational<> &field) {
+        return field.exact.id == id || (field.id == id && list.contains(field.exact));
+    });
+    return isIn(textFields) || isIn(integerFields) || isRational || (isIn(cfaFields) && list.contains(ExifFields::CFAPatternValues));
 }
 
 void ExifList::encodeStandardXMP(XmpPacket &packet) const
 {
     const XmpPacket::Turn turn;
-    for (const char *name : textFields)
-        writeStdXmpTag(*this, packet, name);
-    for (const char *name : integerFields)
-        writeStdXmpTag(*this, packet, name);
-    for (const char *name : rationalFields)
-        writeStdXmpTag(*this, packet, exactName(QLatin1String(name)));
-    if (contains(QStringLiteral("CFAPatternValues"), 0))
-        for (const char *name : cfaFields)
-            writeStdXmpTag(*this, packet, name);
+    for (const AnyExifField &field : textFields)
+        writeStdXmpTag(*this, packet, field.name);
+    for (const AnyExifField &field : integerFields)
+        writeStdXmpTag(*this, packet, field.name);
+    for (const ExifRational<> &field : rationalFields)
+        writeStdXmpTag(*this, packet, field.exact.name);
+    if (contains(ExifFields::CFAPatternValues))
+        for (const AnyExifField &field : cfaFields)
+            writeStdXmpTag(*this, packet, field.name);
 
     // Those two stand under names of this program's own. Others look for them here.
-    writeStdXmpTag(*this, packet, "TIFFTAG_FNUMBERRAT", "exif:FNumber");
+    writeStdXmpTag(*this, packet, ExifFields::fNumber.exact.name, "exif:FNumber");
     const QByteArray exif = schemaUri(QStringLiteral("exif")), speeds = "ISOSpeedRatings";
-    if (const int speed = getInt(QStringLiteral("TIFFTAG_ISO")); speed > 0 && !packet.has(exif, speeds))
+    if (const int speed = get(ExifFields::iso); speed > 0 && !packet.has(exif, speeds))
         packet.append(exif, speeds, QString::number(speed), XmpPacket::Sequence);
 }
 
@@ -68,7 +64,7 @@ QString ExifList::encodeXMP() const
         encodeStandardXMP(packet);
         for (int slot = 0; slot < table()->count(); ++slot) {
             const OptionDefinition &field = *table()->definition(slot);
-            if (!contains(slot) || standsInStandardXmp(*this, field.name))
+            if (!contains(slot) || standsInStandardXmp(*this, field.id))
                 continue;
             bool found = false;
             if (const QString text = variantToString(getValue(field.id, 0, found)); !text.isEmpty())
@@ -86,42 +82,38 @@ namespace {
 using PropertySource = std::function<std::optional<QString>(const QByteArray &uri, const QString &name)>;
 }
 
-static std::optional<QString> standardText(const ExifList &list, const PropertySource &source, const QString &field)
+static std::optional<QString> standardText(const ExifList &list, const PropertySource &source, const AnyExifField &field)
 {
-    const XmpPropertyPath path(list.getDescription(field));
+    const XmpPropertyPath path(list.table()->definition(field.id, 0)->description);
     std::optional<QString> text = source(path.uri, QString::fromLatin1(path.name));
     // The toolkit calls this one by another name
-    if (!text && field == QLatin1String("TIFFTAG_SOFTWARE"))
+    if (!text && field.id == ExifFields::software.id)
         text = source(schemaUri(QStringLiteral("xap")), QStringLiteral("CreatorTool"));
     return text;
 }
 
+static void store(ExifList &list, const ExifField<QString> &field, const QString &text) { list.set(field, text); }
+static void store(ExifList &list, const ExifField<int> &field, const QString &text) { list.set(field, std::max(text.toInt(), 0)); }
+static void store(ExifList &list, const ExifRational<> &field, const QString &text)
+{
+    const double denominator = text.contains(u'/') ? numberFromText(text.section(u'/', 1, 1)) : 1;
+    list.set(field, denominator != 0 ? numberFromText(text.section(u'/', 0, 0)) / denominator : 0.0);
+    list.set(field.exact, text);
+}
+
 static void readStandardFields(ExifList &list, const PropertySource &source)
 {
-    const auto read = [&](const char *field, auto store) {
-        const QString name = QLatin1String(field);
-        const std::optional<QString> text = standardText(list, source, name);
+    const auto read = [&](const auto &field) {
+        const std::optional<QString> text = standardText(list, source, field);
         if (text && !text->trimmed().isEmpty())
-            store(name, *text);
+            store(list, field, *text);
     };
-    const auto storeText = [&](const QString &name, const QString &text) { list.setString(name, 0, text); };
-    const auto storeInteger = [&](const QString &name, const QString &text) { list.setInt(name, 0, std::max(text.toInt(), 0)); };
-    const auto storeRational = [&](const QString &name, const QString &text) {
-        const double denominator = text.contains(u'/') ? numberFromText(text.section(u'/', 1, 1)) : 1;
-        list.setDouble(name, 0, denominator != 0 ? numberFromText(text.section(u'/', 0, 0)) / denominator : 0);
-        list.setString(exactName(name), 0, text);
-    };
-    for (const char *field : textFields)
-        read(field, storeText);
-    for (const char *field : integerFields)
-        read(field, storeInteger);
-    for (const char *field : readIntegers)
-        read(field, storeInteger);
-    for (const char *field : rationalFields)
-        read(field, storeRational);
-    for (const char *field : readRationals)
-        read(field, storeRational);
-    read("CFAPatternValues", storeText);
+    std::ranges::for_each(textFields, read);
+    std::ranges::for_each(integerFields, read);
+    std::ranges::for_each(readIntegers, read);
+    std::ranges::for_each(rationalFields, read);
+    std::ranges::for_each(readRationals, read);
+    read(ExifFields::CFAPatternValues);
 }
 
 /// The simple properties of a packet by namespace and name. Many threads read packets from the catalog at once, which the
@@ -173,25 +165,25 @@ bool ExifList::readStandardXMP(const QByteArray &serialized)
                                                                              : packet.get(uri, path);
         };
         readStandardFields(*this, source);
-        for (const char *name : {"TIFFTAG_IMAGEDESCRIPTION", "TIFFTAG_COPYRIGHT"})
-            if (const std::optional<QString> text = standardText(*this, source, QLatin1String(name)); text && !text->trimmed().isEmpty())
-                setString(QLatin1String(name), 0, *text);
+        for (const ExifField<QString> &field : {ExifFields::imageDescription, ExifFields::copyright})
+            if (const std::optional<QString> text = standardText(*this, source, field); text && !text->trimmed().isEmpty())
+                set(field, *text);
 
         const BModulator modulator;
-        static constexpr const char *dates[][2] = {{"TIFFTAG_DATETIME", "TIFFTAG_SUBSECTIME"},
-                                                   {"TIFFTAG_ORIGINALDATETIME", "TIFFTAG_SUBSECTIMEORIGINAL"},
-                                                   {"TIFFTAG_DIGITZEDDATETIME", "TIFFTAG_SUBSECTIMEDIGITIZED"}};
+        static constexpr ExifField<QString> dates[][2] = {{ExifFields::dateTime, ExifFields::subSecTime},
+                                                   {ExifFields::originalDateTime, ExifFields::subSecTimeOriginal},
+                                                   {ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized}};
         for (const auto &[date, fraction] : dates) {
-            const std::optional<QString> text = standardText(*this, source, QLatin1String(date));
+            const std::optional<QString> text = standardText(*this, source, date);
             const QDateTime time = text ? modulator.toQDateTime(*text) : QDateTime();
             if (!time.isValid())
                 continue;
-            setString(QLatin1String(date), 0, time.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")));
-            setString(QLatin1String(fraction), 0, time.toString(QStringLiteral("zzz")));
+            set(date, time.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")));
+            set(fraction, time.toString(QStringLiteral("zzz")));
         }
         const QString gpsDate = modulator.fromISODateToSQLDate(source(schemaUri(QStringLiteral("exif")), QStringLiteral("GPSTimeStamp")).value_or(QString()));
         if (!gpsDate.isEmpty())
-            setString(QStringLiteral("GPSDateStamp"), 0, gpsDate.section(u' ', 0, 0).replace(u'-', u':'));
+            set(ExifFields::GPSDateStamp, gpsDate.section(u' ', 0, 0).replace(u'-', u':'));
         return true;
     } catch (const XmpError &error) {
         qDebug() << "ExifList::readStandardXMP XMP Error:" << error.id() << error.what();

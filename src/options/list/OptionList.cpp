@@ -3,7 +3,7 @@
 OptionTable *OptionList::s_table = nullptr;
 OptionTable *OptionList::s_ZeroTable = nullptr;
 
-OptionList::OptionList(bool empty) : BaseOptionList(s_table)
+OptionList::OptionList(bool empty) : TypedList(s_table)
 {
     if (!empty)
         *this = *s_table->defaultList();

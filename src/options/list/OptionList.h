@@ -1,13 +1,12 @@
 #pragma once
 
-#include "options/list/BaseOptionList.h"
-#include "options/table/Options.h"
+#include "options/list/TypedList.h"
 
 class ExifList;
 
 /// The settings and metadata of a version or a layer, of presets, defaults and batch outputs: a list over the one
 /// settings table, which buildFactoryDefaults makes at start-up.
-class OptionList : public BaseOptionList
+class OptionList : public TypedList<Option>
 {
 public:
     /// Empty, or with every option at its factory default.
@@ -22,36 +21,6 @@ public:
         BaseOptionList::operator=(other);
         return *this;
     }
-
-    // By the constants of Options
-    /// With the option's default for a list that lacks it.
-    template<class T> T get(const Option<T> &option) const
-    {
-        bool found = false;
-        return read(option, found);
-    }
-    /// Only what the list itself holds.
-    template<class T> std::optional<T> held(const Option<T> &option) const
-    {
-        bool found = false;
-        T value = read(option, found);
-        return found ? std::optional<T>(std::move(value)) : std::nullopt;
-    }
-    template<class T, ValueOfOption<T> V> void set(const Option<T> &option, const V &value)
-    {
-        if constexpr (isArray<T>)
-            setVariant(option.id, 0, QVariant::fromValue(value), false);
-        else if constexpr (std::same_as<T, QString>)
-            setString(option.id, 0, value, false);
-        else
-            BaseOptionList::set<T>(option.id, 0, T(value), false);
-    }
-    using BaseOptionList::clear;
-    using BaseOptionList::contains;
-    template<class T> bool contains(const Option<T> &option) const { return contains(option.id, 0); }
-    template<class T> void clear(const Option<T> &option) { clear(option.id, 0); }
-    template<class T> static constexpr bool isArray = !OptionValue<T>;
-    template<class T> static constexpr int typeOf = isArray<T> ? OptionTable::VariantOption : optionTypeOf<T>;
 
     /// Whether both hold the same options; the values don't matter.
     bool similar(const OptionList *other) const;
@@ -83,13 +52,6 @@ public:
     static const char *const metadataNames[]; ///< ended by null
 
 private:
-    template<class T> T read(const Option<T> &option, bool &found) const
-    {
-        if constexpr (isArray<T>)
-            return getVariant(option.id, 0, found).template value<T>();
-        else
-            return BaseOptionList::get<T>(option.id, 0, found);
-    }
     static bool addToTables(OptionDefinition definition, const QVariant &value, const QVariant &zeroValue);
 
 public:

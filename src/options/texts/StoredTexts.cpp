@@ -1,6 +1,7 @@
 // Texts that leave the program: names of files, SQL literals, XMP values and GPS positions.
 #include "options/list/OptionList.h"
 #include "options/list/ValueText.h"
+#include "options/table/ExifFields.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/GpsCoordinate.h"
 
@@ -9,6 +10,7 @@
 #include <QRegularExpression>
 
 #include <cmath>
+#include <span>
 
 BString BModulator::quoteForSQL(const BString &text) const
 {
@@ -40,14 +42,16 @@ BString BModulator::quoteForFileName(const BString &text) const
 
 static constexpr const char *colorLabels[] = {"", "Red", "Yellow", "Green", "Blue", "Purple"};
 
-// Ids in the EXIF table
-static constexpr int rationalTexts[] = {138, 140, 141, 143, 144, 145, 146, 147};
-static constexpr int exifDates[] = {4, 5, 6};
-static constexpr int subSeconds[] = {98, 99, 131};
+static constexpr ExifField<QString> rationalTexts[] = {
+    ExifFields::exposureTime.exact, ExifFields::fNumber.exact,    ExifFields::aperture.exact, ExifFields::exposureBias.exact,
+    ExifFields::focalLength.exact,  ExifFields::brightness.exact, ExifFields::focalX.exact,   ExifFields::focalY.exact,
+};
+static constexpr ExifField<QString> exifDates[] = {ExifFields::dateTime, ExifFields::originalDateTime, ExifFields::digitizedDateTime};
+static constexpr ExifField<QString> subSeconds[] = {ExifFields::subSecTime, ExifFields::subSecTimeOriginal, ExifFields::subSecTimeDigitized};
 
-template<size_t count> static bool isOneOf(int id, const int (&ids)[count])
+static bool isOneOf(int id, std::span<const ExifField<QString>> fields)
 {
-    return std::find(std::begin(ids), std::end(ids), id) != std::end(ids);
+    return std::ranges::find(fields, id, &AnyExifField::id) != fields.end();
 }
 
 BString BModulator::xmpString(const QVariant &value, int id, const OptionTable *table) const

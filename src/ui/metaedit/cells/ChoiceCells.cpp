@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "lens/LensDB.h"
 #include "metadata/fields/IptcDataDisplay.h"
+#include "options/table/ExifFields.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
@@ -55,9 +56,9 @@ void CComboPropertyCell::fill()
 {
     if (!canEdit() || !lensDB || property() != QLatin1String("lens") || std::exchange(m_isFilled, true))
         return;
-    const auto ofCamera = [this](const char *field) { return IptcDataDisplay::getDisplayValue(QLatin1String(field), version()); };
+    const auto ofCamera = [this](const AnyExifField &field) { return IptcDataDisplay::getDisplayValue(QLatin1String(field.name), version()); };
     QString make, model;
-    LensDB::getMenuMakeModel(ofCamera("TIFFTAG_MAKE"), ofCamera("TIFFTAG_MODEL"), make, model);
+    LensDB::getMenuMakeModel(ofCamera(ExifFields::make), ofCamera(ExifFields::model), make, model);
     addItems(lensDB->getLensesForCamera(make, model));
 }
 

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "options/list/BaseOptionList.h"
+#include "options/table/Options.h"
+
+/// A list that is read and written by the constants of its own table, Option or ExifField: no value meets another's type.
+template<template<class> class Key> class TypedList : public BaseOptionList
+{
+public:
+    using BaseOptionList::BaseOptionList;
+
+    /// With the default for a list that lacks it.
+    template<class T> T get(const Key<T> &key) const
+    {
+        bool found = false;
+        return read(key, found);
+    }
+    /// Only what the list itself holds.
+    template<class T> std::optional<T> held(const Key<T> &key) const
+    {
+        bool found = false;
+        T value = read(key, found);
+        return found ? std::optional<T>(std::move(value)) : std::nullopt;
+    }
+    template<class T, ValueOfOption<T> V> void set(const Key<T> &key, const V &value)
+    {
+        if constexpr (isArray<T>)
+            setVariant(key.id, 0, QVariant::fromValue(value), false);
+        else if constexpr (std::same_as<T, QString>)
+            setString(key.id, 0, value, false);
+        else
+            BaseOptionList::set<T>(key.id, 0, T(value), false);
+    }
+    using BaseOptionList::clear;
+    using BaseOptionList::contains;
+    template<class T> bool contains(const Key<T> &key) const { return contains(key.id, 0); }
+    template<class T> void clear(const Key<T> &key) { clear(key.id, 0); }
+
+    template<class T> static constexpr bool isArray = !OptionValue<T>;
+    template<class T> static constexpr int typeOf = isArray<T> ? OptionTable::VariantOption : optionTypeOf<T>;
+
+private:
+    template<class T> T read(const Key<T> &key, bool &found) const
+    {
+        if constexpr (isArray<T>)
+            return getVariant(key.id, 0, found).template value<T>();
+        else
+            return BaseOptionList::get<T>(key.id, 0, found);
+    }
+};
