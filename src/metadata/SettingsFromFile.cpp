@@ -171,12 +171,8 @@ void OptionList::copyMetaData(const ExifList *exif)
         const std::optional<int2Array> version = exif->held(ExifFields::GPSVersionID);
         return version ? makeIntArrayString(*version, ".") : QString();
     });
-    fill(Options::GPSLatitude.id, [&] {
-        return makeXMPLongLatString(*exif, ExifFields::GPSLatitude.exact.name, ExifFields::GPSLatitudeRef.name);
-    });
-    fill(Options::GPSLongitude.id, [&] {
-        return makeXMPLongLatString(*exif, ExifFields::GPSLongitude.exact.name, ExifFields::GPSLongitudeRef.name);
-    });
+    fill(Options::GPSLatitude.id, [&] { return makeXMPLongLatString(text(ExifFields::GPSLatitude.exact), text(ExifFields::GPSLatitudeRef)); });
+    fill(Options::GPSLongitude.id, [&] { return makeXMPLongLatString(text(ExifFields::GPSLongitude.exact), text(ExifFields::GPSLongitudeRef)); });
     fill(Options::GPSAltitude.id, [&] {
         const QString altitude = text(ExifFields::GPSAltitude.exact);
         const bool belowSeaLevel = exif->get(ExifFields::GPSAltitudeRef) != 0;

@@ -328,10 +328,7 @@ void StandardMetadataTest::positionsConvert()
     QFETCH(QString, exif);
     QFETCH(QString, reference);
     QFETCH(QString, back);
-    OptionList list(true); // any two texts will do
-    list.setString("City", 0, exif);
-    list.setString("State", 0, reference);
-    const QString xmp = makeXMPLongLatString(list, "City", "State");
+    const QString xmp = makeXMPLongLatString(exif, reference);
     QTEST(xmp, "xmp");
     QString rationals, direction;
     QCOMPARE(makeEXIFLongLatStrings(xmp, rationals, direction), !back.isEmpty());

@@ -25,12 +25,10 @@ struct Rational
 };
 }
 
-QString makeXMPLongLatString(const BaseOptionList &list, const QString &coordinateName, const QString &referenceName)
+QString makeXMPLongLatString(const QString &rationals, const QString &reference)
 {
-    if (!list.contains(coordinateName, 0) || !list.contains(referenceName, 0))
-        return QString();
-    const QStringList parts = list.getString(coordinateName).split(u',');
-    const QString direction = list.getString(referenceName).trimmed();
+    const QStringList parts = rationals.split(u',');
+    const QString direction = reference.trimmed();
     if (parts.size() != 3 || direction.size() != 1 || !QStringLiteral("NSEW").contains(direction))
         return QString();
     const Rational degrees(parts[0]), minutes(parts[1]), seconds(parts[2]);
@@ -74,16 +72,16 @@ static void writeXmpGPSAltitudeTag(const OptionList &list, XmpPacket &packet)
 
 void writeGPSToXMP(const OptionList &list, XmpPacket &packet)
 {
-    const bool latitude = writeStdXmpTag(list, packet, "GPSLatitude");
-    const bool longitude = writeStdXmpTag(list, packet, "GPSLongitude");
+    const bool latitude = writeStdXmpTag(list, packet, Options::GPSLatitude.name);
+    const bool longitude = writeStdXmpTag(list, packet, Options::GPSLongitude.name);
     if (list.contains(Options::GPSAltitude))
         writeXmpGPSAltitudeTag(list, packet);
-    writeXMPDateTag(list, packet, "GPSTimeStamp");
-    writeStdXmpTag(list, packet, "GPSSatellites");
+    writeXMPDateTag(list, packet, Options::GPSTimeStamp.name);
+    writeStdXmpTag(list, packet, Options::GPSSatellites.name);
     if (latitude || longitude) // lists from the catalog hold the default status of every photo
-        writeStdXmpTag(list, packet, "GPSStatus");
-    for (const char *name : {"GPSMeasureMode", "GPSMapDatum", "GPSAreaInformation", "GPSProcessingMethod"})
-        writeStdXmpTag(list, packet, name);
+        writeStdXmpTag(list, packet, Options::GPSStatus.name);
+    for (const Option<QString> &option : {Options::GPSMeasureMode, Options::GPSMapDatum, Options::GPSAreaInformation, Options::GPSProcessingMethod})
+        writeStdXmpTag(list, packet, option.name);
 }
 
 void readGPSFromXMP(OptionList &list, const XmpPacket &packet)
@@ -96,18 +94,19 @@ void readGPSFromXMP(OptionList &list, const XmpPacket &packet)
             qDebug() << "OptionList::readGPSFromXMP() XMP Error: " << error.id() << ", " << error.what();
         }
     };
-    for (const char *name : {"GPSVersionID", "GPSSatellites", "GPSStatus", "GPSMeasureMode", "GPSMapDatum",
-                             "GPSAreaInformation", "GPSProcessingMethod", "GPSLatitude", "GPSLongitude"})
-        attempt([&] { readXmpStringTag(list, packet, name); });
-    attempt([&] { readXMPDateTag(list, packet, "GPSTimeStamp"); });
+    using namespace Options;
+    for (const Option<QString> &option : {GPSVersionID, GPSSatellites, GPSStatus, GPSMeasureMode, GPSMapDatum, GPSAreaInformation,
+                                          GPSProcessingMethod, GPSLatitude, GPSLongitude})
+        attempt([&] { readXmpStringTag(list, packet, option.name); });
+    attempt([&] { readXMPDateTag(list, packet, GPSTimeStamp.name); });
     // An altitude never keeps the reference of another packet.
     attempt([&] {
-        if (!readXmpStringTag(list, packet, "GPSAltitude"))
+        if (!readXmpStringTag(list, packet, GPSAltitude.name))
             return;
-        if (!readXmpUShortTag(list, packet, "GPSAltitudeRef"))
-            list.set(Options::GPSAltitudeRef, 0);
-        const QString text = list.get(Options::GPSAltitude);
-        if (list.get(Options::GPSAltitudeRef) != 0 && !text.isEmpty() && !text.startsWith(u'-'))
-            list.set(Options::GPSAltitude, u'-' + text);
+        if (!readXmpUShortTag(list, packet, GPSAltitudeRef.name))
+            list.set(GPSAltitudeRef, 0);
+        const QString text = list.get(GPSAltitude);
+        if (list.get(GPSAltitudeRef) != 0 && !text.isEmpty() && !text.startsWith(u'-'))
+            list.set(GPSAltitude, u'-' + text);
     });
 }

@@ -3,12 +3,11 @@
 
 #include <QString>
 
-class BaseOptionList;
 class OptionList;
 class XmpPacket;
 
-/// Of two options in EXIF's form. Empty if the position isn't known.
-QString makeXMPLongLatString(const BaseOptionList &list, const QString &coordinateName, const QString &referenceName);
+/// Empty if the position isn't known.
+QString makeXMPLongLatString(const QString &rationals, const QString &reference);
 bool makeEXIFLongLatStrings(const QString &xmpText, QString &rationals, QString &reference);
 
 void writeGPSToXMP(const OptionList &list, XmpPacket &packet);

@@ -2,6 +2,7 @@
 
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
+#include "options/table/ExifFields.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -61,10 +62,15 @@ bool writeXmpStructTag(const BaseOptionList &list, XmpPacket &packet, const QStr
     return true;
 }
 
-/// The fraction of a second that belongs to a date, in the table of a file's metadata.
-static int subSecondOption(int dateOption)
+/// The fraction of a second that belongs to a date of a file's metadata.
+static int subSecondField(int date)
 {
-    return dateOption == 4 ? 98 : dateOption == 5 ? 99 : dateOption == 6 ? 131 : -1;
+    switch (date) {
+    case ExifFields::dateTime.id: return ExifFields::subSecTime.id;
+    case ExifFields::originalDateTime.id: return ExifFields::subSecTimeOriginal.id;
+    case ExifFields::digitizedDateTime.id: return ExifFields::subSecTimeDigitized.id;
+    default: return -1;
+    }
 }
 
 bool writeStdXmpTag(const BaseOptionList &list, XmpPacket &packet, const QString &name, const QString &path)
@@ -77,7 +83,7 @@ bool writeStdXmpTag(const BaseOptionList &list, XmpPacket &packet, const QString
     if (option->name == QLatin1String("label"))
         text = modulator.displayString(list.getInt(option->name), option->name);
     if (list.table() != OptionList::s_table && !text.trimmed().isEmpty()) {
-        const int subSeconds = subSecondOption(option->id);
+        const int subSeconds = subSecondField(option->id);
         bool found = false;
         text = subSeconds < 0 ? modulator.xmpString(text, option->id, list.table())
                               : modulator.exifToISODate(text, list.getString(subSeconds, 0, found));
@@ -135,7 +141,7 @@ bool writeXMPDateTag(const BaseOptionList &list, XmpPacket &packet, const QStrin
         return false;
     text.replace(u' ', u'T');
     // Cameras and users mean local time, receivers universal time
-    const bool isUniversal = name == QLatin1String("GPSTimeStamp") && text.contains(u'T');
+    const bool isUniversal = name == QLatin1String(Options::GPSTimeStamp.name) && text.contains(u'T');
     if (isUniversal && !text.endsWith(u'Z', Qt::CaseInsensitive) && !BModulator().dateHasOffset(text))
         text += u'Z';
     return writeXmpTag(packet, list.getDescription(name), text);

@@ -78,7 +78,7 @@ bool writeXmpFloatArrayTag(const BaseOptionList &list, XmpPacket &packet, const 
 bool writeXmpLongLatTag(const BaseOptionList &list, XmpPacket &packet, const QString &coordinateName, const QString &referenceName,
                         const QString &path, bool force)
 {
-    const QString text = makeXMPLongLatString(list, coordinateName, referenceName);
+    const QString text = makeXMPLongLatString(list.getString(coordinateName), list.getString(referenceName));
     if (text.isEmpty() && !force)
         return false;
     writeXmpTag(packet, pathOf(list, coordinateName, path), text);
