@@ -19,21 +19,28 @@
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
 
+#include <QJsonArray>
+#include <QJsonDocument>
 #include <QScopeGuard>
 #include <QTimer>
 
-// In these statements "Edited" is the temporary table of the photos concerned, and H a row of the step's history. Options that are
-// lists have a row for each element that comes, or that goes with a "-" before it.
-static const QString s_rows = QStringLiteral("FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1 ");
-static const QString s_isList = QStringLiteral("H.name IN ('keywordlist', 'SupplementalCategory', 'Category') ");
-
-/// What a row's option or element becomes.
-static QString becomes(bool forward)
-{
-    return forward ? QStringLiteral("H.newValue")
-                   : QStringLiteral("CASE WHEN NOT %1 OR coalesce(H.oldValue, '') != '' THEN H.oldValue WHEN H.newValue LIKE '-%' THEN "
-                                    "substr(H.newValue, 2) ELSE '-' || H.newValue END").replace(QLatin1String("%1"), s_isList);
-}
+// What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this: ?1 is
+// the step's revision, and ?2 tells whether it is done or taken back. Options that are lists have a row for each element that comes, or
+// that goes with a "-" before it.
+static const QString s_step = QStringLiteral(R"(
+    WITH Change AS (
+        SELECT E.version, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(?2, H.newValue, H.oldValue) AS value,
+            H.name IN ('keywordlist', 'SupplementalCategory', 'Category') AS isElement, H.rowid AS place
+        FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
+    ), Option AS (
+        SELECT version, settingsID, layer, name, value, value = '' AND (layer > 0 OR name LIKE '-region-%') AS goes
+        FROM Change WHERE NOT isElement
+    ), Element AS (
+        SELECT settingsID, layer, name, iif(newValue LIKE '-%', substr(newValue, 2), newValue) AS value,
+            iif(?2, newValue LIKE '-%', newValue NOT LIKE '-%' AND oldValue = '') AS goes
+        FROM Change WHERE isElement
+    )
+)");
 
 bool SettingsChange::changesPictures() const
 {
@@ -173,47 +180,46 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
     if (main && main->options)
         changed.update(&*main->options, false);
 
-    const QString insert = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT E.settings, "
-                                          "?1, ?2, ?3, %1, 0, 0 FROM ");
-    const QString scalar = insert.arg(QLatin1String("coalesce(N.value, ?4)")) + QLatin1String("%1 LEFT JOIN NewSettings N ON N.settingsID = E.settings AND "
-                                      "N.name = ?2 AND N.layer = 0 WHERE ?3 IS NOT coalesce(N.value, ?4)");
-    const auto recordScalars = [&](const OptionList &options, const QString &photos, const QVariantList &values) {
-        QHash<QString, QString> standard;
-        for (const NewSettingsItem &row : rowsOf(standardOf(options)))
-            standard.insert(row.name, row.value);
-        for (const NewSettingsItem &row : rowsOf(options))
-            if (!row.multi)
-                query.run(scalar.arg(photos), QVariantList{m_revision, row.name, row.value, standard.value(row.name)} + values);
-    };
-    recordScalars(changed, QStringLiteral("Edited E"), {});
+    recordValues(query, changed, "SELECT settings FROM Edited");
     for (const SettingsChange::Own &own : m_change.own)
-        recordScalars(own.options, QStringLiteral("json_each(?5) J CROSS JOIN Edited E ON E.version = J.value"), {StepQuery::listOf(photosOf(own))});
+        recordValues(query, own.options, "SELECT settings FROM Edited WHERE version IN (SELECT value FROM json_each(?5))", {StepQuery::listOf(photosOf(own))});
+    recordElements(query, changed);
+}
 
-    const QString element = insert.arg(QLatin1String("''"))
-        + QLatin1String("Edited E WHERE %1 EXISTS (SELECT 1 FROM NewSettingsMulti M WHERE M.settingsID = E.settings AND M.name = ?2 AND M.layer = 0 AND "
-                        "M.value = ?4)");
-    QSet<std::pair<QString, QString>> added;
-    for (const NewSettingsItem &row : rowsOf(changed)) {
+static const QString s_record = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) ");
+
+/// Of the photos that a statement finds, those that have another value.
+void CatalogSettingsStep::recordValues(StepQuery &query, const OptionList &options, const char *photos, const QVariantList &photoValues) const
+{
+    const QString statement = QLatin1String("WITH Photo AS (") + QLatin1String(photos) + QLatin1String(") ") + s_record
+        + QLatin1String("SELECT settings, ?1, ?2, ?3, coalesce(value, ?4), 0, 0 FROM Photo LEFT JOIN NewSettings ON settingsID = settings AND name = ?2 "
+                        "AND layer = 0 WHERE ?3 IS NOT coalesce(value, ?4)");
+    QHash<QString, QString> standard;
+    for (const NewSettingsItem &row : rowsOf(standardOf(options)))
+        standard.insert(row.name, row.value);
+    for (const NewSettingsItem &row : rowsOf(options))
+        if (!row.multi)
+            query.run(statement, QVariantList{m_revision, row.name, row.value, standard.value(row.name)} + photoValues);
+}
+
+/// Of lists, what a photo lacks and gets, or has and loses.
+void CatalogSettingsStep::recordElements(StepQuery &query, const OptionList &options) const
+{
+    QHash<QString, QStringList> stay;
+    for (const NewSettingsItem &row : rowsOf(options)) {
         if (!row.multi || row.value.isEmpty())
             continue;
         const bool goes = row.value.startsWith(u'-');
-        query.run(element.arg(goes ? QString() : QStringLiteral("NOT")), {m_revision, row.name, row.value, goes ? row.value.mid(1) : row.value});
+        query.run(s_record + QLatin1String("SELECT settings, ?1, ?2, ?3, '', 0, 0 FROM Edited WHERE ?5 = EXISTS (SELECT 1 FROM NewSettingsMulti WHERE "
+                                           "settingsID = settings AND name = ?2 AND layer = 0 AND value = ?4)"),
+            {m_revision, row.name, row.value, goes ? row.value.mid(1) : row.value, goes});
         if (!goes)
-            added.insert({row.name, row.value});
+            stay[row.name] << row.value;
     }
-    for (const QString &name : m_change.clearNames) {
-        QStringList stays;
-        for (const auto &[list, value] : std::as_const(added))
-            if (list == name)
-                stays << value;
-        QVariantList values{m_revision, name};
-        for (const QString &value : std::as_const(stays))
-            values << value;
-        query.run(QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT E.settings, ?, M.name, "
-                                 "'-' || M.value, '', 0, 0 FROM Edited E JOIN NewSettingsMulti M ON M.settingsID = E.settings AND M.name = ? AND "
-                                 "M.layer = 0 AND M.value NOT IN (%1)").arg(QStringList(stays.size(), QStringLiteral("?")).join(u',')),
-            values);
-    }
+    for (const QString &name : m_change.clearNames)
+        query.run(s_record + QLatin1String("SELECT settings, ?1, name, '-' || value, '', 0, 0 FROM Edited JOIN NewSettingsMulti ON settingsID = settings AND "
+                                           "name = ?2 AND layer = 0 AND value NOT IN (SELECT value FROM json_each(?3))"),
+            {m_revision, name, QString::fromUtf8(QJsonDocument(QJsonArray::fromStringList(stay.value(name))).toJson(QJsonDocument::Compact))});
 }
 
 /// What belongs to the picture stays as it was.
@@ -304,7 +310,7 @@ void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
     m_changes.clear();
     m_names.clear();
     // By the "+" the index of revisions doesn't look fit for this order, for which it would be gone through once a photo
-    query.run(QStringLiteral("SELECT E.version, H.name, H.newValue, H.oldValue, H.layer ") + s_rows + QLatin1String("ORDER BY E.version, +H.rowid"), {m_revision});
+    query.run(s_step + QLatin1String("SELECT version, name, newValue, oldValue, layer, isElement FROM Change ORDER BY version, +place"), {m_revision, forward});
     QHash<QString, size_t> known; // by their rows
     QList<NewSettingsItem> rows;
     QString text;
@@ -335,6 +341,7 @@ void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
         row.value = query.text(2);
         row.oldValue = query.text(3);
         row.layer = int(query.number(4));
+        row.multi = query.number(5);
         text += QString::number(row.layer) + u'\n' + row.name + u'\n' + (forward ? row.value : row.oldValue + u'\n' + row.value) + u'\n';
     }
     add();
@@ -342,51 +349,10 @@ void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
 
 void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 {
-    const QString value = becomes(forward);
-    const QVariantList step{m_revision};
-    // A layer that came with the step has nothing before it
-    const QString isNew = QStringLiteral("H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = H.settingsID AND L.revision = "
-                                         "H.revision AND L.layer = H.layer AND L.name = '-newLayer') ");
-    const auto mayGo = [](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(QLatin1String("-region-")); };
-    const bool anyMayGo = std::ranges::any_of(m_changes, [&](const Change &change) { return std::ranges::any_of(change.rows, mayGo); });
-    const QString goes = !anyMayGo ? QStringLiteral("0")
-        : QStringLiteral("((H.layer > 0 OR H.name LIKE '-region-%') AND coalesce(%1, '') = '') ").replace(QLatin1String("%1"), value)
-            + (forward ? QString() : QStringLiteral("OR (%1)").replace(QLatin1String("%1"), isNew));
-    if (anyMayGo)
-        query.run(QStringLiteral("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid ") + s_rows
-                + QLatin1String("JOIN NewSettings N ON N.settingsID = H.settingsID AND N.name = H.name AND N.layer = H.layer WHERE ") + goes + u')', step);
-    query.run(QStringLiteral("INSERT INTO NewSettings (settingsID, layer, name, value) SELECT H.settingsID, H.layer, H.name, ") + value
-            + u' ' + s_rows + QLatin1String("WHERE H.name != '-newLayer' AND NOT ") + s_isList + QLatin1String("AND NOT (") + goes
-            + QLatin1String(") ON CONFLICT (settingsID, name, layer) DO UPDATE SET value = excluded.value"), step);
-    if (m_names.contains(QLatin1String("keywordlist")) || m_names.contains(QLatin1String("SupplementalCategory")) || m_names.contains(QLatin1String("Category"))) {
-        query.run(QStringLiteral("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid ") + s_rows
-                + QLatin1String("JOIN NewSettingsMulti M ON M.settingsID = H.settingsID AND M.name = H.name AND M.layer = H.layer AND M.value = substr(")
-                + value + QLatin1String(", 2) WHERE ") + s_isList + QLatin1String("AND ") + value + QLatin1String(" LIKE '-%')"), step);
-        query.run(QStringLiteral("INSERT OR IGNORE INTO NewSettingsMulti (settingsID, layer, name, value) SELECT H.settingsID, H.layer, H.name, ") + value
-                + u' ' + s_rows + QLatin1String("WHERE ") + s_isList + QLatin1String("AND coalesce(") + value + QLatin1String(", '') != '' AND ") + value
-                + QLatin1String(" NOT LIKE '-%'"), step);
-    }
-
-    if (forward && m_names.contains(QLatin1String("Date"))) {
-        m_datesBefore.clear();
-        query.run(QStringLiteral("SELECT V.id, V.sortdate ") + s_rows
-                + QLatin1String("JOIN Version V ON V.id = E.version WHERE H.layer = 0 AND H.name = 'Date' AND coalesce(H.oldValue, '') = ''"), step);
-        while (query.next())
-            m_datesBefore.insert(query.number(0), query.text(1));
-    }
-    // What the browser reads from the photo's own row. The new values come first, or SQLite would go through the whole catalog
-    for (const auto &[name, column] : {std::pair("rating", "rating"), std::pair("label", "label"), std::pair("tag", "tag"), std::pair("Date", "sortdate")})
-        if (m_names.contains(QLatin1String(name)))
-            query.run(QStringLiteral("WITH R AS MATERIALIZED (SELECT E.version, ") + value + QLatin1String(" AS value ") + s_rows
-                    + QLatin1String("WHERE H.layer = 0 AND H.name = ?2) UPDATE Version SET ") + QLatin1String(column)
-                    + QLatin1String(" = R.value FROM R WHERE Version.id = R.version AND coalesce(R.value, '') != ''"), {m_revision, QLatin1String(name)});
-    if (!forward)
-        for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
-            query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});
-
-    query.run(QStringLiteral("UPDATE Settings SET currentHistory = %1, modifiedDate = ? FROM Edited E WHERE Settings.id = E.settings")
-                   .arg(forward ? QString::number(m_revision) : QStringLiteral("E.stepBefore")),
-        {BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
+    writeOptions(query, forward);
+    writeColumns(query, forward);
+    query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(?2, ?1, E.stepBefore), modifiedDate = ?3 FROM Edited E WHERE Settings.id = E.settings"),
+        {m_revision, forward, BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited)"));
     switchBranches(query, forward);
     // Options that are filed in one branch share the nodes above theirs
@@ -397,6 +363,48 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
     for (const auto &[path, names] : branches.asKeyValueRange())
         if (std::ranges::any_of(names, [this](const QString &name) { return m_names.contains(name); }))
             fileMetadata(query, path, names, forward);
+}
+
+void CatalogSettingsStep::writeOptions(StepQuery &query, bool forward) const
+{
+    const auto run = [&](const char *statement) { query.run(s_step + QLatin1String(statement), {m_revision, forward}); };
+    const auto changesAny = [this](const auto &fits) {
+        return std::ranges::any_of(m_changes, [&](const Change &change) { return std::ranges::any_of(change.rows, fits); });
+    };
+    run("INSERT INTO NewSettings (settingsID, layer, name, value) SELECT settingsID, layer, name, value FROM Option WHERE NOT goes AND name != '-newLayer' "
+        "ON CONFLICT (settingsID, name, layer) DO UPDATE SET value = excluded.value");
+    if (changesAny([](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(QLatin1String("-region-")); })) {
+        run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, name, layer) WHERE goes)");
+        if (!forward) // layers that came with the step
+            run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, layer) WHERE "
+                "Option.name = '-newLayer')");
+    }
+    if (changesAny(&NewSettingsItem::multi)) {
+        run("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid FROM Element JOIN NewSettingsMulti M USING (settingsID, name, layer, value) "
+            "WHERE goes)");
+        run("INSERT OR IGNORE INTO NewSettingsMulti (settingsID, layer, name, value) SELECT settingsID, layer, name, value FROM Element WHERE NOT goes "
+            "AND value != ''");
+    }
+}
+
+/// What the browser reads from the photo's own row.
+void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
+{
+    if (forward && m_names.contains(QLatin1String("Date"))) {
+        m_datesBefore.clear();
+        query.run(s_step + QLatin1String("SELECT V.id, V.sortdate FROM Change JOIN Version V ON V.id = version WHERE layer = 0 AND Change.name = 'Date' AND "
+                                         "oldValue = ''"), {m_revision, forward});
+        while (query.next())
+            m_datesBefore.insert(query.number(0), query.text(1));
+    }
+    // Without the "+", SQLite would go through the whole catalog
+    for (const auto &[name, column] : {std::pair("rating", "rating"), std::pair("label", "label"), std::pair("tag", "tag"), std::pair("Date", "sortdate")})
+        if (m_names.contains(QLatin1String(name)))
+            query.run(s_step + QStringLiteral("UPDATE Version SET %1 = value FROM Option WHERE Version.id = +version AND layer = 0 AND Option.name = ?3 AND "
+                                              "value != ''").arg(QLatin1String(column)), {m_revision, forward, QLatin1String(name)});
+    if (!forward)
+        for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
+            query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});
 }
 
 /// Either this step shows in a photo's history, or those that it has replaced.

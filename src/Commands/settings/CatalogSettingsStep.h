@@ -68,11 +68,15 @@ private:
     void selectPhotos(StepQuery &query) const;
     void record(StepQuery &query);
     void recordOptions(StepQuery &query);
+    void recordValues(StepQuery &query, const OptionList &options, const char *photos, const QVariantList &photoValues = {}) const;
+    void recordElements(StepQuery &query, const OptionList &options) const;
     QList<quint64> photosOf(const SettingsChange::Own &own) const;
     void recordLayers(StepQuery &query);
     void readPhotos(StepQuery &query);
     void readChanges(StepQuery &query, bool forward);
     void replay(StepQuery &query, bool forward);
+    void writeOptions(StepQuery &query, bool forward) const;
+    void writeColumns(StepQuery &query, bool forward);
     void switchBranches(StepQuery &query, bool forward) const;
     void fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward);
     void makeNews(bool forward);
