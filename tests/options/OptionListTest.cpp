@@ -146,8 +146,8 @@ void OptionListTest::updatesAndComparisons()
 
     unsigned any = 0, none = 0;
     list.flagsPresent(any, none);
-    QCOMPARE(any, 0x53804u);
-    QCOMPARE(none, 0x7FFFFFFu & ~0x53804u);
+    QCOMPARE(any, 0x53800u);
+    QCOMPARE(none, 0x7FFFFFFu & ~0x53800u);
     QCOMPARE(list.filtersPresent(), QStringList("Exposure"));
     QVERIFY(list.groupPresent("Metadata") && !list.groupPresent("IPTC"));
 
