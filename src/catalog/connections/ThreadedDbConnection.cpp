@@ -23,8 +23,7 @@ bool ThreadedDbConnection::open(bool create)
     lock.unlock();
     const bool opened = openFiles(create);
     lock.lock();
-    m_state = opened ? Open : Closed;
-    m_changed.notify_all();
+    endChange(opened ? Open : Closed, lock);
     return opened;
 }
 
@@ -60,30 +59,45 @@ void ThreadedDbConnection::closeWhenUnused(bool unlock)
     std::unique_lock lock(m_mutex);
     m_closeWhenUnused = true;
     m_unlocks = unlock;
-    if (m_threadsInside > 0 || m_state == Changing || (m_state == Closed && !m_hasLostFiles))
-        return;
-    m_state = Changing;
-    auto connections = std::exchange(m_unused, {});
-    lock.unlock();
-    closeFiles(std::move(connections));
+    closeIfDue(lock);
 }
 
-void ThreadedDbConnection::closeFiles(std::vector<std::unique_ptr<Database>> connections)
+/// Who wanted to close the catalog meanwhile has left that to this thread.
+void ThreadedDbConnection::endChange(State state, std::unique_lock<std::mutex> &lock)
 {
+    m_state = state;
+    m_changed.notify_all();
+    closeIfDue(lock);
+}
+
+void ThreadedDbConnection::closeIfDue(std::unique_lock<std::mutex> &lock)
+{
+    // After its disk has failed the files are closed, but the lock file is still there
+    const bool isDue = m_state == Open ? m_closeWhenUnused || m_hasLostFiles : m_closeWhenUnused && m_hasLostFiles;
+    if (m_threadsInside > 0 || m_state == Changing || !isDue)
+        return;
+    m_state = Changing;
+    const bool isForGood = m_closeWhenUnused;
+    auto connections = std::exchange(m_unused, {});
+    lock.unlock();
     connections.clear();
-    if (m_hasSeenDamage && m_closeWhenUnused)
-        m_folder.replaceDamagedThumbs();
-    // What a failing disk shows may never have reached it. Then it is the lock file that tells whether somebody else was there.
-    const bool canTell = !m_hasLostFiles || (m_closeWhenUnused && m_folder.lockHolder() == m_station);
-    m_leftAs = canTell ? m_folder.commitCounts() : QByteArray();
-    if (m_closeWhenUnused && m_unlocks)
-        m_folder.unlock(m_station);
-    const std::lock_guard lock(m_mutex);
-    if (m_closeWhenUnused)
+    closeFiles(isForGood);
+    lock.lock();
+    if (isForGood)
         m_hasLostFiles = m_hasSeenDamage = false;
     m_unusedSinceIdle = 0;
-    m_state = Closed;
-    m_changed.notify_all();
+    endChange(Closed, lock);
+}
+
+void ThreadedDbConnection::closeFiles(bool isForGood)
+{
+    if (m_hasSeenDamage && isForGood)
+        m_folder.replaceDamagedThumbs();
+    // What a failing disk shows may never have reached it. Then it is the lock file that tells whether somebody else was there.
+    const bool canTell = !m_hasLostFiles || (isForGood && m_folder.lockHolder() == m_station);
+    m_leftAs = canTell ? m_folder.commitCounts() : QByteArray();
+    if (isForGood && m_unlocks)
+        m_folder.unlock(m_station);
 }
 
 /// If its disk was away when the catalog was closed, its lock file is still there, unless somebody else has used it.
@@ -104,8 +118,7 @@ bool ThreadedDbConnection::isOutdated()
         const bool isOutdated = !isAway && hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
         m_isOutdated = isOutdated;
-        m_state = Closed;
-        m_changed.notify_all();
+        endChange(Closed, lock);
     }
     return m_isOutdated;
 }
@@ -120,15 +133,16 @@ Database *ThreadedDbConnection::enter()
             lock.unlock();
             const bool opened = openFiles(false);
             lock.lock();
-            m_state = opened ? Open : Closed;
-            m_changed.notify_all();
             if (!opened) {
                 const bool isMissed = !m_closeWhenUnused;
+                endChange(Closed, lock);
                 lock.unlock();
                 if (isMissed && !m_folder.isThere())
                     reportDiskError({DiskTrouble::Away, m_folder.path()});
                 throwNoConnection();
             }
+            m_state = Open;
+            m_changed.notify_all();
         }
         ++m_threadsInside;
         if (!m_unused.empty()) {
@@ -155,12 +169,8 @@ void ThreadedDbConnection::leave(Database *database)
         m_hasSeenDamage |= database->hasSeenDamage();
         m_unused.emplace_back(database);
     }
-    if (--m_threadsInside > 0 || !(m_closeWhenUnused || m_hasLostFiles))
-        return;
-    m_state = Changing;
-    auto connections = std::exchange(m_unused, {});
-    lock.unlock();
-    closeFiles(std::move(connections));
+    --m_threadsInside;
+    closeIfDue(lock);
 }
 
 void ThreadedDbConnection::becomeWriter(Database *database)

@@ -50,7 +50,10 @@ private:
     void leave(Database *database);
     void becomeWriter(Database *database);
     bool openFiles(bool create);
-    void closeFiles(std::vector<std::unique_ptr<Database>> connections);
+    void closeFiles(bool isForGood);
+    // With the lock held, which they give up for as long as they close files
+    void endChange(State state, std::unique_lock<std::mutex> &lock);
+    void closeIfDue(std::unique_lock<std::mutex> &lock);
     bool hasChanged(bool isStillLocked) const;
 
     const CatalogFolder m_folder;
