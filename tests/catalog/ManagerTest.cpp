@@ -3,6 +3,7 @@
 #include "NoLaterRooms.h"
 #include "UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/Database.h"
 #include "catalog/tables/CatalogTables.h"
@@ -212,6 +213,16 @@ private slots:
         QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
     }
 
+    void eachDiskThatIsAwayIsNamedOnce()
+    {
+        m_user->start();
+        for (const char *folder : {"/media/first disk/catalog", "/media/second disk/catalog", "/media/first disk/another", "/media/second disk/catalog"})
+            reportDiskError({DiskTrouble::Away, folder});
+        AssetHub::instance()->runAll();
+        QCOMPARE(m_user->messages.size(), 2);
+        QVERIFY2(m_user->messages[1].contains("/media/second disk"), qPrintable(m_user->messages[1]));
+    }
+
     void damagedFilesLoseNothingElse_data()
     {
         QTest::addColumn<QString>("file");
@@ -224,6 +235,7 @@ private slots:
     {
         QFETCH(QString, file);
         QFETCH(bool, isCache);
+        const TaskRoom tasks;
         DbManager *manager = m_user->start();
         const DbIndex index = isCache ? 1 : 2;
         const DbSpec catalog = manager->spec(index);
@@ -238,7 +250,7 @@ private slots:
 
         manager = m_user->start();
         if (file == "thumbs") {
-            QCOMPARE(manager->guid(index), catalog.guid);
+            QTRY_COMPARE(manager->guid(index), catalog.guid);
             QCOMPARE(CatalogTables::instance().masterTable.getItem(master.id).thumbID.id, 0u);
             QVERIFY(CatalogTables::instance().thumbTable.addThumb("another", index).isValid());
             QCOMPARE(m_user->messages, QStringList());
@@ -250,7 +262,7 @@ private slots:
             QVERIFY(DbManager::s_tmpDb == 1 && manager->guid(1) != catalog.guid);
         } else {
             QCOMPARE(manager->waitingCatalogs().size(), 1);
-            QVERIFY2(manager->waitingCatalogs()[0].reason.contains(damaged.fileName()), qPrintable(manager->waitingCatalogs()[0].reason));
+            QTRY_VERIFY2(manager->waitingCatalogs()[0].reason.contains(damaged.fileName()), qPrintable(manager->waitingCatalogs()[0].reason));
         }
     }
 

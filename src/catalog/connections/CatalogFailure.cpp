@@ -7,7 +7,7 @@
 #include "tasks/scheduler/TMReturnStatus.h"
 
 #include <QDebug>
-#include <QFile>
+#include <QFileInfo>
 
 #include <chrono>
 #include <map>
@@ -32,18 +32,29 @@ RefusedWrites::RefusedWrites() : m_outer(std::exchange(t_refusedWrites, this)) {
 
 RefusedWrites::~RefusedWrites() { t_refusedWrites = m_outer; }
 
+/// Tells disks from each other. One that is away has no number: there it is the folder that has gone with it.
+static std::pair<dev_t, QString> diskOf(const QString &folder)
+{
+    struct stat disk = {};
+    if (::stat(QFile::encodeName(folder).constData(), &disk) == 0)
+        return {disk.st_dev, {}};
+    QFileInfo gone(folder);
+    while (!gone.isRoot() && !QFileInfo::exists(gone.path()))
+        gone.setFile(gone.path());
+    return {0, gone.filePath()};
+}
+
 /// The user hears of a disk that is full or away once, as long as it stays so.
 static bool isNews(const QString &folder)
 {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::minutes isOver{1}; // whoever waits for room tries more often than that
     static std::mutex lock;
-    static std::map<dev_t, Clock::time_point> lastRefusals;
-    struct stat disk = {};
-    ::stat(QFile::encodeName(folder).constData(), &disk);
+    static std::map<std::pair<dev_t, QString>, Clock::time_point> lastRefusals;
+    const auto disk = diskOf(folder);
     const Clock::time_point now = Clock::now();
     const std::lock_guard guard(lock);
-    const auto [last, isFirst] = lastRefusals.try_emplace(disk.st_dev, now);
+    const auto [last, isFirst] = lastRefusals.try_emplace(disk, now);
     return now - std::exchange(last->second, now) > isOver || isFirst;
 }
 
