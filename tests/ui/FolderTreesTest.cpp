@@ -130,7 +130,7 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
     for (const bool isThere : {false, true}) {
         QVERIFY(isThere ? QDir().rename(folder + "-away", folder) : QDir().rename(folder, folder + "-away"));
         for (int i = 0; i < 2; ++i)
-            manager->idle(); // closes what nobody uses
+            manager->connection(catalog)->idle(); // closes what nobody uses
         emit manager->waitingCatalogsChanged();
         QTRY_COMPARE(isEnabled(), isThere);
         QCOMPARE(view.selectedContainerIds(), QList<DbID>{year});

@@ -142,14 +142,25 @@ void DbManager::loadPathRemappings(DbIndex index)
     m_slots[index].paths = std::move(paths);
 }
 
+/// Closing a connection may write to its disk, which may hang.
 void DbManager::idle()
 {
     if (m_opening)
         return;
     lookForWaiting();
-    for (DbIndex index = 1; index < specCount(); ++index)
-        if (DbConnection *const catalog = connection(index))
+    if (std::exchange(m_isIdling, true))
+        return;
+    std::vector<ThreadedDbConnection *> catalogs;
+    {
+        const std::lock_guard lock(m_specLock);
+        for (const Slot &slot : m_slots)
+            if (slot.open) // these stay to the end of the program
+                catalogs.push_back(slot.connection.get());
+    }
+    chores().run([catalogs] {
+        for (ThreadedDbConnection *const catalog : catalogs)
             catalog->idle();
+    }, [this] { m_isIdling = false; }, true);
 }
 
 void DbManager::setupConnection(sqlite3 *handle, Database *database)

@@ -165,6 +165,7 @@ private:
     std::unique_ptr<CatalogChores> m_chores;
     QList<std::pair<std::function<DbIndex()>, std::function<void(DbIndex)>>> m_toOpen; ///< the first is under way
     bool m_isLooking = false;
+    bool m_isIdling = false;
     std::atomic<int> m_opening{0}; ///< a message may let the timer in while a catalog is half open
 
     /// Guards what follows, for a few lines at a time.
