@@ -8,6 +8,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 
@@ -44,7 +45,7 @@ static QUuid guidInCatalog(DbIndex index)
     return QUuid(CatalogTables::instance().infoTable.property(index, QStringLiteral("guid")).toString());
 }
 
-/// Says which file is damaged, if one is. Nobody may have the catalog open.
+/// Says which file is damaged, if one is. Nobody may have the catalog open. Reads all of it.
 static void tellOfDamage(const DbSpec &spec)
 {
     const QString file = CatalogFolder(spec.folder).damagedFile();
@@ -142,7 +143,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
             dropSlot(spec);
             if (opening.create)
                 folder.removeFiles();
-            else if (!isReadable && !opening.isCache)
+            else if (!isReadable && !opening.isCache && !isGuiThread())
                 tellOfDamage(spec);
         }
     }

@@ -55,6 +55,9 @@ void DbManager::init()
         mount(openListed(id));
     if (!anyCatalog)
         makeFirstCatalog();
+    const QList<WaitingCatalog> waiting = waitingCatalogs();
+    if (std::ranges::any_of(waiting, [](const WaitingCatalog &catalog) { return catalog.look.isEmpty(); }))
+        lookForWaiting();
 
     connect(&m_idleTimer, &QTimer::timeout, this, &DbManager::idle);
     m_idleTimer.start(10'000);

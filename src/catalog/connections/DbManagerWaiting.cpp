@@ -4,6 +4,7 @@
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/jobs/CatalogChores.h"
+#include "core/application/GuiThread.h"
 
 QList<WaitingCatalog> DbManager::waitingCatalogs() const
 {
@@ -35,6 +36,8 @@ DbIndex DbManager::openListed(quint64 id)
     const bool isKnown = !obstacle.text().isEmpty();
     waiting.brief = isKnown ? obstacle.brief() : tr("can't be opened");
     waiting.reason = isKnown ? obstacle.text() : tr("The catalog in %1 can't be opened.").arg(waiting.spec.folder);
+    if (!isKnown && isGuiThread())
+        waiting.look.clear(); // a worker tries at once: it may mend the catalog, or find out what is damaged
     qWarning().noquote() << "The catalog" << waiting.spec.folder << "stays closed for now:" << waiting.brief;
     const std::lock_guard lock(m_specLock);
     m_waiting.append(waiting);

@@ -4,6 +4,7 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/HeldDatabase.h"
+#include "core/application/GuiThread.h"
 
 ThreadedDbConnection::ThreadedDbConnection(const QString &folder, const QUuid &station, bool keepOpen)
     : m_folder(folder), m_station(station), m_keepOpen(keepOpen)
@@ -39,7 +40,8 @@ bool ThreadedDbConnection::openFiles(bool create)
     m_isOutdated = hasChanged(locked == CatalogFolder::LockIsOurs);
     if (!m_isOutdated && (!create || m_folder.createFiles()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
-        if (!first->isOpen() && m_folder.replaceDamagedThumbs())
+        const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the start can't do without the cache
+        if (!first->isOpen() && mayTakeTime && m_folder.replaceDamagedThumbs())
             first = std::make_unique<Database>(m_folder);
         if (first->isOpen()) {
             m_folder.removeCommitRecords();
