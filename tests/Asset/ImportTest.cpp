@@ -5,6 +5,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/query/SearchQuery.h"
@@ -81,6 +82,7 @@ private slots:
     void camerasUseNamesAgain_data();
     void camerasUseNamesAgain();
     void cardsComeBackWithTheirEdits();
+    void browsedPhotosShareTheirEditsWithTheirCatalog();
     void foldersChangeMeanwhile_data();
     void foldersChangeMeanwhile();
     void jobsRunByThemselves();
@@ -708,6 +710,76 @@ void ImportTest::cardsComeBackWithTheirEdits()
     PhotoCatalog::load(version->settingsAsset());
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
     QCOMPARE(version->filePathName(), m_photos->file("edited.jpg"));
+}
+
+void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const DbIndex cache = DbManager::s_tmpDb;
+    ImportSettings scan = settings();
+    scan.libraryUuid = DbManager::instance()->guid(cache).toString();
+    scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
+    QCOMPARE(import(settings()), 0);
+    QCOMPARE(import(scan), 0);
+    const auto versionIn = [](DbIndex index) {
+        BSqlQuery query(index, false);
+        query.exec("SELECT id FROM Version");
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{index, query.next() ? query.number(0) : 0});
+        PhotoCatalog::load(version);
+        PhotoCatalog::load(version->imageMaster());
+        PhotoCatalog::load(version->settingsAsset());
+        return version;
+    };
+    const AssetPtr<VersionAsset> browsed = versionIn(cache), own = versionIn(catalog);
+    const auto expose = [](const AssetPtr<VersionAsset> &version, int value) {
+        Settings change(true);
+        change.mainLayer()->options->setDouble("exposureval", 0, value);
+        version->settingsAsset()->edit(change, "Exposure");
+    };
+    const auto rate = [](const AssetPtr<VersionAsset> &version, int stars) {
+        Settings change(true);
+        change.mainLayer()->options->set(Options::rating, stars);
+        version->settingsAsset()->edit(change, "Rating");
+    };
+    const auto store = [](const AssetPtr<VersionAsset> &version) { return PhotoCatalog::writeSettings(version) && version->imageMaster()->write(); };
+    const auto hasAll = [](const AssetPtr<VersionAsset> &version, int exposure, int stars) {
+        AssetHub::instance()->runAll();
+        const OptionList &options = *version->settingsAsset()->settings()->mainLayer()->options;
+        return options.getDouble("exposureval") == exposure && options.get(Options::rating) == stars;
+    };
+    const auto knowsSidecar = [](const AssetPtr<VersionAsset> &version) { return !version->imageMaster()->isStale(false); };
+
+    expose(browsed, 1);
+    QVERIFY(store(browsed));
+    rate(own, 1); // just before the catalog hears of it
+    SharedPhotos::takeOver({catalog}, {photo});
+    QVERIFY(hasAll(own, 1, 1));
+    QTRY_VERIFY(knowsSidecar(own));
+    QVERIFY(store(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QVERIFY(hasAll(browsed, 1, 1));
+    QTRY_VERIFY(knowsSidecar(browsed));
+    QVERIFY(store(browsed));
+
+    // The catalog may have stored the edit by then
+    expose(browsed, 2);
+    QVERIFY(store(browsed));
+    rate(own, 2);
+    QVERIFY(PhotoCatalog::writeSettings(own));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QVERIFY(hasAll(own, 2, 2));
+    QTRY_VERIFY(knowsSidecar(own));
+    QVERIFY(store(own));
+
+    // While it is closed, it hears of nothing
+    SharedPhotos::takeOver({cache}, {photo});
+    QVERIFY(hasAll(browsed, 2, 2));
+    QTRY_VERIFY(knowsSidecar(browsed));
+    expose(browsed, 3);
+    QVERIFY(store(browsed));
+    SharedPhotos::takeOverBrowsed(catalog);
+    QVERIFY(hasAll(own, 3, 2));
+    QCOMPARE(filesIn(m_photos->photos()), "a.jpg a.jpg.xmp"); // nobody took these for the work of other programs
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

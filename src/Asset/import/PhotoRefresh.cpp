@@ -13,6 +13,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/application/GuiThread.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
@@ -37,20 +38,75 @@ static std::set<std::tuple<int, QString, QString>> rowTexts(const Settings &sett
     return texts;
 }
 
-using Edits = std::vector<std::pair<AssetPtr<SettingsAsset>, Settings>>;
+namespace {
 
-/// As an edit of the user's, on the thread on which he makes them.
-static bool takeOver(const AssetPtr<SettingsAsset> &asset, const Settings &wanted)
+struct Edit
 {
-    const std::shared_ptr<const Settings> current = asset->settings();
-    if (!current)
-        return false;
-    if (rowTexts(*current) == rowTexts(wanted))
-        return true;
-    Settings change(false);
-    change.diff(current.get(), &wanted);
-    asset->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
-    return true;
+    AssetPtr<SettingsAsset> asset;
+    std::optional<Settings> change;
+    Settings after; ///< with what the user has changed here meanwhile
+};
+
+}
+
+using Edits = std::vector<Edit>;
+
+/// What the user has just changed isn't in these, and stays when others' changes come in.
+static Settings storedSettings(SettingsAsset &asset)
+{
+    {
+        const std::lock_guard lock(*asset.dataLock());
+        if (!asset.isDirty())
+            return *asset.settings();
+    }
+    const std::shared_lock lock(NewSettingsTable::s_rwLock);
+    QMultiMap<int, NewSettingsItem> rows;
+    SettingsTables::instance().newSettings.getItems(rows, asset.dbId());
+    Settings stored(false);
+    stored.fromSettingsItems(rows, asset.dbId(), true, true);
+    return stored;
+}
+
+/// An option, or an element of a list, as steps of the history know it.
+static QString changedThing(const NewSettingsItem &row) { return QString::number(row.layer) + row.name + (row.multi ? u'\n' + row.value : QString()); }
+
+/// What steps of the history from this one on have changed. An element that they have added would be taken out by others, who didn't know it.
+static QSet<QString> changedSince(qint64 step, const DbID &settings)
+{
+    QSet<QString> things;
+    BSqlQuery query(settings.db, false);
+    query.exec(QStringLiteral("SELECT layer, name, newValue FROM History WHERE settingsID = ? AND revision >= ? AND remove = 0"), {settings.id, step});
+    while (query.next()) {
+        NewSettingsItem row;
+        row.layer = int(query.number(0));
+        row.name = query.text(1);
+        things += changedThing(row);
+        row.multi = true;
+        row.value = query.text(2).startsWith(u'-') ? query.text(2).mid(1) : u'-' + query.text(2);
+        things += changedThing(row);
+    }
+    return things;
+}
+
+/// Only what the others have changed. What was changed here, and isn't in the sidecar yet, stays.
+static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted, qint64 firstUnwrittenStep)
+{
+    const Settings before = storedSettings(*asset);
+    Edit edit{asset, {}, *asset->settings()};
+    if (rowTexts(before) == rowTexts(wanted))
+        return edit;
+    Settings difference(false);
+    difference.diff(&before, &wanted);
+    QMultiMap<int, NewSettingsItem> rows;
+    difference.toSettingsItems(rows, {}, false, &before);
+    if (firstUnwrittenStep >= 0) {
+        const auto own = changedSince(firstUnwrittenStep, asset->dbId());
+        const auto isForm = [](const QString &name) { return name.startsWith(u'-') && !name.startsWith(QLatin1String("-region-")); };
+        rows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return !isForm(row->name) && own.contains(changedThing(*row)); });
+    }
+    edit.change.emplace(false).fromSettingsItems(rows, {}, false, true);
+    edit.after.update(&*edit.change, true);
+    return edit;
 }
 
 /// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
@@ -58,13 +114,13 @@ static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edit
 {
     const auto store = [edits, read] {
         const std::unique_lock rows(NewSettingsTable::s_rwLock);
-        if (std::ranges::all_of(edits, [](const auto &edit) { return edit.first->write(); }))
+        if (std::ranges::all_of(edits, [](const Edit &edit) { return edit.asset->write(); }))
             CatalogTables::instance().masterFileTable.updateXmpDate(read);
     };
     AssetHub::instance()->send(new NotifyFollowers(master, [](AssetRequestor &) {}, [edits, store] {
-        for (const auto &[asset, wanted] : edits)
-            if (!takeOver(asset, wanted))
-                return;
+        for (const Edit &edit : edits) // as the user makes them, on his thread
+            if (edit.change)
+                edit.asset->edit(*edit.change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
         AssetPtr<ImportWork>(new ImportWork(store))->waitRedispatch()->unlock();
     }));
 }
@@ -110,7 +166,7 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, Edits &edits)
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        edits.emplace_back(version->settingsAsset(), found->settings);
+        edits.push_back(editTo(version->settingsAsset(), found->settings, master->firstUnwrittenStep()));
     }
     return true;
 }
@@ -127,8 +183,8 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edi
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             continue;
         const SettingsAsset *const own = version->settingsAsset().get();
-        const auto edit = std::ranges::find_if(edits, [own](const auto &any) { return any.first.get() == own; });
-        const Settings settings = edit != edits.end() ? edit->second : *version->settingsAsset()->settings();
+        const auto edit = std::ranges::find_if(edits, [own](const Edit &any) { return any.asset.get() == own; });
+        const Settings settings = edit != edits.end() ? edit->after : *version->settingsAsset()->settings();
         const OptionList &options = *settings.mainLayer()->options;
         FiledMetadata::Nodes nodes;
         FiledMetadata::ofFile(*exif->exifList(), {id}, nodes);
@@ -158,7 +214,10 @@ QString refreshPhoto(const DbID &id)
     if (isChanged && !master->refresh())
         return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
     Edits edits;
-    if (!MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate)) {
+    const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate);
+    if (hasNewSidecar && master->firstUnwrittenStep() < 0 && MasterRows::isEditedSince(id, sidecarDate)) {
+        master->queueOutdatedSidecar(); // the latest wins, as nobody knows who has changed what; the others' file is kept beside it
+    } else if (hasNewSidecar) {
         if (!readSidecar(master, edits))
             return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
         file.setXmpDate(sidecarDate);

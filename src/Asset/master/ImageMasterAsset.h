@@ -126,6 +126,8 @@ public:
     bool justWrite();
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
+    /// The history's steps from this number on may not be in the sidecar yet; -1 while nobody knows.
+    qint64 firstUnwrittenStep() const { return m_firstUnwrittenStep; }
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.
@@ -163,6 +165,7 @@ private:
     std::atomic<bool> m_fileExists{false};
     std::atomic<bool> m_sidecarOutdated{false};
     std::atomic<bool> m_dissociated{false};
+    std::atomic<qint64> m_firstUnwrittenStep{-1};
     std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it
     QDateTime m_sidecarWritten; ///< the file's date after the last write, under that lock
     ChildAssets m_children{this};

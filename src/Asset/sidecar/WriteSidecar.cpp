@@ -131,6 +131,7 @@ static bool takeStored(SettingsAsset &asset, WrittenItem &item)
 bool ImageMasterAsset::justWrite()
 {
     AutoUser user;
+    const qint64 nextStep = SettingsTables::instance().revisions.nextRevision(dbId().db);
     const QList<DbID> versions = this->versions();
     std::vector<WrittenItem> items;
     for (int place = 0; place < versions.size(); ++place) {
@@ -179,7 +180,10 @@ bool ImageMasterAsset::justWrite()
         stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate);
     if (!stored)
         query.rollback();
-    return stored && query.commit();
+    if (!stored || !query.commit())
+        return false;
+    m_firstUnwrittenStep = nextStep;
+    return true;
 }
 
 bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
@@ -190,7 +194,13 @@ bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
 
 void ImageMasterAsset::queueOutdatedSidecar()
 {
-    if (!sidecarsWanted() || !fileExists() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
+    const qint64 nextStep = SettingsTables::instance().revisions.nextRevision(dbId().db);
+    if (MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty()) {
+        if (!m_sidecarOutdated)
+            m_firstUnwrittenStep = nextStep;
+        return;
+    }
+    if (!sidecarsWanted() || !fileExists())
         return;
     if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
         return;

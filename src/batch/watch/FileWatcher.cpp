@@ -1,5 +1,6 @@
 #include "batch/watch/FileWatcher.h"
 
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -8,6 +9,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/files/FileMoves.h"
+#include "core/settings/Preferences.h"
 #include "tasks/Sole.h"
 
 #include <QDateTime>
@@ -34,8 +36,14 @@ FileWatcher::FileWatcher() : m_shared(std::make_shared<Shared>())
     m_updateTimer.setSingleShot(true);
     m_updateTimer.setInterval(1000);
     connect(&m_updateTimer, &QTimer::timeout, this, &FileWatcher::updateFiles);
+    m_shareTimer.setSingleShot(true);
+    m_shareTimer.setInterval(300); // the user may be on his way to another catalog
+    connect(&m_shareTimer, &QTimer::timeout, this, &FileWatcher::shareSaved);
     SidecarFiles::s_beforeSave = [this](const QString &sidecar) { ignoreXmp(sidecar); };
     SidecarFiles::s_afterSave = [this](const QString &sidecar) { noticeXmp(sidecar); };
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, &FileWatcher::catalogOpened);
+    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
+        catalogOpened(catalog);
 }
 
 FileWatcher::~FileWatcher()
@@ -160,8 +168,15 @@ void FileWatcher::ignoreXmp(const QString &sidecar)
 void FileWatcher::noticeXmp(const QString &sidecar)
 {
     const qint64 written = changeOf(sidecar);
-    const std::lock_guard lock(m_shared->lock);
-    m_shared->written[sidecar] = written;
+    {
+        const std::lock_guard lock(m_shared->lock);
+        m_shared->written[sidecar] = written;
+    }
+    onGuiThread(this, [this, photo = sidecar.chopped(4)] {
+        m_savedPhotos += photo;
+        if (!m_shareTimer.isActive())
+            m_shareTimer.start();
+    });
 }
 
 bool FileWatcher::Shared::isOwnWriting(const QString &sidecar)
@@ -228,6 +243,31 @@ static QList<ShownPhotos::WatchedFile> createJobs(const QList<ShownPhotos::Chang
 void FileWatcher::importItems(const QList<ShownPhotos::ChangedFile> &files)
 {
     onGuiThread(this, [this, files] { m_chores.run([files] { createJobs(files); }, {}, true); });
+}
+
+// Catalogs may share photos, and so their sidecars, unless the user wants none for his catalogs
+
+void FileWatcher::catalogOpened(DbIndex catalog)
+{
+    if (Preferences::current()->allowCatalogXmpCreation)
+        m_chores.run([catalog] { SharedPhotos::takeOverBrowsed(catalog); }, {}, true);
+}
+
+void FileWatcher::shareSaved()
+{
+    if (FileMoves::areUnderWay()) {
+        m_shareTimer.start();
+        return;
+    }
+    const QSet<QString> photos = std::exchange(m_savedPhotos, {});
+    QList<DbIndex> catalogs;
+    if (Preferences::current()->allowCatalogXmpCreation)
+        catalogs = DbManager::instance()->mountedCatalogs();
+    // A browsed folder that isn't shown now is looked through when it is opened
+    const auto isBrowsed = [this](const QString &photo) { return m_itemsOf.value(photo).db == DbManager::s_tmpDb; };
+    if (std::ranges::any_of(photos, isBrowsed))
+        catalogs += DbManager::s_tmpDb;
+    m_chores.run([catalogs, photos] { SharedPhotos::takeOver(catalogs, photos); }, {}, true);
 }
 
 void FileWatcher::updateFiles()

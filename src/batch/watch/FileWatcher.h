@@ -13,7 +13,7 @@
 /// shows photos says which, and when they are no longer shown.
 ///
 /// It watches folders, not files: so it also notices files that are replaced as they are saved. What the program itself writes into
-/// sidecars doesn't count.
+/// sidecars doesn't count, but reaches other catalogs that have the photo.
 class FileWatcher : public QObject
 {
     Q_OBJECT
@@ -58,6 +58,8 @@ private:
         int adding = 0;                 ///< threads that begin to watch folders: none of these must go meanwhile
     };
 
+    void catalogOpened(DbIndex catalog);
+    void shareSaved();
     void readEvents();
     void fileChanged(const QString &path);
     void updateFiles();
@@ -74,5 +76,7 @@ private:
     QHash<int, QString> m_folderOf; ///< by watch
     QSet<QString> m_changed;        ///< since the last update
     QTimer m_updateTimer;
+    QSet<QString> m_savedPhotos; ///< whose sidecars the program itself has just written
+    QTimer m_shareTimer;
     CatalogChores m_chores;
 };

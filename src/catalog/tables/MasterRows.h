@@ -2,6 +2,7 @@
 
 #include "catalog/tables/ContainerItem.h"
 
+#include <QDateTime>
 #include <QList>
 #include <QSet>
 
@@ -31,5 +32,8 @@ bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
 /// Those with settings that no sidecar holds yet, or ever will: they stand nowhere but in the catalog. All, or just the one
 /// that is named. Also those that are set aside.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
+
+/// Whether some of a master's settings stand only in the catalog, and were changed after that date, in UTC.
+bool isEditedSince(const DbID &master, const QDateTime &date);
 
 }
