@@ -105,6 +105,13 @@ void FolderTreesTest::catalogFoldersFollow()
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QVERIFY(view.isExpanded(model.findID(year)) && about.isEmpty() && changed.isEmpty());
 
+    // What the browser shows otherwise, say a folder of the disk, stays when the switch is used
+    view.clearSelection();
+    view.chooseRecursive(true);
+    view.chooseRecursive(false);
+    QVERIFY(about.isEmpty() && changed.isEmpty());
+    view.openToID(month);
+
     const QVariant before = view.state();
     view.setCurrentIndex(model.findID({catalog, 1}));
     view.setCurrentIndex(model.findID({catalog, 1}));

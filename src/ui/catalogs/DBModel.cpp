@@ -122,6 +122,20 @@ QModelIndex DBModel::findID(const DbID &container) const
     return container.isValid() ? indexOf(find(find, *root())) : QModelIndex();
 }
 
+QHash<DbID, QModelIndex> DBModel::findIDs(const QSet<DbID> &containers) const
+{
+    QHash<DbID, QModelIndex> found;
+    const auto look = [&](const auto &self, const DBItem &item) -> void {
+        if (containers.contains(item.id))
+            found.insert(item.id, indexOf(&item));
+        for (const auto &child : item.children)
+            self(self, *child);
+    };
+    if (!containers.isEmpty())
+        look(look, *root());
+    return found;
+}
+
 const DBItem *DBModel::folderOf(const DbID &container) const
 {
     const QModelIndex folder = findID(m_stacks.value(container, container));

@@ -30,6 +30,8 @@ public:
     void setFonts(const QFont &normal, const QFont &withContent);
     /// Invalid if there is no such row, or not yet.
     QModelIndex findID(const DbID &container) const;
+    /// The same for many at once. Those without a row aren't in the result.
+    QHash<DbID, QModelIndex> findIDs(const QSet<DbID> &containers) const;
     /// The folder in which a container's photos lie: for a stack that is the one around it.
     const DBItem *folderOf(const DbID &container) const;
 

@@ -87,10 +87,14 @@ void DBView::setRecursive(bool recursive) { m_recurseButton->setChecked(recursiv
 
 void DBView::chooseRecursive(bool recursive)
 {
+    globals->settings.setValue(s_recursiveKey, recursive);
+    if (selectedContainerIds().isEmpty()) { // say, a folder of the disk is shown: that stays
+        m_recurseButton->setChecked(recursive);
+        return;
+    }
     m_recurseButton->setChecked(!recursive);
     emit choice.aboutToChange();
     m_recurseButton->setChecked(recursive);
-    globals->settings.setValue(s_recursiveKey, recursive);
     emit choice.changed(true);
 }
 
@@ -120,10 +124,15 @@ void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 /// As far as they have come again.
 void DBView::putBackRows()
 {
+    const QList<Gone> allGone = std::exchange(m_gone, {});
+    QSet<DbID> ids;
+    for (const Gone &gone : allGone)
+        ids += gone.id;
+    const QHash<DbID, QModelIndex> rows = m_model->findIDs(ids);
     QModelIndexList selected = selectionModel()->selectedIndexes();
     const qsizetype left = selected.size();
-    for (const Gone &gone : std::exchange(m_gone, {})) {
-        const QModelIndex row = m_model->findID(gone.id);
+    for (const Gone &gone : allGone) {
+        const QModelIndex row = rows.value(gone.id);
         expandAbove(row);
         if (row.isValid() && gone.isExpanded)
             expand(row);
