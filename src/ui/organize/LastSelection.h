@@ -2,14 +2,10 @@
 
 #include "core/values/DbID.h"
 
-#include <QList>
-
-class SelectionList;
-
-/// Which photos were selected, from one run to the next.
+/// Which photo was shown, from one run to the next. Others that were selected along with it aren't: the first star would go to all of them.
 namespace LastSelection {
 
-void store(const SelectionList &selection);
-void read(QList<HID> &selected, HID &hot);
+void store(const HID &photo);
+HID read();
 
 }

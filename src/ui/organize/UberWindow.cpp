@@ -256,10 +256,11 @@ void UberWindow::followBrowser()
         });
     }
     restoreSelection();
-    if (m_isRevealing) { // the thumbnails before it get their widths only with the last list
-        m_thumbView->ensureVisible(m_lastHot);
+    if (m_revealed.isValid()) { // the thumbnails before it get their widths only with the last list
+        m_thumbView->ensureVisible(m_revealed);
         const AssetPtr<NContainerAsset> shown = Desk::the().browser.container();
-        m_isRevealing = shown && !shown->valid();
+        if (!shown || shown->valid())
+            m_revealed = {};
     }
 }
 
@@ -370,8 +371,8 @@ void UberWindow::saveSettings()
     saveView();
     ModeSettings::saveAllModes();
     globals->settings.setValue(orientationKey, m_viewMode > 3);
-    if (m_lastSelection.isEmpty()) // else the last one is yet to come back
-        LastSelection::store(Commander::the()->selection());
+    if (const HID photo = Commander::the()->selection().hotness().hid; photo.isValid() || !m_lastPhoto.isValid()) // else that is yet to come back
+        LastSelection::store(photo);
 }
 
 void UberWindow::showEvent(QShowEvent *event)
@@ -393,37 +394,31 @@ void UberWindow::restoreLastRun()
 {
     if (globals->programArguments && !globals->programArguments->namedFiles().isEmpty())
         return; // these are shown instead
-    LastSelection::read(m_lastSelection, m_lastHot);
+    m_lastPhoto = LastSelection::read();
     Commander::the()->restoreLastSelection();
     if (!Desk::the().browser.container())
         m_controller->show({DbManager::instance()->mountedCatalogs().value(0), 1});
 }
 
-/// As soon as photos of the last selection are shown, unless the user has chosen others.
+/// As soon as the last photo is in the list, unless the user has chosen others.
 void UberWindow::restoreSelection()
 {
     SelectionList &selection = Commander::the()->selection();
-    if (m_lastSelection.isEmpty())
+    if (!m_lastPhoto.isValid())
         return;
     if (!selection.selectedList().isEmpty()) {
-        m_lastSelection.clear();
+        m_lastPhoto = {};
         return;
     }
     const auto list = Desk::the().browser.list();
-    SelectionList::Records records;
-    for (const HID &entry : m_lastSelection) {
-        if (const auto place = list->places.constFind(entry); place != list->places.cend()) {
-            const FilterEntry &photo = list->entries[size_t(*place)];
-            records += SelectionRecord{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | (photo.hid == m_lastHot ? SelectionRecord::Hot : 0u)};
-        }
-    }
-    if (records.isEmpty())
+    const auto place = list->places.constFind(m_lastPhoto);
+    if (place == list->places.cend())
         return;
-    m_lastSelection.clear();
+    m_revealed = std::exchange(m_lastPhoto, {});
+    const FilterEntry &photo = list->entries[size_t(*place)];
     selection.beginChange();
-    selection.setList(records);
+    selection.setList({{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | SelectionRecord::Hot}});
     selection.endChange();
-    m_isRevealing = true;
 }
 
 void UberWindow::showContainer(const DbID &container)

@@ -100,7 +100,6 @@ private:
     QTimer m_saveTimer;
 
     bool m_isFirstShow = true;
-    QList<HID> m_lastSelection; ///< of the last run, until these photos are shown
-    HID m_lastHot;
-    bool m_isRevealing = false; ///< the last hot photo, until the browser's list is complete
+    HID m_lastPhoto; ///< of the last run, until it is shown
+    HID m_revealed; ///< the same, from then on until the browser's list is complete
 };
