@@ -247,6 +247,8 @@ void WalkTest::fromTheFirstStartToTheNext()
     // One large, and closer
     action(ActionTable::ImageViewMenu)->trigger();
     QVERIFY(!thumbs()->isVisible());
+    const auto *const slider = m_frame->findChild<QSlider *>("exposureval_slider");
+    QTest::mouseClick(m_frame->windowHandle(), Qt::LeftButton, {}, slider->mapTo(m_frame.get(), slider->rect().center()));
     QTest::keyClick(m_frame->focusWidget(), Qt::Key_Right); // and on to the next
     QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(3).id);
     QTRY_VERIFY(shown().first()->imageItem()->isReady());

@@ -26,7 +26,10 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
 #include <QApplication>
+#include <QAbstractButton>
 #include <QEvent>
+#include <QComboBox>
+#include <QDirIterator>
 #include <QLabel>
 #include <QScreen>
 #include <QScrollArea>
@@ -48,6 +51,13 @@ static QVBoxLayout *tightColumn(QWidget *pane)
 }
 
 UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
+/// Who drags a slider, or clicks at a button, doesn't turn to it for good as he does with Tab, or where he types.
+static bool isOnlyClicked(const QWidget &control)
+{
+    return QApplication::mouseButtons() && !control.testAttribute(Qt::WA_InputMethodEnabled)
+        && (qobject_cast<const QAbstractSlider *>(&control) || qobject_cast<const QAbstractButton *>(&control) || qobject_cast<const QComboBox *>(&control));
+}
+
 {
     setObjectName(QStringLiteral("UberWindow"));
     globals->addWindow(this);
@@ -69,7 +79,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
     connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget *, QWidget *now) {
-        if (QApplication::activeWindow() == window() && (!now || now == window() || qobject_cast<QScrollArea *>(now)))
+        if (QApplication::activeWindow() == window() && (!now || now == window() || qobject_cast<QScrollArea *>(now) || isOnlyClicked(*now)))
             focusPhotos(); // nobody else has a use for arrows, and without them the next star would go to the same photo again
     });
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
