@@ -2,6 +2,7 @@
 
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "core/application/ProgramArguments.h"
@@ -25,11 +26,11 @@
 #include "ui/viewer/MultiImageView.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
-#include <QApplication>
 #include <QAbstractButton>
-#include <QEvent>
+#include <QApplication>
 #include <QComboBox>
 #include <QDirIterator>
+#include <QEvent>
 #include <QLabel>
 #include <QScreen>
 #include <QScrollArea>
@@ -50,7 +51,6 @@ static QVBoxLayout *tightColumn(QWidget *pane)
     return column;
 }
 
-UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
 /// Who drags a slider, or clicks at a button, doesn't turn to it for good as he does with Tab, or where he types.
 static bool isOnlyClicked(const QWidget &control)
 {
@@ -58,6 +58,7 @@ static bool isOnlyClicked(const QWidget &control)
         && (qobject_cast<const QAbstractSlider *>(&control) || qobject_cast<const QAbstractButton *>(&control) || qobject_cast<const QComboBox *>(&control));
 }
 
+UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
 {
     setObjectName(QStringLiteral("UberWindow"));
     globals->addWindow(this);
@@ -242,6 +243,19 @@ static bool hasSubfolders(const DbID &folder)
     return query.exec(QStringLiteral("SELECT 1 FROM Container WHERE id = ? AND type = 4 AND isStack = 0 AND remove = 0 LIMIT 1"), {folder.id}) && query.next();
 }
 
+static bool hasOnlyFolders(const QString &folder)
+{
+    bool hasFolders = false;
+    for (QDirIterator entries(folder, QDir::AllDirs | QDir::Files | QDir::NoDotAndDotDot); entries.hasNext();) {
+        const QFileInfo entry = entries.nextFileInfo();
+        if (entry.isDir())
+            hasFolders = true;
+        else if (CameraReaderFactory::supportedExtension(entry.fileName()))
+            return false;
+    }
+    return hasFolders;
+}
+
 void UberWindow::followBrowser()
 {
     if (!isBrowserEmpty()) {
@@ -252,13 +266,19 @@ void UberWindow::followBrowser()
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
-        m_chores.run([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::the().browser.container()->singleContainer()] {
+        m_chores.run([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::the().browser.container()->singleContainer(),
+                      browsed = m_toolBox->folderTree()->cleanDir()] {
+            if (!browsed.isEmpty()) {
+                if (hasOnlyFolders(browsed))
+                    *hint = tr("There are no photos directly in this folder.") + u' ' + tr("Choose one of the folders below it.");
+                return;
+            }
             *hint = catalogHint(catalog);
             if (!hint->isEmpty())
                 return;
             if (isSearch)
                 *hint = tr("No photos match your search.");
-            else if (folder.isValid() && folder.db != DbManager::s_tmpDb && hasSubfolders(folder))
+            else if (folder.isValid() && hasSubfolders(folder))
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
         }, [this, hint] {
             if (!Desk::the().browser.list()->total) // else there is another hint by now
