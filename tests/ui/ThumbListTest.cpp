@@ -23,6 +23,8 @@ private slots:
     void sortsAsSqliteDoes();
     void stacksStayTogether();
     void followsTheCatalog();
+    void aFolderOfTheDiskBeginsWithItsFirstPhoto_data();
+    void aFolderOfTheDiskBeginsWithItsFirstPhoto();
     void photosStandWhereTheyWereDropped();
 };
 
@@ -176,6 +178,43 @@ void ThumbListTest::followsTheCatalog()
     Commander::the()->undo();
     QTRY_COMPARE(shown(), "c3 B0");
     QCOMPARE(selection.shownId(), first.id);
+    browser.setContainer(nullptr);
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto_data()
+{
+    QTest::addColumn<bool>("isChosen");
+    QTest::newRow("nobody has chosen another") << false;
+    QTest::newRow("the user has chosen one while it was read") << true;
+}
+
+void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
+{
+    QFETCH(const bool, isChosen);
+    PhotoCatalog catalog;
+    const auto read = [&catalog](const char *name) {
+        const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto(name)}));
+        PhotoCatalog::load(opened);
+        return opened->photos().front();
+    };
+    const LooseFilesAsset::Photo tenth = read("p10.jpg");
+    const AssetPtr<NContainerAsset> folder(new NContainerAsset);
+    folder->initialize(tenth.entry);
+    folder->reinitialized();
+    ThumbFilter &browser = Desk::the().browser;
+    browser.setContainer(folder);
+    const SelectionList &selection = Commander::the()->selection();
+    QTRY_COMPARE(selection.shownId(), tenth.version);
+    const LooseFilesAsset::Photo second = read("p2.jpg");
+    QTRY_COMPARE(browser.list()->entries.size(), 2u);
+    if (isChosen)
+        Commander::the()->push(new SelectionCommand("Selection"));
+    SnooperHub::postFolderScanned(folder->singleContainer(), {}, {});
+    QTRY_VERIFY(folder->valid());
+    QTest::qWait(isChosen ? 50 : 0);
+    QTRY_COMPARE(selection.shownId(), isChosen ? tenth.version : second.version);
     browser.setContainer(nullptr);
     Desk::destroy();
     Commander::destroy();

@@ -23,6 +23,7 @@
 #include "core/files/DiskRoom.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
+#include "core/values/TextOrder.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
@@ -310,6 +311,8 @@ void FolderImportAsset::finishLastRun()
     m_total = progress.second;
     for (const ImportMasterTable::ImportMaster &row : tables.importMasterTable.getMasters(m_job, ImportMasterTable::Listed, 0))
         m_waiting.push_back(row);
+    if (m_isScan) // the user sees at once those with which the list begins
+        std::ranges::stable_sort(m_waiting, [order = nameOrder()](const auto &a, const auto &b) { return order.compare(a.path, b.path) < 0; });
 }
 
 // --- Reading

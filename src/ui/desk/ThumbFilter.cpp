@@ -20,6 +20,8 @@ AssetPtr<NContainerAsset> ThumbFilter::container() const { return AssetPtr<NCont
 void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
 {
     m_lastChosen = lastSelected();
+    m_stepAtFirst.reset();
+    m_isScanned = false;
     removeAsset(std::exchange(m_container, container));
     if (container) {
         addAsset(container, 0);
@@ -108,6 +110,16 @@ void ThumbFilter::snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &
 void ThumbFilter::snoopedContainerUserOrderChanged(DbID) { m_data->readAllAgain(); }
 
 void ThumbFilter::snoopedStackStateChanged(const DbID &, bool) { m_data->entriesChanged(); }
+
+/// What had been read when a photo was selected needn't have held the list's first.
+void ThumbFilter::snoopedFolderScanned(const DbID &folder, const QStringList &, const QMap<QString, QString> &)
+{
+    if (!m_container || container()->singleContainer() != folder)
+        return;
+    m_isScanned = true;
+    m_asked = m_list->request;
+    selectFirst();
+}
 
 // The list
 
@@ -220,11 +232,17 @@ void ThumbFilter::selectFirst()
         return;
     m_asked.reset();
     SelectionList &selection = Commander::the()->selection();
-    if (selection.shownId().isValid())
+    const BUndoCommand *const lastStep = Commander::the()->lastStep();
+    const bool isScanned = std::exchange(m_isScanned, false);
+    const bool isAgain = isScanned && m_stepAtFirst == lastStep; // else the user has chosen or edited one
+    if (selection.shownId().isValid() && !isAgain)
         return;
+    m_stepAtFirst.reset();
+    if (!isScanned)
+        m_stepAtFirst = lastStep;
     const FilterEntry &first = m_list->entries.front();
     selection.beginChange();
-    if (selection.visibleList().isEmpty())
+    if (isAgain || selection.visibleList().isEmpty())
         selection.setList({{first.hid, first.parentId, first.id, SelectionRecord::Visible | SelectionRecord::Hot}});
     else
         selection.setHot(selection.visibleList().first().hid, true);

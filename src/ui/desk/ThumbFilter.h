@@ -12,6 +12,7 @@
 #include <optional>
 #include <vector>
 
+class BUndoCommand;
 class ThumbDataAsset;
 struct FilterEntry;
 
@@ -138,6 +139,7 @@ private:
     void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override;
     void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children) override;
     void snoopedContainerUserOrderChanged(DbID) override;
+    void snoopedFolderScanned(const DbID &folder, const QStringList &, const QMap<QString, QString> &) override;
     void snoopedStackStateChanged(const DbID &, bool) override;
 
     const AssetPtr<ThumbDataAsset> m_data;
@@ -145,6 +147,8 @@ private:
     ThumbOrder m_order;
     unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
     std::optional<unsigned> m_asked; ///< the request of another container or filter, until one of its photos is selected
+    std::optional<const BUndoCommand *> m_stepAtFirst; ///< the user's last one when the first photo here was selected for him
+    bool m_isScanned = false; ///< the folder of the disk that is shown, since then
     QSet<HID> m_staying; ///< whatever the filter says
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
     QList<Marked> m_marked;
