@@ -9,6 +9,7 @@
 #include "ui/crop/StraightenTool.h"
 
 #include <QComboBox>
+#include <QDoubleSpinBox>
 #include <QLineF>
 #include <QtMath>
 
@@ -23,6 +24,7 @@ private slots:
     void aLineBecomesLevelOrUpright();
     void presetsAreReadBack();
     void theToolsEditThePhoto();
+    void aCropOfTheWholePhotoHasTheUsualName();
 };
 
 void CropTest::theFrameFollowsThePointer_data()
@@ -146,6 +148,22 @@ void CropTest::theToolsEditThePhoto()
     while (Commander::the()->canUndo())
         Commander::the()->undo();
     QTRY_VERIFY(CropEdits::rect().isEmpty());
+}
+
+void CropTest::aCropOfTheWholePhotoHasTheUsualName()
+{
+    HotPhoto photo({402, 267});
+    QVERIFY(CropPresets::save({{"3 : 2", 3, 2, 300, true}}));
+    CropToolWidget panel;
+    const auto shown = [&panel] {
+        const QList<QDoubleSpinBox *> fields = panel.findChildren<QDoubleSpinBox *>();
+        return fields[0]->cleanText() + u':' + fields[1]->cleanText();
+    };
+    Edits::mainLayer("Rotate", [](OptionList &options) { options.set(Options::rotateangle, 2); });
+    QTRY_COMPARE(photo.options().get(Options::cropwidth), 134.0);
+    QTRY_COMPARE(shown(), "3.00:2.00");
+    CropEdits::reshape({"", 1.506, 1, 0, true}, true, "Shape"); // the user's own
+    QTRY_COMPARE(shown(), "1.51:1.00");
 }
 
 GLINTMARK_TEST(CropTest)

@@ -47,6 +47,14 @@ QRectF CropEdits::rect()
     return CropFilter::cropRect(*Desk::the().photo.version()->processingSettings(), stack->pipeSettings, stack->size());
 }
 
+bool CropEdits::isPhotoShape(QSizeF shape)
+{
+    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const std::shared_ptr<const OptionList> now = options();
+    const QSizeF own = now && photo->cameraReader() ? PhotoFacts(*now, *photo->cameraReader()).picture : QSizeF();
+    return !own.isEmpty() && shape.width() * own.height() == shape.height() * own.width();
+}
+
 double CropEdits::ratio()
 {
     const std::shared_ptr<const OptionList> now = options();

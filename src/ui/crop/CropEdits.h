@@ -18,6 +18,8 @@ std::shared_ptr<const OptionList> options();
 QSize picture();
 /// The crop in it; empty if there is none.
 QRectF rect();
+/// Whether a shape is the one that the photo has by itself.
+bool isPhotoShape(QSizeF shape);
 /// The width for each unit of height that a dragged crop keeps; 0 for none.
 double ratio();
 

@@ -15,6 +15,8 @@
 #include <QSignalBlocker>
 #include <QToolButton>
 
+#include <cmath>
+
 static QToolButton *toolButton(const QString &drawing, const QString &toolTip)
 {
     auto *const button = new QToolButton;
@@ -107,12 +109,28 @@ void CropToolWidget::reloadSettings()
     showCrop();
 }
 
+/// Cameras whose photos all call 3 : 2 have some pixels more or less, and nobody knows a crop of the whole width as 2147 : 1426.
+QSizeF CropToolWidget::shownShape(const OptionList &options) const
+{
+    const QSizeF shape(options.get(Options::cropwidth), options.get(Options::cropheight));
+    if (options.get(Options::cropstyle) != 0 || !CropEdits::isPhotoShape(shape))
+        return shape;
+    for (const CropSettings &preset : m_presets) {
+        QSizeF usual(preset.width, preset.height);
+        if ((usual.width() > usual.height()) != (shape.width() > shape.height()))
+            usual.transpose();
+        if (preset.aspect && std::abs(shape.width() * usual.height() / (shape.height() * usual.width()) - 1) < 0.005)
+            return usual;
+    }
+    return shape;
+}
+
 /// The one that the photo names, or else the first of that shape. 0 is "Custom".
 int CropToolWidget::presetFor(const OptionList &options) const
 {
     CropSettings now, named;
-    now.width = options.get(Options::cropwidth);
-    now.height = options.get(Options::cropheight);
+    now.width = shownShape(options).width();
+    now.height = shownShape(options).height();
     now.aspect = options.get(Options::cropstyle) == 0;
     named.fromString(options.get(Options::cropmenuitem));
     const auto isSame = [&](const CropSettings &preset) { return CropSettings::settingsCompatible(now, preset); };
@@ -133,7 +151,8 @@ void CropToolWidget::showCrop()
     m_enable->setChecked(options->get(Options::cropon));
     m_preset->setCurrentIndex(presetFor(*options));
     m_units->setCurrentIndex(isRatio ? Aspect : Pixels);
-    for (const auto &[field, value] : {std::pair(m_width, options->get(Options::cropwidth)), std::pair(m_height, options->get(Options::cropheight))}) {
+    const QSizeF shape = shownShape(*options);
+    for (const auto &[field, value] : {std::pair(m_width, shape.width()), std::pair(m_height, shape.height())}) {
         field->setDecimals(isRatio ? 2 : 0);
         field->setSingleStep(isRatio ? 0.1 : 10);
         field->setValue(value);

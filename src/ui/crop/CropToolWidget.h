@@ -26,6 +26,7 @@ private:
     enum Units { Aspect = 0, Pixels = 1 };
 
     void showCrop();
+    QSizeF shownShape(const OptionList &options) const;
     int presetFor(const OptionList &options) const;
     void enableCrop(bool on);
     void selectSize(int index);
