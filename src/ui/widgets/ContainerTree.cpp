@@ -148,6 +148,15 @@ QString ContainerTree::filesDropped(bool isMove, const QString &target)
 
 QString ContainerTree::folderDropped(const QString &target) { return tr("Moves the folder on the disk to \"%1\".").arg(target); }
 
+/// Under the pointer the style would lighten the place of the arrow, also of a row that nobody can choose.
+void ContainerTree::drawRow(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &row) const
+{
+    QStyleOptionViewItem own = option;
+    if (!(row.flags() & Qt::ItemIsEnabled))
+        own.state &= ~QStyle::State_Enabled;
+    QTreeView::drawRow(painter, own, row);
+}
+
 void ContainerTree::dragLeaveEvent(QDragLeaveEvent *event)
 {
     QTreeView::dragLeaveEvent(event);
