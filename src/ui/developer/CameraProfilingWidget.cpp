@@ -22,7 +22,7 @@ CameraProfilingWidget::CameraProfilingWidget(QWidget *parent)
     : QWidget(parent)
     , m_inputProfile(new QCheckBox)
     , m_equalizer(new QCheckBox(tr("Enable Equalizer")))
-    , m_exposure(new NumberSlider(tr("RAW Exp."), -300, 300, 0))
+    , m_exposure(new NumberSlider(tr("RAW Exp."), -300, 300, 0, 2))
     , m_files(new QFileSystemModel(this))
     , m_profiles(new QListView)
 {
