@@ -11,6 +11,7 @@
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QMessageBox>
 #include <QPushButton>
 #include <QStatusBar>
@@ -105,7 +106,10 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
         NewFolderDialog dialog(title, start);
         return dialog.exec() == QDialog::Accepted ? dialog.folder() : QString();
     }
-    return QFileDialog::getExistingDirectory(QApplication::activeWindow(), title, start);
+    QFileInfo nearest(start); // what isn't there yet, or any more, couldn't be chosen
+    while (!start.isEmpty() && !nearest.isDir())
+        nearest.setFile(nearest.path());
+    return QFileDialog::getExistingDirectory(QApplication::activeWindow(), title, nearest.filePath());
 }
 
 void UserDialogs::showStatus(const QString &text)
