@@ -37,6 +37,7 @@ QList<HDRImage> aligned(const QList<HDRImage> &images, ImageAlignEngine::AlignMe
         HDRImage result(part.width(), part.height(), HDRImageFormat(images[i].format()), images[i]);
         if (result.isNull())
             throw OutOfMemoryException();
+        result.ownAttributes().hasGaps = true;
         HDREngine::warpImage(exposures[std::size_t(i)], matrices[std::size_t(i)], part.left, part.top, viewOf<T>(result), &quiet);
         results << result;
     }

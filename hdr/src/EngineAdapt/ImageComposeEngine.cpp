@@ -43,6 +43,7 @@ ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMa
     for (const int i : order) {
         HDREngine::ComposeData<const T> source(viewOf<T>(images[i]));
         source.exposureTime = times[i];
+        source.hasGaps = images[i].attributes().hasGaps;
         if (!masks.isEmpty()) {
             source.removeMask = masks[i].removeSection;
             source.addMask = masks[i].addSection;

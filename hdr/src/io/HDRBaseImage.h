@@ -37,6 +37,7 @@ struct HDRBaseImageAttributes
 {
     bool hasExposure = false;
     bool isDamaged = false; ///< what the file lacks is wrong in the picture
+    bool hasGaps = false;   ///< it was moved over others: its samples are 0 where it doesn't reach, and nowhere else
     ExifInfo exif;
     int format = HDRFormatNone;
     int width = -1;

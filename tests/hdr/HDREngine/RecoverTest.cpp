@@ -141,9 +141,14 @@ void RecoverTest::stopsAtTheFirstSaturatedExposure()
     QVERIFY(near(light[1], 2.5));  // the second isn't brighter
     QVERIFY(near(light[2], 2.55)); // nor is it after a white one
     QVERIFY(near(light[3], 2.3));  // just dark enough
-    // An aligned exposure is black where it doesn't reach
-    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({100}, 1), exposure<uchar>({0}, 2), exposure<uchar>({0}, 4)})[0], 1));
-    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({0}, 0.5f), exposure<uchar>({100}, 1)})[0], 1));
+    // An aligned exposure says nothing where it doesn't reach
+    const auto gap = [](float time) {
+        ComposeData<const uchar> source = exposure<uchar>({0}, time);
+        source.hasGaps = true;
+        return source;
+    };
+    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({5}, 1), gap(2), gap(4)})[0], 0.05));
+    QVERIFY(near(merged<uchar>(recovery, {gap(0.5f), exposure<uchar>({30}, 1)})[0], 0.3));
 }
 
 void RecoverTest::ghostsAreReplaced()

@@ -80,26 +80,39 @@ std::optional<HDRPoint<int>> wholeShift(const AlignMatrix &matrix)
     return shift;
 }
 
+/// So that a merge can tell black from places that an exposure doesn't reach.
+template<class T>
+T notBlack(T sample)
+{
+    return std::max<T>(sample, 1);
+}
+
+/// Up to there its outermost pixels go on. Where only the darkest exposure reaches, nothing but its noise would show.
+constexpr int rim = 8;
+
 template<class T>
 void shiftRow(const BaseData<const T> &exposure, int left, int y, T *target, int width)
 {
-    const int first = std::clamp(-left, 0, width);
-    const int end = y >= 0 && y < exposure.height() ? std::clamp(exposure.width() - left, first, width) : first;
-    std::fill_n(target, first * 3, T(0));
-    if (first < end)
-        std::copy_n(exposure.pixel(left + first, y), (end - first) * 3, target + first * 3);
-    std::fill_n(target + end * 3, (width - end) * 3, T(0));
+    const int row = std::clamp(y, 0, exposure.height() - 1);
+    for (int x = left; x < left + width; ++x, target += 3) {
+        const int column = std::clamp(x, 0, exposure.width() - 1);
+        if (std::abs(x - column) > rim || std::abs(y - row) > rim)
+            std::fill_n(target, 3, T(0));
+        else
+            std::transform(exposure.pixel(column, row), exposure.pixel(column, row) + 3, target, notBlack<T>);
+    }
 }
 
 template<class T>
 void warpRow(const BaseData<const T> &exposure, const AlignMatrix &matrix, int left, int y, T *pixel, int width)
 {
     for (int x = left; x < left + width; ++x, pixel += 3) {
-        const HDRPoint<double> source = mapPoint(matrix, x, y);
-        if (!liesWithin(source, exposure.width(), exposure.height())) {
+        HDRPoint<double> source = mapPoint(matrix, x, y);
+        if (!liesWithin({source.x + rim, source.y + rim}, exposure.width() + 2 * rim, exposure.height() + 2 * rim)) {
             std::fill_n(pixel, 3, T(0));
             continue;
         }
+        source = {std::clamp(source.x, 0.0, exposure.width() - 1.0), std::clamp(source.y, 0.0, exposure.height() - 1.0)};
         const int x0 = int(source.x);
         const int y0 = int(source.y);
         const float fx = float(source.x - x0);
@@ -110,7 +123,7 @@ void warpRow(const BaseData<const T> &exposure, const AlignMatrix &matrix, int l
         for (int channel = 0; channel < 3; ++channel) {
             const float above = upper[channel] + (float(upper[channel + right]) - upper[channel]) * fx;
             const float below = lower[channel] + (float(lower[channel + right]) - lower[channel]) * fx;
-            pixel[channel] = T(int(above + (below - above) * fy + 0.5f));
+            pixel[channel] = notBlack(T(int(above + (below - above) * fy + 0.5f)));
         }
     }
 }

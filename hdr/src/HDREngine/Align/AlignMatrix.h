@@ -29,8 +29,8 @@ inline HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
 using ModelCoefficients = std::array<double, 5>;
 AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height);
 
-/// Fills the target with the part of the aligned exposure that begins at (left, top). What the exposure doesn't reach is
-/// black.
+/// Fills the target with the part of the aligned exposure that begins at (left, top). Samples are 0 where the exposure doesn't
+/// reach, and nowhere else.
 template<class T>
 void warpImage(const BaseData<const T> &exposure, const AlignMatrix &matrix, int left, int top, const BaseData<T> &target,
                ProgressDelegate *delegate);

@@ -107,6 +107,7 @@ struct ComposeData : BaseData<T>
     BaseData<const unsigned char> removeMask; ///< not zero where the picture shall not show; null: nowhere
     BaseData<const unsigned char> addMask;    ///< not zero where only this picture shall show
     float exposureTime = -1;                  ///< seconds; -1: not known
+    bool hasGaps = false;                     ///< its samples are 0 where it doesn't reach, and nowhere else
 };
 
 /// A picture to be aligned, and how it has to move.

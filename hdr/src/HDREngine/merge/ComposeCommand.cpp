@@ -58,6 +58,7 @@ void ComposeCommand<T>::reduceSources(ProgressDelegate *delegate)
         reduced.removeMask = reducedMask(source.removeMask);
         reduced.addMask = reducedMask(source.addMask);
         reduced.exposureTime = source.exposureTime;
+        reduced.hasGaps = source.hasGaps;
         source = reduced;
     }
 }

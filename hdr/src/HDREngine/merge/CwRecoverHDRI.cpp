@@ -36,27 +36,22 @@ public:
     {
         const size_t count = m_exposures.size();
         std::vector<const unsigned char *> masks(count);
-        std::vector<const T *> rows(count), free(count);
-        std::vector<float> logTimes(count);
-        for (size_t i = 0; i < count; ++i) {
+        std::vector<ExposureRow<T>> free(count);
+        for (size_t i = 0; i < count; ++i)
             masks[i] = m_exposures[i].removeMask.isNull() ? nullptr : m_exposures[i].removeMask.row(y);
-            rows[i] = m_exposures[i].row(y);
-        }
         for (int x = 0; x < m_exposures[0].width(); ++x, radiance += 3) {
             int used = 0, strength = 0;
             for (size_t i = 0; i < count; ++i) {
                 const int mask = masks[i] ? std::min(255, masks[i][x] * 3 / 2) : 0;
-                if (mask == 0) {
-                    free[used] = rows[i] + 3 * x;
-                    logTimes[used++] = m_logTimes[i];
-                } else if (strength == 0 || strength == 255) {
+                if (mask == 0)
+                    free[used++] = {m_exposures[i].pixel(x, y), m_logTimes[i], m_exposures[i].hasGaps};
+                else if (strength == 0 || strength == 255)
                     strength = mask;
-                }
             }
             if (strength == 0 || used == 0)
                 continue;
             float light[3];
-            radianceRow(free.data(), logTimes.data(), used, 1, m_tables, light);
+            radianceRow(free.data(), used, 1, m_tables, light);
             for (int c = 0; c < 3; ++c)
                 radiance[c] = (strength * light[c] + (255 - strength) * radiance[c]) / 255;
         }
@@ -140,10 +135,11 @@ bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseDat
     if (masked)
         ghosts = std::make_unique<GhostRemoval<T>>(exposures, logTimes.data(), tables);
     parallelRows(radiance.height(), delegate, [&](int first, int end) {
-        std::vector<const T *> rows(exposures.size());
+        std::vector<ExposureRow<T>> rows(exposures.size());
         for (int y = first; y < end; ++y) {
-            std::transform(exposures.begin(), exposures.end(), rows.begin(), [y](const auto &e) { return e.row(y); });
-            radianceRow(rows.data(), logTimes.data(), int(rows.size()), radiance.width(), tables, radiance.row(y));
+            for (size_t i = 0; i < rows.size(); ++i)
+                rows[i] = {exposures[i].row(y), logTimes[i], exposures[i].hasGaps};
+            radianceRow(rows.data(), int(rows.size()), radiance.width(), tables, radiance.row(y));
             if (ghosts)
                 ghosts->correctRow(y, radiance.row(y));
             logIntensityRow(radiance.row(y), radiance.width(), logIntensity.row(y));

@@ -20,33 +20,34 @@ struct Sums
 };
 
 template<typename T>
-[[gnu::always_inline]] inline void addExposure(const T *samples, float logTime, int count, const Response *responses, Sums &sums)
+[[gnu::always_inline]] inline void addExposure(const ExposureRow<T> &exposure, int count, const Response *responses, Sums &sums)
 {
+    const T *const samples = exposure.samples;
+    const float logTime = exposure.logTime;
+    const bool hasGaps = exposure.hasGaps;
     for (int i = 0; i < count; ++i) {
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
         const bool saturated = ((level > 240) & (before >= level)) | ((before == 255) & (level > 230)) | (before == 256);
-        // Aligned exposures are black where they don't reach: that a darker one isn't black tells it, or a much brighter next one
-        const bool missing = (samples[i] == 0) & (before > 8) & (before < 256);
-        const bool missedBefore = (before == 0) & (level > 64);
-        const float weight = saturated | missing ? 0 : responses[i].weight;
-        sums.weights[i] = (missedBefore ? 0 : sums.weights[i]) + weight;
-        sums.logarithms[i] = (missedBefore ? 0 : sums.logarithms[i]) + weight * (responses[i].logarithm - logTime);
-        sums.before[i] = saturated ? 256 : missing ? before : level;
+        const bool isGap = hasGaps & (samples[i] == 0);
+        const float weight = saturated ? 0 : responses[i].weight * (isGap ? 1e-12f : 1); // so it is black where no exposure reaches
+        sums.weights[i] += weight;
+        sums.logarithms[i] += weight * (responses[i].logarithm - logTime);
+        sums.before[i] = saturated ? 256 : isGap ? before : level;
     }
 }
 
 }
 
 GLINTMARK_ROW_CLONES
-static void add(const unsigned char *samples, float logTime, int count, const Response *responses, Sums &sums)
+static void add(const ExposureRow<unsigned char> &exposure, int count, const Response *responses, Sums &sums)
 {
-    addExposure(samples, logTime, count, responses, sums);
+    addExposure(exposure, count, responses, sums);
 }
 
 GLINTMARK_ROW_CLONES
-static void add(const unsigned short *samples, float logTime, int count, const Response *responses, Sums &sums)
+static void add(const ExposureRow<unsigned short> &exposure, int count, const Response *responses, Sums &sums)
 {
-    addExposure(samples, logTime, count, responses, sums);
+    addExposure(exposure, count, responses, sums);
 }
 
 GLINTMARK_ROW_CLONES
@@ -59,8 +60,7 @@ static void finish(const Sums &sums, int count, float *radiance)
 }
 
 template<typename T>
-void radianceRow(const T *const *exposures, const float *logTimes, int count, int pixels, const ResponseTables &tables,
-                 float *radiance)
+void radianceRow(const ExposureRow<T> *exposures, int count, int pixels, const ResponseTables &tables, float *radiance)
 {
     Sums sums;
     Response responses[chunk];
@@ -70,19 +70,19 @@ void radianceRow(const T *const *exposures, const float *logTimes, int count, in
         std::fill_n(sums.logarithms, samples, 0.0f);
         std::fill_n(sums.before, samples, 0);
         for (int i = 0; i < count; ++i) {
-            const T *const from = exposures[i] + start;
+            const T *const from = exposures[i].samples + start;
             for (int s = 0; s < samples; s += 3) {
                 for (int c = 0; c < 3; ++c)
                     responses[s + c] = tables.responses[c * tables.channelOffset + from[s + c]];
             }
-            add(from, logTimes[i], samples, responses, sums);
+            add({from, exposures[i].logTime, exposures[i].hasGaps}, samples, responses, sums);
         }
         finish(sums, samples, radiance + start);
     }
 }
 
-template void radianceRow(const unsigned char *const *, const float *, int, int, const ResponseTables &, float *);
-template void radianceRow(const unsigned short *const *, const float *, int, int, const ResponseTables &, float *);
+template void radianceRow(const ExposureRow<unsigned char> *, int, int, const ResponseTables &, float *);
+template void radianceRow(const ExposureRow<unsigned short> *, int, int, const ResponseTables &, float *);
 
 GLINTMARK_ROW_CLONES
 void logIntensityRow(const float *radiance, int pixels, float *logarithms)

@@ -16,11 +16,19 @@ struct ResponseTables
     int channelOffset; ///< from one channel's to the next
 };
 
-/// One row of several exposures, the shortest first, with ln of their times, becomes light. The weighted mean of what the
-/// exposures say, up to the first that is saturated.
+/// One row of an exposure.
 template<typename T>
-void radianceRow(const T *const *exposures, const float *logTimes, int count, int pixels, const ResponseTables &tables,
-                 float *radiance);
+struct ExposureRow
+{
+    const T *samples;
+    float logTime; ///< ln of its exposure time
+    bool hasGaps;  ///< where samples are 0 it says nothing
+};
+
+/// One row of several exposures, the shortest first, becomes light. The weighted mean of what the exposures say, up to the first that
+/// is saturated.
+template<typename T>
+void radianceRow(const ExposureRow<T> *exposures, int count, int pixels, const ResponseTables &tables, float *radiance);
 
 /// log10 of the luminance; 0 for black.
 void logIntensityRow(const float *radiance, int pixels, float *logarithms);
