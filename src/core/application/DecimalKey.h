@@ -2,8 +2,8 @@
 
 #include <QObject>
 
-/// Filters the application's events. Both "." and "," begin the decimals in a field of small numbers, whichever the country writes: the other
-/// one would be lost, and 0.5 become 5.
+/// Filters the application's events. In fields of small numbers both "." and "," begin the decimals, whichever of them the country writes.
+/// A field by itself ignores the other one, and 0.5 becomes 5.
 class DecimalKey : public QObject
 {
     Q_OBJECT

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Calls change threads under a mutex; Qt only wakes.
+/// The calls that wait for the GUI thread, under a mutex. Qt's events carry none of them: they only wake that thread.
 class GuiCalls : public QObject
 {
 public:

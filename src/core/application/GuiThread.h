@@ -8,5 +8,5 @@ class QObject;
 bool isGuiThread();
 
 /// Has the GUI thread run a call soon, in the order of asking. Any thread may ask. If `object`, which belongs to the GUI thread,
-/// has gone by then, or the program ends first, the call is dropped. What others follow in the catalogs goes by AssetHub.
+/// has gone by then, or the program ends first, the call is dropped. For news of catalogs and assets see AssetHub.
 void onGuiThread(QObject *object, std::function<void()> call);

@@ -18,7 +18,7 @@ static bool takesText(const QObject *object)
         || (combo && combo->isEditable());
 }
 
-/// There Space presses buttons, as everywhere.
+/// Dialogs and pop-ups keep the pan key to themselves: there Space presses buttons.
 static bool isInDialog(const QObject *watched)
 {
     const QWidget *const window = static_cast<const QWidget *>(watched)->window();
@@ -33,14 +33,14 @@ static bool isTaken(const QObject *watched)
         || QApplication::activePopupWidget() || QApplication::activeModalWidget();
 }
 
-/// The user may have taken the key away, and some events of input methods have none.
+/// Empty key sequences don't count: the action may have no shortcut, and events of input methods may have no key.
 static bool isPanKey(const ImageWindow &window, const QKeyEvent &event)
 {
     const QKeySequence key = window.panKey();
     return !key.isEmpty() && QKeySequence(event.keyCombination()) == key;
 }
 
-/// Whatever else is held by then.
+/// Whether the pan key itself was released. Other keys, such as Shift, may be held by then.
 static bool endsPanKey(const ImageWindow &window, const QKeyEvent &event)
 {
     const QKeySequence key = window.panKey();
@@ -50,7 +50,7 @@ static bool endsPanKey(const ImageWindow &window, const QKeyEvent &event)
 bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::ApplicationDeactivate && m_window)
-        m_window->endPanOverride(); // the key will go up where nobody tells
+        m_window->endPanOverride(); // another program will get the key's release
     const bool isPress = event->type() == QEvent::KeyPress;
     // Each key is first shown to the window behind the widgets, which knows nothing of text fields.
     if ((!isPress && event->type() != QEvent::KeyRelease) || !watched->isWidgetType())

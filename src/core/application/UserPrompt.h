@@ -19,7 +19,7 @@ public:
     virtual int choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail = {});
     /// Yes or no.
     bool ask(const QString &title, const QString &text);
-    /// False for `giveUp`.
+    /// Offers "Try Again" and `giveUp`; true for the first.
     bool tryAgain(const QString &title, const QString &text, const QString &giveUp);
     /// False if the user thinks better of it. He may tick not to be asked again: from then on it is true for that setting.
     virtual bool confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept);

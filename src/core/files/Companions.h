@@ -32,10 +32,10 @@ public:
     /// the photo itself when it exists. Absolute paths by name.
     QStringList namesakes(const QFileInfo &photo);
 
-    /// What goes with photos that leave, but for what others share that stay, and what is among these files already.
+    /// The companions of photos that leave, without those that are in the list already or belong to a photo that stays, too.
     static QSet<QString> ofAll(const QStringList &leaving);
 
-    /// By its ending.
+    /// Whether the ending is that of a sidecar, thumbnail or sound note.
     static bool isCompanion(const QString &fileName);
 
 private:
@@ -43,5 +43,5 @@ private:
 
     QString m_folder;
     QMultiHash<QString, QString> m_files, m_photos; ///< by the name before the last dot
-    std::vector<std::pair<QString, QString>> m_names; ///< of all files, without regard to case and in that order, with their paths
+    std::vector<std::pair<QString, QString>> m_names; ///< all files: name in lower case and path, sorted by name
 };

@@ -89,7 +89,7 @@ bool FileMoves::writeNote(const QList<Move> &plan)
 {
     if (!m_noteID.isEmpty())
         return true;
-    if (m_note.isEmpty() || QFileInfo::exists(m_note)) // one that couldn't be followed yet, as its disk was away
+    if (m_note.isEmpty() || QFileInfo::exists(m_note)) // an older note may wait for a disk that was away
         return false;
     const QString id = QUuid::createUuid().toString();
     QStringList lines{id};
@@ -166,7 +166,7 @@ void FileMoves::removeOldNames()
             continue;
         const bool isNewer = old.lastModified() != written && old.lastModified() > QFileInfo(move.to).lastModified();
         if (isRenamed && (!isNewer || isImageFileName(move.from)))
-            continue; // it is the same file, or another one: the name was free, and a camera's names come again
+            continue; // the old name still leads to the same file, or by now to another photo: cameras use their names again
         if ((isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
             qWarning().noquote() << "The old name stays:" << move.from;
     }
@@ -179,7 +179,7 @@ void FileMoves::removeNewNames(qsizetype kept)
         const auto [move, isRenamed, written] = m_begun.takeLast();
         if (isRenamed && isSameName(move.to, move.from))
             renameOnly(move.to, move.from);
-        else if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // or others have deleted it there: this is the last
+        else if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // others may have deleted the old name: then the new one is the file's last
             isPutBack &= moveFile(move.to, move.from);
         else
             QFile::remove(move.to);

@@ -32,7 +32,7 @@ public:
         bool isCopy = false; ///< the file stays where it is, too
     };
 
-    /// The note's file. It is for what is planned first, before the rows are stored.
+    /// `note` is the path of the file for the note. It names only files whose plan came first, before the rows were stored.
     explicit FileMoves(const QString &note = {}) : m_note(note) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
     ~FileMoves()
@@ -48,7 +48,7 @@ public:
     /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied. Pass the same
     /// companions for all photos, as they list a folder only once.
     static QList<Move> planFor(Companions &beside, const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
-    /// The way back. Copies aren't in it: they are for the trash.
+    /// The moves that take `done` back. Copies have none: the caller puts them into the trash.
     static QList<Move> reversed(const QList<Move> &done);
 
     /// Where a photo goes in a folder with all its namesakes. When any of their names is taken there, all of them get the same number:
@@ -59,15 +59,15 @@ public:
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
     /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
-    /// The one that has failed, if that was why.
+    /// The move that has failed, if that is why addNewNames() returned false.
     const std::optional<Move> &failed() const { return m_failed; }
-    /// To be stored with the rows; empty if there is no note.
+    /// Names the note. Store it with the rows: finish() compares the two. Empty if there is no note.
     QString noteID() const { return m_noteID; }
     /// The rows are stored: from now on nothing is put back.
     void rowsAreStored();
     /// What a killed run has renamed gets its old names, unless the rows were stored with the note.
     static void finish(const QString &note, const QString &storedID);
-    /// Who has written a file meanwhile did so under its old name: that goes along.
+    /// Other programs may have written to a file under its old name meanwhile: then the new name gets that content.
     void removeOldNames();
     /// What removeOldNames() has finished.
     const QList<Move> &done() const { return m_done; }
@@ -80,8 +80,8 @@ private:
     struct Begun
     {
         Move move;
-        bool isRenamed; ///< at once, as its disk takes both names for one, or knows no second ones
-        QDateTime written; ///< the file, before it got the new name
+        bool isRenamed; ///< the file has only its new name, as its disk takes both for one, or knows no second names
+        QDateTime written; ///< when the file had last been written before it got the new name
     };
     static inline std::atomic<int> s_underWay{0};
     QList<Begun> m_begun;

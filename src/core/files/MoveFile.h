@@ -9,7 +9,7 @@ bool moveFile(const QString &from, const QString &to);
 /// Gives a file a second name, which must be free and stays so after a false. Where that can't be, or where the two shall part
 /// (`mayShare` is false), it gets a copy there.
 bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWasFull = nullptr);
-/// What has got a name in that folder, or lost it, is on the disk.
+/// Has the disk write down which names the folder has got and lost.
 void syncFolder(const QString &folder);
 
 /// Copies a file, with its time and permissions, safely over `to`.

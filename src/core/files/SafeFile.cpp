@@ -50,7 +50,7 @@ static void removeOlderThan(const QDateTime &limit, const QString &folder)
 }
 
 namespace {
-/// So that a folder is looked through once a run.
+/// Remembers folders that this run has looked through already.
 class SweptFolders
 {
 public:

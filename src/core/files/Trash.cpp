@@ -104,7 +104,7 @@ static QString moveOneToTrash(const QString &path)
         return QString();
     const QByteArray text = "[Trash Info]\nPath=" + QFile::encodeName(QFileInfo(path).absoluteFilePath()).toPercentEncoding("/") + "\nDeletionDate="
         + QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-ddThh:mm:ss")).toLatin1() + '\n';
-    // Who makes the record has the name: other programs fill the trash, too
+    // Creating the record reserves the name: other programs fill the trash, too
     QString target;
     QFile record;
     do {

@@ -15,7 +15,7 @@ public:
     virtual QList<PluginDependency *> prerequisites(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) const = 0;
     /// Anything but a Result is a failure.
     virtual int run(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) = 0;
-    /// It reads files rather than computes.
+    /// Whether run() reads files rather than computes.
     virtual bool requiresDisk() const = 0;
     /// The step whose changes make it stale. If there is none of that name, nothing does.
     virtual QString filterName() const = 0;

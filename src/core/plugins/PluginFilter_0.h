@@ -16,7 +16,7 @@ public:
 
     // About the picture as a whole: the same settings always give the same answers.
     virtual bool needsToRun(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) = 0;
-    /// The result is worth keeping.
+    /// Whether run() takes so long that its tiles are worth keeping.
     virtual bool isSlow(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) { return false; }
     /// Reads pixels beyond the tile's padding, from tiles of the step before that it names as prerequisites. The tile comes black.
     virtual bool isLargeRadius(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) { return false; }

@@ -16,12 +16,12 @@ class Plugin_0
 public:
     virtual ~Plugin_0() = default;
 
-    /// Of these headers. Leave it.
+    /// The version of these headers. Don't override it.
     virtual int version() { return 3; }
     /// Filters are added in this order, the lowest first.
     virtual int priority() { return 0; }
     virtual QString name() = 0;
-    /// Under which its options are stored. Plug-ins may share one.
+    /// The group under which the plug-in's options are stored. Plug-ins may share one.
     virtual QString group() = 0;
     /// Options of the plug-in belong to the owner `groupId`. `folder` is where its files lie. False if it can't work.
     virtual bool init(PluginHub_0 *hub, int id, int groupId, const QString &folder) = 0;
@@ -34,6 +34,6 @@ public:
     virtual void toolWidgetCreated(QWidget *) {}
     /// Forms of tools, in the folder "ui". In them "gain_slider" and "gain_edit" drive the option "gain".
     virtual QStringList toolFiles() { return {}; }
-    /// Tools that need no form. They go over to the program.
+    /// Tools that need no form. The program takes the widgets over.
     virtual QList<QWidget *> toolWidgets() { return {}; }
 };

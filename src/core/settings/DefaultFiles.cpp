@@ -51,7 +51,7 @@ bool installFile(const ShippedFile &file)
     return shipped.open(QIODevice::ReadOnly) && SafeFile::write(file.target, shipped.readAll());
 }
 
-/// Of a list with a row for each thing, which begins with its name. What the user has made or changed stays.
+/// Adds to the user's list the rows of the shipped one whose names it lacks. What the user has made or changed stays.
 bool bringMissingRows(const ShippedFile &file)
 {
     QFile own(file.target), shipped(file.path);
@@ -82,8 +82,8 @@ void bringFile(const QString &path, const QString &target, bool force)
 
 }
 
-/// Crop sizes, keywords and the like lie in a folder for each language. When that has changed, the user finds those that he has made in the
-/// other one, unless he has made some in this one, too.
+/// Crop sizes, keywords and the like lie in a folder for each language. After a change of the language the user's own lists are copied
+/// to the new folder, unless the user has changed the lists there, too.
 static void bringListsAlong()
 {
     const QString key = QStringLiteral("Preferences/General/ListsLanguage"), now = Globals::nameForLanguage(globals->language);

@@ -41,7 +41,7 @@ std::shared_ptr<const Preferences> Preferences::current()
 
 void Preferences::change(const std::function<void(Preferences &)> &edit)
 {
-    PreferenceNotices *const notices = PreferenceNotices::instance(); // first: it compares with what was
+    PreferenceNotices *const notices = PreferenceNotices::instance(); // made before the change, as it remembers the old values to compare with
     publishPreferences(edit);
     if (isGuiThread())
         notices->follow();

@@ -61,7 +61,7 @@ static QString withoutSpareSlashes(const QString &key)
     return key.split(u'/', Qt::SkipEmptyParts).join(u'/');
 }
 
-/// Of a sorted map, those of the key itself and of all below it.
+/// The key itself and all below it, as far as the sorted map holds them.
 template<class Values> static QStringList keysFrom(const Values &values, const QString &key)
 {
     QStringList keys;
@@ -136,7 +136,7 @@ QList<QVariantMap> SettingsStore::list(const QString &key) const
         QVariantMap values;
         for (const QString &held : keysFrom(m_values, itemGroup.chopped(1)))
             values.insert(held.mid(itemGroup.size()), m_values.value(held));
-        if (values.isEmpty()) // the file may say anything
+        if (values.isEmpty()) // the file may claim more items than it has
             break;
         items += values;
     }
@@ -163,7 +163,7 @@ void SettingsStore::change(const QString &key, const QVariant &value)
         m_values.remove(key);
     m_unwritten.insert(key, value);
     if (!std::exchange(m_isToldToWrite, true))
-        QCoreApplication::postEvent(this, new QEvent(QEvent::UpdateRequest)); // what one click changes is written at once
+        QCoreApplication::postEvent(this, new QEvent(QEvent::UpdateRequest)); // later, so that all that a click changes is written in one go
 }
 
 bool SettingsStore::event(QEvent *event)
@@ -193,6 +193,6 @@ void SettingsStore::write()
     if (changeStore(m_file, changes))
         return;
     const std::lock_guard guard(m_lock);
-    changes.insert(std::exchange(m_unwritten, {})); // the newer ones hold
+    changes.insert(std::exchange(m_unwritten, {})); // of two values for a key the newer one stays
     m_unwritten = changes;
 }

@@ -22,7 +22,7 @@ public:
     void setValue(const QString &key, const QVariant &value);
     /// Also true of a group that holds something.
     bool contains(const QString &key) const;
-    /// With all that lies below it; an empty key stands for everything.
+    /// Removes the key's value and all keys below it; an empty key stands for everything.
     void remove(const QString &key);
     QStringList allKeys() const;
 

@@ -24,7 +24,7 @@ public:
     void setDirectories(quint16 tag, const QList<TiffWriter> &directories);
     /// Data that the directory names by offset and length, such as EXIF's thumbnail (513, 514).
     void setBlock(quint16 offsetTag, quint16 lengthTag, const QByteArray &data);
-    /// As another stream has it, whatever its byte order. One that can't be read is left out.
+    /// Copies an entry of another TIFF stream, whatever its byte order. Leaves it out if its values can't be read.
     void setEntry(const TiffEntry &entry);
     void remove(quint16 tag) { m_entries.remove(tag); }
 

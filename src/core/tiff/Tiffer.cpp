@@ -29,7 +29,7 @@ QByteArray TiffEntry::bytes() const
     return m_source ? readWithin(m_source->device, m_position, size()) : QByteArray();
 }
 
-/// Those of that many values. The entry may claim more than anybody needs, up to the whole file.
+/// The bytes of the first `most` values. A damaged entry may claim the whole file as its values.
 QByteArray TiffEntry::firstBytes(quint32 most) const
 {
     if (!m_source || !m_source->device || m_position < 0 || size() > m_source->device->size() - m_position)

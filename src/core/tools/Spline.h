@@ -26,7 +26,8 @@ public:
     /// The curve's height at x; `count` is that of init().
     void applySpline(int count, const double &x, double &out) const;
 
-    /// The points of two such lists; the one that counts says how many. What the other lacks is 1.
+    /// Points whose coordinates stand in two lists with commas, multiplied by `factor`. The x list says how many there are, or else the
+    /// y list; coordinates that the other list lacks are 1.
     static QVector<QPair<double, double>> dataFromStrings(const QString &xText, const QString &yText, bool countFromX,
                                                           double factor);
 

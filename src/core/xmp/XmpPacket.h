@@ -91,7 +91,7 @@ public:
     /// Appends an empty struct; returns its path ("layers[2]").
     QByteArray appendStruct(const QByteArray &uri, const QByteArray &path, Form form = Sequence);
 
-    /// The text that suits best: specific language, then generic, then x-default, then any. A plain value counts as that.
+    /// The text that suits best: specific language, then generic, then x-default, then any. A plain value counts as x-default.
     /// language receives the one that the text is in.
     std::optional<QString> localizedText(const QByteArray &uri, const QByteArray &path, const QByteArray &genericLanguage,
                                          const QByteArray &specificLanguage, QByteArray *language = nullptr) const;

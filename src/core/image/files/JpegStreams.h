@@ -32,7 +32,7 @@ public:
     bool readRow(unsigned char *row);
     /// Passes over the rows that are left, and looks whether the stream ends with them.
     bool finish();
-    /// The rows read so far are partly grey or wrong, as data was missing or made no sense. After finish(): or too much of it.
+    /// The rows read so far are partly grey or wrong, as data was missing or made no sense. After finish() also if the file held too much.
     bool isDamaged() const { return m_isDamaged; }
 
     QString problem() const { return m_problem; }

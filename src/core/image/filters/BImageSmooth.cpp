@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Weights along one axis, of which the kernel is the product with itself, unless it is given whole.
+// How much each neighbour weighs in a blur, row by row.
 constexpr int softKernel[] = {
     0, 1, 2, 1, 0,
     1, 4, 8, 4, 1,
@@ -156,7 +156,7 @@ void BImage::susanPlane(int plane, int threshold, const volatile bool &cancel)
                 sum += float(value) * float(weight);
                 weights += weight;
             }
-            // Without the pixel itself, unless it stands alone.
+            // Take the pixel itself out again, with its weight of 100 * 100: only its neighbours count.
             weights -= 10000;
             sum -= float(centre) * 10000;
             to[x * nextPixel16] = quint16(weights ? std::clamp(int(sum / float(weights)), 0, 65535) : centre);

@@ -40,7 +40,7 @@ ALWAYS_INLINE void medianOf(Value *values, Value &median)
     }
 }
 
-/// Loads value k of pixel i by load(k, i, value), for many pixels at once and then one by one.
+/// load(k) points to a row with the k-th value of every pixel. Takes many pixels at once, and the last ones one by one.
 template<int Count, typename Load>
 ALWAYS_INLINE void medianRow(Load load, quint16 *to, int pixels)
 {
