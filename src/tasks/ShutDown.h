@@ -12,5 +12,5 @@ void dropAssets();
 /// Destroys the rest, before the application object goes.
 void destroyTaskRoom();
 
-/// All of it.
+/// Ends all tasks, and then calls both.
 void shutDownTasks(std::unique_ptr<ResourceManager> resources);

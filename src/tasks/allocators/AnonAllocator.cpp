@@ -105,7 +105,7 @@ void AnonAllocator::untouchAsset(Asset *asset)
 
 void AnonAllocator::purgedChanged(Asset *asset, bool purged)
 {
-    // Its data has gone: then it may as well be the first to be asked again for nothing
+    // Without data the asset stays where it is in the list: there is nothing left to purge
     if (!purged)
         touchAsset(asset);
 }

@@ -46,5 +46,5 @@ protected:
 
 /// Keeps the assets used last alive.
 using DbidNamedAllocator = AllocatorById<CachingAllocator>;
-/// Keeps none that nobody holds.
+/// Keeps no assets alive by itself.
 using UncachedDbidNamedAllocator = AllocatorById<AnonAllocator>;

@@ -9,7 +9,7 @@ class StackTileAllocator : public AnonAllocator
     Q_OBJECT
 
 public:
-    /// The limit is cut to twice the blocks of the image pool: start that before.
+    /// The limit is cut to twice the blocks of the image pool: make the pool first.
     StackTileAllocator(Allocator **slot, unsigned limit, bool lightweight, const QString &name,
                        size_t poolBlocks = BImagePool::instance()->blockCount());
 

@@ -118,7 +118,7 @@ int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
     waitRedispatch();
     int error = 0;
     while (!valid()) {
-        if (!isQueued()) { // the run has ended meanwhile; or well, but its data is out of date already
+        if (!isQueued()) { // the run has failed, or what it made is out of date already
             error = m_waitList.error() ? m_waitList.error() : int(TaskError::Outdated);
             break;
         }
@@ -176,7 +176,8 @@ int Asset::removeReference()
     ++m_releasing;
     const quint64 counts = --m_counts;
     const int left = references(counts), children = int(counts / s_childReference);
-    // While the sweeper tells the family, its own references hide what others drop, and what it drops itself is no news
+    // The sweeper wants to know when only the family holds an asset. While it tells the family, its own references spoil the count:
+    // then it looks again after every drop but its own
     const bool news = m_beingTold ? !Sweeper::isTelling() : left <= children + (m_parent ? 1 : 0);
     if (left == 0 || news)
         Sweeper::instance()->drop(this);

@@ -110,7 +110,7 @@ public:
     void sendAssetChanged();
     void sendChildrenAdded(QList<ContainerChildItem> &items);   // these two belong to the containers,
     void sendChildrenRemoved(QList<ContainerChildItem> &items); // and are defined with them
-    /// The end of a ReadyWait's questions.
+    /// Called once all whom a ReadyWait had to ask have answered.
     virtual void requestorsReady(int level);
 
     static Allocator *s_allocator;      ///< "Asset", for what is cheap to keep

@@ -103,8 +103,8 @@ template <class T> using ImagePtr = TypedAssetPtr<T, ImageAssetPtr>;
 void countChildReference(Asset *parent, int change);
 BMutex &dataLockOf(Asset *asset);
 
-/// A parent asset's member that holds one of its children. Each child holds its parent, and this pointer has that
-/// reference counted, so that a parent held by nobody but its children can be told. Make children when they are first
+/// A parent asset's member that holds one of its children. Each child holds its parent, too, and this pointer counts that reference apart:
+/// so the sweeper sees when a parent is held only by its children, and tells it to let go of them. Make children when they are first
 /// asked for, not in the parent's constructor: there nobody else holds the parent yet, and it would be told at once.
 ///
 ///     AssetPtr<ExifAsset> exif() { return m_exif.getOrMake([this] { return new ExifAsset(BaseAssetPtr(this)); }); }

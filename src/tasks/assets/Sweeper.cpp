@@ -65,7 +65,7 @@ Asset *Sweeper::takeFirst(Chain &chain, Asset *Asset::*next)
     return asset;
 }
 
-/// With the lock free: who is woken may take the processor at once, and everybody else would wait for the lock meanwhile.
+/// Wakes the sweeper if it waits. Unlocks before, as a woken thread may take the processor at once, and others would wait for the lock.
 void Sweeper::tellSweeper(std::unique_lock<std::mutex> &lock)
 {
     const bool isWaiting = std::exchange(m_waiting, false);
@@ -168,7 +168,7 @@ void Sweeper::waitForReleases(const Asset *asset)
         std::this_thread::yield();
 }
 
-/// Whoever let go while the telling held references has counted these too, and has yet to see why he must speak up.
+/// Threads that have dropped a reference meanwhile counted the sweeper's as well. They must still see `m_beingTold`, so wait for them first.
 void Sweeper::endTelling(Asset *asset)
 {
     waitForReleases(asset);

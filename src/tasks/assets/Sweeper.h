@@ -34,7 +34,7 @@ private:
     Sweeper();
     ~Sweeper();
 
-    struct Chain // of assets, through a member of theirs; needs no memory
+    struct Chain // a list of assets, each of which has the pointer to the next: needs no memory
     {
         Asset *first = nullptr;
         Asset *last = nullptr;

@@ -10,7 +10,7 @@ BaseAssetManager::~BaseAssetManager() = default;
 
 void BaseAssetManager::addToIDList(Asset *asset)
 {
-    BaseAssetPtr before(asset); // the old one goes after the lock
+    BaseAssetPtr before(asset); // after the swap the asset that was listed before: it is let go without the lock
     std::lock_guard lock(m_lock);
     std::swap(m_byId[asset->dbId()], before);
 }

@@ -88,7 +88,7 @@ bool AssetHub::runNext(bool urgentOnly)
         isLast = m_urgent.empty() && m_waiting.empty();
     }
     if (!isLast)
-        wakeUp(); // now: this one may open an event loop, in which the others go on
+        wakeUp(); // before run(), which may open an event loop: there the other notifications have to go on
     next->run();
     return true;
 }
@@ -162,7 +162,7 @@ bool AssetHub::ask(const std::function<void()> &question)
     std::promise<bool> answered;
     std::future<bool> answer = answered.get_future();
     send(new Question(question, answered), true);
-    // Behind the question the window goes on, and may need what only this worker's slot can compute
+    // While the user thinks, the window behind the question may need tasks that have no slot but this worker's
     TMMangler::instance()->lendSlot([&] { answer.wait(); });
     return answer.get();
 }

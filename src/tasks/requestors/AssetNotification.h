@@ -34,7 +34,7 @@ private:
     std::function<void()> m_afterwards;
 };
 
-/// Has anything else done there, once the caller's transaction is committed. Where there is none to wait for, onGuiThread() does it.
+/// Has anything else done on the GUI thread, once the caller's transaction is committed. Without a transaction use onGuiThread().
 class OnGuiThread : public AssetNotification
 {
 public:

@@ -49,7 +49,7 @@ void PreviewRequestor::startWaiting()
             id = m_waiting.begin()->first;
             version = m_waiting.begin()->second;
             if (const auto writing = m_writing.find(id); writing != m_writing.end()) {
-                if (!writing->second) { // just being started by another thread, which comes by here again
+                if (!writing->second) { // another thread is just starting its writer, and then goes through this loop again
                     return;
                 }
                 dynamic_cast<VersionWriting &>(*writing->second).setWriteAgain(true);

@@ -101,7 +101,7 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         const bool valid = asset->valid();
         list.unlock();
         if (!status && writer->writeAgain()) {
-            // Edited meanwhile. Who writes again at once cuts the drag of a slider into many steps of the history.
+            // Edited meanwhile: wait for the next pause, or the drag of a slider becomes many steps of the history.
             m_pending[version->dbId()] = writing->second.edited;
             m_writing.erase(writing);
             removeAsset(asset);
@@ -110,7 +110,7 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             return;
         }
         if ((status || !valid) && ++writing->second.failures < s_mostTries) {
-            // Its catalog or master may be back in a moment
+            // The version's catalog or master may be back in a moment
             writing->second.waitsForRetry = true;
             m_timer.start();
             return;
@@ -118,14 +118,14 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         if (status || !valid) {
             if (!writing->second.edited.hasFailed)
                 qWarning("The settings of %llu:%llu stay unwritten for now, error %d", version->dbId().db, version->dbId().id, status);
-            // They exist nowhere else
+            // These settings exist nowhere else
             m_pending[version->dbId()] = {version, writing->second.edited.settings, true};
             m_patience.start();
         }
         m_writing.erase(writing);
     }
     removeAsset(asset);
-    if (!status && version->isDirty()) // else they come once the settings are written
+    if (!status && version->isDirty()) // else previews are written after the settings
         PreviewRequestor::instance()->addVersion(version);
 }
 
@@ -134,7 +134,7 @@ int SettingsRequestor::flush()
     ResourceManager::resumeAll();
     std::map<DbID, Edited> failed;
     while (true) {
-        timeUp(); // others may edit until the end
+        timeUp(); // in each round, as others may edit until the end
         m_timer.stop();
         BaseAssetPtr writer;
         DbID id;
@@ -160,7 +160,7 @@ int SettingsRequestor::flush()
             written = writer->valid();
             if (!written && tries < s_mostTries)
                 continue;
-            // At once: whoever edits the version from here on has it written anew
+            // Under the lock: who edits the version after that has it written anew
             if (const auto entry = m_writing.extract(id); !written && entry)
                 failed.emplace(id, Edited{entry.mapped().edited.version, entry.mapped().edited.settings, true});
         }

@@ -52,7 +52,7 @@ ResourceManager::~ResourceManager()
 {
     LoopCrew::setCurrent(nullptr);
     if (s_snatch)
-        s_snatch->release(); // its timer won't
+        s_snatch->release(); // its timer, which ends it otherwise, needs this thread
     TMMangler::instance()->shutDown();
     delete std::exchange(s_snatch, nullptr);
     delete s_cpu.exchange(nullptr);

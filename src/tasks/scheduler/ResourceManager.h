@@ -7,7 +7,8 @@
 class TMResource;
 
 /// The resources on which tasks run: cpu for computing, io for files, rows for what only reads or writes a few rows of a
-/// catalog and so never waits for a slow disk behind others, gui for what has to run on the GUI thread. Made there once, at start-up, with the user's thread preferences.
+/// catalog and so never waits for a slow disk behind others, gui for what has to run on the GUI thread. Made once, at
+/// start-up on the GUI thread, with the user's thread preferences.
 class ResourceManager
 {
 public:

@@ -90,7 +90,7 @@ TmTask *Scheduler::take(TMResource *resource)
     return task;
 }
 
-/// Who was woken inside a task, and goes on next; the end if a new task is more urgent.
+/// Of the threads that were woken inside a task, the one that goes on next; end() if a new task is more urgent.
 std::vector<Sleeper *>::iterator Scheduler::nextToReturn(TMResource *resource)
 {
     auto &returning = resource->m_returning;
@@ -99,7 +99,7 @@ std::vector<Sleeper *>::iterator Scheduler::nextToReturn(TMResource *resource)
     return isFirst ? next : returning.end();
 }
 
-/// There is a free slot or a new task.
+/// Hands out the resource's free slots. To be called when one gets free or there is a new task.
 void Scheduler::offer(TMResource *resource)
 {
     if (resource->m_halted || m_ending)
@@ -128,7 +128,7 @@ void Scheduler::offer(TMResource *resource)
     // One worker at a time: when it has begun it offers what is left to the next. With small tasks this saves most wake-ups.
     if (TMThread *const coming = resource->m_workerOnItsWay) {
         if (!m_toWake.contains(coming))
-            m_toWake.append(coming); // who was to wake it may have lost the processor meanwhile, and this work may be urgent
+            m_toWake.append(coming); // the thread that was to wake it may have lost the processor, and the new task may be urgent
         return;
     }
     if (resource->m_running >= resource->m_slots)
@@ -150,7 +150,7 @@ void Scheduler::offer(TMResource *resource)
     }
     try {
         worker->thread = std::thread([this, worker] { work(worker); });
-    } catch (const std::system_error &error) { // whoever ends a task next offers again
+    } catch (const std::system_error &error) { // the next worker that ends a task takes this one
         qWarning("No more threads: %s", error.what());
         m_workers.pop_back();
         --resource->m_running;
@@ -234,7 +234,7 @@ void Scheduler::unlink(Waiter *waiter)
     changed(list);
 }
 
-/// Whether the list completes only after the task itself. (One that waits for its own list is served by somebody else.)
+/// Whether the list completes only after the task itself. (A task may wait on its own list: somebody else completes that.)
 bool Scheduler::closesCircle(const TmTask *task, const TMWaitList *list)
 {
     const TmTask *owner = list->m_owner;
@@ -296,7 +296,7 @@ void Scheduler::wake(TMWaitList *list)
     TmTask *const running = list->m_owner && list->m_owner->isQueued() ? list->m_owner : nullptr;
     const Asset *const asset = running ? running->asAsset() : nullptr;
     list->setComplete(!running || (asset && asset->waitList() != list));
-    if (list->m_first) { // nobody can come while the list is locked
+    if (list->m_first) { // no waiter can come while the list is locked
         Hold hold;
         wakeWaiters(list, list->error(), false);
     }
@@ -421,7 +421,7 @@ void Scheduler::run(TmTask *task, bool mark)
             monitor->taskQueued(task);
     }
     TMResource *resource = task->resource();
-    if (mark && !task->m_spareNode) { // here, not under the lock
+    if (mark && !task->m_spareNode) { // allocated here, not under the lock
         TmTask::Queue one;
         one.emplace(QueuePlace(), task);
         task->m_spareNode = one.extract(one.begin());
@@ -523,7 +523,7 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
         else
             finishAll(execution, task, failure ? failure : 1);
         releaseUses(uses);
-        task->dequeued(); // the task may be gone after it
+        task->dequeued(); // this may delete the task
     }
     Sweeper::instance()->purgeWaiting();
 
@@ -545,7 +545,7 @@ void Scheduler::end(Execution &execution, TmTask *task)
         execution.next->previous = execution.previous;
     if (execution.finishing)
         --m_finishing;
-    if (execution.queuedAgain) // so it is still there
+    if (execution.queuedAgain) // then the task still exists
         enqueue(task);
 }
 
@@ -598,7 +598,7 @@ void Scheduler::finishAll(Execution &execution, TmTask *task, int error)
 
 // The end
 
-/// Takes a task that will never run out of its misery.
+/// Ends a task that will never run: who waits for it gets an error.
 void Scheduler::abandon(TmTask *task)
 {
     Execution execution;

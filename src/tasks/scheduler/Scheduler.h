@@ -56,7 +56,7 @@ public:
         ~Hold();
         void release();
         void take() { lock.lock(); }
-        /// For some news. It may return without any.
+        /// Sleeps until there is news, and sometimes wakes without any.
         void wait(std::condition_variable &news);
 
         std::unique_lock<std::mutex> lock;

@@ -24,7 +24,7 @@ public:
     bool isComplete() const { return m_complete.load(std::memory_order_relaxed); }
     void setComplete(bool complete) { m_complete.store(complete, std::memory_order_relaxed); }
 
-    /// With the list locked, when nobody can come.
+    /// Ask with the list locked, so that no new waiter can come.
     bool hasWaiters() const { return m_first; }
 
     /// The highest of the floor and the waiters' priorities; the owner runs at no less.
