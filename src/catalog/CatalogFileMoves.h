@@ -3,7 +3,7 @@
 #include "core/files/FileMoves.h"
 #include "core/values/DbID.h"
 
-/// Files that are moved together with their rows in a catalog, in whose own folder the note for drives without second names lies.
+/// Moves files together with their rows in a catalog. The note for drives without second names lies in the catalog's own folder.
 class CatalogFileMoves : public FileMoves
 {
 public:
@@ -11,7 +11,7 @@ public:
 
     /// Within the transaction that stores the rows.
     bool storeNote() const;
-    /// What the last run didn't come to. Called as a catalog opens.
+    /// Brings to an end what the last run left half done. Called as a catalog opens.
     static void finish(DbIndex catalog);
 
 private:

@@ -64,7 +64,7 @@ void DbManager::closeCatalog(DbIndex index)
 {
     if (!hideMounted(index))
         return;
-    // In its turn, as the user may open it again at once
+    // In the same queue as what is to be opened, as the user may open this catalog again at once
     const auto close = [this, index]() -> DbIndex {
         storeMounted(spec(index).id, false);
         static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();

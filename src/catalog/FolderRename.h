@@ -23,7 +23,7 @@ public:
     bool begin(const DbID &folder, const QString &from, const QString &to);
     void keep();
 
-    /// What the last run didn't come to. Called as a catalog opens.
+    /// Brings to an end what the last run left half done. Called as a catalog opens.
     static void finish(DbIndex catalog);
 
 private:

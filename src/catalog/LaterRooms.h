@@ -7,7 +7,7 @@
 class QUuid;
 struct DbSpec;
 
-/// What the catalog's room has done by those that come after it. `Asset` implements it.
+/// What the catalog's room needs done by later rooms. `Asset` implements it.
 class LaterRooms
 {
 public:

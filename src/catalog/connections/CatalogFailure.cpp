@@ -48,7 +48,7 @@ static std::pair<dev_t, QString> diskOf(const QString &folder)
 static bool isNews(const QString &folder)
 {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::minutes isOver{1}; // whoever waits for room tries more often than that
+    constexpr std::chrono::minutes isOver{1}; // while a disk refuses writes, somebody tries again more often than that
     static std::mutex lock;
     static std::map<std::pair<dev_t, QString>, Clock::time_point> lastRefusals;
     const auto disk = diskOf(folder);

@@ -3,7 +3,7 @@
 
 #include "core/values/BError.h"
 
-/// The program can't do without that database, and the user has been told why.
+/// Thrown when the program can't go on without a database that it can't open. The user has been told why.
 class CatalogsUnusable : public BError
 {
 public:

@@ -36,7 +36,7 @@ static bool writeNewFile(const QByteArray &path, const QByteArray &text)
 static bool createExclusively(const QString &path, const QByteArray &text)
 {
     const QByteArray name = QFile::encodeName(path);
-    const QByteArray beside = name + '.' + text; // of two stations each has its own
+    const QByteArray beside = name + '.' + text; // `text` names the station: so each of two writes a file of its own
     ::unlink(beside.constData());
     if (!writeNewFile(beside, text))
         return false;
@@ -67,7 +67,7 @@ CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holde
     const QString path = lockFile();
     if (!QFileInfo::exists(path)) {
         if (createExclusively(path, station.toString().toLatin1())) {
-            syncFolder(QFileInfo(path).path()); // should the disk be pulled out now, it will tell that nobody else was there
+            syncFolder(QFileInfo(path).path()); // after the disk has been pulled out and is back, this file tells that nobody else has used the catalog
             return LockMade;
         }
         if (errno != EEXIST)
@@ -114,7 +114,7 @@ void CatalogFolder::removeFiles() const
         QFile::remove(file(attached.file));
 }
 
-/// Reads all of it.
+/// Takes long for a large file, as SQLite reads all of it.
 static bool isDamaged(const QString &path)
 {
     if (!QFileInfo::exists(path))
@@ -139,7 +139,7 @@ bool CatalogFolder::replaceDamagedThumbs() const
     if (!isThere() || !isDamaged(thumbs))
         return false;
     const QString kept = thumbs + QLatin1String("-damaged");
-    for (const QString &ending : {journal, QString()}) { // first: a journal alone would be played back into the new file
+    for (const QString &ending : {journal, QString()}) { // the journal first: left alone, it would be played back into the new file
         QFile::remove(kept + ending);
         if (QFileInfo::exists(thumbs + ending) && !QFile::rename(thumbs + ending, kept + ending))
             return false;

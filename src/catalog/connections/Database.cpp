@@ -251,8 +251,8 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
     result.rows.clear();
     result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
-    const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // also where only reading failed
-    const bool isMissed = changes || m_isCatalog; // there a write that was to follow a read is lost, too
+    const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // it may do so after a failed read, too
+    const bool isMissed = changes || m_isCatalog; // in a catalog, a write often depends on the read that failed
     if (undoneBySqlite || (isMissed && m_hasTurn && isStorageFailure(code))) {
         const DiskTrouble trouble = troubleOf(code);
         undo();

@@ -18,7 +18,7 @@ DbManager::~DbManager() = default;
 
 DbManager *DbManager::instance()
 {
-    // The start itself asks for the manager again, and gets it half ready.
+    // init() calls this function again, so the pointer is set before.
     if (!s_manager) {
         s_manager = new DbManager;
         s_manager->init();

@@ -103,7 +103,7 @@ public slots:
     void unmount(DbIndex index);
     /// The same without waiting for its disk.
     void closeCatalog(DbIndex index);
-    /// It no longer waits. By its row in the root database.
+    /// Takes a waiting catalog off the list. `id` is its row in the root database.
     void closeWaiting(quint64 id);
     void idle();
     void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }

@@ -24,7 +24,7 @@
     throw CatalogsUnusable();
 }
 
-/// Before anything is written: half a start would lose more than time.
+/// Called before anything is written, as a start on a full disk would fail half-way.
 static void waitForRoom(const QString &folder)
 {
     while (isDiskFull(folder)) {
@@ -37,7 +37,7 @@ static void waitForRoom(const QString &folder)
 void DbManager::init()
 {
     waitForRoom(globals->userHome);
-    m_slots.resize(2); // none, and the cache
+    m_slots.resize(2); // slot 0 stands for no catalog, slot 1 is the cache's
     openRoot();
     openCache();
 
@@ -135,11 +135,11 @@ void DbManager::openCacheFolder(const BString &path, bool create)
 {
     const QString name = QStringLiteral("cachedb");
     s_tmpDb = open(name, name, BUuid::createUuid(), path, true, true, create);
-    storeMounted(spec(s_tmpDb).id, false); // a new catalog counts as mounted
+    storeMounted(spec(s_tmpDb).id, false); // open() has listed the new catalog as mounted, but the cache isn't shown
     CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheIdKey, s_tmpDb ? spec(s_tmpDb).id : 0);
 }
 
-/// An old one may hold edits that aren't written anywhere else.
+/// Renames a damaged cache instead of deleting it: it may hold edits that aren't written anywhere else.
 static void setAside(const QString &cache)
 {
     if (!QFileInfo::exists(cache))

@@ -77,7 +77,7 @@ void DbManager::closeWaiting(quint64 id)
         return 0;
     };
     openThenMount(close, [this, id](DbIndex) {
-        for (const DbIndex open : mountedCatalogs()) // just before
+        for (const DbIndex open : mountedCatalogs()) // it may have opened just before
             if (spec(open).id == id)
                 closeCatalog(open);
         emit waitingCatalogsChanged();

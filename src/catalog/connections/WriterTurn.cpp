@@ -10,8 +10,8 @@
 struct WriterTurn::Thread
 {
     std::condition_variable wake;
-    /// Cleared by whoever hands over the turn or takes the place in the queue away, not by the thread once it runs:
-    /// so nobody who follows the waits ever meets one that is over.
+    /// Null once the wait is over. Whoever gives this thread the turn, or takes it off the queue, clears it at once, so that
+    /// the search for circles never follows a wait that has ended.
     WriterTurn *waitsFor = nullptr;
     bool mustGiveWay = false;
 };

@@ -50,7 +50,7 @@ void QueueRunner::refill()
         found.count = queue().count();
         try {
             found.complaint = failed.isEmpty() ? QString() : complaint(failed);
-        } catch (const BError &error) { // their catalog has gone, and with it their names; the others go on
+        } catch (const BError &error) { // the catalog of the failed photos is closed, so their names can't be read; the queue goes on
             error.printMessage();
         }
         found.taken = queue().grab(wanted);
@@ -70,7 +70,7 @@ void QueueRunner::refill()
 
 void QueueRunner::startNext()
 {
-    // Those that only wait hold no others up; but each may have a file open, so behind a slow disk they mustn't pile up
+    // Workers that only wait for the disk hold no others up. But each may have a file open, so behind a slow disk they mustn't pile up
     while (!isPaused() && m_running.size() - m_waiting.size() < m_atOnce && m_waiting.size() < m_batch && !m_taken.isEmpty()) {
         const DbID entry = m_taken.takeFirst();
         const BaseAssetPtr worker = makeWorker(entry);

@@ -65,7 +65,7 @@ QString XmpManager::complaint(const QList<DbID> &masters)
     for (const DbID &master : masters) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         if (file.filename.isEmpty())
-            continue; // removed meanwhile: it needs none
+            continue; // the photo was removed meanwhile, and needs no sidecar
         if (m_ownFormat && m_complainedAbout.contains(file.path.id))
             continue; // on a full disk or a read-only one, each edit would stop the user again
         folders += file.path.id;

@@ -53,7 +53,8 @@ static void askWhetherToResume(DbConnection &root)
     bool exportsWaitInCache = false; // of browsed photos' metadata, for other programs
     {
         BSqlQuery query(root, false);
-        // The pictures of the last edits are made unasked. Should they crash the program, they are ordinary entries by then.
+        // State 3 stands for pictures of the last edits: they are made without asking. If that crashes the program, they are ordinary
+        // entries at the next start.
         somethingToResume = somethingToResume || hasRows(query, "ImportPreview WHERE inflight != 3") || hasRows(query, "ImportJob")
             || !QDir(globals->userHome + QLatin1String("/batches/unfinished")).isEmpty();
         exportsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0");

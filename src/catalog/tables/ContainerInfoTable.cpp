@@ -87,7 +87,7 @@ bool ContainerInfoTable::updateOpen(const ContainerItem &item)
 bool ContainerInfoTable::updateViewed(const ContainerItem &item)
 {
     const RefusedWrites unmissed;
-    constexpr int hour = 3600; // the clean-up counts in days, and each writing has the disk synced
+    constexpr int hour = 3600; // written once an hour at most: the clean-up counts in days, and each commit waits for the disk
     BSqlQuery query(item.id.db, true);
     return run(query, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ? AND coalesce(viewed, '') < ?"),
                {localTimeText(), item.id.id, localTimeText(hour)});

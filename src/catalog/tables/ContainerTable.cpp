@@ -55,7 +55,7 @@ bool ContainerTable::addItem(ContainerItem &item, QList<ContainerChildItem> &chi
                 made.append(i);
             continue;
         }
-        // The rows go, and SQLite will give their keys to others.
+        // The rows made so far are undone, and SQLite will give their keys to others.
         for (const qsizetype undone : made)
             children[undone].hid = {};
         if (!inTransaction)

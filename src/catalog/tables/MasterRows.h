@@ -29,8 +29,8 @@ bool deleteForGood(const QList<DbID> &masters);
 /// What was removed in between stays so. Masters of one catalog.
 bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
 
-/// Those with settings that no sidecar holds yet, or ever will: they stand nowhere but in the catalog. All, or just the one
-/// that is named. Also those that are set aside.
+/// Masters with settings that stand only in the catalog, as no sidecar holds them yet or ever will; also masters that are set
+/// aside. `master` asks about just one.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
 
 /// Whether some of a master's settings stand only in the catalog, and were changed after that date, in UTC.
