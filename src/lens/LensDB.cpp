@@ -6,7 +6,7 @@
 
 const LensDB *lensDB = nullptr;
 
-/// At the camera's crop factor. None more than a tenth outside the lens's range.
+/// A lens's coefficients at a focal length, for the camera's crop factor. None for lengths more than a tenth outside the lens's range.
 static std::optional<Coefficients_tag> coefficientsAt(float focal, const LensNode_tag &lens, float cropFactor)
 {
     if (focal > lens.maxFocal * 1.1F || focal < lens.minFocal * 0.9F)
@@ -52,7 +52,7 @@ bool LensDB::insertCamera(const CameraNode_tag &camera)
     return m_cameras.emplace(std::pair(camera.menuMake, camera.menuModel), camera).second;
 }
 
-/// Most cameras share their lenses with others.
+/// Cameras of the same groups and crop factor share one set of lenses.
 void LensDB::findLensesOfCameras()
 {
     for (auto &[name, camera] : m_cameras) {

@@ -27,7 +27,7 @@ public:
     /// Adds the camera's values to a packet for other programs.
     void encodeStandardXMP(XmpPacket &packet) const;
 
-    // For output files. A list of one's own takes what the user has said about the picture; then it is written.
+    // For output files: copy the photo's list, add by copyMetaData() what the user has said about the picture, then write it.
     void copyMetaData(const OptionList *version);
     /// Adds camera, caption and the time of writing to a TIFF stream's main directory; below it the EXIF directory, with what
     /// the caller has to say there about the pixels, and the GPS directory where the position is known.
@@ -56,6 +56,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Takes them from such a packet, with dates and texts. False when it can't be read.
+    /// Takes the camera's values, dates and texts from a packet as encodeStandardXMP() fills it. False when it can't be read.
     bool readStandardXMP(const QByteArray &packet);
 };

@@ -76,7 +76,7 @@ static QString copyrightOf(const ExifList &exif)
     return namesSomebody || typed.trimmed().isEmpty() ? ofCamera : typed;
 }
 
-/// An IPTC block has room for 64 bytes of a keyword; all of it stands elsewhere.
+/// Whether a keyword is one of the known ones, cut off: an IPTC block has room for only 64 bytes of it.
 static bool isBeginningOf(const QSet<QString> &known, const QString &keyword)
 {
     constexpr qsizetype room = 64, letter = 4;

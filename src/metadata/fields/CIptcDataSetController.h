@@ -17,7 +17,7 @@ public:
     }
     /// In the user's language, where it is one that came with the program. The name itself is what is stored.
     static QString shownName(const QString &name) { return name == QLatin1String("Default") ? tr("Default") : name == QLatin1String("Small") ? tr("Small") : name; }
-    /// As IptcDataDisplay knows them.
+    /// The set's fields, by the names that IptcDataDisplay knows.
     static QStringList fieldsOf(const NamedSet &set)
     {
         QStringList fields;

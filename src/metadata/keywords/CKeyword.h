@@ -27,10 +27,10 @@ public:
     /// Whether this stands somewhere below the other, or is it.
     bool isWithin(const CKeyword *other) const;
 
-    /// At the end for a row that there isn't.
+    /// Adds a keyword below this one: at the end, if there is no such row.
     void addChild(std::unique_ptr<CKeyword> child, int row = -1);
     std::unique_ptr<CKeyword> takeChild(int row);
-    /// With all below. A shortcut stays with the first.
+    /// A copy with all keywords below. Shortcuts aren't copied, as each belongs to one keyword.
     std::unique_ptr<CKeyword> copy() const;
 
     QString name;

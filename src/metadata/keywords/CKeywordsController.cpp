@@ -31,7 +31,7 @@ void CKeywordsController::endChange()
     emit changed();
 }
 
-/// Unless there is another one of that name.
+/// Has the keyword sets follow, unless another keyword still has the old path.
 void CKeywordsController::postKeywordPathChanged(const QString &before, const QString &now)
 {
     if (!findKeyword(before))
@@ -61,7 +61,7 @@ CKeywordsController::Keywords CKeywordsController::doRemoveKeywords(const QList<
     for (CKeyword *const keyword : keywords) {
         const QString path = keyword->path();
         taken.push_back(take(keyword));
-        if (!findKeyword(path)) // there may be another one of that name
+        if (!findKeyword(path)) // else another keyword has the same path
             m_sets.keywordDeleted(path);
     }
     return taken;

@@ -21,16 +21,16 @@ public:
     using Keywords = std::vector<std::unique_ptr<CKeyword>>;
     /// From that row on, or at the end for -1.
     void doAddKeywords(CKeyword *parent, Keywords keywords, int row = -1);
-    /// Sets lose them, with all below. From now on they belong to the caller.
+    /// Takes keywords, with all below them, out of the tree and out of all sets. From now on they belong to the caller.
     Keywords doRemoveKeywords(const QList<CKeyword *> &keywords);
-    /// The row counts once it has left its old place. Sets follow.
+    /// `row` is the place that the keyword then has below its new parent. Sets follow.
     void doMoveKeyword(CKeyword *parent, CKeyword *keyword, int row);
     void setItemName(CKeyword *keyword, const QString &name);
     void setItemPrivate(CKeyword *keyword, bool isPrivate);
     void setItemHotkey(CKeyword *keyword, const QKeySequence &key);
     /// All has been done: now others hear that names, places or shortcuts are different.
     void endChange();
-    /// No step.
+    /// Takes no step of the undo stack.
     void setExpanded(CKeyword *keyword, bool isExpanded);
 
     /// To the keywords' file, or as the same document to another one.
@@ -55,5 +55,5 @@ private:
 
     std::unique_ptr<CKeyword> m_root;
     CKeywordSetsController m_sets;
-    UserFile m_file; ///< goes first: it writes what the others hold
+    UserFile m_file; ///< the last member, as it has to go first: it writes what the others hold
 };

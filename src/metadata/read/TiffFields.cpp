@@ -234,7 +234,7 @@ void ExifList::loadExif(const Tiffer &stream)
     std::optional<TiffDirectory> gps = stream.subDirectory(*main, gpsDirectoryTag);
     if (const std::optional<TiffDirectory> exif = stream.subDirectory(*main, exifDirectoryTag)) {
         takeDirectory(*this, *exif, bigEndian);
-        if (!gps) // some put it there
+        if (!gps) // some files have it below the EXIF directory
             gps = stream.subDirectory(*exif, gpsDirectoryTag);
     }
     if (gps)

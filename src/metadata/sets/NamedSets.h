@@ -41,7 +41,7 @@ public:
 
     /// New sets have no id yet. Which ones are open stays as it is.
     void setList(List list);
-    /// In the manager's window. No step.
+    /// Opens or closes a set in the manager's window. Takes no step of the undo stack.
     void setExpanded(int id, bool isExpanded);
     void saveSets() { m_file.flush(); }
 
@@ -55,5 +55,5 @@ private:
     const Form m_form;
     List m_list;
     int m_lastId = 0;
-    UserFile m_file; ///< goes first: it writes what the others hold
+    UserFile m_file; ///< the last member, as it has to go first: it writes what the others hold
 };

@@ -32,7 +32,7 @@ public:
     void flush();
 
     static QByteArray document(const Writer &writeContent);
-    /// As text, in the form of any age.
+    /// Reads a stored shortcut. Older files have it in the user's language.
     static QKeySequence storedKey(const QString &text);
 
 private:

@@ -6,7 +6,7 @@
 #include <QCoreApplication>
 #include <QDebug>
 
-// Ids from here on are looked up in a hash: an array up to them would be mostly air.
+// Ids from here on are looked up in a hash: an array up to them would be mostly empty.
 static constexpr int builtInIdLimit = 4096;
 
 OptionTable::OptionTable() = default;

@@ -24,7 +24,7 @@ QStringList BModulator::parseDate(const BString &text) const
         return {};
     const QRegularExpressionMatch match = pattern.match(text);
     if (!match.hasMatch()) {
-        if (!QDate::fromString(text, Qt::ISODate).isValid()) // a day without a time is none of these, but in order
+        if (!QDate::fromString(text, Qt::ISODate).isValid()) // a day without a time is no date here, but nothing to complain of
             qDebug() << "Bad date format " << static_cast<const QString &>(text);
         return {};
     }

@@ -21,7 +21,7 @@
 using XmpNamespaces::dublinCore;
 using XmpNamespaces::lightroom;
 
-/// This program's own name for it begins with a small letter.
+/// Where other programs keep the urgency. This program's own property has a name that begins with a small letter.
 static constexpr char s_urgencyOfOthers[] = "photoshop:Urgency";
 
 /// Runs the step; what the toolkit refuses in one property must not cost the others.
