@@ -9,7 +9,7 @@
 
 #include <cmath>
 
-static constexpr int s_margin = 32; // no edge is softer at a mask's level
+static constexpr int s_margin = 32; // in pixels at the mask's level, where no edge is softer than that
 static constexpr int s_window = RegionMask::blockLength + 2 * s_margin;
 
 static double softnessOf(int feather) { return (feather + 1) / 2 + 1; }
@@ -152,7 +152,7 @@ static std::vector<float> drawStrokes(const QList<DrawnMask::Stroke> &strokes, Q
     return values;
 }
 
-/// So that a shape smaller than its feather still shows.
+/// Scales the values up to full effect, so that a shape smaller than its feather still shows.
 static void scaleToRange(std::vector<std::vector<float>> &blocks)
 {
     float highest = 0;

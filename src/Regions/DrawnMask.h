@@ -25,10 +25,10 @@ struct DrawnMask
     int feather = 0; ///< how softly the outline ends, as a radius; 0 is a hard edge
     QList<Stroke> strokes;
 
-    /// As fine as the picture is at the mip level, but never finer than the soft edges are worth.
+    /// The level at which to draw the mask for a picture at the mip level: a coarser one will do where all edges are soft.
     int levelFor(int mip) const;
-    /// On all processors. What lies further away than the picture is large is left out. Throws std::bad_alloc.
+    /// Draws the mask, on all processors. Leaves out what lies further outside of the picture than the picture's own size. Throws std::bad_alloc.
     std::shared_ptr<const RegionMask> draw(int level, QSize picture) const;
-    /// Nothing lies outside.
+    /// The mask is empty outside of this.
     QRectF bounds() const;
 };

@@ -64,7 +64,7 @@ void MaskKernels::paint(float *values, const float *squares, int count, float ra
 GLINTMARK_ROW_CLONES
 void MaskKernels::circle(double x, double y, double stepX, double stepY, int count, double outer, double slope, unsigned short *values)
 {
-    // By way of larger numbers, of which fewer fill a vector: most lines are short
+    // Computed as 32-bit numbers and then copied: fewer of them fill a vector, which suits short lines, and most are short
     constexpr int piece = 256;
     int mask[piece];
     for (int done = 0; done < count; done += piece) {

@@ -28,7 +28,7 @@ GLINTMARK_ROW_CLONES
 void binBayerRow(const std::array<const quint16 *, 6> &rows, int column, int step, int count, quint16 *red, quint16 *green,
                  quint16 *blue)
 {
-    // Only with a step that it knows does the compiler take many cells at once. These two are those of fitted views.
+    // The compiler takes many cells at once only for a step that it knows. Photos that fill a view mostly need one of these two.
     if (step == 2)
         binCells(rows, column, 2, count, red, green, blue);
     else if (step == 4)

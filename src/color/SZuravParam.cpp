@@ -15,7 +15,7 @@ constexpr int curveEntries = 65536;
 struct ClosesTransform { void operator()(void *transform) const { cmsDeleteTransform(transform); } };
 struct ClosesProfile { void operator()(void *profile) const { cmsCloseProfile(profile); } };
 
-/// lcms2 evaluates both from these tables in the end.
+/// Compares the tables by which lcms2 evaluates curves of every kind.
 bool sameCurve(const cmsToneCurve *a, const cmsToneCurve *b)
 {
     const cmsUInt32Number entries = cmsGetToneCurveEstimatedTableEntries(a);
@@ -46,7 +46,7 @@ std::vector<double> linearValues(const cmsToneCurve *curve)
     return values;
 }
 
-/// The way back.
+/// The inverse table, linear to encoded.
 void fillEncoded(const std::vector<double> &linear, quint16 *encoded)
 {
     size_t code = 0;

@@ -20,7 +20,7 @@ struct SZuravParam
     /// From an open lcms2 profile. False if it isn't one for RGB.
     bool Init(void *profile);
 
-    /// The tone curve is none at all.
+    /// Whether the space has linear values: its tone curve changes nothing.
     bool isLinear() const { return gamma == 1.0f && numCurves == 1; }
 
     float gamma = 0; ///< the power that comes closest to the red tone curve

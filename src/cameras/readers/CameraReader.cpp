@@ -262,7 +262,7 @@ bool CameraReader::calcTemp(float red, float green, float blue, int *temperature
         return false;
     Vector3 color{red, green, blue};
     if (isRAW()) {
-        // What has to be multiplied more is seen less.
+        // The larger the multiplier that a colour needs to come out neutral, the less of that colour there is in the light.
         float referenceRed, referenceGreen, referenceBlue;
         getOWB(referenceRed, referenceGreen, referenceBlue);
         color = {referenceRed / red, referenceGreen / green, referenceBlue / blue};

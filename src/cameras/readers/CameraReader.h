@@ -121,7 +121,7 @@ public:
     /// The light that multipliers make neutral. False, with nothing changed, for multipliers of 0 or less.
     virtual bool calcTemp(float red, float green, float blue, int *temperature, int *tint) const;
 
-    /// Finished pictures have neither. See CameraToneCurve.
+    /// The number of a CameraToneCurve. 0 is none: finished pictures need neither a curve nor an exposure bias.
     virtual int toneCurve() const { return 0; }
     /// In stops; applied on the way to the working space.
     virtual double exposureBias() const { return 0; }

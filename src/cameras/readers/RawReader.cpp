@@ -37,7 +37,7 @@ static bool isPlainMosaic(const RawFrame &frame)
         && (frame.pattern == 9 || rawdecoder::ColourPattern::of(frame).isBayer());
 }
 
-/// Sensors with another layout are developed on the way.
+/// Whether each pixel has all its colours already. What is neither this nor a plain mosaic, the raw decoder develops.
 static bool isPlainPicture(const RawFrame &frame)
 {
     return !rawdecoder::needsDevelopedFrame(frame) && (frame.samplesPerPixel == 3 || frame.colors == 1);
@@ -78,7 +78,7 @@ static QString reasonOf(const rawdecoder::RawError &error, const std::string &re
     return refusedCoding.empty() ? QObject::tr(error.what()) : QObject::tr("%1 is not supported").arg(QObject::tr(refusedCoding.c_str()));
 }
 
-/// A guess from the picture takes its green meadow for the light: of the lights that the camera knows, the nearest is better.
+/// Of the lights that the camera knows, the one nearest to a guess from the picture: the guess itself takes a green meadow for green light.
 std::array<float, 4> RawReader::nearestPreset(const std::array<float, 4> &guess) const
 {
     const auto distance = [&guess](const std::array<float, 4> &preset) {
@@ -270,7 +270,7 @@ void RawReader::learnColours(const RawFrame &plan)
     const std::optional<Matrix3> back = inverse(cameraFromXyz);
     m_comesDeveloped = !isPlainMosaic(plan) && !isPlainPicture(plan);
     if (m_comesDeveloped) {
-        // In linear sRGB, neutral in the light of the shot. These multipliers only tell which light that was.
+        // The samples come in linear sRGB, with the light of the shot as neutral. These multipliers only tell which light that was.
         const Vector3 seen = back && plan.cameraMultipliers ? *inverse(m_toXyz) * *back * Vector3{1 / balance[0], 1 / balance[1], 1 / balance[2]} : Vector3{1, 1, 1};
         balance = {float(1 / seen[0]), float(1 / seen[1]), float(1 / seen[2]), float(1 / seen[1])};
     } else if (plan.cameraFromXyz) {
@@ -408,7 +408,7 @@ bool RawReader::extractJpegPreview(QByteArray &jpeg) const
     }
 }
 
-/// Their makers still exposed and rendered as for film.
+/// The makers of early digital cameras still exposed and rendered as for film.
 bool RawReader::isOfEarlyCamera() const
 {
     return m_qualName == QLatin1String("CanonCRW") || m_qualName == QLatin1String("MinoltaReader")
@@ -416,7 +416,7 @@ bool RawReader::isOfEarlyCamera() const
         || (m_identity && m_identity->make == "Nikon" && m_identity->model == "D1");
 }
 
-// Measured against the cameras' own pictures
+// Both values were found by comparison with the cameras' own pictures
 
 int RawReader::toneCurve() const { return isOfEarlyCamera() ? 5 : 10; }
 

@@ -32,7 +32,7 @@ static QString unreadable(const TiffDirectory &directory)
     return {};
 }
 
-/// A compressed strip is read whole or not at all.
+/// Whether there is anything to show of a file that may be cut off. Of a compressed strip all has to be there, as it is read whole or not at all.
 static bool holdsPixels(const TiffDirectory &directory, qint64 fileSize)
 {
     const qint64 offset = directory.integer(TIFFTAG_STRIPOFFSETS).value_or(fileSize), size = directory.integer(TIFFTAG_STRIPBYTECOUNTS).value_or(1);
