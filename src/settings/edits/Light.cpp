@@ -11,7 +11,7 @@ static constexpr double million = 1e6;
 
 static double mired(int kelvin) { return million / std::max(kelvin, 1); }
 
-/// That of finished pictures as they are.
+/// The light of finished pictures as they are.
 static Light neutralLight()
 {
     static const Light neutral = [] {

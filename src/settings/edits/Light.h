@@ -32,12 +32,12 @@ struct Light
     void click(OptionList &edit) const;
 
     // On the way from one photo to others
-    /// What others get of an edit: where one was clicked on, only its light.
+    /// What other photos get of an edit: of a click on something neutral, only the light that it has led to.
     static void share(OptionList &edit, bool isRaw);
     /// The same of a photo's stored options: its light as controls show it.
     static void show(OptionList &options, bool isRaw);
     /// What a photo stores of an edit.
     static void store(OptionList &edit, const OptionList &photo, bool isRaw);
-    /// The photo's options that decide about that.
+    /// The photo's options on which store() depends.
     static QStringList deciding(const OptionList &edit);
 };

@@ -38,7 +38,7 @@ static Coefficients_tag coefficientsOf(const OptionList &lens)
                   : Coefficients_tag();
 }
 
-/// Coefficients that come with the lens are the user's own.
+/// Adds the coefficients of the lens. Any that the edit brings along are the user's own, and stay.
 static void adaptLens(OptionList &edit, const OptionList &photo)
 {
     if (!touchesLens(edit))
@@ -53,7 +53,7 @@ static void adaptLens(OptionList &edit, const OptionList &photo)
 
 static void makeLensCommon(OptionList &copied, const ExifList *exif)
 {
-    OptionList own = exif ? OptionList(true) : copied; // nobody can tell then
+    OptionList own = exif ? OptionList(true) : copied; // without the file's metadata any lens counts as its own
     if (exif && lensDB)
         lensDB->getSettingsFromEXIF(*exif, own, true);
     OptionList lens = own;
@@ -82,7 +82,7 @@ bool PhotoEdits::movesCrop(const OptionList &edit)
     return touches(edit, Options::rotateangle, Options::bMirrorOn, Options::cropon) || bringsCrop(edit);
 }
 
-/// Where the crop has the same part of the picture after that is mirrored. One that is off comes back there.
+/// The left edge at which the crop shows the same part of the mirrored picture. Also for a crop that is off, as it may be switched on again.
 static double mirroredLeft(const PhotoFacts &photo)
 {
     OptionList options = photo.options;
@@ -104,7 +104,7 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
 {
     const bool isBrought = bringsCrop(edit);
     const bool isPlaced = isBrought ? edit.held(Options::cropdpi).value_or(-1) >= 0 : photo.options.get(Options::cropdpi) >= 0;
-    if (isBrought && !isPlaced) // what another photo remembers
+    if (isBrought && !isPlaced) // forget the size that the other photo remembers
         for (const Option<double> &option : {Options::cropstickydpi, Options::cropstickyx, Options::cropstickyy})
             edit.set(option, -1);
     const bool turns = edit.contains(Options::rotateangle);
@@ -124,7 +124,7 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     CropFit crop = CropFit::shown(isNew ? after : photo.options, photo.picture);
     crop.isMirrored = isMirrored;
     const CropFit fit = crop.inTurnedPicture(photo.picture, angle);
-    // Always all, or each step of a drag would be one of the history
+    // Stores always the same options, as only then all edits of a drag become one step of the history
     fit.store(edit, angle != 0 || !fit.isWhole(photo.picture));
 }
 
@@ -163,7 +163,7 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
         return names;
     addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent);
     add(rotateangle);
-    if (!bringsCrop(ruled)) // the photo's own follows
+    if (!bringsCrop(ruled)) // then the photo's own crop follows the edit
         add(cropstickydpi, cropstickyx, cropstickyy);
     return names;
 }

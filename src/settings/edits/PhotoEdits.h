@@ -38,11 +38,11 @@ void adapt(Settings &edit, const PhotoFacts &photo);
 void keepUpright(OptionList &edit, const OptionList &photo);
 
 // The same for many photos at once
-/// Takes out the options of which not every photo stores the same, as groups that know nothing of each other.
+/// Takes out the options that not every photo stores alike: light, lens and crop. Each of these groups can be adapted without the others.
 std::vector<OptionList> takeRuled(OptionList &edit);
-/// The options of a photo on which it depends what becomes of these.
+/// The options of a photo on which the result depends for such a group.
 QStringList deciding(const OptionList &ruled);
-/// Whether the picture's size is one of the facts that count.
+/// Whether an edit may change the crop. Then the result also depends on the picture's size.
 bool movesCrop(const OptionList &edit);
 /// Whether local layers have a light of their own, and what finished pictures store of it.
 bool hasLocalLight(const Settings &edit);
@@ -51,7 +51,7 @@ void adaptLocalLight(Settings &edit);
 // From one photo to others
 /// Makes of stored settings what controls show.
 void showLight(Settings &stored, bool isRaw);
-/// Then takes out what belongs to the photo: also its lens, unless that was chosen by hand.
+/// After showLight(): takes out what belongs to the photo, also its lens, unless that was chosen by hand.
 void makeCommon(Settings &copied, const ExifList *exif);
 
 }

@@ -115,7 +115,7 @@ void CopySetDataController::addList(const QList<CopySetData *> &copySets)
             failed << copySet->displayName;
         stale.removeAll(copySetPath(*copySet));
     }
-    // Last, and not at all after a failure: one of them may be all that is left of a copy set with a new name.
+    // Old files go last, and not at all after a failure: a copy set that has a new name may be left only under its old one.
     for (const QString &path : std::as_const(stale)) {
         if (failed.isEmpty())
             QFile::remove(path);

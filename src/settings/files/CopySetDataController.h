@@ -23,7 +23,7 @@ public:
     virtual void takeHotkeyFrom(const QString &holder, const QKeySequence &key) = 0;
     /// Of the version being edited, or null.
     virtual std::shared_ptr<const Settings> editedSettings() = 0;
-    /// Makes an edit for other photos of what was copied from it.
+    /// Turns what was copied from that version into an edit for other photos.
     virtual void makeCommon(Settings &copied) = 0;
 
 private:
@@ -55,7 +55,7 @@ public:
     /// False if the key is taken, or without a window.
     bool setCopySetHotkey(const QKeySequence &key, CopySetData *copySet, bool warn);
     void setHotkeyForCopySet(const QString &displayName, const QKeySequence &key);
-    /// Of an edited copy.
+    /// Sets the shortcut of an edited copy.
     void setItemHotkey(CopySetData *copySet, const QKeySequence &key);
     /// "CopySet|name", or an empty text.
     QString copySetNameForHotkey(const QKeySequence &key) const;

@@ -73,7 +73,7 @@ try {
             layer.id = layersByID.nextID();
         const SettingsLayer *const there = layersByID.atPosition(layer.position);
         constexpr int farthest = 1000; // each tile has room for a mask at every position
-        if (layer.position < 0 || layer.position > farthest || (there && there->id != layer.id)) // its own predecessor goes
+        if (layer.position < 0 || layer.position > farthest || (there && there->id != layer.id)) // a layer of the same ID will be replaced
             layer.position = int(layersByID.size());
         const int id = layer.id;
         if (id == SettingsLayer::mainID && !layer.options)

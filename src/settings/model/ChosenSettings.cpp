@@ -17,7 +17,7 @@ static void completeCrop(const OptionList &from, OptionList &chosen)
     complete(Options::cropleft, Options::croptop, Options::cropwidth, Options::cropheight, Options::croppercent, Options::cropstyle);
 }
 
-/// Others keep their captions when a photo without one gives them its IPTC fields.
+/// Whether the photo has no metadata there. Such fields aren't copied: others keep their captions when a photo without one gives them its IPTC fields.
 static bool isBlankMetadata(const OptionDefinition &option, const OptionList &from)
 {
     if (!(option.flags & OptionIsMetadata))

@@ -21,21 +21,21 @@ class CPresetsController : public QObject
 public:
     /// Lives as long as somebody holds it.
     static std::shared_ptr<CPresetsController> the();
-    /// For who has changed files: those that show them read again.
+    /// To be called after changes of preset files: if presets are shown, they are read again.
     static void reloadShown();
-    /// For who has moved presets: favourites stay favourites.
+    /// To be called after preset files were moved: favourites stay favourites.
     static void followFiles(const QStringList &from, const QStringList &to);
     static BString presetsHome();
 
     CPresetsItem *getPresetsRoot();
     /// By its path below the user's folder; null if there is none.
     CPresetsItem *findItem(const QString &relativePath);
-    /// After this, no item of before is left.
+    /// Reads all files again. The items of before are deleted.
     void reloadPresets();
 
     /// What is wrong with a new name for a preset or folder; empty if nothing is.
     QString problemOfName(const QString &name, const CPresetsItem *folder) const;
-    /// With a number, if the name is taken.
+    /// The name, with a number if it is taken.
     static QString freeName(const QString &name, const CPresetsItem *folder);
     /// False, and nothing changes, if the name can't be had.
     bool setItemName(CPresetsItem *item, const QString &name);
@@ -44,7 +44,7 @@ public:
     /// The favourites, in the order of the tree.
     const QList<CPresetsItem *> &menuItems();
 
-    /// In the presets folder. Its path, or nothing if it can't be made.
+    /// Makes a new folder for presets. Returns its path, or nothing if it can't be made.
     QString addFolder();
     /// A new preset in a folder. Never replaces one: it gets a number if the name is taken. Its path, or nothing after a failure.
     QString addSettings(const Settings &settings, const QString &name, const CPresetsItem *folder);
@@ -60,7 +60,7 @@ signals:
     void aboutToReload();
     void reloaded();
     void itemChanged(CPresetsItem *item);
-    /// Other favourites, or other names.
+    /// The favourites, or their names, have changed.
     void menuUpdated();
 
 private:

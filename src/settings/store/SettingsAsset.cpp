@@ -75,7 +75,7 @@ TMReturnStatus SettingsAsset::run()
     item.id = dbId();
     item.currentHistory = -1;
     QMultiMap<int, NewSettingsItem> rows;
-    // To the end: who writes the rows and then calls invalidate() must not do so before they are published.
+    // Held to the end: whoever writes the rows and then calls invalidate() must wait until what is read here is published.
     const std::shared_lock rowsLock(NewSettingsTable::s_rwLock);
     CatalogTables::instance().settingsTable.getItem(item);
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
@@ -237,7 +237,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
         std::lock_guard lock(*dataLock());
         for (const Step &step : steps)
             step.record->unsaved = true;
-        hidden.insert(m_hiddenSteps); // later marks win
+        hidden.insert(m_hiddenSteps); // of two marks for a step the later one stays
         m_hiddenSteps = hidden;
         setDirty(true);
     };

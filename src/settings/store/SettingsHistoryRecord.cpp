@@ -46,7 +46,7 @@ void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const 
         if (old != m_rows.end() && old.key() == row.layer)
             old->value = row.value;
         else
-            m_rows.insert(row.layer, row); // what the first edit happened to leave as it was
+            m_rows.insert(row.layer, row); // an option that the first edit left at its old value
     }
     m_change = std::make_unique<Settings>(change);
     m_change->adjustsCrop = false;

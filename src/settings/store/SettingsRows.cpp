@@ -129,7 +129,7 @@ static QString asListChange(const QString &list, const QString &before)
     return elements.join(u',');
 }
 
-/// Without what it takes out of a list that never had it: that would come with an undo.
+/// The change without elements that it takes out of a list that never had them: an undo would add these.
 static QString effectiveListChange(const QString &change, const QString &before)
 {
     const QStringList held = before.split(u',');

@@ -75,7 +75,7 @@ static bool insertSettingsRows(BSqlQuery &query, const QMultiMap<int, NewSetting
     return true;
 }
 
-/// What a plug-in that isn't loaded now has stored: nobody can write that again, and it may come back.
+/// Adds what plug-ins that aren't loaded now have stored: nobody else can write that again, and they may come back.
 bool NewSettingsTable::addRowsOfAbsentPlugins(BSqlQuery &query, quint64 settings, QMultiMap<int, NewSettingsItem> &rows)
 {
     for (const bool multi : {false, true}) {
