@@ -68,6 +68,7 @@ public:
     OptionTable(const OptionTable &) = delete;
     OptionTable &operator=(const OptionTable &) = delete;
 
+    /// False, with a line in the log, when the key or the name is taken or the table is full.
     bool add(OptionDefinition definition);
     bool checkGrowth() const { return count() < capacity; }
     bool finalize();
@@ -113,8 +114,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    // False, with a line in the log, when the key or the name is taken or the table is full. The group is given
-    // untranslated.
+    // Like add(). The group is given untranslated.
     bool addInt(int id, int owner, const QString &name, const QString &displayName, const QString &group,
                 const QString &description, const QString &filter, int value, unsigned flags);
     bool addDouble(int id, int owner, const QString &name, const QString &displayName, const QString &group,
