@@ -110,7 +110,7 @@ static void dropEmptied(quint64 container, const DbSpec &cache)
     }
 }
 
-/// Their masters with all that is theirs, and their previews. What the user has done to photos that have no sidecar stays.
+/// Removes the folders' masters with all that is theirs, and their previews. What the user has done to photos that have no sidecar stays.
 static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache)
 {
     QSet<DbID> masters;
@@ -159,7 +159,7 @@ bool reduceCache(const DbSpec &cache)
         return false;
     qDebug("Scheduled Cache Cleaning");
     const int limit = preference("sizeLimit", 1024);
-    const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // without a limit more goes than there is
+    const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // a limit of 0 leaves nothing: so more has to go than there is
     bool removed = limit >= 0 && size > quint64(limit) && reduceCacheBySize(size - quint64(limit), cache);
 
     const int unit = preference("timeUnits", 0);

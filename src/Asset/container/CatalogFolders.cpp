@@ -36,7 +36,7 @@ AssetPtr<ContainerAsset> CatalogFolders::make(const QString &path, DbIndex catal
     return folder ? make(folder, reference) : nullptr;
 }
 
-/// From one to the next by their rows, as the user may rename or remove any of them meanwhile.
+/// Goes from folder to folder by their rows, not by the path, as the user may rename or remove any of them meanwhile.
 AssetPtr<ContainerAsset> CatalogFolders::make(const AssetPtr<PathAsset> &folder, bool reference)
 {
     const AssetPtr<PathAsset> above = folder->parentFolder();
@@ -80,7 +80,7 @@ AssetPtr<ContainerAsset> CatalogFolders::ofDisk(const QString &path)
     return container;
 }
 
-/// Each list to the containers whose entries they are.
+/// Tells each container of its own entries among these.
 static void followEntries(const QList<ContainerChildItem> &entries, void (ContainerAsset::*follow)(const QList<ContainerChildItem> &, bool))
 {
     QMap<DbID, QList<ContainerChildItem>> byContainer;

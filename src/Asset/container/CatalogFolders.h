@@ -17,11 +17,11 @@ namespace CatalogFolders {
 AssetPtr<ContainerAsset> make(const QString &path, DbIndex catalog, bool reference);
 AssetPtr<ContainerAsset> make(const AssetPtr<PathAsset> &folder, bool reference);
 
-/// Tells folders made with `reference` where the photos really are. So are those above them, as long as the paths go on
-/// together.
+/// Notes for a folder made with `reference` where its photos really are, and likewise for the folders above it, as long as
+/// both have one.
 void linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &source);
 
-/// Stands in the cache for a folder of the disk, of which no catalog has to know. Null after a failure.
+/// The container that stands in the cache for a folder of the disk. No other catalog has to know that folder. Null after a failure.
 AssetPtr<ContainerAsset> ofDisk(const QString &path);
 
 /// Has containers in memory follow when masters have left the catalog.

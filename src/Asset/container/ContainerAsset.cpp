@@ -43,7 +43,7 @@ int ContainerAsset::load()
         return 1;
     }
     {
-        // The lock also keeps out who adds entries that he has just stored: those that the reading misses come after it
+        // Others store new entries and then add them here. The lock makes them wait, so that entries which this reading misses are added after it
         std::lock_guard lock(*dataLock());
         row.clearChildren();
         if (!tables.containerTable.getItem(row)) {
@@ -60,7 +60,7 @@ int ContainerAsset::load()
     return 0;
 }
 
-/// A removed row of the same folder, with its entry: what is taken back of its removal must find no other one in its place.
+/// Finds the removed row of the same folder, and its entry, to use them again: if the removal is undone later, there must be no second one.
 static void findFormer(ContainerItem &row, DbIndex db)
 {
     BSqlQuery query(db, false);

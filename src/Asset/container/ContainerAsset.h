@@ -30,7 +30,7 @@ public:
     ContainerItem item() const;
     /// The container that shows this one; null for a catalog's root.
     AssetPtr<ContainerAsset> parentContainer() const;
-    /// The stored path of the folder; empty for a stack, like the next.
+    /// The stored path of the folder; empty for a stack.
     BString pathName();
 
     // --- Entries

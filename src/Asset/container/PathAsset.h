@@ -27,6 +27,7 @@ public:
     BString getLastNameInPath() const { return nodeName(); }
     AssetPtr<PathAsset> parentFolder() const;
 
+    /// Stores another parent, and then shows it to everybody. False, with nothing changed, when the row can't be written.
     bool moveTo(const AssetPtr<PathAsset> &parent);
 
     /// Follows its row, which has been stored already.
@@ -48,7 +49,6 @@ public:
 
     BString nodeName() const;
 
-    /// Stores another name, or another parent, and then shows it to everybody. False, with nothing changed, when the row
-    /// can't be written.
+    /// Like moveTo(), for another name.
     bool rename(const BString &name);
 };

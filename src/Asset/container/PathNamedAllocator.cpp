@@ -5,7 +5,7 @@
 
 PathNamedAllocator::Name PathNamedAllocator::nameOf(const IoAsset *asset) { return {asset->path(), asset->fileName()}; }
 
-/// An entry goes only with its own asset: by now another one may stand there.
+/// Takes an entry out only if it is this asset's: by now another one may stand there.
 template <class Map, class Key>
 void PathNamedAllocator::take(Map &map, const Key &key, const Asset *asset)
 {
@@ -38,8 +38,8 @@ BaseAssetPtr PathNamedAllocator::findAsset(const BString &name, const DbID &fold
 
 Asset *PathNamedAllocator::registerAssetNamed(IoAsset *asset)
 {
-    BaseAssetPtr drop; // after the lock
-    const Name name = nameOf(asset); // before it: nothing of an asset is locked under the index
+    BaseAssetPtr drop; // released after the lock
+    const Name name = nameOf(asset); // found before the lock: nothing of an asset is locked under that
     {
         std::lock_guard lock(m_namedLock);
         Asset *const first = m_byName.emplace(name, asset).first->second;

@@ -274,7 +274,7 @@ void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
 void FolderImportAsset::listFiles()
 {
     CatalogTables &tables = CatalogTables::instance();
-    if (m_listed.isEmpty()) // else the last run couldn't store them
+    if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
     if (!tables.importMasterTable.addMasters(m_listed))
@@ -416,7 +416,7 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
     row.id = photo.id;
     row.state = ImportMasterTable::Done;
     if (wantsQueue())
-        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo)); // it counts as new
+        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo)); // a changed photo counts as new
     m_finished += row;
     ++m_done;
 }
@@ -494,7 +494,7 @@ void FolderImportAsset::copy(const Batch &photos)
         if (PathTableItem row; CatalogTables::instance().pathTable.doesPathExist(row, m_catalog, photo->place.folder))
             photo->folder = PathAllocator::instance()->findAsset(row.id);
         if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
-            photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that one would lose it, with all edits
+            photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that catalog would lose it, with all edits
             continue;
         }
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
@@ -522,7 +522,7 @@ FolderImportAsset::Folders FolderImportAsset::foldersOf(const Incoming &photo)
     return folders;
 }
 
-// The user may have changed the folders since. After a false the photos are to look for theirs again
+// The user may have renamed or moved folders since the photos got theirs. After a false the photos are to look for their folders again
 
 bool FolderImportAsset::isLive(const AssetPtr<ContainerAsset> &folder)
 {
@@ -539,7 +539,7 @@ bool FolderImportAsset::isFound(Incoming &copy, const PathAsset &folder)
     const QString file = folder.folder() + u'/' + QFileInfo(copy.file).fileName();
     if (QFileInfo::exists(file))
         copy.file = file;
-    else if (file != copy.file && QFileInfo::exists(copy.file)) // it came there after the folder had got another name
+    else if (file != copy.file && QFileInfo::exists(copy.file)) // it was copied to the old path after the folder had got another name
         copy.folder.clear();
     else
         copy.content->problem = tr("The file is gone.");
@@ -555,7 +555,7 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
     finishOutside(written);
     WorkieHub::jobChanged(this);
 
-    // As many photos at once as are read in a moment
+    // The next batch gets larger or smaller, so that each takes about as long
     const qint64 passed = m_sinceBatch.isValid() ? m_sinceBatch.restart() : (m_sinceBatch.start(), batchMilliseconds);
     if (passed < batchMilliseconds)
         m_batchSize = std::min(m_batchSize * 2, largestBatch);
@@ -566,7 +566,7 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
 {
     const bool isFollowedUp = m_settings.moveCopy == ImportSettings::Move || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
-    if (!staysInPlace()) // after a cancel
+    if (!staysInPlace()) // after a cancel some haven't been copied
         std::erase_if(m_batch, [](const IncomingPtr &photo) { return !photo->isBrought && photo->content->problem.isEmpty(); });
     for (const IncomingPtr &photo : m_batch) {
         if (staysInPlace())

@@ -81,7 +81,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         options.set(option, reader.temperature);
     for (const auto &option : {Options::otint, Options::ctint, Options::ltint})
         options.set(option, reader.tint);
-    OptionList light = Light::optionsOf(options); // of the defaults
+    OptionList light = Light::optionsOf(options); // the light that the defaults ask for
     PhotoEdits::adapt(light, PhotoFacts(options, reader));
     options.update(&light, false);
 
@@ -90,7 +90,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     options.mergeMetaData(&found);
     if (hasDefaultKeywords)
         appendKeywords(options, found.get(Options::keywordlist));
-    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // one on this photo beats the one for all
+    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // what this photo brings counts more than the defaults
         if (const std::optional<int> own = found.held(verdict))
             options.set(verdict, *own);
     if (lensDB)
@@ -102,7 +102,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     }
 
     OptionList &finished = *settings.mainLayer()->options;
-    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // these rows are always there
+    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // catalogs always have rows for them
         if (!finished.contains(verdict))
             finished.set(verdict, 0);
     appendKeywords(finished, m_keywords);

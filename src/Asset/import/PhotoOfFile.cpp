@@ -47,7 +47,7 @@ static Shot storedShot(const MasterTableItem &master)
     return exif.decodeXMP(CatalogTables::instance().exifTable.getExif(master.exifID)) ? shotOf(exif) : Shot();
 }
 
-/// Whichever of its small pictures the catalog has taken.
+/// Whether the file has the picture that the catalog has stored, which may be any of its embedded ones.
 static bool hasPicture(const CameraReader &file, const QByteArray &stored)
 {
     return !stored.isEmpty() && std::ranges::any_of(std::array{&CameraReader::extractStoredThumb, &CameraReader::extractJpegThumb, &CameraReader::extractJpegPreview},
@@ -65,7 +65,7 @@ static Match match(const DbID &photo, const Shot &shot, const CameraReader &file
         return Match::Another;
     if (stored.taken.isEmpty() || shot.taken.isEmpty())
         return Match::Unknown;
-    // With the same picture, somebody has set the clock right
+    // The same picture with another time: somebody has corrected the time
     return stored.taken == shot.taken || hasPicture(file, CatalogTables::instance().thumbTable.getThumb(master.thumbID)) ? Match::Same : Match::Another;
 }
 
@@ -87,7 +87,7 @@ bool isAnotherPhoto(const DbID &master, const QString &file)
     return reader && match(master, shot, *reader) == Match::Another;
 }
 
-/// The one that is shown first.
+/// The photos that the catalog has under the file's name, the one that is shown first.
 static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
 {
     PathTableItem folder;

@@ -125,7 +125,7 @@ static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edit
     }));
 }
 
-/// Beside the photo's first version.
+/// Adds a version from the sidecar, and shows it beside the photo's first one.
 static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found)
 {
     const QList<ContainerChildItem> entries = CatalogTables::instance().containerTable.getCCIsByID(master->versions());
@@ -171,7 +171,7 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, Edits &edits)
     return true;
 }
 
-/// The places of all versions in the metadata tree. Edits may still be on their way to the versions.
+/// Files all versions anew in the metadata tree. `edits` may still be on their way to the versions.
 static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edits)
 {
     const AssetPtr<ExifAsset> exif = master->exifAsset();
@@ -224,7 +224,7 @@ QString refreshPhoto(const DbID &id)
         takeOver(master, edits, file);
     }
     fileAgain(master, edits);
-    // Edits have told of themselves before their places were stored, and of a changed file nobody has
+    // Views heard of the edits before the new places were stored, and of a changed file not at all
     onGuiThread(AssetHub::instance(), [versions = master->versions()] { SnooperHub::postSettingsChanged(versions, nullptr); });
     return {};
 }

@@ -60,7 +60,7 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
         file.uuid = BUuid::createUuid().toString();
     if (!(known == MasterFileTable::Missing ? tables.masterFileTable.addItem(file, m_catalog) : tables.masterFileTable.updateItem(file)))
         return {};
-    // One that had left the catalog comes back as the same: if its removal is taken back too, its file still has one master
+    // A master that was removed comes back under its old id: if the removal is undone later, the file still has just one master
     if (known == MasterFileTable::Removed && tables.masterTable.unRemoveID(file.id))
         master = tables.masterTable.getItem(file.id);
 
@@ -132,7 +132,7 @@ bool PhotoRows::readSidecar(const Place &place, Photo &photo, HID &entry)
     m_sidecarMasters += master;
     if (!master->runInline() || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
         return false;
-    master->changeItem([](MasterTableItem &row) { row.masterVersionHID = {}; }); // that of a photo that comes back has gone
+    master->changeItem([](MasterTableItem &row) { row.masterVersionHID = {}; }); // a photo that comes back names an entry that is gone
     master->setImport(m_keywords, m_presets);
     const DbID shown = master->read(QFileInfo(master->filePathName()), place.container->dbId(), place.versionName);
     if (!shown.isValid())

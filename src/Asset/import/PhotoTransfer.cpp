@@ -51,7 +51,7 @@ PhotoTransfer::Outcome PhotoTransfer::bring(const QString &from, const QString &
         if (QFileInfo::exists(to))
             return NameTaken;
         if (const QString folder = QFileInfo(to).path(); !QFileInfo::exists(folder) && QDir().mkpath(folder))
-            continue; // the user has renamed it meanwhile
+            continue; // the user has renamed the folder meanwhile
         const Answer answer = m_ask(from, diskWasFull ? QFileInfo(to).path() : QString());
         if (answer != Retry)
             return answer == Abort ? Aborted : LeftOut;
@@ -112,7 +112,8 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
 
 static constexpr QLatin1String asideEnding(".moved");
 
-/// One file may be seen by two paths, as on a disk that is mounted twice: then the other one goes with the original's name.
+/// Original and copy may be one file, seen by two paths, as on a disk that is mounted twice. So the original first gets another
+/// name, and is deleted only if the copy can still be opened.
 static void removeOriginal(const QString &original, const QString &copy)
 {
     const QString aside = original + asideEnding;

@@ -60,7 +60,7 @@ TMReturnStatus ImageMasterAsset::run()
     return endRun(this);
 }
 
-/// None for a photo that has been removed: only an import, or taking that back, brings it into the catalog again.
+/// The photo's row. None if the photo was removed: only an import, or an undo of the removal, brings it back.
 static MasterTableItem livingRow(const BString &name, const DbID &folder)
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -80,7 +80,7 @@ bool ImageMasterAsset::runInline()
     if (dbId() != row.id)
         masterAllocator()->reid(this, row.id);
     if (versions().isEmpty())
-        reloadVersions(); // before the row makes it valid, and others ask for them
+        reloadVersions(); // before the row makes the master valid, as others then ask for its versions
     {
         std::lock_guard lock(*dataLock());
         if (isDirty() && m_item.id == row.id) {
@@ -231,7 +231,7 @@ bool ImageMasterAsset::refresh()
             version->notePicturesDue();
         }
     }
-    return isUpdated && files.updateItem(file); // last: from here on the change is forgotten
+    return isUpdated && files.updateItem(file); // last: with the new date stored, the file no longer counts as changed
 }
 
 void ImageMasterAsset::photoChanged()

@@ -103,9 +103,10 @@ public:
     /// Takes the list from the catalog again.
     void reloadVersions();
     static BString newVersionName(const BString &file, const QList<DbID> &others);
+    // Add a version, and return its id; invalid after a failure.
     /// Without a name the version is called by its uuid. Rating, label and tag come from the values' main layer.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
-    /// With settings of its own: the same are those of its import. Call it in a transaction.
+    /// Stores the values as well: as the version's settings, and as those of its import. Call it in a transaction.
     DbID addVersion(const QString &name, const Settings &values, const QString &sortDate);
     /// Named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);
@@ -175,8 +176,8 @@ public:
 
     /// The stored path of the folder in which a master lies; empty when there is no such master.
     static BString pathFromID(const DbID &master);
-    /// Add a row of table Version, and return its id; invalid after a failure.
-    /// The first is for new versions of a known photo. It names them IMG_1_v2 and so on, but leaves versions() alone.
+    /// Adds a row of table Version for a new version of a known photo, and returns its id; invalid after a failure. Names the
+    /// version IMG_1_v2 and so on, but leaves versions() alone.
     DbID createVersion(const DbID &settings, const DbID &importSettings);
     /// The settings of the first version in the program's own sidecar of a file. False when there are none.
     static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);

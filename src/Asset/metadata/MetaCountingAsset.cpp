@@ -34,7 +34,7 @@ void MetaCountingAsset::removePath(const QString &path)
     m_open -= path;
 }
 
-/// Those that are open up to the root.
+/// The open nodes of which all nodes above are open, too.
 QStringList MetaCountingAsset::countedPaths() const
 {
     QStringList counted;

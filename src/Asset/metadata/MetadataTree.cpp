@@ -72,7 +72,7 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
             old.insert({query.text(0), query.text(1)}, row);
         }
     }
-    // Nodes first: what computes them sees them only once they are stored
+    // Make and load all nodes before the transaction: they are loaded on other threads, which see them only once they are stored
     std::vector<std::pair<AssetPtr<MetaDataAsset>, QList<BrowseTableItem>>> added, removed;
     AutoUser user;
     const auto load = [&user](const AssetPtr<MetaDataAsset> &node) { return node && node->waitBlock(user) == 0; };
@@ -129,7 +129,7 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
     while (!list.atEnd()) {
         const QString line = list.readLine(), keyword = line.simplified();
         const qsizetype depth = line.count(u'\t');
-        if (keyword.isEmpty()) { // what comes next is as deep as seen from here
+        if (keyword.isEmpty()) { // deeper lines after this one belong under the last keyword
             if (!above.empty())
                 above.back().first = depth;
             continue;

@@ -37,7 +37,7 @@ public:
 private:
     void containerChanged(const QList<ContainerChildItem> &children)
     {
-        if (!m_query.addReferenceIfAlive()) // it must not run again
+        if (!m_query.addReferenceIfAlive()) // the query is about to be deleted
             return;
         const auto release = qScopeGuard([this] { m_query.removeReference(); });
         std::lock_guard lock(*m_query.waitList());
@@ -51,7 +51,7 @@ private:
         if (!all && !m_query.m_readsAll && !m_query.m_isReadingAll && !shown.contains(id.id) && std::ranges::none_of(children, isShown))
             return;
         for (const ContainerChildItem &child : children) {
-            // With a container the set of those that are shown may change
+            // When a container comes or goes, others may be shown with it
             if (!all && child.type == ContainerChildItem::Container)
                 m_query.m_readsAll = true;
             m_query.m_pending.entries += child.hid;
@@ -60,7 +60,7 @@ private:
     }
     void settingsChanged(const QList<DbID> &versions, Settings *change)
     {
-        if (!changesMetadata(change) || !m_query.addReferenceIfAlive()) // conditions ask for nothing else
+        if (!changesMetadata(change) || !m_query.addReferenceIfAlive()) // conditions ask only for metadata
             return;
         const auto release = qScopeGuard([this] { m_query.removeReference(); });
         std::lock_guard lock(*m_query.waitList());
@@ -233,8 +233,8 @@ TMReturnStatus NContainerAsset::run()
     return endRun(lock);
 }
 
-/// For strips, which lay themselves out again once the asset is complete. Whoever writes a catalog waits for its readers, and all who
-/// come then wait for him: so only a few at a time, and what has changed comes first.
+/// Reads the sizes of some entries, for strips of thumbnails, which lay themselves out again once the asset is complete. Whoever writes a
+/// catalog waits for its readers, and all who come then wait for him: so only a few at a time, and what has changed comes first.
 void NContainerAsset::measureSome(std::unique_lock<TMWaitList> &lock)
 {
     const qsizetype count = std::min<qsizetype>(m_unmeasured.size(), 1000);
@@ -352,7 +352,8 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
     return true;
 }
 
-/// A folder tells that photos have left it before it tells of their new stack: they would be gone for a moment.
+/// Whether photos now lie in a stack that isn't known yet. A folder tells that photos have left it before it tells of their new stack:
+/// without a look at the stacks they would be gone for a moment.
 bool NContainerAsset::areInNewStack(const Query &query, const Pending &pending, const Containers &containers)
 {
     QMap<DbIndex, QList<quint64>> byCatalog;

@@ -2,7 +2,7 @@
 
 #include "tasks/assets/IoAsset.h"
 
-/// Deletes from a catalog what it knows of the photos of one folder that are gone from the disk. Meant for the cache catalog, whose
+/// Takes the photos of one folder that are gone from the disk out of a catalog: see PhotosAside. Meant for the cache catalog, whose
 /// folders change behind its back. Nothing on the disk is touched, and a folder that can't be reached, as on a card that was taken
 /// out, or that is quite empty, keeps everything.
 class FSCleanerAsset : public IoAsset

@@ -68,8 +68,8 @@ try {
     const XmpPacket::Turn turn;
     const int present = itemsPresent();
     if (present > 0 && count() == 0 && m_packet.get(fileUri, "versionCount") != QLatin1String("0"))
-        return true; // without their count nobody has read them
-    // Those behind the written ones are no longer counted
+        return true; // the file doesn't say how many versions it has, so nobody has read them
+    // Items behind these are left over from earlier, and nobody reads them
     for (int item = 0; item < std::min(present, std::max(written, count())); ++item) {
         if (m_packet.children(fileUri, itemPath(item)).empty())
             continue; // the place of a version that was gone when the file was written

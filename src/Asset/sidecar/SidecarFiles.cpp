@@ -40,7 +40,7 @@ static Stored read(const QString &sidecar)
         return {};
     if (!file.open(QIODevice::ReadOnly))
         throw std::runtime_error(file.errorString().toStdString());
-    const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC(); // first: who goes on writing changes it
+    const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC(); // before the content: if others go on writing, the file gets another date
     return {file.readAll(), date};
 }
 

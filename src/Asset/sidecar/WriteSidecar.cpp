@@ -152,7 +152,7 @@ bool ImageMasterAsset::justWrite()
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !QFileInfo::exists(photo))
         return false;
-    // That one would get these edits, and this one lose them
+    // If the file is another photo's by now, that one would get these edits, and this one lose them
     if (!MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(photo)) && isAnotherPhoto(file.id, photo))
         return false;
     QDateTime written;
@@ -166,7 +166,7 @@ bool ImageMasterAsset::justWrite()
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
     }
-    if (filePathName() != photo) { // it got another name meanwhile
+    if (filePathName() != photo) { // the photo got another name meanwhile
         if (!QFile::exists(photo))
             QFile::remove(path); // or the next photo of the old name would get these edits
         return justWrite();
@@ -204,7 +204,7 @@ void ImageMasterAsset::queueOutdatedSidecar()
         return;
     if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
         return;
-    // Who writes the sidecar loads the photo first, and comes here
+    // The writer of the sidecar loads the photo first, and so comes here, too: then the photo is in the queue already
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
     const auto isQueued = [&] {
         BSqlQuery query(DbManager::instance()->rootConnection(), false);

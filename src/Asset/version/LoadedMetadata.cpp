@@ -76,6 +76,6 @@ QString IptcDataDisplay::getDisplayValue(const QString &name, const AssetPtr<Ver
         return version->imageMaster()->filePathName();
     const QVariant value = storedValue(name, version);
     if (name == QLatin1String("lens") && value == QLatin1String("Lens"))
-        return {}; // nobody knows which
+        return {}; // the lens isn't known
     return BModulator().displayString(value, name);
 }

@@ -29,7 +29,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     AutoUser user;
     const AssetPtr<VersionAsset> version = this->version();
     if (isGone(*version)) {
-        version->notePicturesDue(); // it may come back
+        version->notePicturesDue(); // the version may come back
         setWriteAgain(false);
         m_valid = true;
         return endRun(this);
@@ -41,7 +41,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     settings->need(user);
 
     setWriteAgain(false);
-    version->notePicturesDue(); // first: at no moment are new settings stored with old pictures and nobody knows
+    version->notePicturesDue(); // first: new settings must never be stored with old pictures before that is noted
     {
         const std::unique_lock rows(NewSettingsTable::s_rwLock);
         if (!settings->write())

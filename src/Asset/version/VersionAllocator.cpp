@@ -86,7 +86,7 @@ void VersionAllocator::fakeSettingsChange(const QList<DbID> &versions, Settings 
             continue;
         const AssetPtr<SettingsAsset> settings = version->children().existing<SettingsAsset>();
         if (!settings) {
-            version->forgetStacks(); // they may stay in memory longer than the settings
+            version->forgetStacks(); // tile stacks may stay in memory longer than the settings
             continue;
         }
         settings->showStoredChange(*change);
