@@ -263,9 +263,9 @@ void PrintQueue::pageComplete()
 
 void PrintQueue::giveBack(const QList<PrintItem> &items)
 {
-    m_completed = std::max(0, m_completed + activeCount() - int(items.size())); // those of a whole document had been counted
+    m_completed = std::max(0, m_completed + activeCount() - int(items.size())); // pages of a file that can't be finished had been counted
     m_items.removeIf([](const PrintItem &item) { return item.state == PrintItem::Printing; });
-    const PrintItem::State state = hasCleared() ? PrintItem::ReadyToPrint : PrintItem::Batched; // later pages stay later ones
+    const PrintItem::State state = hasCleared() ? PrintItem::ReadyToPrint : PrintItem::Batched; // while later pages are to be printed, these go before them
     for (qsizetype i = 0; i < items.size(); ++i) {
         m_items.insert(i, items[i]);
         m_items[i].state = state;

@@ -23,7 +23,7 @@ public:
 
     // --- Its file
 
-    /// Null for a file that isn't a queue's, or is newer than the program. That is said.
+    /// Null for a file that isn't a queue's, or is newer than the program. The user is told so.
     static PrintQueue *loadQueue(const QString &file);
     /// That of the menu, and those of the user's folder.
     static void loadAllQueues();
@@ -60,14 +60,14 @@ public:
     void queueItems(const QList<PrintItem> &items);
     /// By their places. What is printing stays.
     void removeItems(const QSet<int> &places);
-    /// All that isn't to be printed yet.
+    /// Drops the photos that aren't to be printed yet.
     void forgetBatched();
     const QList<PrintItem> &items() const { return m_items; }
     /// All that wait are printed, and the queue isn't paused any more.
     void hitPrintButton();
     void setPaused(bool paused);
     bool isPaused() const { return m_isPaused; }
-    /// There are photos, and a place for them on the page.
+    /// There are photos, a place for them on the page, and a printer if they need one.
     bool isRunnable() const;
     /// A page could be printed now.
     bool hasWorkToDo() const;
@@ -89,7 +89,7 @@ public:
 
     /// Shows the queue's pages, and what can be set of them.
     void runDialog();
-    /// Modal: true if the user wants to print. What is there, or comes, isn't printed by that.
+    /// Shows the dialog. If it is modal, true says that the user wants to print; printing itself is begun by the caller.
     bool showPrintDialog(bool modal);
 
 signals:

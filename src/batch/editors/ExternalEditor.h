@@ -33,7 +33,7 @@ public:
 
     EditorData editor;
     EditorSettings settings;
-    /// Stores both. The round trip and the action follow.
+    /// Stores editor and settings. The RoundtripQueue and the action follow them.
     void saveEditor();
     QString actionText() const;
     /// "Edit with gimp...", for menus.

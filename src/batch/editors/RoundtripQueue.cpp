@@ -12,7 +12,7 @@
 
 RoundtripQueue::RoundtripQueue() : BatchQueue(tr("External Editor"))
 {
-    setFilePath(globals->userHome + QLatin1String("/roundtrip")); // as jobs know it
+    setFilePath(globals->userHome + QLatin1String("/roundtrip")); // there is no such file, but jobs know their queue by it
     auto output = std::make_unique<FileOutputFormat>();
     output->rename = QStringLiteral("[vname]_edit[ext]");
     outputs.push_back(std::move(output));
@@ -46,7 +46,7 @@ void RoundtripQueue::queueItem(BatchItem *item)
     BatchQueue::queueItem(item);
 }
 
-/// Into the root of its catalog; of a browsed folder, into that.
+/// Imports the rendered file into the root of the photo's catalog, or, if the photo is browsed on a disk, into its folder.
 static void importFile(const HID &hid, const QString &file)
 {
     ImportSettings settings;

@@ -21,7 +21,7 @@
 
 namespace {
 
-/// As it stands in the index: paths below the gallery as links, and two texts.
+/// A picture's entry in the index: paths below the gallery as links, and two texts.
 struct Entry
 {
     QString thumbnail, title, caption, preview, page;
@@ -44,7 +44,7 @@ constexpr QLatin1String documentType("<!DOCTYPE HTML PUBLIC \"-//W3C//DTD HTML 4
 
 static QString link(const QString &fileName) { return QString::fromLatin1(QUrl::toPercentEncoding(fileName)); }
 
-/// What a script may hold: nothing in it ends the script.
+/// The entry as a line of the index page's script. Texts are escaped, so that none of them ends the script.
 QString Entry::line() const
 {
     const QByteArray strings = QJsonDocument(QJsonArray{thumbnail, title, caption, preview, page}).toJson(QJsonDocument::Compact);
@@ -188,14 +188,14 @@ static QString indexTail(const GalleryOutputFormat &output)
               .arg(int(output.showThumbNames));
 }
 
-/// Pages lie side by side: the index names them with their folder.
+/// A link from one photo's page to another's. Pages lie side by side, so it needs no folder, which the index has.
 static QString linkFromFile(const Entry &entry)
 {
     const QString page = entry.page.section(u'/', -1);
     return QStringLiteral("<a href=\"%1\">%2</a>").arg(page, QUrl::fromPercentEncoding(page.toLatin1()).toHtmlEscaped());
 }
 
-/// Its links come with fixLinks().
+/// The page of a photo, still without links to its neighbours: see fixLinks().
 static QString pageOf(const Texts &texts, const QString &name)
 {
     const QString title = texts.title.toHtmlEscaped();
@@ -235,7 +235,7 @@ static bool fixLinks(const QList<Entry> &entries, qsizetype place, const QString
     return text == before || write(path, text);
 }
 
-/// One photo at a time enters a gallery. Photos are done in another order than the user had them: so each finds its place.
+/// What has to be known of a gallery while photos are added, one at a time. They aren't done in the user's order: so each has to find its place.
 struct Gallery
 {
     std::mutex lock;

@@ -39,7 +39,7 @@ bool OutputFormat::readAll(BSettings &file, OutputFormats &outputs)
 
 void OutputFormat::writeAll(BSettings &file, const OutputFormats &outputs)
 {
-    // What was there before would come back with the next reading
+    // Clear all outputs of before: any that are more than the new ones would come back with the next reading
     for (int number = 1; !file.entryList(groupOf(number)).isEmpty(); ++number)
         for (const QString &key : file.entryList(groupOf(number)))
             file.removeEntry(groupOf(number) + u'/' + key);
@@ -76,7 +76,7 @@ void FileOutputFormat::store(QueueEntries &entries)
 {
     OutputFormat::store(entries);
     if (entries.isReading())
-        quality = 100; // as long as files don't say it
+        quality = 100; // for files that don't name the quality
     entries.choice("fileformat", fileFormat, {"jpeg", "tif8", "tif16", "png8", "png16"});
     entries.number("quality", quality, 1, 100);
     entries.number("newscalemode", scaleMode, DoNotResize, ResizeLongShort);
@@ -104,7 +104,7 @@ void FileOutputFormat::store(QueueEntries &entries)
 void GalleryOutputFormat::store(QueueEntries &entries)
 {
     FileOutputFormat::store(entries);
-    fileFormat = Jpeg; // which browsers show
+    fileFormat = Jpeg; // the one format that all browsers show
     for (const auto &[key, side] : {std::pair("thumbWidth", &thumbWidth), std::pair("thumbHeight", &thumbHeight),
                                     std::pair("previewWidth", &previewWidth), std::pair("previewHeight", &previewHeight)})
         entries.number(key, *side, 16, 4000);

@@ -13,7 +13,7 @@ class BSettings;
 class OutputFormat;
 class QueueEntries;
 
-/// Which outputs are made of a version. Copies are made through the photo's own one, whichever are sent.
+/// Which outputs are made of a version. Copies are made once a photo, through the version that stands for the file, whichever versions are sent.
 enum class MadeOutputs { All, OnlyCopies, NoCopies };
 
 /// In the order in which they are made.

@@ -207,7 +207,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             entry.hid = hid;
             if (!tables.containerTable.getItemByHid(entry) || !entry.childID.isValid() || entry.type != ContainerChildItem::Version)
                 qDebug() << "Could not add hid to batchqueue:" << hid;
-            else if (!known.contains(entry.childID)) // two folders may show it
+            else if (!known.contains(entry.childID)) // two folders may show the same version
                 sent->entries += entry;
             known += entry.childID;
         }
@@ -220,7 +220,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->made.value(entry.hid)};
         }
         if (!sent->entries.isEmpty() && !sent->order.outputs.empty())
-            sent->job = BatchJob::store(sent->order); // last, as the reading may begin anew
+            sent->job = BatchJob::store(sent->order); // last, as this work may be started over
     };
     ++m_sending;
     m_chores.run(work, [this, sent, then] {

@@ -59,7 +59,7 @@ public:
     /// Built-in: in no list of queues.
     virtual bool isBuiltIn() const { return false; }
     static bool isExcluded(const BatchQueue *queue) { return queue && queue->isBuiltIn(); }
-    /// Made for one import or an interrupted job; in no list either, and gone when that is done.
+    /// Made for one import or an interrupted job. Such a queue stands in no list either, and goes when its work is done.
     bool isTempQueue = false;
     QString originalTempQueueName;
     QUuid importJob; ///< whose photos it waits for
@@ -84,7 +84,7 @@ public:
     /// Reads the entries and stores the job on a worker, then queues the photos and calls `then` with their number. Copies are made of
     /// each photo once, whichever of its versions are sent.
     void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {});
-    /// A temporary queue that makes what a job says. The hub has it.
+    /// A temporary queue that makes what a job says. It belongs to the QueueHub.
     static BatchQueue *ofOrder(const BatchJob::Order &order);
     /// Goes on with a job of an earlier run. Photos of catalogs that aren't open stay for the next start.
     void resume(BatchJob::Unfinished job);
@@ -101,7 +101,7 @@ public:
     /// The next one; null if there is none or the queue is paused.
     BatchItem *getNextRunable() const { return runableCount() > 0 ? m_waiting.first() : nullptr; }
     void makeActiveItem(BatchItem *item);
-    /// The first again.
+    /// Puts an item back before all that wait.
     void makeWaitingItem(BatchItem *item);
 
     int totalCount() const override { return int(m_waiting.size()); }
@@ -129,7 +129,7 @@ public:
 protected:
     /// What else stands in the queue's file.
     virtual void storeMore(QueueEntries &) {}
-    /// The present values as a job's, without photos.
+    /// Fills a job's order with the queue's present values. Photos are added later.
     void order(BatchJob::Order &order, const Answers &answers) const;
 
     QList<BatchItem *> m_waiting, m_active;

@@ -12,7 +12,7 @@ void QueuesAfterImport::install()
 
 void QueuesAfterImport::previewsQueued() { PreviewManager::instance()->itemAdded(); }
 
-/// A folder that was sent to a queue has one of its own.
+/// The temporary queue that was made for the import, or else the queue of that name.
 static BatchQueue *queueFor(const QUuid &job, const QString &name)
 {
     for (BatchQueue *queue : QueueHub::instance()->batchQueues())
@@ -40,7 +40,7 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
         if (!queue)
             UserPrompt::the().warn(BatchQueue::tr("Import"), BatchQueue::tr("The batch %1 that should receive the photos does not exist. The "
                                                                             "photos were only imported.").arg(name));
-        // Meanwhile other imports may have come, and moved this one
+        // While the user was asked, other imports may have been added to the map: so `import` may point nowhere
         m_imports[job].answers = answers;
         m_imports[job].state = isAnswered ? Import::Answered : Import::Refused;
     }

@@ -100,7 +100,7 @@ void FileWatcher::unwatch(const QString &path)
     const auto folder = m_folders.find(QFileInfo(path).path());
     if (folder == m_folders.end() || --folder->files > 0)
         return;
-    if (m_folderOf.value(folder->watch) == folder.key()) { // a folder that is renamed keeps its watch
+    if (m_folderOf.value(folder->watch) == folder.key()) { // else the watch has gone over to the folder's new name
         const std::lock_guard lock(m_shared->lock);
         if (m_shared->adding == 0)
             ::inotify_rm_watch(m_shared->inotify, folder->watch);
@@ -138,7 +138,7 @@ void FileWatcher::readEvents()
         for (const char *at = buffer; at < buffer + length;) {
             const auto *event = reinterpret_cast<const inotify_event *>(at);
             at += sizeof(inotify_event) + event->len;
-            if (event->mask & IN_Q_OVERFLOW) { // then any of them may have changed
+            if (event->mask & IN_Q_OVERFLOW) { // events were lost: any of the files may have changed
                 for (const ShownPhotos::WatchedFile &file : std::as_const(m_items))
                     fileChanged(file.file);
             } else if (event->len > 0 && m_folderOf.contains(event->wd)) {
@@ -220,7 +220,7 @@ static QList<ShownPhotos::WatchedFile> createJobs(const QList<ShownPhotos::Chang
         Job &job = jobs[{file.item.db, photo.path()}];
         job.container = entry.id.id;
         if (master)
-            master->fileExistsHint(photo.exists()); // so that its thumbnail says it
+            master->fileExistsHint(photo.exists()); // so that the thumbnail shows whether the file is there
         if (photo.exists())
             job.names += photo.fileName();
         else
@@ -272,7 +272,7 @@ void FileWatcher::shareSaved()
 
 void FileWatcher::updateFiles()
 {
-    if (FileMoves::areUnderWay()) { // under their new names photos would come into the catalog once more
+    if (FileMoves::areUnderWay()) { // catalogs don't know the new names yet, and would take the photos for new ones
         m_updateTimer.start();
         return;
     }
@@ -318,7 +318,7 @@ void FileWatcher::followMoved(const QList<ShownPhotos::WatchedFile> &photos, con
         folders += QFileInfo(from).path();
     }
     take(files, watches);
-    // If it was their folder that got another name, nobody has told of the other photos in it
+    // If the folder itself got another name, there were no events for the other photos in it
     for (const ShownPhotos::WatchedFile &file : std::as_const(m_items))
         if (const QString folder = QFileInfo(file.file).path(); folders.contains(folder) && m_folderOf.value(m_folders[folder].watch) != folder)
             fileChanged(file.file);

@@ -55,7 +55,7 @@ BatchAsset::~BatchAsset()
         releaseNames();
 }
 
-/// Those of files that weren't made. While a job goes on at the next start, they stay its own.
+/// Gives up the reserved names of files that weren't made. While a job is to go on at the next start, it keeps its names.
 void BatchAsset::releaseNames() const
 {
     for (const QString &path : std::as_const(m_paths)) {
@@ -73,7 +73,7 @@ QString BatchAsset::folder() const
     return named == m_paths.end() ? m_fullFolder : QFileInfo(*named).path();
 }
 
-/// There may be no room for folders and names either. Until there is, the photo has none.
+/// Ends the run if the disk is full. Then there may be no room for folders and reserved names either, so the photo gives its names up.
 void BatchAsset::stopIfFull(const QString &folder)
 {
     if (!isDiskFull(folder))
@@ -118,7 +118,7 @@ TMReturnStatus BatchAsset::run()
                 m_preflight->waitRedispatch()->unlock();
             }
         if (!m_isActive)
-            return endRun(this); // its turn will come
+            return endRun(this); // the photo is read ahead; its turn comes later
         if (!m_isNamed)
             reserveNames(inputs);
         for (; m_current < m_outputs->size(); ++m_current)
@@ -192,7 +192,7 @@ static bool isOriginal(const QString &path, const QString &photo)
 
 QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs)
 {
-    const bool isTaken = (!m_job || m_job->claim(path)) && QFileInfo::exists(path); // by an older file
+    const bool isTaken = (!m_job || m_job->claim(path)) && QFileInfo::exists(path); // taken by an older file
     if (isTaken && output.allowOverwrite && !isOriginal(path, inputs.photo))
         return path;
     m_takenNames += isTaken && !output.allowOverwrite;
@@ -229,7 +229,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             wanted += QDir::cleanPath(folder + subfolder) + u'/' + session->generateFilename(photo, output->fileTemplate());
         }
     }
-    // A crash mustn't have numbers come twice
+    // Save the counters now: after a crash, numbers must not come twice
     const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
     if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
         Rename::Session(*globals->renamer, true)->saveHash();
@@ -246,7 +246,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     }
     if (m_job) {
         m_job->noteNames(m_number, m_paths);
-        // From now on they are the job's, which may go on after the program's end: a writer that stops half-way doesn't free them
+        // From now on the names belong to the job, which may go on after the program's end: a writer that stops half-way must not free them
         for (const QString &path : std::as_const(m_paths))
             nameWasFilled(path);
     }
@@ -301,7 +301,7 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
     m_copying->need(user);
     const bool isComplete = static_cast<CopyAsset *>(m_copying.get())->isComplete;
     m_copying = nullptr;
-    if (!isComplete) { // the other outputs are made all the same
+    if (!isComplete) { // go on, as the other outputs can still be made
         m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
     } else if (copy.importAfterCopy) {
@@ -336,7 +336,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
     if (!source)
         throw BError(QObject::tr("It can't be read."), BError::NoCameraReader);
     if (const AssetPtr<RowRenderer> decoder = RowRenderer::of(*source))
-        user.use(decoder); // or it starts again for each stripe, when many photos are at work
+        user.use(decoder); // kept in use, or it starts again for each stripe when many photos are at work
     if (!m_output) {
         const SettingsLayer *layer = m_proxy->settingsAsset()->settings()->mainLayer();
         const int rotation = layer && layer->options ? layer->options->get(Options::autorotate) & 3 : 0;
@@ -355,7 +355,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->exifAsset = inputs.master->exifAsset();
         m_output->settingsAsset = m_proxy->settingsAsset();
         m_output->fileName = path;
-        m_output->allowOverwrite = true; // the name is this item's
+        m_output->allowOverwrite = true; // the name is reserved for this item
         m_output->rotation = rotation;
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
         m_output->dpi = output.dpi;

@@ -24,7 +24,7 @@ BatchControllerAsset::BatchControllerAsset() { setBasePriority(Priority::Preview
 
 BatchControllerAsset::~BatchControllerAsset() = default;
 
-/// A little later: whoever adds a thousand photos has them looked at once.
+/// Looks at the queues a little later, so that a thousand photos that are added one by one have it look only once.
 void BatchControllerAsset::queueChanged()
 {
     if (std::exchange(m_isLookingAgain, true))
@@ -79,7 +79,7 @@ void BatchControllerAsset::giveBack(BatchQueue *queue)
     }
 }
 
-/// From the queue after the one that was served last.
+/// Takes the next photo, from the queue after the one that was served last. False if there is none.
 bool BatchControllerAsset::stageNext()
 {
     const QList<BatchQueue *> &queues = QueueHub::instance()->batchQueues();
@@ -130,7 +130,7 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
         if (status != OutputAsset::diskFull)
             retire(position, status);
         else if (found->queue->isCancelled())
-            retire(position, 0); // nobody wants it any more
+            retire(position, 0); // the queue was cancelled, so nobody wants the photo any more
         else
             postpone(position);
         startNext();
@@ -166,7 +166,7 @@ void BatchControllerAsset::postpone(size_t position)
     m_staged.erase(m_staged.begin() + qptrdiff(position));
     removeAsset(BaseAssetPtr(staged.asset));
     const QStringList paths = staged.asset->paths();
-    staged.item->paths = staged.item->job ? paths : QStringList(); // else they are given back
+    staged.item->paths = staged.item->job ? paths : QStringList(); // without a job the names were given back
     const bool wasPaused = staged.queue->isPaused();
     staged.queue->setPaused(true);
     staged.queue->makeWaitingItem(staged.item);
@@ -208,7 +208,7 @@ void BatchControllerAsset::resumeJobs()
     std::vector<BatchJob::Unfinished> jobs = BatchJob::unfinished();
     if (jobs.empty())
         return;
-    // A photo that brings the program down mustn't do so at every start
+    // If a photo crashes the program, it must not do so at every start: so the user can drop interrupted jobs
     if (AssetDB::s_removeImports) { // the user was asked before the catalogs were opened
         for (const BatchJob::Unfinished &job : jobs)
             job.job->noteCancelled(int(job.order.photos.size() - job.ended.size()));
@@ -222,6 +222,6 @@ void BatchControllerAsset::resumeJobs()
             queue = BatchQueue::ofOrder(job.order);
         queue->resume(std::move(job));
         if (!queue->importJob.isNull() && CatalogTables::instance().importJobTable.job(queue->importJob).uid.isNull())
-            queue->importEnded(); // just before the last run did
+            queue->importEnded(); // the import had ended just before the last run did
     }
 }

@@ -116,7 +116,7 @@ void BatchJob::end(int items)
 
 void BatchJob::drop()
 {
-    QFile::remove(m_file + orderEnding); // first: a log alone is nothing
+    QFile::remove(m_file + orderEnding); // the order first: a log without one counts for nothing
     QFile::remove(m_file + logEnding);
 }
 
@@ -144,7 +144,7 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
     while (!log.atEnd()) {
         const QByteArray line = log.readLine();
         if (!line.endsWith('\n'))
-            break; // the program ended here
+            break; // cut off, as the program ended while it wrote this line
         QList<QByteArray> words = line.chopped(1).split(' ');
         const QByteArray first = words.takeFirst();
         if (first == "paused" || first == "running")

@@ -53,9 +53,9 @@ public:
     // Any thread
     /// Before a file is written: these are the item's, one for each output.
     void noteNames(int item, const QStringList &paths);
-    /// The files go when all items have ended.
+    /// An item has ended. When all have, the job's files are deleted.
     void noteEnd(int item, bool failed);
-    /// It had no items, but waited for them.
+    /// Deletes the job's files at once: for a job that waited for an import, and got no items.
     void drop();
     void notePaused(bool paused);
     /// So many items won't be made.

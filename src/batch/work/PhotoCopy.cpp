@@ -36,7 +36,7 @@ bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOrigi
 {
     diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
-        // Moved before a crash, which cut off only the note of it
+        // The photo may have been moved just before a crash, which came before that was noted
         const bool isMoved = removeOriginal && QFileInfo(copy).size() > 0;
         if (!isMoved)
             qWarning("Copy batch: Original file %s doesn't exist!", qPrintable(photo));
@@ -48,7 +48,7 @@ bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOrigi
     bool isComplete = copyFileOver(photo, copy, &diskWasFull);
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
         isComplete = copyFileOver(companions[i].path, besideCopy(companions[i], copy), &diskWasFull);
-        // What a JPEG of the same name needs too stays with it
+        // Companions that another photo of the same name needs, too, stay with that
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
             originals += companions[i].path;
     }
