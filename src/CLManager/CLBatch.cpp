@@ -71,7 +71,7 @@ bool CLBatch::run(TmTask *task)
         try {
             last = enqueue(queue->queue);
         } catch (const std::exception &error) {
-            // A full device is none that has failed
+            // A device that is only out of memory may go on
             const auto *const failure = dynamic_cast<const cl::Error *>(&error);
             clFinish(queue->queue());
             m_device.releaseQueue(queue, task);

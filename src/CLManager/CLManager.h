@@ -36,7 +36,7 @@ public:
         int utilization = 0; ///< up to 3 only the first steps of raw photos go to the device
     };
 
-    /// Null unless OpenCL is switched on and works. This is all that is asked of it otherwise.
+    /// Null unless OpenCL is switched on and works. Ask this before anything else here.
     static CLManager *inUse() { return s_inUse.load(std::memory_order_acquire); }
     /// Finds the device and puts it to use. Once, on any thread. What the user has to be told if there is none; of drivers that
     /// fail only the log tells.

@@ -74,8 +74,8 @@ void OutputAsset::startOver()
 void OutputAsset::dequeued()
 {
     startOver();
-    purgeWritten(); // the run has held the last ones to its end
-    m_writer = nullptr; // one that has failed: it holds this output, and neither would ever go
+    purgeWritten(); // the tiles of the last stripes were in use until the run had ended
+    m_writer = nullptr; // a writer that has failed holds this output, and this output holds it: neither would ever go
     Asset::dequeued();
 }
 
@@ -99,7 +99,7 @@ TMReturnStatus OutputAsset::run()
         settingsAsset->need(user);
 
     while (true) {
-        // No file shows a part of the picture as it was, and the rest as it is now.
+        // If the settings have changed, start over: no file may show one part of the picture before the change, and the rest after it.
         stack->followSource();
         if (const int revision = stack->revision(); revision != m_revision) {
             startOver();

@@ -13,7 +13,8 @@
 
 static QString programName() { return QStringLiteral("Glintmark Pro ") + QCoreApplication::applicationVersion(); }
 
-/// The version has taken over the lists of the photo's file: what the user has taken out of them since is gone.
+/// Puts the version's metadata in the place of the file's. The version had taken over keywords and categories of the file: those that
+/// it lacks by now, the user has removed.
 static void copyWords(const OptionList &version, ExifList &fields)
 {
     const QString ofFile = fields.get(ExifFields::subject);

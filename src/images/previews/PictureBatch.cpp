@@ -69,9 +69,9 @@ TMReturnStatus PictureBatch::run()
     while (const AssetPtr<PictureBatch> other = begin()) {
         other->waitList()->lock();
         if (other->isQueued())
-            return {TMReturnStatus::Parked, other->waitList()}; // meanwhile others may join
+            return {TMReturnStatus::Parked, other->waitList()}; // meanwhile more pictures may join this batch
         other->waitList()->unlock();
-        std::this_thread::yield(); // it is just leaving
+        std::this_thread::yield(); // the other batch is just ending
     }
     const RefusedWrites unmissed; // the next start makes these pictures
     std::map<DbIndex, std::vector<std::shared_ptr<Entry>>> catalogs;

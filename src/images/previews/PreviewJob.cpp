@@ -19,7 +19,7 @@ TMReturnStatus PreviewJob::run()
     if (!m_version) {
         m_version = AssetManager::instance()->getAsset(m_id);
         if (!m_version)
-            return endRun(this, 1); // removed meanwhile
+            return endRun(this, 1); // the version was removed meanwhile
         m_version->versionWriterAsset()->setPicturesMade(m_made);
         m_version->setDirty(true);
     }
@@ -31,7 +31,7 @@ TMReturnStatus PreviewJob::run()
         if (end.status != TMReturnStatus::Done || !end.list)
             throw;
         const int error = end.list->error();
-        end.list->unlock(); // the window's thread may want it, and the disk take long to answer
+        end.list->unlock(); // mayComeLater() asks the disk, which may take long, and the GUI thread may want this lock
         return endRun(this, writer->mayComeLater() ? int(TaskError::NotNow) : error);
     }
     m_valid = true;

@@ -38,7 +38,7 @@ TMReturnStatus VersionPreviewJpegAsset::run()
     QFile file(VersionAsset::previewFile(*folder, version->item().uuid));
     const QByteArray jpeg = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
     if (jpeg.isEmpty())
-        return endRun(this, 1); // not written yet, most likely
+        return endRun(this, 1); // most likely the preview isn't written yet
     setBytes(jpeg);
     touch();
     return endRun(this);

@@ -76,8 +76,8 @@ QImage ThumbQImageAsset::decoded(const JpegSource::Choice &choice) const
     return image;
 }
 
-/// Of the tiles that the viewer uses, too. The coarse ones leave out pixels, so edges would be jagged: it takes the next finer ones, and
-/// reduces them.
+/// A picture made of the version's own tiles, which the viewer uses, too. Coarse tiles leave out pixels, so edges would be jagged: it takes
+/// the next finer ones, and reduces them.
 QImage ThumbQImageAsset::live(AutoUser &user)
 {
     const AssetPtr<TileStack> full = m_version->tileStack(0);

@@ -78,7 +78,7 @@ void VersionWriterAsset::render()
     m_pictures->setImage(picture);
 }
 
-/// Neither settings nor the photo itself have changed since.
+/// Whether the pictures are up to date: neither the settings nor the photo itself have changed since they were made.
 bool VersionWriterAsset::showsSettings() const
 {
     return m_source->revision() == m_revision && version()->tileStack(m_source->pipeSettings.mip) == m_source.get();
@@ -130,7 +130,7 @@ TMReturnStatus VersionWriterAsset::run()
     if (!m_entry->isStored)
         return endWithoutRoom();
     version->invalidateThumb(VersionAsset::ThumbStored);
-    // Whoever changes the settings first changes the stacks, and then marks the version: so this misses no edit.
+    // An edit first changes the tile stacks, and then marks the version as dirty. So clear the mark before looking: this misses no edit.
     version->setDirty(false);
     if (!showsSettings())
         version->setDirty(true);

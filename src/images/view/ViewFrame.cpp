@@ -49,7 +49,7 @@ void ViewFrame::startBorder()
 
 TMReturnStatus ViewFrame::run()
 {
-    // A tile that was cancelled is computed again: somebody wants it. One that is outdated shows that all are.
+    // If the run was woken by a tile that was cancelled, go on: somebody wants it, so it is computed again. One outdated tile means that all are.
     if (const int error = wakeError(); error && error != TaskError::Unwanted)
         return finish(error);
     if (priority() < 0)
@@ -77,7 +77,7 @@ TMReturnStatus ViewFrame::finish(int error)
         tile->removeDependent(this);
     std::unique_lock lock(*waitList());
     if (error == TaskError::Unwanted && priority() >= 0)
-        return TMReturnStatus::Requeue; // somebody came just now
+        return TMReturnStatus::Requeue; // somebody has just begun to want it
     m_valid = !error;
     return endRun(lock, error);
 }

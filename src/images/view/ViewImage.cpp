@@ -159,7 +159,7 @@ AssetPtr<ViewFrame> ViewImage::use(AssetPtr<ViewFrame> frame)
     m_frames.removeOne(frame);
     m_frames.prepend(frame);
     addAsset(frame, 0);
-    // Work for places that the user has left would only delay this.
+    // Work for places that the user has left would only delay this frame.
     for (const AssetPtr<ViewFrame> &other : QList(m_frames))
         if (other != frame && !other->valid() && !isAskedFor(*other))
             forget(other);

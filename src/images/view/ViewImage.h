@@ -77,9 +77,9 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The same, and waits for it. Its wait list has the error if it isn't valid.
+    /// Like readyFrame(), but waits for the frame. Its wait list has the error if it isn't valid.
     AssetPtr<ViewFrame> blockOnFrame(const QRect &rect, double zoom);
-    /// The same, and begins to compute what was last asked for.
+    /// Like settingsUpdated(), but also begins to compute what was last asked for.
     void updateLastFrame();
     /// While the zoom changes by itself only what costs nothing is shown.
     void setAnimationMode(bool on);

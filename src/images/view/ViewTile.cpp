@@ -167,7 +167,7 @@ TMReturnStatus ViewTile::finish(int error, const QImage &image)
     m_inputs.clear();
     std::unique_lock list(*waitList());
     if (error == TaskError::Unwanted && priority() >= 0)
-        return TMReturnStatus::Requeue; // somebody came just now
+        return TMReturnStatus::Requeue; // somebody has just begun to want it
     m_image = image;
     m_valid = !error;
     return endRun(list, error);

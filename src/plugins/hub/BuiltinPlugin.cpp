@@ -12,7 +12,7 @@
 #include "metadata/ExifList.h"
 #include "options/list/PluginOptionListImpl.h"
 
-/// The program makes all of these.
+/// The version behind such settings. The cast is safe, as only the program makes objects of this class.
 static PipeVersion *versionOf(const PluginPipeSettings_0 &pipe)
 {
     return static_cast<const PluginPipeSettingsImpl &>(pipe).pipeSettings().version;
