@@ -56,6 +56,6 @@ void Globals::restartZoltri()
 {
     restartWanted = true; // a busy window closes later; if the user wants to stay, it takes this back
     QApplication::closeAllWindows();
-    if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon()) // a question that is still open keeps all others, too
+    if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon()) // the window stays, say as a question in it is still open
         restartWanted = false;
 }

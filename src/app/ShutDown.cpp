@@ -41,7 +41,7 @@ static void attempt(void (*step)())
 static void writeSettings()
 {
     const auto ask = [] {
-        AssetHub::instance()->clear(); // it would say the same
+        AssetHub::instance()->clear(); // news of the full or missing disk: this question says the same
         return UserPrompt::the().tryAgain(
             QObject::tr("Changes Not Saved"),
             QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
@@ -64,7 +64,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     FileWatcher::destroy();
     BatchControllerAsset::destroy();
     PrintControllerAsset::destroy(); // finishes files that have pages
-    QueueHub::destroy(); // what they haven't done goes on at the next start
+    QueueHub::destroy(); // what the queues haven't done goes on at the next start
     ExternalEditor::destroy();
     Commander::destroy();
     ImportManager::destroy();

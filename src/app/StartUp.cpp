@@ -271,7 +271,7 @@ int ourmain(int argc, char **argv)
         program = QCoreApplication::applicationFilePath();
         qDebug("delete app");
     }
-    // By now the place is free, and all that this run knew is stored.
+    // By now this run has given up its lock as the one instance, and all that it knew is stored.
     if (restart)
         zoltri::launchProcess(program, {QStringLiteral("-restart")}, QString());
     return result;
