@@ -48,7 +48,7 @@ QSize CAlphaMessage::messageSize() const { return QFontMetrics(m_font, this).bou
 void CAlphaMessage::positionInParent()
 {
     const QWidget *below = parentWidget();
-    if (below && !below->isVisible()) // it would tell of a place where it was once
+    if (below && !below->isVisible()) // a hidden widget may give an old place
         below = below->window();
     const QSize area = below ? below->size() : QGuiApplication::primaryScreen()->size();
     const int middle = area.width() / 2 - width() / 2, right = area.width() - width();

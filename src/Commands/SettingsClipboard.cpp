@@ -15,7 +15,7 @@
 
 namespace {
 
-/// They go with the Commander.
+/// Copies settings on a worker. Lives as a child of the Commander.
 struct CopyChores : QObject, CatalogChores
 {
     explicit CopyChores(QObject *parent) : QObject(parent) { setBasePriority(Priority::UserWaits); }
@@ -67,7 +67,7 @@ std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const
 {
     const QString text = QGuiApplication::clipboard()->text();
     auto settings = std::make_unique<Settings>(false);
-    if (!text.isEmpty() && settings->readFromString(text) && Settings::canRead(settings->settingsVersion)) // else they are the factory's
+    if (!text.isEmpty() && settings->readFromString(text) && Settings::canRead(settings->settingsVersion)) // else they were read as factory settings
         return settings;
     qDebug() << (text.isEmpty() ? "No settings on the clipboard" : "Error reading settings from the clipboard");
     return {};

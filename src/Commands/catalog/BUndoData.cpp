@@ -38,8 +38,8 @@
 
 #include <unistd.h>
 
-// --- Rows. Each kind can be stored, where it may have been marked as removed, and marked so. `before` is none for one that comes or
-// comes back.
+// --- Rows. For each kind there is a store(), which also brings a removed row back, and a remove(), which marks it as removed. `before` is
+// none for a row that is new or comes back.
 
 static CatalogTables &catalogTables() { return CatalogTables::instance(); }
 
@@ -51,7 +51,7 @@ static bool remove(const ContainerChildItem &row) { return catalogTables().conta
 static bool store(ContainerItem row, const Before<ContainerItem> &) { return catalogTables().containerInfoTable.updateItem(row); }
 static bool remove(const ContainerItem &row)
 {
-    ContainerItem shown; // an import may have put photos there, which is no step
+    ContainerItem shown; // imports, which are no steps, may have put photos there
     shown.id = row.id;
     catalogTables().containerTable.getItem(shown);
     return shown.childItemMap().isEmpty() && catalogTables().containerInfoTable.removeID(row.id);
@@ -65,7 +65,7 @@ static bool store(MasterFileTableItem row, const Before<MasterFileTableItem> &be
         return files.updateItem(row);
     const QFileInfo photo(DbManager::instance()->expandFilesystemPath(row.id.db, catalogTables().pathTable.getNameRecursive(row.path.id)) + u'/' + row.filename);
     if (!photo.exists() && !photo.isSymLink())
-        return true; // it hasn't come along: most likely its disk is away
+        return true; // the file hasn't been moved: most likely its disk is away
     row.fileDate = now.fileDate;
     row.xmpDate = now.xmpDate;
     return files.updateItem(row);
@@ -137,7 +137,7 @@ static bool keepIfUsed(const MasterTableItem &row)
 }
 template <class Row> static bool keepIfUsed(const Row &) { return true; }
 
-/// What is copied once more has the sidecars that the photos have by now.
+/// When copies are made once more, they get the sidecars that the photos have by now: so take over the dates of these.
 void BUndoData::followCopied()
 {
     for (AnyChange &any : m_changes)
@@ -146,7 +146,7 @@ void BUndoData::followCopied()
                 copy->after->xmpDate = copied.xmpDate;
 }
 
-/// An import may also have made another folder of that name.
+/// Whether no other folder has the name: an import may have made one meanwhile.
 static bool hasItsNameAlone(const PathTableItem &row)
 {
     BSqlQuery query(row.id.db, false);
@@ -161,7 +161,7 @@ bool BUndoData::writeRows(bool forward) const
         && walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? hasItsNameAlone(*to) : !from || keepIfUsed(*from); });
 }
 
-/// If the program ends before the sidecars are written, the next start sees by this that they are older.
+/// Dates the settings as newer than their sidecars. If the program ends before these are written, the next start sees that they are due.
 static bool outdateSidecars(const QList<DbID> &masters)
 {
     SettingsTable &table = catalogTables().settingsTable;
@@ -169,7 +169,7 @@ static bool outdateSidecars(const QList<DbID> &masters)
         SettingsTableItem row;
         row.id = catalogTables().versionTable.getSettingID(catalogTables().versionTable.versionsForMaster(master).value(0));
         if (!table.getItem(row))
-            return true; // no version stays
+            return true; // the master has no version any more
         row.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
         return table.updateSettings(row);
     });
@@ -179,7 +179,7 @@ static bool outdateSidecars(const QList<DbID> &masters)
 
 namespace {
 
-/// Lists that leave and join a container or a node, which is then told once.
+/// Rows by the containers or nodes that they leave and join, so that each of these is told once.
 template <class Row> struct Moves
 {
     QMap<DbID, QList<Row>> left, joined, changed;
@@ -252,8 +252,8 @@ bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std
         return true;
     master->rekey(row.filename, row.path.id);
     if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
-        reader->runInline(); // it knows the file by its path
-    master->fileExistsHint(true); // who looked for it just now may have missed it
+        reader->runInline(); // a reader knows its file by the path
+    master->fileExistsHint(true); // whoever looked for the file while it was moved may have missed it
     master->sendAssetChanged();
     return true;
 }
@@ -283,7 +283,7 @@ bool Followers::operator()(const std::optional<PathTableItem> &, const std::opti
 
 bool Followers::operator()(const std::optional<MasterTableItem> &from, const std::optional<MasterTableItem> &to)
 {
-    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) { // it may have stayed
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) { // see keepIfUsed()
         master->runInline();
         if (!from)
             master->queueOutdatedSidecar();
@@ -305,7 +305,7 @@ bool Followers::operator()(const std::optional<VersionTableItem> &from, const st
         version->setItem(row);
     else
         version->setValid(false);
-    if (!from && version->isDirty()) // it went before its pictures had followed an edit
+    if (!from && version->isDirty()) // the version was removed before its pictures had followed an edit
         SettingsRequestor::instance()->addVersion(BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()));
     version->sendAssetChanged();
     return true;
@@ -369,7 +369,7 @@ static void tellOfFailure(const QString &from, const QString &to)
     });
 }
 
-/// Those that are in their places, with sidecars that have been written since the last time.
+/// Moves the removed files to the trash, as far as they are in their places, with sidecars that have been written since the last time.
 void BUndoData::moveToTrash()
 {
     m_trashed.resize(removedFiles.size());
@@ -392,8 +392,8 @@ void BUndoData::moveToTrash()
     }
 }
 
-/// False when a photo has to stay there, as its name has been taken or its disk is full. Who has emptied the trash still gets his
-/// edits back.
+/// Brings the removed files back. False when a photo has to stay in the trash, as its name has been taken or its disk is full. After the
+/// user has emptied the trash it is true, so that he gets at least his edits back.
 bool BUndoData::takeFromTrash()
 {
     bool isDone = true;
@@ -417,7 +417,7 @@ bool BUndoData::takeFromTrash()
     return isDone;
 }
 
-/// Sidecars that have been written since the plan was made go along.
+/// The plan, with sidecars that have been written since it was made.
 static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
 {
     QSet<QString> leaving, taken;
@@ -484,8 +484,8 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     renamed.keep();
     moves.rowsAreStored();
     tell(forward);
-    moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // large files take their time, in which edits have been written
-    moves.removeOldNames(); // by now nobody looks there
+    moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
+    moves.removeOldNames(); // rows and assets lead to the new names by now
     if (forward) {
         moveToTrash();
         return true;

@@ -68,7 +68,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             leaving += move.from;
             taken += move.to;
             change.files += move;
-            MasterFileTableItem moved; // a raw file's JPEG may be a photo of its own
+            MasterFileTableItem moved; // a file that goes along, such as a raw file's JPEG, may be a photo of its own
             moved.filename = QFileInfo(move.from).fileName();
             moved.path.id = source->dbId();
             if (!isImageFileName(moved.filename) || tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
@@ -106,7 +106,7 @@ bool CopyMoveDBCommand::changeEntries(BUndoData &change)
         if (m_isMove && source == m_target)
             continue;
         DbID to = m_target;
-        if (group.size() > 1 && EntryMoves::isStack(holder) && !EntryMoves::isStack(target)) { // they stay together
+        if (group.size() > 1 && EntryMoves::isStack(holder) && !EntryMoves::isStack(target)) { // photos of one stack stay together
             if (m_isMove && group.size() == holder.childItemMap().size()) {
                 for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(source))
                     if (!entries.move(shown.hid, m_target))

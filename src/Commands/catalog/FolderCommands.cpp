@@ -59,13 +59,13 @@ bool DBNewFolderCommand::make(BUndoData &change, const DbID &parent, const QStri
     }
     folder.parentID = parent;
     folder.reference = above.reference;
-    if (above.reference.id > 1) { // its photos lie elsewhere
+    if (above.reference.id > 1) { // the photos of the folder above lie outside the catalog
         const std::optional<DbID> place = makePath(above.reference, name);
         if (!place)
             return false;
         folder.reference = *place;
     }
-    // One that was there before comes back: whoever has it in memory knows it by its path
+    // A folder that was there before gets its old row back: whoever has that in memory knows it by its path
     ContainerChildItem entry;
     const quint64 former = findRow(parent.db, QStringLiteral("SELECT id FROM ContainerInfo WHERE pathID = ?"), {path->id});
     if (former) {
@@ -97,7 +97,7 @@ static bool moveFolder(BUndoData &change, const ContainerItem &folder, const DbI
     PathTableItem moved = node;
     moved.nodeName = name;
     moved.parentID = parent;
-    // A folder that has gone from the catalog may have had that name: it gets this one's
+    // A removed folder may still have a row of that name: the two rows swap names
     const quint64 former = findRow(parent.db, QStringLiteral("SELECT id FROM Paths WHERE parentID = ? AND nodeName = ? AND id != ?"),
                                    {parent.id, name, node.id.id});
     if (former) {

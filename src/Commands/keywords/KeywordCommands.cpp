@@ -69,7 +69,7 @@ bool CKeywordMoveCmd::change()
     for (CKeyword *const keyword : m_moved)
         if (keyword->parent() == m_parent) {
             m_before.prepend({keyword, m_parent, keyword->row()});
-            keywords().doMoveKeyword(m_parent, keyword, -1); // out of the way of the others
+            keywords().doMoveKeyword(m_parent, keyword, -1); // to the end, so that the rows below count only keywords that stay
         }
     for (CKeyword *const keyword : m_moved) {
         m_before.prepend({keyword, keyword->parent(), keyword->row()});

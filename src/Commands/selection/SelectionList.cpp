@@ -85,7 +85,7 @@ void SelectionList::setList(const Records &records)
             changed.order = before.order;
             if (changed != before)
                 m_changed.insert(record.hid, changed);
-        } else if (record.order) { // it was selected earlier, and comes back
+        } else if (record.order) { // the photo was selected earlier, and comes back
             m_lastOrder = std::max(m_lastOrder, record.order);
             m_added.insert(record.hid, record);
         } else {
@@ -97,7 +97,7 @@ void SelectionList::setList(const Records &records)
             m_removed.insert(record.hid);
 }
 
-/// When the hot one is removed: the last of those that stay, or the first that comes.
+/// The photo that gets hot when the hot one is removed: the last of those that stay, or the first new one.
 HID SelectionList::nextHot() const
 {
     for (auto record = m_selected.crbegin(); record != m_selected.crend(); ++record)
@@ -148,7 +148,7 @@ void SelectionList::endChange()
             m_places.insert(m_selected[place].hid, place);
     }
     m_hot = contains(m_newHot) ? m_newHot : HID();
-    beginChange(); // whoever changes something now begins with nothing
+    beginChange(); // before the signals, as their receivers may begin changes of their own
     emit selectionChanged();
     emit selectionChanged(added, removed, changed);
 }

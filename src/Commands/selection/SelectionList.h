@@ -66,7 +66,8 @@ public:
 
     // What follows until endChange() is one change.
     void beginChange();
-    /// Selects just these. Who was selected keeps his place, and who is without an order comes last. The hot one says so.
+    /// Selects just these. Photos that were selected keep their places, and those without an order come last. The record with the flag Hot
+    /// gets hot.
     void setList(const Records &records);
     /// Comes last, also if it is selected already.
     void addItem(SelectionRecord record);

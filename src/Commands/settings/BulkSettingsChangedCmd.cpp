@@ -46,7 +46,7 @@ bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCanc
     if (isCancelled) {
         const std::atomic<bool> goesOn{false};
         m_hasFailed = false;
-        return std::ranges::count_if(m_catalogs, [&](const auto &catalog) { return !catalog->write(!forward, goesOn); }) > 0; // these can't be put back
+        return std::ranges::count_if(m_catalogs, [&](const auto &catalog) { return !catalog->write(!forward, goesOn); }) > 0; // catalogs that couldn't be put back
     }
     m_hasFailed = written < m_catalogs.size();
     return written > 0;

@@ -77,7 +77,8 @@ std::vector<MetadataBranch::Row> MetadataBranch::rowsOf(const Photos &photos) co
     for (const QList<quint64> &alike : photos)
         versions += alike;
     std::ranges::sort(versions);
-    // To look for each node of a large branch would take longer than to go through all rows of a photo, as by "+"
+    // SQLite would look up each node of the branch for each photo. In a large branch it is faster to go through all rows of a photo: the "+"
+    // keeps SQLite from using the index of nodes
     constexpr qsizetype few = 4;
     m_query.run(QStringLiteral("SELECT J.value, B.hid, B.id, B.value, B.implied, B.remove FROM json_each(?) J CROSS JOIN Browse B ON B.childID = J.value WHERE %1B.id "
                                "IN (SELECT value FROM json_each(?))").arg(nodes.size() > few ? QLatin1String("+") : QLatin1String()),

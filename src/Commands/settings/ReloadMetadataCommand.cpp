@@ -4,7 +4,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
 
-/// Lists are replaced, not added to.
+/// The names of the lists that are read anew: these are cleared first, so that they are replaced and not added to.
 static QString listsIn(const OptionList &options)
 {
     QStringList names;
@@ -28,7 +28,7 @@ bool ReloadMetadataCommand::plan(std::vector<Group> &groups)
         if (!master || master->waitBlock(user) != 0 || !master->loadMetaData(&group.change))
             continue;
         OptionList &options = *group.change.mainLayer()->options;
-        for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // many cameras write that there is none
+        for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // many cameras write 0, which says nothing
             if (options.get(verdict) == 0)
                 options.clear(verdict.id, 0);
         group.clearNames = listsIn(options);

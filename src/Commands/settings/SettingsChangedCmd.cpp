@@ -16,7 +16,7 @@ SettingsChangedCmd::SettingsChangedCmd(const DbID &version, std::function<Settin
 
 SettingsChangedCmd::~SettingsChangedCmd() = default;
 
-/// Without those of versions that are gone.
+/// The settings of all versions that are still there.
 QList<AssetPtr<SettingsAsset>> SettingsChangedCmd::settingsAssets() const
 {
     QList<AssetPtr<SettingsAsset>> found;
@@ -26,14 +26,14 @@ QList<AssetPtr<SettingsAsset>> SettingsChangedCmd::settingsAssets() const
     return found;
 }
 
-/// Only if nothing but an edit of the same versions lies before this one, so that one undo takes back both.
+/// Makes this edit a part of the last step, so that one undo takes back both. Only if that is an edit of the same controls and versions.
 bool SettingsChangedCmd::foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &edited) const
 {
     const Commander &stack = *Commander::the();
     const auto *last = dynamic_cast<const SettingsChangedCmd *>(stack.mergeCandidate());
     if (!last || stack.canRedo() || last->m_versions != m_versions || edited.isEmpty())
         return false;
-    // A writer that closed one of the histories in between would leave the others folded.
+    // Lock all histories first: a writer may close the last step of one, and then the edit must be folded into none.
     std::vector<std::unique_lock<BMutex>> locks;
     for (const AssetPtr<SettingsAsset> &settings : edited)
         locks.emplace_back(*settings->dataLock());
@@ -87,7 +87,7 @@ bool SettingsChangedCmd::redo()
             settings->redo();
             continue;
         }
-        // Others have changed the photo since: it is a new step
+        // Something else has changed the photo since: so its own history gets a new step
         const qint64 before = settings->historyRevision();
         *step = {settings->edit(*step->record->redo(), text()), before, {}, {}};
     }
@@ -99,8 +99,8 @@ bool SettingsChangedCmd::undo()
     for (const AssetPtr<SettingsAsset> &settings : settingsAssets()) {
         const auto step = m_steps.find(settings->dbId());
         if (step == m_steps.end())
-            continue; // it couldn't be edited
-        if (settings->historyRevision() != step->record->revision) { // what others have done since stays
+            continue; // the version couldn't be edited
+        if (settings->historyRevision() != step->record->revision) { // what else has changed since stays
             settings->edit(*step->record->undo(), BUndoStack::tr("Undo: ") + text());
             continue;
         }

@@ -35,7 +35,7 @@ bool SettingsGroupCommand::write(bool forward)
     }
     if (!isCancelled)
         return written > 0 || m_groups.empty();
-    return std::ranges::count_if(m_groups, [forward](const auto &group) { return !group->write(!forward); }) > 0; // these can't be put back
+    return std::ranges::count_if(m_groups, [forward](const auto &group) { return !group->write(!forward); }) > 0; // groups that couldn't be put back
 }
 
 void SettingsGroupCommand::tell(bool forward)
@@ -84,7 +84,7 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         }
         replaceAllAdjustments(group.change);
         StoredEdits stored;
-        if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options))) // each photo finds its own way to it
+        if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options))) // each photo stores the same light in its own way
             return false;
         group.own = std::move(stored.own);
         groups.push_back(group);

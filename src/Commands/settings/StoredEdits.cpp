@@ -4,7 +4,7 @@
 #include "Commands/settings/ToolPhoto.h"
 #include "catalog/tables/MasterTable.h"
 
-/// The same for lists that hold the same.
+/// The list as a text, which is equal for lists that hold the same.
 static QString contentOf(const OptionList &options)
 {
     QString content;

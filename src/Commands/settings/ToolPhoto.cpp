@@ -35,7 +35,7 @@ PhotoFacts ToolPhoto::facts()
 void ToolPhoto::adapt(OptionList &edit)
 {
     const PhotoFacts photo = facts();
-    // Red eyes go along with a crop, which takes the photo's pictures
+    // Marked red eyes have to move with a crop, which only the version with its tile stacks can work out
     if (PhotoEdits::movesCrop(edit) && !photo.options.get(Options::redeyeTrack).isEmpty() && exif())
         version()->doDependencies(&edit);
     else

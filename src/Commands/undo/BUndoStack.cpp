@@ -44,7 +44,7 @@ void BUndoStack::moveTo(int index, bool markClean)
         emit cleanChanged(clean);
 }
 
-/// The undone steps, which a new one leaves without a way to them.
+/// Deletes the undone steps: after a new step nothing leads to them any more.
 void BUndoStack::dropUndone()
 {
     while (count() > m_index)
@@ -226,7 +226,7 @@ void BUndoStack::join(const BUndoCommand *last)
     if (!m_macros.empty())
         return;
     if (m_cleanIndex > m_index - gone - 1)
-        m_cleanIndex = m_cleanIndex < m_index ? -1 : m_cleanIndex - gone; // a state within the step can't be reached any more
+        m_cleanIndex = m_cleanIndex < m_index ? -1 : m_cleanIndex - gone; // a clean state in the middle of the joined step can't be reached any more
     moveTo(m_index - gone);
 }
 

@@ -97,7 +97,8 @@ bool StepLine::push(BUndoCommand *command)
     if (!isBusy() && isReady(command))
         return BUndoStack::push(command);
     std::unique_ptr<BUndoCommand> taken(command);
-    // Who turns to another photo while the last one is being rated means the new one with all that he does from then on
+    // The user may select another photo while the last one is still being rated. All that he does from then on is meant for the new one:
+    // so it is selected at once
     const auto selects = [](const Request &request) {
         if (request.command)
             return dynamic_cast<const SelectionCommand *>(request.command.get()) != nullptr;
@@ -160,8 +161,8 @@ void StepLine::goOn()
         if (isBusy() || !std::exchange(m_hasWritten, false))
             return;
         sendState();
-        emit writing(nullptr); // who has waited for that may push the next step
-        m_hasWritten = isBusy(); // then others wait on
+        emit writing(nullptr); // whoever has waited for the end may push the next step
+        m_hasWritten = isBusy(); // then tell the others at the next end
     }
 }
 
@@ -171,7 +172,7 @@ void StepLine::end()
     goOn();
 }
 
-/// Those that do something.
+/// The steps that do something themselves, without the macros that hold them.
 static void findLeaves(BUndoCommand *step, std::vector<BUndoCommand *> &leaves)
 {
     for (int i = 0; i < step->childCount(); ++i)
@@ -252,7 +253,7 @@ void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
     const QList<DbID> photos = edit ? edit->photos() : QList<DbID>();
     if (std::ranges::all_of(photos, isLoaded))
         return write(step, forward, then);
-    const auto held = std::make_shared<QList<BaseAssetPtr>>(); // until the step is made
+    const auto held = std::make_shared<QList<BaseAssetPtr>>(); // keeps the photos loaded until the step is made
     m_hasWritten = true;
     m_chores.run([=] {
         QList<BaseAssetPtr> loaded;
@@ -260,7 +261,7 @@ void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
         for (const DbID &photo : photos) {
             const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
             if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user) || version->imageMaster()->waitBlock(user))
-                continue; // it is gone: the step does without
+                continue; // the photo is gone: the step does without it
             loaded << version << version->settingsAsset() << version->imageMaster();
         }
         *held = loaded;

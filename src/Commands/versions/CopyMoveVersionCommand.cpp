@@ -71,7 +71,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
     if (m_isMove) {
         if (!CopyMoveDBCommand::planFiles(change))
             return false;
-        // A catalog would lose a photo that another one moves
+        // If the file also belongs to another catalog, that one would lose the photo
         const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return PhotoRows::isInACatalog(move.from, m_target.db); });
         if (lost == change.files.end())
             return true;
@@ -144,7 +144,7 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
         if (!tables.masterFileTable.addItem(file, change.catalog))
             return false;
         master.id = file.id;
-        master.exifID = master.thumbID = master.iptcID = master.previewID = {change.catalog, 0}; // they come from the file
+        master.exifID = master.thumbID = master.iptcID = master.previewID = {change.catalog, 0}; // the copy's file is read for these
         master.reference = folderOutside(m_target).isValid();
         if (!tables.masterTable.addItem(master))
             return false;

@@ -44,7 +44,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
     for (const SelectionRecord &record : selected) {
         const ContainerChildItem entry = entries.entry(record.hid);
         if (!entry.id.isValid() || entry.type != ContainerChildItem::Version)
-            continue; // others were faster
+            continue; // removed by somebody else meanwhile
         leaving.insert(record.hid, entry);
         if (tables.masterTable.getItem(entry.master).masterVersionHID != record.hid || masters.contains(entry.master))
             continue;
@@ -67,7 +67,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
         if (!masters.contains(version.masterID) && !change.mastersForSidecar.contains(version.masterID))
             change.mastersForSidecar += version.masterID;
         if (tables.containerTable.countVersionRefs(id) > count)
-            continue; // another folder shows it too
+            continue; // another folder shows the version, too
         QList<HID> filed;
         if (!tables.browseTable.getVersionData(id, filed))
             return false;

@@ -127,7 +127,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
             plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
         }
         for (FileMoves::Move &move : plan) {
-            move.isCopy |= sources.contains(move.from); // a sidecar of two photos
+            move.isCopy |= sources.contains(move.from); // a sidecar that two photos share
             sources += move.from;
             taken += move.to;
             change.files += move;
@@ -140,7 +140,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
     return true;
 }
 
-/// In all folders that show it. With `only`, if that is its name by now.
+/// Renames a version, and its entries in all folders that show it. With `only`, just if that is its present name.
 static bool nameVersion(BUndoData &change, const DbID &id, const QString &name, const QString &only = {})
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -161,7 +161,8 @@ static bool nameVersion(BUndoData &change, const DbID &id, const QString &name, 
     return true;
 }
 
-/// The files have moved by then. But when all is taken back, this catalog comes first.
+/// Notes the same moves for another catalog that shows the files. They have been moved by then; but an undo begins with this catalog, and
+/// so has to know them.
 bool RenameVersionCommand::planFollowing(BUndoData &change) const
 {
     bool isShown = false;
