@@ -25,7 +25,7 @@ static ICCTransform::Profiles wayToMonitor(const StackTile &tile)
     BString name;
     ICCTransform::Profiles way{profiles.getProfile(ICCManager::workingSpace(tile.workingSpace()))};
     if (isProofed(*preferences)) {
-        // There and back. Where its file has gone, the picture is shown without, not in the dark colours of the linear space.
+        // To the proofing profile and back. If its file has gone, the picture is shown without, not in the dark colours of the linear space.
         if (const auto proof = profiles.getProfile(preferences->softProofingProfile))
             way << proof << proof;
     }

@@ -16,6 +16,6 @@ public:
 
     /// The main window's switch. Pictures that are shown have to be told of a change.
     static inline std::atomic<bool> s_marksClipped = false;
-    /// The user sees the photo's own colours.
+    /// Whether the user sees the photo's own colours: without marks on clipped pixels, and without soft proofing.
     static bool isPlain();
 };

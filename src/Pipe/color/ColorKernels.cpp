@@ -15,7 +15,7 @@ static constexpr float s_white = 65535;
 /// Colours that come from a HueModel lie between 0 and 1, but for what is lost by calculating with floats.
 [[gnu::always_inline]] static inline quint16 sample(float value)
 {
-    constexpr float lost = 0.05f; // the fraction is cut off
+    constexpr float lost = 0.05f; // turning a float into a sample cuts off its fraction
     return quint16(int(value * s_white + lost));
 }
 
@@ -61,7 +61,7 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
     return t < 0.5f ? part : 1 - part;
 }
 
-/// Divides once for all pixels, as there are few things that take longer.
+/// How much a pixel belongs to a range of colours. All divisions are made once for all pixels, as they take long.
 struct RangeWeight
 {
     explicit RangeWeight(const ColorKernels::ColorRange &range)
@@ -72,7 +72,7 @@ struct RangeWeight
     [[gnu::always_inline]] float of(const HueModel::Hsv &color) const
     {
         const float apart = std::abs(color.hue - hue);
-        const float degrees = float(int((std::min(apart, 6 - apart) - window) * 60 + 0.001f)); // the soft edge falls by whole ones
+        const float degrees = float(int((std::min(apart, 6 - apart) - window) * 60 + 0.001f)); // the soft edge falls in steps of whole degrees
         return ramp(color.saturation * bySaturation) * ramp(color.brightness * byLightness) * (1 - ramp(degrees * eachDegree));
     }
 

@@ -31,7 +31,7 @@ template<Model model> [[gnu::always_inline]] inline Hsv fromRgb(Color c)
 {
     const float largest = std::max(std::max(c.red, c.green), c.blue), smallest = std::min(std::min(c.red, c.green), c.blue);
     const float range = largest - smallest, sum = largest + smallest;
-    // Chosen before the division, as there are few things that take longer
+    // Chosen before the division: so there is only one, as divisions take long
     const bool isRed = c.red == largest, isGreen = c.green == largest;
     const float apart = isRed ? c.green - c.blue : isGreen ? c.blue - c.red : c.red - c.green;
     const float hue = (isRed ? 0.0f : isGreen ? 2.0f : 4.0f) + apart / (range > 0 ? range : 1);

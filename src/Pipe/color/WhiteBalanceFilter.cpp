@@ -31,7 +31,7 @@ Vector3 colorOf(LightColor light, const CameraReader &reader)
     return color;
 }
 
-/// Lights that nobody has seen make no picture.
+/// Nothing for gains that would leave no picture, as settings may ask for impossible lights.
 std::optional<WhiteBalanceGains> usable(const WhiteBalanceGains &gains)
 {
     const auto isGain = [](float gain) { return gain > 0 && qIsFinite(gain); };
@@ -53,7 +53,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
     if (photo.fileType != PipeSettings::CameraRaw) {
         if (preset != ClickedWhite || !usesPresets || temperature <= 0)
             return {};
-        // Clicking stores the light that the picture lacks.
+        // Of a click on a finished picture, the settings store the light that the picture lacks: see Light.
         const Vector3 white = colorOf(light, *reader);
         return usable({float(white[0] / white[1]), float(white[2] / white[1])});
     }

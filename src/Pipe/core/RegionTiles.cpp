@@ -79,7 +79,7 @@ static QRectF shownPart(const ShotInTile &places, const PipeSettings &pipe)
         for (const QPointF at : {QPointF(x, whole.top()), QPointF(x, whole.bottom()), QPointF(whole.left(), y), QPointF(whole.right(), y)})
             outline << places.bent(back.map(at));
     }
-    return outline.boundingRect().marginsAdded(QMarginsF() + (4 << pipe.mip)); // between the points it is bent
+    return outline.boundingRect().marginsAdded(QMarginsF() + (4 << pipe.mip)); // the outline is bent between its points
 }
 
 bool SettingsRegion::alphaInTile(StackTile &tile, const SettingsLayer *layer, const PipeSettings &pipe) const

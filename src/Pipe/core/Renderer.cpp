@@ -48,7 +48,7 @@ void Renderer::abortTile(int col, int row)
 void Renderer::dequeued()
 {
     {
-        // The program ends. Requests that are left and their tiles would hold each other.
+        // If the program ends: requests that are left hold their tiles, and these the renderer, so none would ever go.
         const std::lock_guard list(*waitList());
         if (!isQueued() && waitList()->error() == TaskError::Unwanted) {
             m_queued.clear();
@@ -62,7 +62,7 @@ void Renderer::deliver(StackTile &tile, int revision, int error)
 {
     tile.waitList()->lock();
     {
-        // The request may be another tile's, which has come into this one's place
+        // By now the request may be that of another tile, which has taken this one's place in the grid
         const std::lock_guard list(*waitList());
         const auto queued = m_queued.find({tile.col, tile.row});
         if (queued != m_queued.end() && queued->second == &tile)

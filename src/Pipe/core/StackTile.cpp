@@ -271,14 +271,14 @@ void StackTile::queued()
         const std::lock_guard grid(m_stack->gridMutex);
         m_delivered.reset();
     }
-    // Counted, as a tile may be queued again before dequeued() has been here
+    // A counted reference for each time, as a tile may be queued again before dequeued() has released the first
     m_stack->addReference();
     m_stack->touch();
 }
 
 void StackTile::dequeued()
 {
-    dropWork(); // of a run that the end of the program cut off
+    dropWork(); // a run that the end of the program has cut off leaves some
     m_stack->removeReference();
     Asset::dequeued();
 }
@@ -304,7 +304,7 @@ void StackTile::setCachedRevision(const std::shared_ptr<BImage> &image, int revi
     }
     waitList()->setError(0);
     touch();
-    if (waitList()->hasWaiters()) { // for a renderer
+    if (waitList()->hasWaiters()) { // tiles that wait for a renderer: this picture will do
         list.release();
         TMMangler::instance()->wake(waitList());
     }

@@ -28,7 +28,7 @@ TMReturnStatus StackTile::run()
         return compute();
     } catch (const TMReturnStatus &status) {
         if (status.status != TMReturnStatus::Done)
-            throw; // all is kept in m_work for the next run
+            throw; // m_work keeps all for the next run
         int error = 0;
         if (status.list) {
             error = status.list->error();
@@ -85,7 +85,7 @@ TMReturnStatus StackTile::compute()
     return finish(0);
 }
 
-/// Nobody wants the tile, its settings have changed, or a renderer has delivered it.
+/// Whether the run can end: nobody wants the tile, its settings have changed, or a renderer has delivered it.
 bool StackTile::isOver(int &error) const
 {
     const std::lock_guard grid(m_stack->gridMutex);
@@ -151,7 +151,7 @@ void StackTile::runStep()
     const StackPlan::Step &about = m_work->plan->steps[at];
     const ProcessingSettings &settings = *m_work->plan->settings;
     PipeFilter *filter = m_stack->pipeline().filter(at);
-    awaitInputs(at); // there may be late ones
+    awaitInputs(at); // filters may have added some since searchBack()
 
     TilePictures &pictures = m_work->pictures;
     if (about.readsOthers) {
@@ -185,7 +185,7 @@ void StackTile::finishStep()
 
 // On an OpenCL device
 
-/// This step and those that follow it, up to the first that only the processor can do. Null if that is this one.
+/// A batch of this step and those that follow it, up to the first that only the processor can do. Null if that is this step.
 std::shared_ptr<CLBatch> StackTile::batchForDevice() const
 {
     CLManager *const device = CLManager::inUse();
@@ -208,7 +208,7 @@ std::shared_ptr<CLBatch> StackTile::batchForDevice() const
     return batch;
 }
 
-/// False if it is the processor's turn.
+/// Has steps done by the OpenCL device. False if the processor has to do the next one.
 bool StackTile::runOnDevice()
 {
     std::shared_ptr<CLBatch> &batch = m_work->batch;
@@ -257,7 +257,7 @@ void StackTile::startInputs(int at)
         const BaseAssetPtr &asset = inputs.assets[inputs.started];
         if (!asset)
             throw BError(QStringLiteral("A prerequisite is missing"), BError::StaleTileList);
-        // First, or it would find itself unwanted
+        // Before the asset starts, or it would find that nobody wants it
         asset->addDependent(this, -1);
         inputs.uses.use(asset);
         asset->validate();
@@ -323,7 +323,7 @@ TMReturnStatus StackTile::finish(int error)
 
     std::unique_lock list(*waitList());
     if (error == TaskError::Unwanted && priority() >= 0)
-        return TMReturnStatus(TMReturnStatus::Requeue); // somebody came just now: start over
+        return TMReturnStatus(TMReturnStatus::Requeue); // somebody has just begun to want the tile: start over
     {
         const std::lock_guard grid(m_stack->gridMutex);
         const int changed = m_stack->m_plan->steps[step].changed;

@@ -172,8 +172,8 @@ void TileStack::versionSettingsChanged(int fromStep)
         }
         break;
     }
-    // A tile was valid when somebody asked for it, and no longer when he looked again: he waits, and nobody computes it. Or
-    // a renderer will fill another tile in its place.
+    // Somebody may wait for a tile that nobody computes: it was valid when he asked for it, but no longer when he began to wait. Or
+    // a renderer will fill another tile in its place. So wake them all.
     for (const AssetPtr<StackTile> &tile : waiting) {
         std::unique_lock list(*tile->waitList());
         if (!tile->waitList()->hasWaiters() || (tile->isQueued() && tile->blockedOn() != tile.get()))
@@ -353,7 +353,7 @@ void TileStack::singleRefChild(Asset *child)
     const std::lock_guard data(*dataLock());
     const int owners = effectiveRefs();
     if (owners > 1)
-        return; // their next look may need it
+        return; // the other owners may soon need the child again
     if (const auto *tile = dynamic_cast<StackTile *>(child)) {
         // Nobody gets at the tile but through its cell, so nobody can have it after this look
         const std::lock_guard grid(gridMutex);

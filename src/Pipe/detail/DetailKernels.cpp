@@ -95,7 +95,8 @@ DetailKernels::WideBlur::WideBlur(int count, int reach)
 {
 }
 
-/// Of each column: the samples of the last rows, and their sums in the last rows. What leaves makes place for what enters.
+/// Adds a row to the running sums of each column. `samples` and `lastSums` hold those of the oldest row, which leaves the sums and is
+/// replaced by the new one.
 GLINTMARK_ROW_CLONES
 static void addRow(const quint16 *entering, quint16 *samples, quint32 *lastSums, int length, int shift, float weight, quint32 *sums,
                    quint32 *sumsOfSums, quint16 *means)
@@ -120,7 +121,7 @@ void DetailKernels::WideBlur::next(const quint16 *row, quint16 *blurred)
         blurRow(m_columns.data(), blurred);
 }
 
-/// The sum of all that stands before each place. It may take the values' own.
+/// Sets `before` to the sum of all values before each place. It may lie where the values are.
 template<class Value> static void addUp(const Value *values, int count, int shift, quint32 *before)
 {
     quint32 sum = 0;

@@ -42,7 +42,7 @@ static void softenDown(const float *a, const float *b, const float *c, const flo
         soft[i] = 0.375f * c[i] + 0.25f * (b[i] + d[i]) + 0.0625f * (a[i] + e[i]);
 }
 
-/// And what the picture loses by it.
+/// Makes a row soft along its length, after softenDown(), and notes what the picture loses by both: its details.
 GLINTMARK_ROW_CLONES
 static void softenAcross(const float *columns, int step, const float *picture, int count, float *soft, float *details)
 {
@@ -127,7 +127,7 @@ template<class Place, class Look> void soften(Plane &plane, int step, Place deta
     };
     prepare(0);
     for (int y = 0; y < height; ++y) {
-        // All that is written is read a row later: the processor would have to wait for it
+        // Prepare one row ahead: to read at once what it has just written, the processor would have to wait
         if (y + 1 < height)
             prepare(y + 1);
         softenAcross(columns.row(y), step, row(y + reach) + reach, width, plane.row(y), detailsOf(y));
@@ -176,7 +176,7 @@ void NoiseKernels::clean(Plane &plane, const float (&variances)[levels], int fin
         margin -= 2 << level;
     }
 
-    // What is coarser needs not be looked at everywhere
+    // Coarser details are looked for on every second pixel only
     Plane half(plane.width / 2, plane.height / 2), rest(result.width / 2 + 1, result.height / 2 + 1);
     for (int y = 0; y < half.height; ++y)
         takeEverySecond(std::as_const(plane).row(2 * y), half.width, half.row(y));

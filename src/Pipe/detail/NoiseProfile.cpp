@@ -55,10 +55,10 @@ std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
     using namespace NoiseKernels;
     const std::vector<QRect> areas = this->areas(input.stack, input.settings);
     std::vector<std::array<std::array<std::vector<float>, levels>, 3>> energies(areas.size());
-    parallelItems(int(areas.size()), [&](int i) { // all tiles of the picture may be waiting
+    parallelItems(int(areas.size()), [&](int i) { // on all processors, as all tiles of the picture may be waiting for this
         const QRect area = areas[size_t(i)];
         std::array<Plane, 3> planes{Plane(area.width(), area.height()), Plane(area.width(), area.height()), Plane(area.width(), area.height())};
-        // Where a channel ends there is no noise, and so nothing to be learnt
+        // Near black and white samples are clipped, and show less noise than there is: such blocks are left out
         const int across = area.width() / block;
         std::vector<bool> isClipped(size_t(across + 1) * size_t(area.height() / block + 1));
         SourceRows(input.stack, m_step, input.tiles, area).forRows([&](const PixelRow &row) {
@@ -89,7 +89,7 @@ std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
                 found.insert(found.end(), ofArea[c][level].begin(), ofArea[c][level].end());
             float deviation = 0;
             if (!found.empty()) {
-                // The calmest blocks show noise alone, and by chance less than there is
+                // The calmest blocks show nothing but noise, though by chance a little less than usual: hence the factor below
                 const auto calm = found.begin() + qsizetype(found.size() / 25);
                 std::ranges::nth_element(found, calm);
                 deviation = 1.17f * std::sqrt(*calm);

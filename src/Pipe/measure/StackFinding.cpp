@@ -48,7 +48,7 @@ std::vector<QRect> StackFinding::joined(const std::vector<QRect> &areas)
             }
             area |= *other;
             result.erase(other);
-            other = result.begin(); // it may meet others now
+            other = result.begin(); // the larger area may meet others now
         }
         result.push_back(area);
     }

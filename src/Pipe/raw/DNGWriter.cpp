@@ -53,7 +53,7 @@ TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
         tags.setText(Copyright, rights.toUtf8());
     tags.setText(Make, reader.make().toUtf8());
     tags.setText(Model, reader.model().toUtf8());
-    tags.remove(DateTime); // an unknown date isn't that of the export
+    tags.remove(DateTime); // outputExifIFD() has put the time of the export there
     if (!info.dateTime.isEmpty())
         tags.setText(DateTime, info.dateTime.toUtf8());
     // Readers count the pattern of colours from the corner of the active area, or from that of the data: let both be right

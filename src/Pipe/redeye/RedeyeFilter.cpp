@@ -11,7 +11,7 @@ bool RedeyeFilter::needsToRun(const ProcessingSettings &settings, const PipeSett
     return main && main->options && main->options->get(Options::redeyeEnable) && !main->options->get(Options::redeyeTrack).isEmpty();
 }
 
-/// Only tiles with a red eye wait for it.
+/// Only tiles with a red eye wait for the RedeyeRenderer.
 QList<BaseAssetPtr> RedeyeFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &, StackTile &tile) const
 {
     const QRect area = SourceWindow::areaOf(tile);

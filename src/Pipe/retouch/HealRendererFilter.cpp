@@ -15,7 +15,7 @@ bool HealRendererFilter::needsToRun(const ProcessingSettings &settings, const Pi
     return !RetouchRegions(settings, ICloneRegion::Heal).regions.empty();
 }
 
-/// Only tiles that a region touches wait for it.
+/// Only tiles that a region touches wait for the HealingRenderer.
 QList<BaseAssetPtr> HealRendererFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
 {
     const RetouchRegions healed(settings, ICloneRegion::Heal);

@@ -43,7 +43,7 @@ int JpegRenderer::open(TileStack &stack, Layout &layout)
     const AssetPtr<IoDataAsset> data = m_data ? m_data : stack.version() ? stack.version()->rawDataAsset() : AssetPtr<IoDataAsset>();
     const int dataError = wakeError();
     if (dataError == TaskError::Unwanted)
-        return dataError; // no failure: who still wants a tile asks again
+        return dataError; // this is no failure: whoever still wants a tile asks again
     if (!data || (dataError && dataError != TaskError::Outdated))
         return s_jpegWithoutData;
     AutoUser user;

@@ -37,7 +37,7 @@ TMReturnStatus RowRenderer::run()
 {
     const AssetPtr<TileStack> stack = this->stack();
     if (m_isOpen && isWanted(0, m_row) && !isWanted(m_row))
-        endPass(); // the pictures further up have gone
+        endPass(); // only rows further up are wanted, whose pictures have been purged: begin again at the top
     int error = 0;
     if (!m_isOpen) {
         m_row = 0;
@@ -64,7 +64,7 @@ TMReturnStatus RowRenderer::run()
     if (!m_queued.empty())
         return {TMReturnStatus::Requeue}; // the next row, or another pass for tiles that came too late
     if (m_isOpen && !isPinned())
-        endPass(); // purged meanwhile
+        endPass(); // the renderer was purged meanwhile
     return {TMReturnStatus::Done, list.release()};
 }
 
@@ -107,7 +107,7 @@ void RowRenderer::dropRequests(int error)
         }
         waitList()->setError(error);
     }
-    // Somebody may want them again by now: then he asks anew
+    // Even if somebody wants such a tile again by now, tell it: he then asks anew
     for (const auto &[cell, tile] : forsaken)
         deliver(*tile, stack()->revision(), error ? error : int(TaskError::Outdated));
 }
@@ -188,7 +188,7 @@ void RowRenderer::fill(BImage &image, int col, int row) const
     };
     for (int y = 0; y < image.height + 2 * image.padLines; ++y) {
         const int at = mirroredWithEdge(row * image.height - image.padLines + y, m_layout.size.height());
-        // Far below the picture nobody looks
+        // Padding far below the picture gets any line, as nobody looks at it
         const quint8 *from = line(std::clamp(at, m_band.first, m_band.end - 1));
         if (m_layout.bytesPerSample == 1)
             copyRow(from, image.data8 + y * qsizetype(image.rowBytes), image.planeBytes);
@@ -221,7 +221,7 @@ bool RowRenderer::isPinned() const
 
 void RowRenderer::purge()
 {
-    if (!isQueued() && m_isOpen) // in this order: a run may be changing the other one. None begins while the wait list is held
+    if (!isQueued() && m_isOpen) // ask isQueued() first, as a run may be changing m_isOpen. No run begins while the wait list is held
         endPass();
     const std::lock_guard lock(m_pinMutex);
     if (!m_pinned)

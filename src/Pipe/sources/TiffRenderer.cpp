@@ -147,7 +147,7 @@ int TiffRenderer::readLines(int first, int end, quint8 *to)
                 if (!handle.isBroken && handle.stream && TIFFReadScanline(handle.stream, handle.strip.data(), quint32(y), quint16(plane)) == 1) {
                     m_hasPixels = true;
                 } else {
-                    handle.isBroken = true; // each line needs those before it
+                    handle.isBroken = true; // later lines can't be read without this one
                     std::ranges::fill(handle.strip, grey);
                     noteDamage();
                 }

@@ -19,7 +19,7 @@ QList<BaseAssetPtr> AutoLevelFilter::assets(const AutoLevels &, const PipeSettin
 
 RowWork AutoLevelFilter::rows(const AutoLevels &levels, const AdjustmentInput &input) const
 {
-    // All stacks share it: a tile with newer settings may have sent it counting again while this one ran its earlier steps.
+    // All stacks share the histogram: a tile with newer settings may have had it counted again while this one ran its earlier steps.
     const std::shared_ptr<const HistogramAssetData> counted = input.asset<HistogramAsset>()->data();
     if (!counted)
         throw BError(QStringLiteral("The histogram is out of date"), BError::StaleTileList);

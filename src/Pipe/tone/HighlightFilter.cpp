@@ -10,7 +10,7 @@ std::optional<HighlightRecovery> HighlightFilter::parameters(const LayerOptions 
     return HighlightRecovery{0.6f + 2.4f * float(std::clamp(options.own(Options::highlightrecval), 0, 100)) / 100};
 }
 
-/// Most tiles have no such pixels.
+/// Only tiles with clipped pixels are changed: most have none.
 bool HighlightFilter::changes(const StackTile &tile) const
 {
     const BImage &image = *tile.image();

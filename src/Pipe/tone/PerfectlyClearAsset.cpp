@@ -94,7 +94,7 @@ std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
     const QRect area = areas(input.stack, input.settings).front();
     constexpr int atOnce = 64;
     std::vector<Seen> parts(size_t((area.height() + atOnce - 1) / atOnce));
-    parallelItems(int(parts.size()), [&](int i) { // all tiles of the picture may be waiting
+    parallelItems(int(parts.size()), [&](int i) { // on all processors, as all tiles of the picture may be waiting for this
         const QRect rows = QRect(0, i * atOnce, area.width(), atOnce) & area;
         SourceRows(input.stack, m_step, input.tiles, rows).forRows([&](const PixelRow &row) { parts[size_t(i)].add(row); });
     });
@@ -113,7 +113,7 @@ std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
     parallelItems(automaticTints * 3, [&](int i) {
         const auto tint = AutomaticTint(i / 3);
         const size_t c = size_t(i % 3);
-        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // more is no tint, but the picture's mood
+        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // a stronger tint is what the photographer wanted
         const double taken = tint == WholeTint ? gain : tint == HalfTint ? std::sqrt(gain) : 1;
         (*found)[tint][c] = table(black, black + (white - black) / taken, exponent);
     });

@@ -22,7 +22,7 @@ int PerfectlyClearFilter::judgedMip(QSize full)
     return mip;
 }
 
-/// From one stack for all, so that the picture is the same at each size.
+/// Judged in one stack for all sizes, so that the picture looks the same at each of them.
 QList<BaseAssetPtr> PerfectlyClearFilter::findings(const AutomaticCorrection &, const StackTile &tile) const
 {
     const AssetPtr<TileStack> own = tile.stack();

@@ -75,7 +75,7 @@ static int firstStepOf(const Settings &change)
                 for (const QString &filter : *options ? (*options)->filtersPresent() : QStringList())
                     include(filter);
         }
-        // Of other layers even the place matters
+        // Of the other layers, even a change of their order or their regions matters
         if (id != SettingsLayer::mainID || !layer.regionsByID.empty() || !layer.delRegions.isEmpty())
             includeLayer(id);
     }
@@ -97,7 +97,7 @@ bool VersionAsset::settingsChanged(const Settings &change)
     return !isAsking;
 }
 
-/// The coarsest first: filters take their statistics from it.
+/// Tells all tile stacks, the coarsest first: filters take their statistics from it.
 void VersionAsset::renderFrom(int step)
 {
     // Without settings in memory there is nothing to make a plan of. Who asks for a stack anew waits for them.
@@ -124,7 +124,7 @@ void VersionAsset::renderFrom(int step)
 void VersionAsset::requestorsReady(int)
 {
     renderFrom(std::exchange(m_firstChangedStep, s_noStep));
-    if (!isDirty()) { // the answer took so long that the old picture has been stored once more
+    if (!isDirty()) { // while the requestors were asked, the old picture was stored once more
         setDirty(true);
         SettingsRequestor::instance()->addVersion(BaseAssetPtr(this));
     }
