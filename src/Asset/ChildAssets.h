@@ -39,7 +39,7 @@ public:
         std::lock_guard lock(*dataLock());
         return AssetPtr<T>(find({typeid(T), key}));
     }
-    /// All of a class.
+    /// All children of class T.
     template <class T> std::vector<AssetPtr<T>> all() const
     {
         std::vector<AssetPtr<T>> found;

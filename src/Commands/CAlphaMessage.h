@@ -15,7 +15,7 @@ public:
     /// Without a parent the position is one on the primary screen.
     CAlphaMessage(QWidget *parent, const QFont &font, msgPosition position);
 
-    /// In place of what is shown now. Any thread.
+    /// Replaces the text that is shown now. Any thread.
     void showMessage(const QString &text, double seconds = 1.0);
 
 protected:

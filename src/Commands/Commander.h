@@ -56,7 +56,7 @@ public:
     void sendMouseHoverLeave() { emit hoverLeave(); }
 
 public slots:
-    /// Those of the hot version, but for its rotation.
+    /// Copies the settings of the hot version, but for its rotation.
     void copySettings();
     /// Onto the selected photos, or the active ones.
     void pasteSettings(bool hot = false);

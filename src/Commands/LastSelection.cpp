@@ -25,7 +25,7 @@ void Commander::setLastFSSelection()
         globals->settings.setValue(s_activeViewKey, s_inFileSystem);
 }
 
-/// Those of open catalogs.
+/// The stored containers, as far as their catalogs are open.
 static QList<DbID> storedContainers()
 {
     QList<DbID> containers;

@@ -47,7 +47,7 @@ struct CachedFolder
 };
 }
 
-/// The one that hasn't been seen for the longest time first.
+/// The browsed folders, the one that hasn't been seen for the longest time first.
 static QList<CachedFolder> cachedFolders(const DbSpec &cache)
 {
     BSqlQuery query(cache.index, false);

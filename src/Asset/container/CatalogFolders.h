@@ -17,8 +17,8 @@ namespace CatalogFolders {
 AssetPtr<ContainerAsset> make(const QString &path, DbIndex catalog, bool reference);
 AssetPtr<ContainerAsset> make(const AssetPtr<PathAsset> &folder, bool reference);
 
-/// Notes for a folder made with `reference` where its photos really are, and likewise for the folders above it, as long as
-/// both have one.
+/// Notes for a folder made with `reference` where its photos really are. Likewise the folders above it get those above the
+/// real one.
 void linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &source);
 
 /// The container that stands in the cache for a folder of the disk. No other catalog has to know that folder. Null after a failure.

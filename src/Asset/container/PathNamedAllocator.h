@@ -19,7 +19,7 @@ public:
     /// The living asset, or a new one. Null only if there can't be any.
     BaseAssetPtr findAsset(const BString &name, const DbID &folder);
     BaseAssetPtr findAsset(DbID id) override = 0;
-    /// Only if it lives.
+    /// The asset if it is in memory, else null.
     BaseAssetPtr livingAsset(const BString &name, const DbID &folder) const;
     BaseAssetPtr livingAsset(const DbID &id) const;
     bool assetExists(const BString &name, const DbID &folder) const { return bool(livingAsset(name, folder)); }
@@ -28,7 +28,7 @@ public:
     /// isn't found any more.
     void rekey(IoAsset *asset, const BString &name, const DbID &folder);
     void reid(IoAsset *asset, const DbID &id);
-    /// Only if it has none yet.
+    /// Like reid(), but only for an asset that has no id yet.
     void setFirstId(IoAsset *asset, const DbID &id);
 
     void registerAsset(Asset *) override {} // that is registerAssetNamed()'s work, once the asset has its name

@@ -162,7 +162,7 @@ int FolderImportAsset::begin(AutoUser &user)
     return 0;
 }
 
-/// What has been copied already is still taken in.
+/// Drops the work that is left. Photos that have been copied already still enter the catalog.
 void FolderImportAsset::dropWork()
 {
     m_scanner.reset();
@@ -640,7 +640,7 @@ bool FolderImportAsset::wantsPreviews() const
     return m_settings.queueType == ImportSettings::Previews && Preferences::current()->makeImportPreviews;
 }
 
-/// What follows outside the catalog. The rows say so until it is done.
+/// Does what follows outside the catalog: queues for the photos, and the end of moved originals. Until then their rows say that it is due.
 void FolderImportAsset::finishOutside(const Batch &photos)
 {
     QList<DbID> versions;

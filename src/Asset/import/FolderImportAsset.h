@@ -61,7 +61,7 @@ private:
         ImportPlaces::Place place;
         QString file; ///< where it lies in the end
         AssetPtr<PathAsset> folder; ///< of a copy: as a row it follows when the user renames it
-        bool isBrought = false; ///< there, by this run's copying
+        bool isBrought = false; ///< this run has copied the file there
         QList<DbID> versions;
     };
     using IncomingPtr = std::shared_ptr<Incoming>;

@@ -19,7 +19,7 @@ public:
     Settings firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif);
     /// "2010-05-04 12:30:00.000": when the photo was taken, or else now, by the local clock as cameras have it.
     static QString sortDate(const Settings &settings);
-    /// Those that the list lacks.
+    /// Adds the keywords that the list lacks.
     static void appendKeywords(OptionList &options, const QString &keywords);
 
 private:

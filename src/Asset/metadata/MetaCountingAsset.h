@@ -15,7 +15,7 @@ public:
     {
         QString name;
         int count = 0;            ///< 0 for the groups below the root, which hold all photos
-        bool hasChildren = false; ///< it is a node itself
+        bool hasChildren = false; ///< the value is also a node, with others below
     };
     struct Node
     {
@@ -26,7 +26,7 @@ public:
 
     MetaCountingAsset() : Asset({}, s_allocator) {}
 
-    // From any thread. Each has it run again.
+    // From any thread. After each of these the asset counts again.
     void setContainer(const AssetPtr<NContainerAsset> &container);
     void addPath(const QString &path);
     /// What is open below it is counted again with it.

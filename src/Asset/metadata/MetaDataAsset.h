@@ -45,7 +45,7 @@ public:
     bool removeVersions(const QList<BrowseTableItem> &items, bool notify, Associations *undo);
     /// Follows what others have filed here with the catalog's tables, or taken out.
     void versionsFiled(const QList<BrowseTableItem> &items, bool added = true);
-    /// Others have written to its rows.
+    /// Reads the rows again, as others have written to them.
     void reload();
 
 private:

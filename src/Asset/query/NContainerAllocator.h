@@ -11,7 +11,7 @@ public:
     static NContainerAllocator *instance();
 
     using UncachedDbidNamedAllocator::findAsset;
-    /// Of the container in which an entry stands.
+    /// The live query of the container in which an entry stands.
     BaseAssetPtr findAsset(const HID &entry) { return findAsset(containerOf(entry)); }
     Asset *create(DbID container) override;
     /// 0 as its row when there is no such entry.

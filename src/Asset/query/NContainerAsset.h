@@ -59,7 +59,7 @@ public:
     bool containsTheWorld() const;
     /// The one container that is shown, as it is, or 0:0. That is where dropped photos go.
     DbID singleContainer() const;
-    /// Whose query is shown, or 0:0.
+    /// The container whose saved query is shown, or 0:0.
     DbID storedContainer() const;
 
 signals:

@@ -2,7 +2,7 @@
 
 #include "Asset/query/RefinementStrings.h"
 
-// What the user makes conditions of. Each holds in any catalog.
+// Conditions made of what the user searches for or chooses. Each holds in any catalog.
 
 /// Versions with at least one of the words in their name or in a value of their metadata. Without a word there is no condition.
 Refinement createSearchQuery(const QString &text);

@@ -20,7 +20,7 @@ public:
     AssetPtr<ImageMasterAsset> imageMaster() const;
     /// Rows of the reader's rawWidth. Empty unless the asset is valid: hold a use of it.
     TBufferedPointer<unsigned short> samples() const;
-    /// What the file had.
+    /// The bits of a sample in the file, before it was brought to CameraReader::sampleWhite.
     int bitsPerSample() const { return m_bitsPerSample; }
 
     static Allocator *s_allocator;

@@ -15,7 +15,7 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("LoadedMetadata"); }
 
-    /// Of a valid one.
+    /// Ask once the asset is valid.
     AssetPtr<VersionAsset> version() const { return m_version; }
 
 private:

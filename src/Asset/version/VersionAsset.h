@@ -132,7 +132,7 @@ private:
     VersionTableItem m_item; // under the data lock
     ChildAssets m_children{this};
     ReadyWait m_readyWait{this};
-    int m_firstChangedStep = s_noStep; ///< that changes not yet shown touch; on the GUI thread
+    int m_firstChangedStep = s_noStep; ///< touched by changes that aren't shown yet; for the GUI thread
     static constexpr int s_noStep = 2147483647;
 
 public:

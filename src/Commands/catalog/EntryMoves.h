@@ -11,19 +11,19 @@ class EntryMoves
 public:
     explicit EntryMoves(BUndoData &change) : m_change(change) {}
 
-    /// As they are by now; without an id if there is none.
+    // An entry or container as it is by now; without an id if there is none.
     ContainerChildItem entry(const HID &hid);
     ContainerItem &container(const DbID &id);
     static bool isStack(const ContainerItem &container) { return container.id.isValid() && !container.pathID.isValid(); }
 
-    /// An open one.
+    /// Adds an open stack.
     std::optional<DbID> addStack(const DbID &folder);
-    /// A new one. Returns its key.
+    /// Adds a new entry. Returns its key.
     std::optional<HID> add(ContainerChildItem entry, const DbID &container);
     bool move(const HID &hid, const DbID &container, std::optional<unsigned> userOrder = {});
     void remove(const HID &hid);
     void setUserOrder(const HID &hid, unsigned userOrder);
-    /// Their last entries go to the folder.
+    /// Dissolves stacks that have become too small. Their last entries go to the folder around them.
     bool dissolveStacks(std::optional<unsigned> userOrder = {});
     /// The one that took the place of a dissolved stack, by the stack's own entry.
     HID heir(const HID &stack) const { return m_heirs.value(stack); }

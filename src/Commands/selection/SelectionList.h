@@ -45,7 +45,7 @@ public:
     // These never change: whoever keeps one shares it.
     const Records &selectedList() const { return m_selected; }
     const Records &visibleList() const { return m_visible; }
-    /// Of the visible ones, with the hot one.
+    /// The visible photos that are marked as active, and the hot one.
     const Records &activeList() const { return m_active; }
 
     /// The photo that is shown and edited; a record without ids if there is none.

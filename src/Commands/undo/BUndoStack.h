@@ -74,7 +74,7 @@ protected:
     virtual void showStep(const QString &) {}
     /// What undo() takes back now, or redo() makes again; null if there is nothing.
     BUndoCommand *stepToMake(bool forward) const;
-    /// It has been tried: moves past it, or says that it failed.
+    /// To be called after a step was tried: moves past it, or says that it failed.
     void endStep(BUndoCommand *step, bool forward, bool succeeded);
     /// Only so many steps of a macro could be made or taken back: from now on it is two steps, one done and one undone.
     void split(const BUndoCommand *macro, size_t done);

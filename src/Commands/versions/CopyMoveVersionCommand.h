@@ -21,5 +21,5 @@ private:
     bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to) override;
 
     QMap<DbID, MasterFileTableItem> m_copies; ///< by the master that they come from
-    QMap<DbID, DbID> m_masters;               ///< that have been made, by the same
+    QMap<DbID, DbID> m_masters;               ///< the masters made for them, by the same
 };

@@ -14,7 +14,7 @@ public:
     /// `removeMasterFiles`: the files of masters that go, with their sidecars, go to the trash. `targets` takes the place of the
     /// selection, if it isn't empty.
     RemoveVersionCommand(const SelectionList &selection, bool visibleOnly, bool keepMasterRows, bool removeMasterFiles, const SelectionList &targets);
-    /// To be selected then.
+    /// The photo to be selected afterwards.
     void setNext(const SelectionRecord &photo) { m_next = photo; }
 
 private:
