@@ -36,7 +36,7 @@ public:
         int utilization = 0; ///< up to 3 only the first steps of raw photos go to the device
     };
 
-    /// Null unless OpenCL is switched on and works. Ask this before anything else here.
+    /// Null unless OpenCL is switched on and works.
     static CLManager *inUse() { return s_inUse.load(std::memory_order_acquire); }
     /// Finds the device and puts it to use. Once, on any thread. What the user has to be told if there is none; of drivers that
     /// fail only the log tells.
@@ -119,7 +119,7 @@ private:
     std::mutex m_mutex; // before any wait list's
     std::vector<CommandQueue> m_queues;
     std::vector<Waiter> m_waiters; // oldest first
-    std::set<TmTask *> m_woken;    // and not back yet
+    std::set<TmTask *> m_woken;    // woken, but yet to ask for a queue again
     TMRequestor m_requestor;       // of tasks that have a queue, or come for one
 
     std::atomic<int> m_batchesDone = 0;

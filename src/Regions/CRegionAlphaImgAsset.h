@@ -38,7 +38,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The same with hard edges.
+    /// The mask of the same shape with hard edges.
     AssetPtr<CRegionAlphaImgAsset> sourceImage() const;
 };
 

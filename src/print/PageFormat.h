@@ -61,7 +61,7 @@ public:
     QList<PageCell> cells() const;
     /// How many photos a page takes.
     static int imageCount(const QList<PageCell> &cells);
-    /// Of a photo, which is as large as it is upright.
+    /// How a photo lies in a cell. `photo` is its size when it is upright.
     Placement place(QSizeF photo, const PageCell &cell) const;
 
     int layout = Contact;

@@ -43,7 +43,7 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("PrintPage"); }
 
-    /// Of a valid one.
+    /// Ask once the asset is valid.
     const PrintedPage &page() const { return m_page; }
     const QList<PrintItem> &photos() const { return m_photos; }
     /// Why it can't be printed, for the user.

@@ -173,7 +173,7 @@ void PrintQueue::queueItems(const QList<PrintItem> &items)
     report();
 }
 
-/// What a continuous queue does by itself.
+/// Has a continuous queue print each page as soon as its photos are there.
 void PrintQueue::clearFullPages()
 {
     const int images = numImages();

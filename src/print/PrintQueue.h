@@ -25,7 +25,7 @@ public:
 
     /// Null for a file that isn't a queue's, or is newer than the program. The user is told so.
     static PrintQueue *loadQueue(const QString &file);
-    /// That of the menu, and those of the user's folder.
+    /// Makes the queue of the menu, and those whose files lie in the user's folder.
     static void loadAllQueues();
     static QString buildFilename(const QString &name) { return Queue::buildFilename(QStringLiteral("layouts"), name, QStringLiteral(".queue")); }
     QString fileFor(const QString &name) const override { return buildFilename(name); }
@@ -48,7 +48,7 @@ public:
 
     /// Of the command "Print...": in no list of queues.
     virtual bool isBuiltIn() const { return false; }
-    /// Those for lists, in their order.
+    /// The queues that lists show, in their order.
     static QList<PrintQueue *> all();
 
     // --- Photos

@@ -47,7 +47,7 @@ public:
 
     /// What is on the slide; null until there is a first one.
     const CSlideshowImgData *shown() const { return m_shown.get(); }
-    /// By the renderer.
+    /// Called by the renderer when it has painted the slide.
     void framePainted();
 
     AssetPtr<VersionAsset> versionAsset() const override;

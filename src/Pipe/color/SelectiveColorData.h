@@ -45,7 +45,7 @@ public:
     int indexForHue(double degrees) const;
     /// Where a range with that middle belongs: a fixed one, or the first free one; -1 if there is none.
     int dataIndexForHue(double degrees) const;
-    /// Of one of the user's. A grey leaves it free.
+    /// Sets the colour of one of the user's ranges. A grey leaves the range free.
     void setColor(int index, const QColor &color);
 
     std::array<Entry, 12> entries;

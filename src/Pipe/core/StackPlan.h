@@ -25,7 +25,7 @@ struct StackPlan
     int revision = 1;
     int sourceRevision = 0; ///< see PipeFilter
     std::shared_ptr<const ProcessingSettings> settings;
-    std::unique_ptr<PlanParameters> parameters; ///< that the filters have made from them
+    std::unique_ptr<PlanParameters> parameters; ///< what the filters have made of the settings
     QVector<Step> steps;
     QVector<QSize> sizes;           ///< of each step's output
     QVector<QTransform> transforms; ///< from the source to each step's output

@@ -212,7 +212,7 @@ bool StackTile::needsBlending() const
 }
 void StackTile::setNeedsBlending(bool needed) { pictures().needsBlending = needed; }
 
-// What it is
+// What the picture is
 
 int StackTile::workingSpace() const
 {

@@ -23,7 +23,7 @@ struct Linear
 {
     double byX, byY, constant;
 };
-/// The same places in whatever tile a pixel lies.
+/// Sets the places of a row of pixels. A pixel gets the same place in whatever tile it lies.
 void line(const Linear &toX, const Linear &toY, int x, int y, int count, Origins &to);
 /// Sets the stretch to a polynomial of the distance, with the highest power first and none that is constant.
 void stretch(Origins &places, int count, double unit, const double (&polynomial)[3]);

@@ -44,7 +44,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The same for red, green and blue of 16 bits, as they are.
+    /// Adds the pixels of a 16-bit image, with red, green and blue as they are.
     void tabulate(const BImage &image, const QSize &size);
     /// Adds the colours of a picture in ERIMM RGB, which spans many stops: each bin is a twenty-first of one. Counts no pixels.
     void tabulateErimm(const BImage &image, const QSize &size);

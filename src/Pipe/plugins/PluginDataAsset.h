@@ -24,7 +24,7 @@ public:
 
     /// False once the settings have changed what it was made from.
     bool isUpToDate();
-    /// Then it is worked out anew when it is next asked for.
+    /// Data that isn't up to date is worked out anew when it is next asked for.
     void follow();
 
     bool valid() override { return m_valid; }

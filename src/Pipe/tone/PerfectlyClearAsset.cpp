@@ -113,7 +113,7 @@ std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
     parallelItems(automaticTints * 3, [&](int i) {
         const auto tint = AutomaticTint(i / 3);
         const size_t c = size_t(i % 3);
-        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // a stronger tint is what the photographer wanted
+        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // a stronger tint counts as part of the picture
         const double taken = tint == WholeTint ? gain : tint == HalfTint ? std::sqrt(gain) : 1;
         (*found)[tint][c] = table(black, black + (white - black) / taken, exponent);
     });

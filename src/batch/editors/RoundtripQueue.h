@@ -11,7 +11,7 @@ class RoundtripQueue : public BatchQueue
 
 public:
     RoundtripQueue();
-    /// That of the hub; null before the queues are loaded.
+    /// The one that the QueueHub has; null before the queues are loaded.
     static RoundtripQueue *instance();
 
     bool isBuiltIn() const override { return true; }

@@ -119,11 +119,11 @@ public:
     void store(QueueEntries &entries) override;
     QString fileTemplate() const override;
 
-    bool removeOriginal = false; ///< it is moved
+    bool removeOriginal = false; ///< the photo is moved
     bool importAfterCopy = false;
     ImportSettings importSettings; ///< into which catalog
     bool promptForLibrary = false; ///< every time
 
-    /// Into the root of that catalog.
+    /// Has copies imported into the root of that catalog.
     void importInto(const QUuid &catalog, const QString &name);
 };

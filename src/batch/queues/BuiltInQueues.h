@@ -23,7 +23,7 @@ public:
     explicit FileExportBatch(Kind kind);
 
     const Kind kind;
-    /// The one that the program has.
+    /// The program's one queue of that kind.
     static FileExportBatch *of(Kind kind);
 };
 

@@ -23,7 +23,7 @@ public:
     const QList<Queue *> &otherQueues() const { return m_otherQueues; }
     /// Takes the queue over, and says that it is there.
     void add(Queue *queue);
-    /// Deletes it, but for built-in ones.
+    /// Says that the queue goes, and deletes it.
     void remove(Queue *queue);
 
     Queue *queueOfFile(const QString &file) const;
@@ -33,9 +33,9 @@ public:
 
 signals:
     void added(Queue *queue);
-    /// It is still whole.
+    /// The queue is about to be deleted, but still whole.
     void removed(Queue *queue);
-    /// Its name, hotkey or counts, or what is to be seen of its photos.
+    /// The queue has another name, hotkey or counts, or its photos have changed.
     void changed(Queue *queue);
     /// An import has photos for a print queue; none: it has ended.
     void photosToPrint(const QUuid &importJob, const QString &queue, const QList<HID> &entries);

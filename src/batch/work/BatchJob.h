@@ -30,7 +30,7 @@ public:
         QString jobName;
         bool relativeDest = false;
         QString dstDir;
-        QUuid importJob; ///< that still brings photos
+        QUuid importJob; ///< the import that still brings photos; null if there is none
         OutputFormats outputs;
         QList<Photo> photos;
     };

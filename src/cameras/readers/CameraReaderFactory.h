@@ -24,6 +24,6 @@ public:
 
     // --- Neither program uses what follows
 
-    /// The same joined by ";;", and the last one alone.
+    /// The filters of buildFileFilterList() joined by ";;", and the last one alone.
     static void buildFileTypeList(BString &filters, BString &summary);
 };

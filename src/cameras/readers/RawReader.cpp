@@ -365,7 +365,7 @@ qint64 RawReader::metadataPosition(QIODevice &file) const
 
 void RawReader::completeMetadata(ExifList &list) const
 {
-    // Some cameras of that time wrote it into a small JPEG beside the file.
+    // Cameras that write .crw files put some of the metadata into a small JPEG beside them.
     const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
     if (isCrw) {
         QFile sidecar(m_fileName.left(m_fileName.size() - 4) + QLatin1String(".THM"));

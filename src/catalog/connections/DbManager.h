@@ -79,7 +79,7 @@ public:
     QStringList workingCatalogs() const;
     /// Those that the user has left open, but that can't be opened now.
     QList<WaitingCatalog> waitingCatalogs() const;
-    /// What is to be said of one whose disk is away.
+    /// The entry in that list for a catalog whose disk is away.
     static WaitingCatalog away(const DbSpec &catalog);
     /// How many slots there are, with the unused slot 0.
     size_t specCount() const;

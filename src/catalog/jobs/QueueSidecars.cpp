@@ -20,7 +20,7 @@ bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
         }
         BSqlQuery query(catalog, true);
         query.connection->transaction(true);
-        for (const DbID &master : ofCatalog) // they no longer wait for the next change
+        for (const DbID &master : ofCatalog) // the queue has them now, so they no longer count as changed
             query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
         query.commit();
     }

@@ -17,7 +17,7 @@ public:
     /// All files that were named, also those that nobody can open.
     QStringList namedFiles() const { return m_named; }
     QStringList programArguments() const { return m_arguments; }
-    /// Some argument was none of these.
+    /// Some argument was neither a switch nor the name of a file that the program opens.
     bool hasUnsupportedFile() const { return m_unsupportedFile; }
 
 private:

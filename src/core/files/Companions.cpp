@@ -41,7 +41,7 @@ QStringList Companions::namesakes(const QFileInfo &photo)
     list(photo.path());
     const QString start = photo.completeBaseName().toCaseFolded() + u'.', name = photo.fileName().toCaseFolded();
     QStringList found;
-    if (!name.startsWith(start) && photo.exists()) // it has no extension
+    if (!name.startsWith(start) && photo.exists()) // the photo has no extension
         found += photo.absoluteFilePath();
     for (auto file = std::ranges::lower_bound(m_names, start, {}, &std::pair<QString, QString>::first); file != m_names.end() && file->first.startsWith(start); ++file)
         found += file->second;

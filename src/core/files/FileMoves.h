@@ -32,7 +32,7 @@ public:
         bool isCopy = false; ///< the file stays where it is, too
     };
 
-    /// `note` is the path of the file for the note. It names only files whose plan came first, before the rows were stored.
+    /// `note` is the path of that note. It covers the moves that are planned before the rows are stored.
     explicit FileMoves(const QString &note = {}) : m_note(note) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
     ~FileMoves()

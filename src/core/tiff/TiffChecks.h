@@ -23,7 +23,7 @@ void swapEndianArray(T *values, qsizetype count)
 
 // --- Neither program uses what follows
 
-/// The same for all directories of a TIFF image in memory.
+/// Whether validateTIFFDirectory() holds for all directories of a TIFF image in memory.
 bool validateTIFF(const uchar *buffer, qsizetype length);
 /// The file, standing at TIFF data: a TIFF file's start or the EXIF block of a JPEG. Null when there is none.
 std::unique_ptr<QFile> openHandleTiff(const BString &path);

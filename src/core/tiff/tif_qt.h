@@ -12,5 +12,5 @@ TIFF *openTiffOver(QIODevice &device, const char *name, const char *mode);
 
 // --- Neither program uses what follows
 
-/// The same, but closing the handle closes and deletes the file. When libtiff refuses, the file stays the caller's.
+/// Like openTiffOver(), but closing the handle closes and deletes the file. When libtiff refuses, the file stays the caller's.
 TIFF *TIFFFdOpen(QFile *file, const char *name, const char *mode);

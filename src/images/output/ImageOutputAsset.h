@@ -10,7 +10,7 @@ class ImageOutputAsset : public OutputAsset
 public:
     explicit ImageOutputAsset(const BaseAssetPtr &parent = {});
 
-    /// Of a valid one. It has the colour space and the resolution that it is to be saved with.
+    /// Ask once the asset is valid. The picture has the colour space and the resolution that it is to be saved with.
     QImage picture() const { return m_picture; }
     bool writeOutput(QFile &file) override;
     qint64 size() override { return m_picture.sizeInBytes(); }

@@ -59,7 +59,7 @@ private:
     // Of the run
     AssetPtr<Pictures> m_pictures;
     AssetPtr<TileStack> m_source; ///< the version's, from which they are made
-    int m_revision = 0;           ///< that it had then
+    int m_revision = 0;           ///< of m_source when the pictures were made
     AssetPtr<RowRenderer> m_decoder; ///< of a file that is decoded row by row
     std::shared_ptr<PictureBatch::Entry> m_entry;
 };

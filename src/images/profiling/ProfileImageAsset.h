@@ -23,7 +23,7 @@ public:
     /// Camera, date and time, as all files of one measurement are called; empty without a reader.
     static QString nameWithTimestamp(const CameraReader *reader);
 
-    /// Of a valid one.
+    /// Ask once the asset is valid.
     QString path() const { return m_path; }
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;

@@ -20,7 +20,7 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("LoadedPhoto"); }
 
-    // Of a valid one
+    // Ask once the asset is valid
     AssetPtr<VersionAsset> version() const { return m_version; }
     /// Without it there are only the preview and what the catalog knows.
     bool hasFile() const;

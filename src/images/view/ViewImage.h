@@ -38,7 +38,7 @@ public:
 
     /// Begins to compute a frame. True if it is there already. The rectangle is of the whole picture at that zoom.
     bool prepareFrame(const QRect &rect, double zoom);
-    /// The same, to paint it: null until it is there.
+    /// Like prepareFrame(), but returns the frame to be painted: null until it is there.
     AssetPtr<ViewFrame> readyFrame(const QRect &rect, double zoom);
     /// The pictures are out of date.
     void settingsUpdated();

@@ -193,7 +193,7 @@ static QString dateWithSeconds(const QString &xmpDate)
 static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &option)
 {
     const XmpPropertyPath property(option.description);
-    if (option.name == QLatin1String("Priority")) // others change only theirs
+    if (option.name == QLatin1String("Priority")) // other programs change only their own property
         if (const QString urgency = packet.get(XmpNamespaces::photoshop.uri, "Urgency").value_or(QString()).trimmed(); !urgency.isEmpty())
             return urgency;
     switch (option.xmpForm) {

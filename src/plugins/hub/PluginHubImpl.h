@@ -84,7 +84,7 @@ public:
     void addFilters(ImagePipeline &pipeline) override;
     PluginData_0 *makeData(const QString &name) override;
 
-    // Of what it follows
+    // News of the photo that it follows
     void assetComplete(const BaseAssetPtr &asset, int error) override;
     void assetChanged(const BaseAssetPtr &asset) override;
     void settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *change, bool before) override;

@@ -97,7 +97,7 @@ public:
 
 private:
     void addMainLayer(const OptionList &options);
-    /// Of settings just read.
+    /// After reading: if the current layer doesn't exist, the first one takes its place.
     void repairCurrentLayer();
 
     mutable std::shared_ptr<PluginImageSettingsImpl> m_proxy; // of this object alone

@@ -49,7 +49,7 @@ public:
     void setHistoryIndex(int index);
     HistoryRecordPtr historyAt(int index) { return history().value(index); }
     HistoryRecordPtr currentHistoryRecord() { return historyAt(historyIndex()); }
-    /// That of the current step, or -1.
+    /// The revision of the current step, or -1.
     qint64 historyRevision();
     /// Takes the current step back, or makes the next one again. False if there is none.
     bool undo();
@@ -57,7 +57,7 @@ public:
 
     /// Whether the current step is still open and changes the same things.
     bool canMerge(const Settings &change);
-    /// Then adds a change that isn't applied yet to it.
+    /// If canMerge(): adds to the current step a change that isn't applied yet.
     bool merge(const Settings &change, const QString &name);
     HistoryRecordPtr makeNewSettingsHistoryRecord(const Settings &change, const QString &name);
     /// As the current step. Those after the present one go, as with pruneHistory().
