@@ -66,7 +66,7 @@ public:
     /// event's status before that, on any thread. It is kept until then.
     void releaseAndBlock(CommandQueue *queue, const cl::Event &event, TmTask *task, std::function<void(int)> done);
 
-    /// How often tasks have had their work done.
+    /// How many batches the device has done.
     int batchesDone() const { return m_batchesDone; }
 
     // --- Programs and memory

@@ -46,32 +46,32 @@ public:
 
     // Where the user was browsing, for the next run
     void setLastDBSelection(const QList<DbID> &containers);
-    /// The view of the file system knows itself in which folder.
+    /// The view of the file system remembers its folder itself.
     void setLastFSSelection();
-    /// Has the views go there again; what they select meanwhile isn't stored.
+    /// Has the views show again where the user was. What they select meanwhile isn't stored.
     void restoreLastSelection();
 
-    // The pointer is over a version, at that place of its picture.
+    // The pointer is over that version, at that place of its picture.
     void sendMouseHover(const DbID &version, const QPointF &position) { emit versionHover(version, position); }
     void sendMouseHoverLeave() { emit hoverLeave(); }
 
 public slots:
     /// Copies the settings of the hot version, but for its rotation.
     void copySettings();
-    /// Onto the selected photos, or the active ones.
+    /// Gives them to the selected photos, or only to the active ones.
     void pasteSettings(bool hot = false);
     void pasteSettingsHot() { pasteSettings(true); }
 
 signals:
     void hotnessAboutToChange();
     void hotnessChanged(const AssetPtr<VersionAsset> &version);
-    /// Once the user stays with a version: for what takes time.
+    /// Comes when the user has stayed with a version for a moment: for followers whose work takes time.
     void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
     void versionHover(const DbID &version, const QPointF &position);
     void hoverLeave();
-    /// For the catalogs' tree to open and select.
+    /// Asks the catalogs' tree to open and select this container.
     void lastContainerRestored(const DbID &container);
-    /// For the view of the file system to show its last folder.
+    /// Asks the view of the file system to show its last folder.
     void lastFolderRestored(bool selected);
     void messageSent(const QString &text, double seconds, bool large);
 

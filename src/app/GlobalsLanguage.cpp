@@ -54,7 +54,7 @@ void Globals::setLanguage(int newLanguage, bool early)
 
 void Globals::restartZoltri()
 {
-    restartWanted = true; // a busy window closes later; if the user wants to stay, it takes this back
+    restartWanted = true; // stays set if the window is busy and closes later; if the user then decides to stay, the window takes it back
     QApplication::closeAllWindows();
     if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon()) // the window stays, say as a question in it is still open
         restartWanted = false;

@@ -205,7 +205,7 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
             QApplication::exit(1);
         }
     };
-    QApplication::setQuitOnLastWindowClosed(false); // on the way there may be questions
+    QApplication::setQuitOnLastWindowClosed(false); // there may be questions before the main window opens, and closing them must not end the program
     splash.appear(start);
     const int result = QApplication::exec();
     restart = globals->restartWanted && !globals->isToldToEnd;
@@ -216,7 +216,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
 {
     const TerminationSignals termination;
     const ProgramArguments arguments(QCoreApplication::arguments());
-    // Before the store is read: the old process may still be writing it.
+    // Asked before the store is read: the old process may still be writing it.
     const bool wasFree = !application.isRunning();
     if (!wasFree) {
         qDebug("Glintmark is already Running? true");
@@ -225,7 +225,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
         else if (handOver(application, arguments))
             return 0;
     }
-    // It may just have ended. One that is killed closes its socket a moment before it gives up its lock.
+    // The other process may just have ended. A killed one closes its socket a moment before it gives up its lock.
     bool isFree = wasFree || !application.isRunning();
     for (int tries = 0; !isFree && tries < 20 && !arguments.namedFiles().isEmpty(); ++tries) {
         QThread::msleep(50);

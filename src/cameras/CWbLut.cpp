@@ -27,12 +27,12 @@ int CWbLut::bitsFor(int white)
 bool CWbLut::init(int bits, std::array<int, 4> black, int white, const std::array<float, 4> &gains)
 {
     constexpr int resultBits = 14;
-    constexpr float strongest = 1 << 14, brightest = 1 << 18; // what is beyond is white anyway
+    constexpr float strongest = 1 << 14, brightest = 1 << 18; // larger gains and results are white anyway
     m_table.clear();
     m_entries = 0;
     if (bits < 8 || bits > 16)
         return false;
-    // 12-bit values in wider samples
+    // Some files hold 12-bit values in wider samples, but name the levels for 12 bits
     if (bits > 12 && white <= 4095) {
         white <<= bits - 12;
         for (int &level : black)

@@ -71,7 +71,7 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     if (mainFile.isEmpty())
         return repairAssetsFolder(spec.folder);
     const bool isCache = QFileInfo(mainFile).fileName() == QLatin1String("cachedb");
-    if (!isCache) { // one that this program can't use keeps its names, or the older program couldn't open it either
+    if (!isCache) { // a catalog that this program can't use keeps its names, or the older program couldn't open it either
         Database database(mainFile);
         BSqlQuery query(database);
         if (!DBUpdate::instance()->accepts(spec, query))

@@ -52,7 +52,7 @@ int ContainerAsset::load()
         }
         m_item = row;
         m_parent = parent;
-        if (dbId() != row.id) // two threads may load it at once, and one that is done reads its id without the lock
+        if (dbId() != row.id) // two threads may load the container at once, and the one that is done reads the id without the lock
             setDbId(row.id);
     }
     AssetManager::instance()->addToIDList(this);

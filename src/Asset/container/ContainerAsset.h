@@ -14,7 +14,7 @@
 class ContainerAsset : public RowAsset
 {
 public:
-    /// Of a folder, by its row of table Paths, or else by the container's own id. Made by the asset manager.
+    /// The container of a folder, which is a row of table Paths, or the one with that id of its own. Made by the asset manager.
     explicit ContainerAsset(const DbID &folder, const DbID &container = {});
 
     bool valid() override { return m_valid; }
@@ -38,7 +38,7 @@ public:
     /// Stores entries here: those with a hid move from where they were, the others are new and receive one. All or none.
     /// `inTransaction`: within the caller's, who undoes it after a false.
     bool addChildren(QList<ContainerChildItem> &children, bool inTransaction, bool notify);
-    /// These two only follow what has been stored already.
+    /// These two only follow entries that are stored already.
     void addChildrenRefs(const QList<ContainerChildItem> &children, bool notify);
     void removeChildrenRefs(const QList<ContainerChildItem> &children, bool notify);
     /// Takes all entries out of the catalog, or none.

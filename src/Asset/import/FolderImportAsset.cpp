@@ -550,7 +550,7 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 {
     Batch written;
     while (!m_batch.empty() && !writeRows(written, refused)) {
-        // One photo could not be written, and is left out now, or its folder has changed: the others try again
+        // A photo couldn't be written, and is left out now, or its folder has changed: the others try again
     }
     finishOutside(written);
     WorkieHub::jobChanged(this);

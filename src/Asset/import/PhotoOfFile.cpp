@@ -15,7 +15,7 @@
 
 namespace {
 
-/// What tells a photo from others of its name. Empty where it isn't known.
+/// What tells a photo from others with the same file name. Texts are empty where that isn't known.
 struct Shot
 {
     QString camera, taken;
@@ -114,7 +114,7 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
     Shot shot;
     const std::unique_ptr<CameraReader> reader = readFile(file, shot);
     if (!reader)
-        return shown; // who reads it will say why that fails
+        return shown; // whoever reads the file next will say why that fails
     for (const Candidate &candidate : candidates) {
         const Match found = match(candidate.master, shot, *reader);
         if (candidate.isShown) {

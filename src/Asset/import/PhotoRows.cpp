@@ -50,7 +50,7 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     const int known = tables.masterFileTable.getFileExist(file);
     if (known == MasterFileTable::Live) {
         master = tables.masterTable.getItem(file.id);
-        // A row without versions is what others have made of a file that was never imported
+        // A row without versions wasn't made by an import: others have only noted the file
         if (const QList<DbID> versions = tables.versionTable.versionsForMaster(file.id); !versions.isEmpty())
             return {file.id, versions, false};
     }

@@ -67,10 +67,10 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     const QList<Companion> companions = m_companions.of(source);
     const QDir target(folder);
     if (!m_targets.contains(folder))
-        SafeFile::removeLeftovers(folder); // half a photo, from an import that was cut off
+        SafeFile::removeLeftovers(folder); // half a photo, left by an import that was cut off
     m_targets += folder;
     if (m_move && source.canonicalPath() == target.canonicalPath() && source.fileName() == name)
-        return {photo, {}, false}; // under another name it would be lost to its versions
+        return {photo, {}, false}; // the photo lies there already; under another name its versions would lose it
     const auto isUsable = [](const QString &from, const QString &to) {
         const QFileInfo there(to);
         return (!there.exists() && !there.isSymLink()) || (there.isFile() && haveSameContent(from, to));

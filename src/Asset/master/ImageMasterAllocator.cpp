@@ -25,7 +25,7 @@ BaseAssetPtr ImageMasterAllocator::findAsset(DbID id)
         return {};
     }
     const BaseAssetPtr found = findAsset(file.filename, file.path.id);
-    setFirstId(static_cast<IoAsset *>(found.get()), id); // or it would be catalogued anew if it is removed before it is loaded
+    setFirstId(static_cast<IoAsset *>(found.get()), id); // without an id, a master that is removed before it is loaded would be catalogued anew
     return found;
 }
 

@@ -51,7 +51,7 @@ TMReturnStatus ImageMasterAsset::run()
     if (const AssetPtr<CameraReaderAsset> reader = m_children.existing<CameraReaderAsset>())
         reader->followFile();
     if (wasAway && m_fileExists) {
-        for (const DbID &id : versions()) // whose pictures have waited for the file
+        for (const DbID &id : versions()) // their pictures have waited for the file
             if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id); version && version->isDirty())
                 PreviewRequestor::instance()->addVersion(version);
     }

@@ -156,7 +156,7 @@ TMReturnStatus MetaCountingAsset::run()
             }
             for (const auto &[path, node] : found.asKeyValueRange())
                 counts->insert(path, {node.type, inOrder(node.values)});
-        } catch (const BError &error) { // a catalog has gone
+        } catch (const BError &error) { // a catalog has been closed
             error.printMessage();
         } catch (...) {
             m_valid = false;
@@ -166,7 +166,7 @@ TMReturnStatus MetaCountingAsset::run()
         m_counts = counts;
         if (!m_valid) {
             lock.unlock();
-            sendAssetChanged(); // these are worth showing already
+            sendAssetChanged(); // some counts are out of date already, but worth showing
             lock.lock();
         }
     } while (!m_valid);

@@ -33,7 +33,7 @@ TMReturnStatus MetaDataAsset::run()
     if (isLost)
         qWarning() << "MetaDataAsset couldn't find its parent" << row.parent << "MetaTableItem" << row.id << row.path << row.value << row.type;
     {
-        std::lock_guard lock(*dataLock()); // as in ContainerAsset::load()
+        std::lock_guard lock(*dataLock()); // as in ContainerAsset::run()
         table.getChildren(row);
         table.getPopulatedChildren(row);
         m_item = row;

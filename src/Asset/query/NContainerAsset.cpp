@@ -245,7 +245,7 @@ void NContainerAsset::measureSome(std::unique_lock<TMWaitList> &lock)
     lock.lock();
 }
 
-/// Lets go of the lock while it reads. After a false the run's work is dropped, that of earlier passes too: the next one reads all.
+/// Reads with the lock open. After a false all that the run has found is dropped, and the next pass reads everything.
 bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries)
 {
     const Query query = m_query;
@@ -257,13 +257,13 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
     if (cleansUp) {
         AutoUser user;
         const BaseAssetPtr cleaner(new FSCleanerAsset(query.containers.first()));
-        cleaner->waitBlock(user); // what it can't do now, it does next time
+        cleaner->waitBlock(user); // what can't be cleaned up now will be next time
     }
     bool succeeded = false, isMoreShown = false;
     try {
         isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
         succeeded = isMoreShown || (m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries));
-    } catch (const BError &error) { // the catalog isn't there
+    } catch (const BError &error) { // the catalog has been closed
         error.printMessage();
     }
     lock.lock();

@@ -12,7 +12,7 @@
 
 static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }
 
-/// The user may have taken out the card at once, before his last edit was stored.
+/// Edits may still wait to be stored: the user may have taken out the card right after the last one.
 static bool hasUnsavedSettings(const DbID &master)
 {
     return std::ranges::any_of(CatalogTables::instance().versionTable.versionsForMaster(master), [](const DbID &version) {

@@ -8,10 +8,10 @@
 /// the user has done to a photo stays in the catalog, out of sight, until its file is back.
 namespace PhotosAside {
 
-/// Browsed photos leave the cache altogether, unless it has the only copy of their edits. Masters of one catalog. False when it
-/// can't be written.
+/// Takes masters of one catalog out of sight. Photos that were only browsed leave the cache altogether, unless it has the only copy of
+/// their edits. False when the catalog can't be written.
 bool setAside(const QList<DbID> &masters);
-/// Whatever the catalog shows by the same name is to be set aside first.
+/// Shows the photo again. Another one that the catalog shows by the same name has to be set aside first.
 bool bringBack(const DbID &master);
 
 }

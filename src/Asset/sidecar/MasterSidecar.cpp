@@ -58,7 +58,7 @@ try {
     if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri))
         return std::nullopt;
     return version;
-} catch (const XmpError &error) { // well-formed XMP, but something else stands in its place
+} catch (const XmpError &error) { // well-formed XMP, but no version stands in this place
     qWarning() << "A version in a sidecar can't be read:" << item << error.what();
     return std::nullopt;
 }

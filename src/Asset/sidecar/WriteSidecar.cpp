@@ -69,7 +69,7 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
             keepWaiting();
             return false;
         }
-        // After a failure the next edit tries again, and so does the next start of the program
+        // If the sidecar can't be written, the next edit tries again, and so does the next start of the program
         if (!sidecar || justWrite())
             return true;
         setDirty(true);
@@ -117,8 +117,8 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
     return content;
 }
 
-/// What the catalog has stored, and no more: if the program ended now, the sidecar would hold an edit of which nobody knows. False
-/// while it can't be stored.
+/// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog
+/// wouldn't know that edit. False while the settings can't be stored.
 static bool takeStored(SettingsAsset &asset, WrittenItem &item)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
@@ -168,7 +168,7 @@ bool ImageMasterAsset::justWrite()
     }
     if (filePathName() != photo) { // the photo got another name meanwhile
         if (!QFile::exists(photo))
-            QFile::remove(path); // or the next photo of the old name would get these edits
+            QFile::remove(path); // or the next photo with the old name would get these edits
         return justWrite();
     }
 

@@ -85,7 +85,7 @@ bool CameraReaderAsset::runInline(bool anew)
         qDebug().noquote() << "No camera reader knows" << path;
         return false;
     }
-    const bool isThere = QFileInfo(path).isReadable(); // before the reading: it may come back meanwhile
+    const bool isThere = QFileInfo(path).isReadable(); // looked up first, as the file may come back while it is read
     bool isStored = false;
     std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
     if (exif && isStored) {
@@ -122,7 +122,7 @@ void CameraReaderAsset::followFile()
             return;
         wasAway = m_wasAway;
     }
-    // Without the file the reader knew neither size nor colours
+    // Without the file the reader could tell neither size nor colours
     if (QFileInfo(path).isReadable() && runInline() && wasAway)
         master->photoChanged();
 }

@@ -43,7 +43,7 @@ static const AllocatorRegistration s_samplesRegistration{createSamplesAllocator}
 
 UnCompressedRawDataAsset::UnCompressedRawDataAsset(ImageMasterAsset *master) : Asset(BaseAssetPtr(master), s_allocator)
 {
-    constexpr int unwanted = -(1 << 28); // without waiters and requestors, so that a decoding gives up
+    constexpr int unwanted = -(1 << 28); // the priority without waiters and requestors, at which decoding gives up
     std::lock_guard lock(*waitList());
     waitList()->setPriorityFloor(unwanted);
 }
@@ -77,7 +77,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
         }
     } catch (const BError &error) {
         if (error.type() == BError::RawDecodingFailed)
-            return endRun(this, TaskError::Outdated); // nobody wanted it: whoever does by now asks again
+            return endRun(this, TaskError::Outdated); // nobody wanted the samples: whoever wants them by now asks again
         qWarning().noquote() << "Error decoding file:" << reader->fileName() << error.message();
         return endRun(this, error.type());
     }

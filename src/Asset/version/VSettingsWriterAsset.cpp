@@ -17,7 +17,7 @@ void VSettingsWriterAsset::setWriteAgain(bool again)
     m_again = again;
 }
 
-/// Removed from its catalog soon after the last edit, which was written then.
+/// Whether the version has been removed from its catalog. If it still has edits to store, it counts as there.
 static bool isGone(VersionAsset &version)
 {
     const AssetPtr<SettingsAsset> settings = version.children().existing<SettingsAsset>();
@@ -47,7 +47,7 @@ TMReturnStatus VSettingsWriterAsset::run()
         if (!settings->write())
             return endRun(this, 1);
     }
-    master->write(BaseAssetPtr(this)); // the user has been told of a failure, and the next edit or start tries again
+    master->write(BaseAssetPtr(this)); // of a failure the user has been told, and the next edit or start tries again
     std::unique_lock list(*waitList());
     m_valid = true;
     touch();

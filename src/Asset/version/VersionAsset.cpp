@@ -138,7 +138,7 @@ void VersionAsset::notePicturesDue()
     try {
         if (!isDirty() && m_isNotedAsDue.exchange(false))
             queue.release(dbId());
-        // Also after a release, which may have taken the note of an edit that came meanwhile
+        // Notes a photo with edits also after release(), which may just have taken away the note of a new edit
         if (isDirty() && queue.reserve(dbId(), dbId().db == DbManager::s_tmpDb))
             m_isNotedAsDue = true;
     } catch (const BError &error) {

@@ -106,7 +106,7 @@ static bool store(const BrowseTableItem &row, const Before<BrowseTableItem> &bef
 static bool remove(const BrowseTableItem &row) { return catalogTables().browseTable.setRemoved(row.hid, true); }
 
 static bool store(PathTableItem row, const Before<PathTableItem> &) { return catalogTables().pathTable.updateItem(row); }
-static bool remove(const PathTableItem &) { return true; } // a name without a folder harms nobody, and may be needed again
+static bool remove(const PathTableItem &) { return true; } // the name of a folder stays in the table: it harms nobody, and may be needed again
 
 /// Calls `each` with the old and the new state of all rows, in the order of writing.
 template <class Changes, class Each> static bool walk(const Changes &changes, bool forward, Each each)
@@ -117,7 +117,7 @@ template <class Changes, class Each> static bool walk(const Changes &changes, bo
     return forward ? std::ranges::all_of(changes, visit) : std::ranges::all_of(changes | std::views::reverse, visit);
 }
 
-// An import may have brought a removed photo back, with a version that is no part of the step: then its master stays
+// A step that is undone marks its photos as removed. If an import has added a version to one of them since, its master has to stay
 
 static bool keepIfUsed(MasterFileTableItem row)
 {
@@ -258,7 +258,7 @@ bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std
     return true;
 }
 
-/// The readers of photos know their files by the path.
+/// Has the readers of photos below a folder open their files by the new path.
 static void followFolder(const DbID &folder)
 {
     BSqlQuery query(folder.db, false);
@@ -403,7 +403,7 @@ bool BUndoData::takeFromTrash()
         if (m_trashed[i].isEmpty())
             continue;
         const bool isThere = QFileInfo::exists(m_trashed[i]);
-        const bool isBack = !isThere && QFileInfo::exists(file); // the user has taken it out himself
+        const bool isBack = !isThere && QFileInfo::exists(file); // the user has taken the file out of the trash himself
         if (isBack || (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {m_trashed[i]}))) {
             m_trashed[i].clear();
             continue;

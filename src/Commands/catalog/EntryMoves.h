@@ -25,7 +25,7 @@ public:
     void setUserOrder(const HID &hid, unsigned userOrder);
     /// Dissolves stacks that have become too small. Their last entries go to the folder around them.
     bool dissolveStacks(std::optional<unsigned> userOrder = {});
-    /// The one that took the place of a dissolved stack, by the stack's own entry.
+    /// The entry that took the place of a dissolved stack, whose own entry is given.
     HID heir(const HID &stack) const { return m_heirs.value(stack); }
 
 private:

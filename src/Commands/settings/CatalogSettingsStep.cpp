@@ -222,7 +222,7 @@ void CatalogSettingsStep::recordElements(StepQuery &query, const OptionList &opt
             {m_revision, name, QString::fromUtf8(QJsonDocument(QJsonArray::fromStringList(stay.value(name))).toJson(QJsonDocument::Compact))});
 }
 
-/// What belongs to the picture stays as it was.
+/// After a reset the values stay that belong to the photo itself: how it was shot, held and lit.
 static void keepShot(const OptionList &before, OptionList &after)
 {
     after.copyImageSpecificData(&before);
@@ -280,7 +280,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         difference.diff(&before, &after);
         rows.clear();
         difference.toSettingsItems(rows, id, false, &before);
-        // Without an option or a layer there are only the rows that say in which form they are
+        // If neither an option nor a layer differs, the rows only say which format they have
         if (std::ranges::all_of(rows, [](const NewSettingsItem &row) { return row.layer < 0; }))
             continue;
         for (NewSettingsItem &row : rows)

@@ -77,7 +77,7 @@ static bool isReady(BUndoCommand *step)
 
 namespace {
 
-/// A step that has been done before its turn comes.
+/// A selection that has been made before its turn in the line: the first redo() has nothing to do.
 class DoneStep : public BCommand
 {
 public:

@@ -7,7 +7,7 @@ class VersionCommand : public CatalogCommand
 {
 public:
     bool write(bool forward) override;
-    /// Holds up who loads settings only for as long as this takes: files may take longer.
+    /// Writes the edits that wait in memory. Whoever loads settings waits only for this, not for the files, which may take longer.
     static bool writeEdits(const QList<DbID> &versions);
 
 protected:

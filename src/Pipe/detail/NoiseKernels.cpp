@@ -143,7 +143,7 @@ template<class Place, class Look> void soften(Plane &plane, int step, Place deta
 /// from its corner; `around` is how far their surroundings reach.
 void takeNoise(Plane &plane, int step, int around, float variance, int margin, Plane &picture)
 {
-    const int count = picture.width, inside = margin - 2 * step; // where the picture begins then
+    const int count = picture.width, inside = margin - 2 * step; // where the picture begins in the softened plane
     LastRows details(plane.width, around + 2), squares(count, 2 * around + 1);
     const auto take = [&](int y) {
         const int done = y - around - inside; // the latest row whose surroundings are there

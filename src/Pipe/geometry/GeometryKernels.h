@@ -18,7 +18,7 @@ struct Origins
     std::vector<float> stretch;
 };
 
-/// `byX` and `byY` times the middle of a pixel, plus `constant`.
+/// A place is `byX` and `byY` times the middle of a pixel, plus `constant`.
 struct Linear
 {
     double byX, byY, constant;
@@ -28,7 +28,7 @@ void line(const Linear &toX, const Linear &toY, int x, int y, int count, Origins
 /// Sets the stretch to a polynomial of the distance, with the highest power first and none that is constant.
 void stretch(Origins &places, int count, double unit, const double (&polynomial)[3]);
 
-/// Where in a window's memory they lie: the upper left one of four samples, and how near the others are.
+/// Where places lie in a window's memory: the upper left one of the four samples around each, and how near the others are.
 struct Spots
 {
     explicit Spots(size_t count) : first(count), right(count), down(count) {}
@@ -37,11 +37,11 @@ struct Spots
     std::vector<float> right;
     std::vector<float> down;
 };
-/// Of places that are stretched by `factor` more, around the centre. Beyond the area its edge goes on.
+/// Finds the places, stretched around the centre by another `factor`. Beyond the area its edge goes on.
 void locate(const Origins &places, double factor, QPointF centre, const QRect &area, int rowLength, int count, Spots &to);
-/// Mixes the four samples around each. It also reads, but doesn't use, what follows the area's last column and row.
+/// Mixes the four samples around each place. It also reads, but doesn't use, what follows the area's last column and row.
 void sample(const quint16 *source, int rowLength, const Spots &spots, int count, quint16 *to);
-/// Where the nearest pixel isn't in a picture of that size.
+/// Gives `value` to the pixels that come from outside a picture of that size.
 void fillOutside(const Origins &places, int count, QSize picture, quint16 value, quint16 *to);
 
 }

@@ -50,7 +50,7 @@ struct Way
     {
     }
 
-    /// Of a row's pixels, around the centre.
+    /// Where the pixels of a row come from, counted from the centre.
     void places(int x, int y, int count, Origins &to) const
     {
         GeometryKernels::line({back.m11(), back.m21(), back.dx() - centre.x()}, {back.m12(), back.m22(), back.dy() - centre.y()}, x, y, count, to);
@@ -58,7 +58,7 @@ struct Way
             GeometryKernels::stretch(to, count, lens->unit, {lens->factor.a, lens->factor.b, lens->factor.c});
     }
 
-    /// All that a tile needs: the places of some of its points, and what may lie between them.
+    /// The part of the input that a tile needs: the places of some of its points, and what may lie between them.
     QRect area(const StackTile &tile) const
     {
         constexpr int pieces = 8, between = 3;

@@ -19,8 +19,8 @@ public:
     /// An empty name means the last step.
     HistogramAsset(const AssetPtr<PipeVersion> &version, const BString &filter, int mip);
 
-    /// That of the picture before the "AutoLevel" step, which is the same for all tile stacks. Up to date with the settings,
-    /// if the version tells them to its coarsest stack first.
+    /// The histogram of the picture before the "AutoLevel" step, which is the same for all tile stacks. Up to date with the settings, if
+    /// the version tells them to its coarsest stack first.
     static AssetPtr<HistogramAsset> autoLevel(PipeVersion *version);
 
     void setStep(int step);

@@ -68,7 +68,7 @@ AssetPtr<PluginDataWrapperAsset> PluginDataAsset::wrapper(const QString &name)
     const AssetPtr<PluginDataWrapperAsset> wrapper(new PluginDataWrapperAsset(this, name, made));
     const std::lock_guard lock(*dataLock());
     ChildAssetPtr<PluginDataWrapperAsset> &place = m_wrappers.try_emplace(name, this).first->second;
-    if (!place) // else another thread was faster
+    if (!place) // otherwise another thread was faster
         place = wrapper;
     return place;
 }
@@ -82,7 +82,7 @@ AssetPtr<PluginDataWrapperAsset> PluginDataAsset::wrapper(const PluginData_0 *da
             if (wrapper->data == data)
                 found = wrapper.get();
     }
-    if (found) // the plug-in may have kept the object since before an edit
+    if (found) // the plug-in may hold an object from before an edit
         found->follow();
     return found;
 }

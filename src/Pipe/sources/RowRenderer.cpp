@@ -49,7 +49,7 @@ TMReturnStatus RowRenderer::run()
         try {
             error = renderRow(stack);
         } catch (const std::bad_alloc &) {
-            error = TaskError::NoMemory; // or the tiles would wait for ever
+            error = TaskError::NoMemory; // an error, or the tiles would wait for ever
         }
         ++m_row;
         if (error || m_row * stack->pipeSettings.tileSize.height() >= m_layout.size.height())
@@ -62,7 +62,7 @@ TMReturnStatus RowRenderer::run()
 
     std::unique_lock list(*waitList());
     if (!m_queued.empty())
-        return {TMReturnStatus::Requeue}; // the next row, or another pass for tiles that came too late
+        return {TMReturnStatus::Requeue}; // for the next row, or another pass for tiles that came too late
     if (m_isOpen && !isPinned())
         endPass(); // the renderer was purged meanwhile
     return {TMReturnStatus::Done, list.release()};

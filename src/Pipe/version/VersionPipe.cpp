@@ -40,7 +40,7 @@ AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
     const AssetPtr<SettingsAsset> settings = settingsAsset();
     for (const BaseAssetPtr &input : {BaseAssetPtr(imageMaster()), BaseAssetPtr(reader)})
         input->need(user);
-    // A window has them already. If their rows have changed since, it was told what is new.
+    // Windows don't wait: they have settings in memory. If the catalog's rows have changed since, the settings were told.
     const bool isShown = TMMangler::instance()->isGui() && settings->settings()->mainLayer();
     if (!isShown)
         settings->need(user);
@@ -100,7 +100,7 @@ bool VersionAsset::settingsChanged(const Settings &change)
 /// Tells all tile stacks, the coarsest first: filters take their statistics from it.
 void VersionAsset::renderFrom(int step)
 {
-    // Without settings in memory there is nothing to make a plan of. Who asks for a stack anew waits for them.
+    // Without settings in memory there is nothing to make a plan of. Whoever next asks for a stack waits for them.
     const AssetPtr<SettingsAsset> settings = m_children.existing<SettingsAsset>();
     if (!settings || !settings->settings()->mainLayer()) {
         forgetStacks();
@@ -111,7 +111,7 @@ void VersionAsset::renderFrom(int step)
     for (const AssetPtr<TileStack> &stack : stacks)
         stack->versionSettingsChanged(step);
 
-    // But the automatic correction judges a finer one, where coarser ones may have found the picture as it was
+    // The automatic correction takes its measures from a finer stack. Coarser ones were told before, and may have seen no change there
     const int correction = Pipe::instance()->stepOf(QStringLiteral("PerfectlyClear"));
     for (const AssetPtr<TileStack> &stack : stacks) {
         const int mip = stack->pipeSettings.mip;

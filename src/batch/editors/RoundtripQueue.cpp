@@ -62,7 +62,7 @@ static void importFile(const HID &hid, const QString &file)
         }
         settings.libraryID = entry.id.id;
         const QList<ContainerChildItem> shown = entries.getCCIsByID(entry.id);
-        if (!shown.isEmpty() && shown.first().isStack) // the folder in which the stack lies
+        if (!shown.isEmpty() && shown.first().isStack) // a stack: then into the folder in which it lies
             settings.libraryID = shown.first().id.id;
     }
     addInPlace(settings, QFileInfo(file).absolutePath(), {QFileInfo(file).fileName()});

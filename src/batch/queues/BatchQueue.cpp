@@ -40,7 +40,7 @@ static void store(BatchQueue &queue, QueueEntries &entries)
     entries.choice("dstdirmode", mode, {"relative", "fixed", "ask", "askonce"});
     queue.dstDirMode = BatchQueue::DstDirMode(mode);
     entries.text("dstdir", queue.dstDir);
-    int forcedMip = 2; // other programs of the house read it
+    int forcedMip = 2; // written for other programs that read these files
     entries.number("forcemip", forcedMip, 0, 4);
 }
 

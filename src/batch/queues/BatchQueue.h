@@ -39,7 +39,7 @@ public:
 
     // --- Its file
 
-    /// Null for a file that isn't a queue's, or is newer than the program. That is said.
+    /// Null for a file that isn't a queue's, or is newer than the program; the user is told.
     static BatchQueue *loadQueue(const QString &file);
     /// The built-in ones, and those of the user's folder.
     static void loadAllQueues();
@@ -47,7 +47,7 @@ public:
     QString fileFor(const QString &name) const override { return buildFilename(name); }
     bool saveQueue() override;
     Loader loader() const override { return [](const QString &file) -> Queue * { return loadQueue(file); }; }
-    /// Values and outputs. False if the file holds none that are understood; then they are as before.
+    /// Reads values and outputs. False if the file holds none that are understood; then the queue is as before.
     bool read(const QString &file);
 
     OutputFormats outputs;
@@ -62,14 +62,14 @@ public:
     /// Made for one import or an interrupted job. Such a queue stands in no list either, and goes when its work is done.
     bool isTempQueue = false;
     QString originalTempQueueName;
-    QUuid importJob; ///< whose photos it waits for
+    QUuid importJob; ///< the import whose photos the queue waits for
 
     // --- Questions. Answers that hold until the program's end, or until the user clears them, stand here.
 
     bool needsJobName() const;
     bool needsDstDir() const { return dstDirMode == Ask || dstDirMode == AskOnce || (dstDirMode == Fixed && dstDir.isEmpty()); }
-    bool asksForJob() const; ///< every time
-    QString lastJobName, lastDestDir; ///< null: the next sending asks
+    bool asksForJob() const; ///< each time that photos are sent
+    QString lastJobName, lastDestDir; ///< null: the user is asked at the next sending
 
     // These open dialogs, and are implemented in ui/queues.
     /// All that has to be asked before photos are sent. False: the user thinks better of it.

@@ -61,9 +61,9 @@ void BatchAsset::releaseNames() const
     for (const QString &path : std::as_const(m_paths)) {
         if (path.isEmpty())
             continue;
-        releaseName(path); // if it was never filled
+        releaseName(path); // frees the name if the file was never written
         if (const QFileInfo file(path); file.isFile() && file.size() == 0)
-            QFile::remove(path); // reserved by a run that a crash has ended
+            QFile::remove(path); // an empty file, by which a run that crashed had reserved the name
     }
 }
 

@@ -105,7 +105,7 @@ bool RawReader::learn(ExifList &facts)
             m_previewLength = m_identity->thumb_length;
         }
         if (m_identity->timestamp > 0) {
-            // What the camera's clock showed. Those files count its seconds; the texts of others were read as local time.
+            // The time that the camera's clock showed. CRW files count its seconds; other files have a text, which was read as local time.
             const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
             dngInfo.dateTime = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, isCrw ? Qt::UTC : Qt::LocalTime)
                                    .toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));

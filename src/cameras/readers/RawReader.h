@@ -52,5 +52,5 @@ private:
     Matrix3 m_toXyz = diagonal({1, 1, 1});
     Vector3 m_reference{1, 1, 1}; ///< multipliers that make the profile's white neutral
     QPoint m_corner;              ///< of the picture, where all colours are handed out
-    bool m_comesDeveloped = false; ///< the raw decoder has balanced the samples
+    bool m_comesDeveloped = false; ///< the raw decoder has balanced the samples already
 };

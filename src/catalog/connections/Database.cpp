@@ -72,7 +72,7 @@ static int bindTo(sqlite3_stmt *statement, int place, const QVariant &value)
     case QMetaType::Int: return bindInteger<int>(statement, place, value);
     case QMetaType::UInt: return bindInteger<uint>(statement, place, value);
     case QMetaType::LongLong: return bindInteger<qlonglong>(statement, place, value);
-    case QMetaType::ULongLong: return bindInteger<qulonglong>(statement, place, value); // a row id beyond 63 bits doesn't exist
+    case QMetaType::ULongLong: return bindInteger<qulonglong>(statement, place, value); // there are no row ids beyond 63 bits
     case QMetaType::Float:
     case QMetaType::Double:
         return sqlite3_bind_double(statement, place, value.toDouble());

@@ -30,7 +30,7 @@ bool ThreadedDbConnection::open(bool create)
 
 bool ThreadedDbConnection::openFiles(bool create)
 {
-    if (m_isOutdated) // it may be open under another index by now
+    if (m_isOutdated) // by now the catalog may be open under another index
         return false;
     if (!create && !m_folder.isThere())
         return false;
@@ -102,7 +102,8 @@ void ThreadedDbConnection::closeFiles(bool isForGood)
         m_folder.unlock(m_station);
 }
 
-/// If its disk was away when the catalog was closed, its lock file is still there, unless somebody else has used it.
+/// Whether somebody else has changed the files since they were closed here. If the disk was away then, there are no commit counts to
+/// compare: but the lock file is still there, unless somebody else has used the catalog.
 bool ThreadedDbConnection::hasChanged(bool isStillLocked) const
 {
     return m_leftAs && (m_leftAs->isEmpty() ? !isStillLocked : *m_leftAs != m_folder.commitCounts());

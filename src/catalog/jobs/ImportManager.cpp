@@ -127,7 +127,7 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
     m_chores.run(removeRows, [this, uid, end, failed] {
         m_running.remove(uid);
         emit fireJob();
-        if (failed && end->progress.first < end->progress.second) // else the import itself has said why it couldn't begin
+        if (failed && end->progress.first < end->progress.second) // without any file listed, the import itself has said why it couldn't begin
             UserPrompt::the().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
                                                             .arg(end->catalog)
                                                             .arg(end->progress.second - end->progress.first)

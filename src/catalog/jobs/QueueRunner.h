@@ -55,10 +55,10 @@ private:
     bool m_refilling = false;
     bool m_refillAgain = false;
     QMap<BaseAssetPtr, DbID> m_running;
-    QSet<DbID> m_waiting;   ///< of these, for the disk
-    QList<DbID> m_taken;    ///< from the queue, and next
-    QList<DbID> m_finished; ///< and still in the queue
-    QList<DbID> m_postponed; ///< likewise
+    QSet<DbID> m_waiting;   ///< those of m_running that only wait for the disk
+    QList<DbID> m_taken;    ///< taken from the queue, and to be begun next
+    QList<DbID> m_finished; ///< done, but still in the queue
+    QList<DbID> m_postponed; ///< to wait for the next start, and still in the queue
     QList<DbID> m_failed;
     int m_remaining = 0;
     int m_completed = 0;

@@ -224,7 +224,7 @@ bool BrowseTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
     } else if (step == 7) {
         done = run(query, createBrowseIndex("Browse_remove_Idx", "remove"));
     } else if (step == 15) {
-        // Without removed rows, doubles, and blanks before values.
+        // The new table leaves out removed rows, doubles, and blanks before values.
         done = run(query, browseSchema("Browse_new"))
             && run(query, QStringLiteral("INSERT INTO Browse_new SELECT DISTINCT NULL, id, childID, ltrim(value, ' '), master, 0, implied, 0 "
                                          "FROM Browse WHERE remove = 0"))
