@@ -26,7 +26,7 @@ CSlideshowController::~CSlideshowController()
     if (m_saveTimer.isActive())
         save();
     m_isFullScreen = false;
-    m_fullScreenView.reset(); // it asks us what to show
+    m_fullScreenView.reset(); // first, as the view asks this controller what to show
 }
 
 // Views
@@ -266,7 +266,7 @@ bool CSlideshowController::loadSettings(const QString &path)
     QByteArray content = file.readAll();
     while (content.endsWith('\0'))
         content.chop(1);
-    if (content.isEmpty()) { // as a packet it would only lack everything, the metadata fields too
+    if (content.isEmpty()) { // read as a packet, an empty file would only lack all values, and clear the metadata fields
         qWarning() << "Error reading Slideshow settings (no data read).";
         return false;
     }

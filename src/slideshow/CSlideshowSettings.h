@@ -128,7 +128,7 @@ private:
         value = to;
         emit settingsChanged();
     }
-    /// A name that a file has for it may be none of ours: then it stays where it is.
+    /// Moves a caption. A file may name a position that there isn't: then the caption stays where it is.
     void place(ePosition &caption, ePosition to)
     {
         if (std::ranges::find(positions, to) != std::end(positions))

@@ -82,7 +82,7 @@ MasterTableItem MasterTable::getItemOrAdd(const BString &filename, const BString
     if (files.getFileExist(file) == MasterFileTable::Live)
         return getItem(file.id);
 
-    // Dates first: no turn is held over the disk.
+    // The dates are read before the transaction: nobody has to wait to write the catalog while a disk is slow.
     const BString path = DbManager::instance()->expandFilesystemPath(pathID.db, folder + u'/' + file.filename);
     file.setFileDate(MasterFileTable::readFileDate(path));
     file.setXmpDate(MasterFileTable::readXmpDate(path));

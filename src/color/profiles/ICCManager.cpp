@@ -88,7 +88,7 @@ QSharedPointer<ICCProfile> ICCManager::getProfile(const BString &name, const QBy
     return m_profiles.get({name, data ? *data : QByteArray()}, [&]() -> QSharedPointer<ICCProfile> {
         QByteArray bytes = data ? *data : QByteArray();
         if (bytes.isEmpty()) {
-            // The name may come from somebody's sidecar: a device would never end, and a film not soon
+            // The name may come from somebody's sidecar, and name anything: a device can be read without end, and a film takes long
             constexpr qint64 largest = 100 << 20;
             QFile file(pathOf(name));
             if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly))
@@ -116,7 +116,7 @@ QSharedPointer<ICCProfile> ICCManager::getMonitorProfile(BString &name, int) con
     if (m_monitor.preferences != preferences) {
         m_monitor = {preferences, {}, nullptr};
         for (const BString &choice : {preferences->useSystemProfile ? BString() : preferences->monitorProfile, getDefaultMonitorProfileName()}) {
-            // One for a printer would end in a picture without colours
+            // With a printer's profile the picture would lose its colours
             if (const auto profile = getProfile(choice); profile && profile->isRgb()) {
                 m_monitor.name = choice;
                 m_monitor.profile = profile;

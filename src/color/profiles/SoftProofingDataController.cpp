@@ -29,7 +29,7 @@ QStringList SoftProofingDataController::profileList()
 {
     QStringList profiles;
     for (const QString &path : readProofList()) {
-        // One that has moved may be among the program's own
+        // A profile that isn't in its place any more may still be among those that come with the program
         const QFileInfo file(QDir::cleanPath(path)), shipped(shippedProfile(file.fileName()));
         if (file.isFile() || shipped.isFile())
             profiles << QDir::cleanPath((file.isFile() ? file : shipped).absoluteFilePath());

@@ -122,7 +122,7 @@ void FileMoves::finish(const QString &note, const QString &storedID)
         const bool isAway = !isThere(renamed) && !QFileInfo(old.path()).isDir();
         isDone &= !isAway && (!isThere(renamed) || moveFile(renamed.filePath(), old.filePath()));
     }
-    if (isDone) // else the disk may be there the next time
+    if (isDone) // otherwise the disk may be there at the next start
         file.remove();
 }
 
@@ -142,7 +142,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
             continue;
         const QDateTime written = source.lastModified(); // before it is copied, which may take long
         bool isRenamed = false;
-        const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // not from a locked card
+        const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // files can't leave a locked card
         if (!mayLeave || !addNewName(move, isRenamed, plan)) {
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
             m_failed = move;

@@ -83,7 +83,7 @@ bool PluginLibrary::init()
     return errorText.isEmpty();
 }
 
-/// Throws what is wrong with it, before anybody else has heard of it.
+/// Initialises a plug-in and enters it into the lists. Throws a QString that says what is wrong with it; then it isn't entered.
 void PluginManager::load(PluginLibrary &library)
 {
     Plugin_0 *const plugin = library.plugin.get();

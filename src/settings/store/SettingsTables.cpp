@@ -139,7 +139,7 @@ bool NewSettingsTable::getItems(QMultiMap<int, NewSettingsItem> &rows, DbID sett
             row.layer = query.value(0).toInt();
             row.name = query.value(1).toString();
             row.value = query.value(2).toString();
-            row.multi = multi; // they may be written again, for another version
+            row.multi = multi; // kept, as the rows may be written again for another version
             rows.insert(row.layer, row);
         }
     }

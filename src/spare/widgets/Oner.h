@@ -27,6 +27,6 @@ public:
 
 private:
     const QString m_key;
-    /// The last is the one; when it goes, the one before is again.
+    /// By kind. The last of a list is the chosen one; when it goes, the one before it is chosen again.
     static inline QHash<QString, QList<const Oner *>> s_ones;
 };

@@ -63,7 +63,7 @@ void DBView::setModel(DBModel *model)
     connect(model, &DBModel::hasRead, this, &DBView::selectWaiting);
     connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (!selected.isEmpty())
-            m_waiting.clear(); // the user has gone on
+            m_waiting.clear(); // the user has selected something else
     });
 }
 
@@ -121,7 +121,7 @@ void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
     ContainerTree::rowsAboutToBeRemoved(parent, start, end);
 }
 
-/// As far as they have come again.
+/// Opens and selects rows as they were, if they have come again.
 void DBView::putBackRows()
 {
     const QList<Gone> allGone = std::exchange(m_gone, {});

@@ -36,7 +36,7 @@ public:
     /// Selects one more.
     void openToID(const DbID &container) { forceSelection(selectedContainerIds() + QList<DbID>{container}); }
     void clearSelection() { forceSelection({}); }
-    /// The one that was selected in last, or the first; 0 if none is open.
+    /// The catalog in which something was selected last, or else the first one; 0 if none is open.
     DbIndex catalog() const;
     /// The first selected folder from its catalog down; empty if there is none.
     QString currentPath() const;

@@ -107,7 +107,7 @@ void CropEdits::takeBack()
         post(QObject::tr("Cancel Crop"), [&](OptionList &options) { options.update(&changed, false); });
 }
 
-/// With an empty rectangle it lies in the middle.
+/// Stores the crop. With an empty rectangle it lies in the middle.
 static void put(const CropSettings &shape, const QRectF &rect, bool isLocked, const QString &text)
 {
     const QSizeF picture = CropEdits::picture(), size = QSizeF(shape.width, shape.height) * (shape.aspect ? shape.dpi : 1);
@@ -156,7 +156,7 @@ void CropEdits::setRect(const QRectF &rect)
     put(shape, rect, now->get(Options::croplocked), QObject::tr("Adjust crop"));
 }
 
-/// In the middle of the photo, with whatever its rotation leaves. 0 if that can't be said.
+/// The largest scale for a crop of that shape in the middle of the photo, as it is turned now. 0 if that isn't known.
 static double largestScale(QSizeF shape)
 {
     const AssetPtr<TileStack> stack = wholePhoto();

@@ -179,7 +179,7 @@ void CropToolWidget::selectSize(int index)
     CropEdits::choose(m_presets[index - 1]);
 }
 
-/// Of a size in pixels that is typed: the other side follows. One that isn't kept is forgotten.
+/// The ratio that a typed size in pixels has to keep: the other side follows. 0 if none is kept; then an earlier ratio is forgotten, too.
 double CropToolWidget::keptRatio()
 {
     const double ratio = m_units->currentIndex() == Pixels ? CropEdits::ratio() : 0;
@@ -207,7 +207,7 @@ void CropToolWidget::rememberAspect(QSizeF crop)
     m_dpi = float(crop.width() / m_aspect.width());
 }
 
-/// Whoever comes back from pixels gets the ratio that he had, as large as it fits into the crop.
+/// A user who goes from pixels back to a ratio gets the one that he had, as large as it fits into the crop.
 void CropToolWidget::unitsChanged(int units)
 {
     const QSizeF shown(m_width->value(), m_height->value()), crop = CropEdits::rect().size();
@@ -227,7 +227,7 @@ void CropToolWidget::unitsChanged(int units)
     }
 }
 
-/// A ratio that isn't kept is none: then the crop goes over to pixels.
+/// A ratio can't be unlocked: the crop then goes over to pixels.
 void CropToolWidget::setLockAspect(bool lock)
 {
     const QSizeF crop = CropEdits::rect().size();

@@ -402,7 +402,7 @@ void CurvesWidget::status(bool update)
 
 // Edits
 
-/// As the other tools.
+/// Whether the layer can be adjusted, as for the other tools.
 bool CurvesWidget::canEdit() const
 {
     const SettingsLayer *const layer = Desk::the().photo.layer();

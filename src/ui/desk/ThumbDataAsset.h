@@ -23,7 +23,7 @@ public:
     void entriesChanged() { change([](Wanted &) {}); }
     /// The rows of these photos have changed.
     unsigned readAgain(const QList<DbID> &versions);
-    /// So have all, or the stacks.
+    /// All rows, or those of all stacks, have changed.
     void readAllAgain();
     /// These photos stay in the next lists, whatever the filter says. That alone makes none.
     void setStaying(const QSet<HID> &photos);
@@ -61,7 +61,7 @@ private:
     // Under the wait list
     Wanted m_wanted;
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
-    std::shared_ptr<const NContainerAsset::Entries> m_entries; ///< of which that and the rows are made; only the run changes it
+    std::shared_ptr<const NContainerAsset::Entries> m_entries; ///< m_rows and the list are made of these; only the run changes them
 
     // Of the run
     std::vector<ThumbRow> m_rows;

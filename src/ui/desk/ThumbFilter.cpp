@@ -195,7 +195,7 @@ void ThumbFilter::markVisible() const
 /// What another container or filter hides goes at once.
 void ThumbFilter::dropStaying()
 {
-    m_asked = m_list->request + 1; // at least
+    m_asked = m_list->request + 1; // or a later one
     selectionChanged();
 }
 

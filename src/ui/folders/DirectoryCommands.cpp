@@ -100,7 +100,7 @@ DirViewRemoveEmptyFolderCommand::DirViewRemoveEmptyFolderCommand(const QString &
         add(catalog, [catalog, path](BUndoData &change) {
             for (const QString &stored : {QString(DbManager::instance()->compressFilesystemPath(catalog, path)), shownPath(path)})
                 if (const DbID folder = folderOfPath(catalog, stored).id; folder.isValid())
-                    removeFolderRows(change, folder); // one that misses photos stays
+                    removeFolderRows(change, folder); // the catalog keeps a folder whose photos are missing
             return true;
         });
 }

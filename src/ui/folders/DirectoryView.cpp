@@ -40,14 +40,14 @@ DirectoryView::DirectoryView(QWidget *parent)
     connect(m_model, &DirectoryModel::listed, this, &DirectoryView::goOn);
     connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (!selected.isEmpty())
-            m_waiting.clear(); // the user has gone on
+            m_waiting.clear(); // the user has selected another folder
     });
     connect(&choice, &ContainerChoice::changed, this, [this] {
         const QString chosen = cleanDir();
         globals->settings.setValue(s_lastFolderKey, chosen);
         globals->settings.setValue(s_lastPathKey, chosen);
         if (const QModelIndex row = currentIndex(); row.isValid() && m_model->item(row)->isBookmark)
-            setDir(chosen); // the folder itself
+            setDir(chosen); // a bookmark: shows the folder itself in the tree
     });
     connect(&FolderShortcuts::the(), &FolderShortcuts::changed, this, &DirectoryView::followBookmarks);
     connect(&FolderShortcuts::the(), &FolderShortcuts::chosen, this, &DirectoryView::choose);

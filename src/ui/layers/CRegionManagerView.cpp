@@ -204,7 +204,7 @@ void CRegionManagerView::updateControls()
     for (const CursorModes::cursorModes mode : {CursorModes::CircleRegionMode, CursorModes::PolygonRegionMode, CursorModes::CurveRegionMode})
         m_modes->button(mode)->setEnabled(layer != nullptr);
     m_modes->button(CursorModes::BrushRegionMode)->setEnabled(isAdjustment && layer->enabled());
-    m_healHint->setVisible(layer && !isAdjustment); // there all tools are off, also when the photo is opened again
+    m_healHint->setVisible(layer && !isAdjustment); // says why all tools are off while the layer of heal and clone is selected
     m_help->setVisible(m_manager->layerCount() <= 1);
     updateContextBox();
 }

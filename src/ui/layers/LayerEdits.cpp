@@ -109,7 +109,7 @@ void CRegionManager::invertCurrentLayer()
     SettingsLayer change = changeOf(*layer);
     change.options.emplace(true);
     change.options->set(Options::invertRegions, !(layer->options && layer->options->get(Options::invertRegions)));
-    change.regionsByID = layer->regionsByID; // they know it, too
+    change.regionsByID = layer->regionsByID; // each region has a copy of that option
     postAlone(change, tr("Invert Layer: %1").arg(layer->id));
 }
 

@@ -20,7 +20,7 @@ void BrowseMetaView::setModel(MetaDataModel *model)
     connect(model, &MetaDataModel::rowsInserted, this, &BrowseMetaView::selectWaiting, Qt::QueuedConnection);
     connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this] {
         if (!selectionModel()->selection().isEmpty())
-            m_waiting.clear(); // the user has gone on
+            m_waiting.clear(); // the user has selected something else
     });
 }
 

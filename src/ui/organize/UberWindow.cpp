@@ -262,7 +262,7 @@ void UberWindow::followBrowser()
         m_hint->hide();
     } else if (Desk::the().browser.list()->total) {
         showHint(tr("The filter hides all photos here.") + linked(filterLink, tr("Show them")));
-    } else { // an empty folder among others needs no hint
+    } else { // empty for an empty folder, as long as the catalog has photos elsewhere
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
@@ -281,7 +281,7 @@ void UberWindow::followBrowser()
             else if (folder.isValid() && hasSubfolders(folder))
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
         }, [this, hint] {
-            if (!Desk::the().browser.list()->total) // else there is another hint by now
+            if (!Desk::the().browser.list()->total) // otherwise photos have come meanwhile, and there is another hint
                 showHint(*hint);
         });
     }

@@ -23,7 +23,7 @@ KeywordShortcuts::KeywordShortcuts(CKeywordsController &keywords, QObject *paren
 
 void KeywordShortcuts::addKind(const QString &kind, bool isSet)
 {
-    const QPointer<KeywordShortcuts> self = this; // kinds stay
+    const QPointer<KeywordShortcuts> self = this; // a kind of keys stays known when this object has gone
     Hotkeys::addKind({kind,
                       [=](const QKeySequence &key) {
                           for (const Key &other : self ? self->m_keys : QList<Key>())
