@@ -47,7 +47,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
 {
     if (!queue.lastDestDir.isNull()) {
         folder = queue.lastDestDir;
-        if (queue.dstDirMode == BatchQueue::Ask) // it was set for one run
+        if (queue.dstDirMode == BatchQueue::Ask) // the folder was set for one run only
             queue.lastDestDir = QString();
         return true;
     }
@@ -67,7 +67,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     return true;
 }
 
-/// Users who know that may have it no longer said.
+/// Tells the user, who may choose not to be told again.
 static bool sayNotProcessed(const QString &text, const QString &settingName)
 {
     CWarningDialog(BatchQueue::tr("The batch was not processed."), settingName, QApplication::activeWindow(), text, {}, {}).runInform();

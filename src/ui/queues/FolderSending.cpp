@@ -26,7 +26,7 @@ QString askForSource()
 
 namespace {
 
-/// They go with the queues.
+/// Work on catalogs for the queues. It ends with them.
 struct FolderChores : QObject, CatalogChores
 {
     using QObject::QObject;

@@ -107,7 +107,7 @@ void CRGBStatusWidget::makeMenu()
     m_sourceActions = addChoice(tr("Source"), "sourceStep", m_sourceStep, {{tr("Camera Space"), CameraSpace}, {tr("Working Space"), WorkingSpace}});
 }
 
-/// The source is for those who look for it, or have chosen another one.
+/// The choice of the source is for users who look for it, or have chosen another one.
 void CRGBStatusWidget::showMenu(bool withSource)
 {
     for (QAction *const action : m_sourceActions)

@@ -89,7 +89,7 @@ QList<DbID> SettingsReceiver::otherPhotos() const
 {
     const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
     QList<DbID> photos = Desk::the().targets();
-    // If it isn't among them, they are already those that the user has turned to.
+    // If the edited photo isn't among them, the user has turned to other photos already, for which this edit isn't meant.
     if (!edited || isInLocalLayer() || !photos.removeOne(edited->dbId()))
         return {};
     return photos;
@@ -187,7 +187,7 @@ void SettingsReceiver::resetAll()
     resetInLayer(all, tr("Reset all adjustments"));
 }
 
-/// It holds no values of its own any more.
+/// Takes the options' values out of a local layer.
 void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
 {
     const SettingsLayer &current = *Desk::the().photo.layer();

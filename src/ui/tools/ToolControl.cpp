@@ -138,7 +138,7 @@ void NumberControl::store(double value, bool isHeld)
         showSoon();
 }
 
-/// Not every value can be kept, and where nothing changes there is no news. After those that are on the way.
+/// Shows the stored value, after all news that is on its way. A value that can't be kept may change nothing, and then there is no news.
 void NumberControl::showSoon() { QMetaObject::invokeMethod(this, [this] { show(); }, Qt::QueuedConnection); }
 
 // Boxes

@@ -103,7 +103,8 @@ QString MultiImageView::problem() const
     return item ? item->imageItem()->problem() : QString();
 }
 
-/// A small photo at its own size says nothing about others, nor about itself where there is less room.
+/// Whether the user has chosen this zoom. A small photo at its own size says nothing about others, nor about itself where there is less
+/// room.
 static bool isChosen(const Framing &framing) { return framing.isFitted() || framing.level() != 0 || framing.canMove(); }
 
 // Which photos
@@ -219,7 +220,7 @@ std::optional<Framing::State> MultiImageView::framingFor(const DbID &photo) cons
     return {};
 }
 
-/// All that are to come have a picture, or nobody would see it.
+/// Whether all photos that are to come have a picture. While nobody sees the view, that doesn't matter.
 bool MultiImageView::isComplete() const
 {
     return m_loading.isEmpty()

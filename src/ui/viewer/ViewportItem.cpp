@@ -81,7 +81,7 @@ bool ViewportItem::take(QGraphicsSceneMouseEvent &event)
     }
 }
 
-/// With other tools than the hand, only together with Ctrl.
+/// The wheel zooms. With other tools than the hand it does so only together with Ctrl.
 void ViewportItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
     if (!(event->modifiers() & Qt::ControlModifier) && Desk::the().cursor.cursorMode() != CursorModes::PanMode)
@@ -102,7 +102,7 @@ bool ViewportItem::sceneEventFilter(QGraphicsItem *, QEvent *event)
     return wheel && wheel->modifiers() & Qt::ControlModifier;
 }
 
-/// Beside the picture.
+/// Gets what the mouse does beside the picture.
 bool ViewportItem::sceneEvent(QEvent *event)
 {
     if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event); mouse && take(*mouse))

@@ -4,7 +4,7 @@
 #include "ui/tools/SettingsWindow.h"
 #include "ui/window/ZoltriMainWindow.h"
 
-/// The desk knows it too, else they would come back with the next view mode.
+/// Hides the panels. The desk has to know of it, or they would come back with the next view mode.
 static void hidePanels(const QList<SettingsWindow *> &panels)
 {
     Desk::the().views.showPane(ViewModes::ToolsPane, false);

@@ -513,7 +513,7 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const int row = isVisible() && m_mode == Mode::Grid ? m_layout->columns() : 1;
     const int lines = globals->settings.value(QStringLiteral("Preferences/General/ScrollLines"), 10).toInt();
     if (modifiers == Qt::AltModifier && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right)) {
-        if (!Commander::the()->isBusy()) // until then nobody sees from where they go on
+        if (!Commander::the()->isBusy()) // photos moved before don't show in their new place until then, and the next step goes on from there
             moveSelected(event->key() == Qt::Key_Left ? -1 : 1);
         return;
     }

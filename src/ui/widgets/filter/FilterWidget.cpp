@@ -102,7 +102,7 @@ void FilterWidget::valueClicked(Row &row, size_t place)
     if (row.isOn->isChecked())
         generateFilter();
     else
-        row.isOn->setChecked(true); // which tells: once a click, as each filter makes the browser's list anew
+        row.isOn->setChecked(true); // the check box makes the filter: only one for each click, as the browser's list is made anew for it
 }
 
 void FilterWidget::clear()
