@@ -75,7 +75,7 @@ private:
     std::uint32_t m_sonyKey = 0;
     std::uint32_t m_imaconLength = 0;
 
-    /// It stands behind the fields that need to know.
+    /// Reads the DNG version beforehand: it stands behind fields whose meaning depends on it.
     void findDngVersion()
     {
         const std::uint64_t start = in.position();

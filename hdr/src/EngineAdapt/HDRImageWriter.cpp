@@ -165,7 +165,7 @@ void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDe
         file.write(row);
     }
     if (const TiffWriter directory = shootingData(image); !directory.isEmpty())
-        directory.addTo(&file); // what can't be written the file remembers itself
+        directory.addTo(&file); // if that fails, the file remembers it and refuses to be committed
 }
 
 }
@@ -192,7 +192,7 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         const bool isJpeg = suffix == "jpe" || suffix == "jif"; // names that Qt doesn't know
         QBuffer encoded;
         QImageWriter writer(&encoded, isJpeg ? "jpg" : suffix);
-        if (suffix != "png") // loses nothing: to it, quality means large files
+        if (suffix != "png") // PNG loses nothing, and with a quality its files would only get larger
             writer.setQuality(m_quality);
         if (!writer.write(toPreview(image, delegate).toQImage()))
             throw IOException(writer.errorString());

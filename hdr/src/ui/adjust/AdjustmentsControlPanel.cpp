@@ -134,7 +134,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     }));
     connect(m_presets, &PresetsAccordion::picked, this, change([this](const Look &look) {
         const Look before = std::exchange(m_look, look);
-        if (!look.mode) { // its strength is 0: the other mode would seem dead
+        if (!look.mode) { // such a preset has a strength of 0 for the other mode, which would then seem to do nothing
             m_look.localToneStrength = before.localToneStrength;
             m_look.localToneBlock = before.localToneBlock;
         }

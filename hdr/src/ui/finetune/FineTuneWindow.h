@@ -36,7 +36,7 @@ private:
     void layOut();
     void onWorking(bool working);
     void showImageInfo();
-    /// For who has answered the question what to save with neither yes nor no.
+    /// Asks whether to save, once the dialog that asked first was closed without an answer.
     void askForChanges(const QString &name);
 
     UndoHDRImageScenePivot m_pivot;
