@@ -125,7 +125,7 @@ void CacheTest::stacksStayAsLongAsTheirFolder()
     QCOMPARE(cleanUp(), 0);
 }
 
-/// Edits of photos beside which nothing can be written. Neither a clean-up takes them, nor who wants no interrupted work back
+/// Edits of photos beside which no sidecar can be written. They survive a clean-up of the cache, and a user who drops interrupted work
 /// after a crash.
 void CacheTest::settingsThatStandNowhereElseStay()
 {

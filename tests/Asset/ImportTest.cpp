@@ -476,7 +476,7 @@ void ImportTest::onAFullDiskTheyPause()
     m_photos->stop();
 }
 
-/// It would keep the edits, but of nothing.
+/// An import doesn't move photos that a catalog shows: the catalog would keep their edits, but lose the photos.
 void ImportTest::noCatalogLosesPhotosToAnother()
 {
     m_photos->addPhoto("a.jpg");
