@@ -23,7 +23,7 @@ public:
     static Commander *the();
     static void destroy();
 
-    /// Its hot photo becomes the hot version as soon as all of it is loaded, if the browser shows it.
+    /// The selection's hot photo becomes the hot version as soon as all of it is loaded, if the browser shows it.
     SelectionList &selection() { return m_selection; }
 
     /// Null when no version is being edited.
@@ -84,7 +84,7 @@ private:
     ~Commander() override;
     void hotTimeout();
 
-    // They go with the view that they lie over
+    // The view that they lie over owns them, and may delete them first
     QPointer<CAlphaMessage> m_largeMessage;
     QPointer<CAlphaMessage> m_smallMessage;
 

@@ -46,7 +46,7 @@ public:
     bool continuousPrinting() const { return m_isContinuous; }
     void setContinuousPrinting(bool on);
 
-    /// Of the command "Print...": in no list of queues.
+    /// Whether it is the queue of the command "Print...", which stands in no list of queues.
     virtual bool isBuiltIn() const { return false; }
     /// The queues that lists show, in their order.
     static QList<PrintQueue *> all();

@@ -27,9 +27,9 @@ public:
     /// Made once. Its parent has to delete it before the controller.
     CBasicImageView *createImageView(QWidget *parent);
 
-    /// The show begins anew with the first of them. None changes nothing.
+    /// The show begins anew with the first of these photos. An empty list changes nothing.
     void setVersionList(const QList<DbID> &photos);
-    /// Those of the show: without photos that couldn't be shown.
+    /// The photos of the show, without those that couldn't be shown.
     const QList<DbID> &versionList() const { return m_photos; }
     void nextImage() override;
     void prevImage() override;

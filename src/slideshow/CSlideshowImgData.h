@@ -20,7 +20,7 @@ public:
 
     /// As large as the slide is, on a screen with so many pixels to one.
     void fit(QSize slide, double ratio);
-    /// The one that is waited for goes first.
+    /// The slide that the show waits for goes first.
     void setUrgent(bool isUrgent);
 
     /// The picture is the right one, or there is no room for any.
@@ -40,7 +40,7 @@ public:
     void assetChanged(const BaseAssetPtr &asset) override;
 
 signals:
-    /// It is ready, has another picture, or has failed.
+    /// The slide is ready, has another picture, or has failed.
     void changed();
 
 private:

@@ -30,7 +30,7 @@ public:
     MetaTableItem item() const;
     AssetPtr<MetaDataAsset> parentNode() const;
     int childCount() const { return int(item().children.size()); }
-    /// Those filed directly here.
+    /// Photos filed directly under this node, not under its children.
     int versionCount() const { return item().versionCount; }
     QList<MetaChildItem> children() const { return item().children.values(); }
 

@@ -44,6 +44,6 @@ public:
     virtual AssetPtr<IoDataAsset> rawDataAsset() = 0;
     /// The asset that decodes a raw file, or null.
     virtual BaseAssetPtr unCompressedRawDataAsset() = 0;
-    /// Its samples. Hold a use of the valid asset.
+    /// The samples of that asset, which has to be valid and in use meanwhile.
     virtual TBufferedPointer<unsigned short> rawSamples() const = 0;
 };

@@ -27,11 +27,11 @@ public:
     };
 
     virtual ~ShownPhotos() = default;
-    /// Those whose files nobody watches yet, each once.
+    /// Shown photos whose files nobody watches yet, each once.
     virtual QMap<HID, AssetPtr<VersionAsset>> unwatched() = 0;
     /// From now on a change of these files is noticed. Several items may have one file.
     virtual void watch(const QList<WatchedFile> &files) = 0;
-    /// These have changed since they were catalogued.
+    /// Imports files again that have changed since they were catalogued.
     virtual void importAgain(const QList<ChangedFile> &files) = 0;
 };
 

@@ -97,7 +97,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     return true;
 }
 
-/// Those that the step has changed.
+/// Selects the photos that the step has changed.
 void CatalogSettingsStep::selectPhotos(StepQuery &query) const
 {
     QStringList rows;
@@ -132,7 +132,7 @@ void CatalogSettingsStep::record(StepQuery &query)
         query.run(QStringLiteral("DELETE FROM Revision WHERE revision = ?"), {m_revision});
 }
 
-/// Those in this catalog.
+/// Those of the photos that are in this step's catalog.
 QList<quint64> CatalogSettingsStep::photosOf(const SettingsChange::Own &own) const
 {
     QList<quint64> photos;

@@ -22,7 +22,7 @@ public:
         const T value = m_list.held(option).value_or(T());
         return value == value ? value : T();
     }
-    /// That of the main layer for one that doesn't hold it.
+    /// The main layer's value for a layer that doesn't hold the option.
     template<class T> T inherited(const Option<T> &option) const
     {
         return (holds(option) ? m_list : checked(m_settings.mainLayer())).get(option);

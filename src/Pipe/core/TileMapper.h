@@ -32,7 +32,7 @@ public:
     AssetPtr<StackTile> tileAtXY(int x, int y, int step, int mip = -1) const;
     BImage *imageAt(int col, int row, int step, int mip = -1) const;
     BImage *imageAtXY(int x, int y, int step, int mip = -1) const;
-    /// Not to be had: prerequisites name every tile. Logs it, and is empty.
+    /// Tiles can't be looked up by area during a run, as prerequisites name every tile: logs the mistake, and returns none.
     QList<AssetPtr<StackTile>> tilesIn(const QRect &rect, int step, int mip = -1) const;
 
 private:

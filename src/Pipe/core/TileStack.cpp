@@ -61,7 +61,7 @@ std::shared_ptr<const StackPlan> TileStack::currentPlan() const
     return m_plan;
 }
 
-/// That of the run, on a thread that runs one of this stack's tiles: a filter must not mix old settings with new sizes.
+/// While this thread runs one of the stack's tiles, the run's plan: a filter must not mix old settings with new sizes.
 std::shared_ptr<const StackPlan> TileStack::plan() const
 {
     const TileRun *run = TileRun::current();

@@ -16,7 +16,7 @@ public:
     QString caption() override { return QStringLiteral("Healed regions"); }
 
 protected:
-    /// Those that can be healed by themselves: each region's with a border, and together where they meet.
+    /// One area for each healed region, with a border. Regions that meet share one.
     std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const override;
     std::shared_ptr<const void> find(const Input &input) const override;
 };

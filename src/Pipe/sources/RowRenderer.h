@@ -22,7 +22,7 @@ public:
     RowRenderer(const AssetPtr<TileStack> &stack, int step, Allocator *allocator);
     ~RowRenderer() override;
 
-    /// It holds no result of its own.
+    /// The results are the step's tiles; the renderer holds none of its own.
     bool valid() override { return true; }
     TMReturnStatus run() override;
     /// Takes the step's pictures along.
@@ -32,7 +32,7 @@ public:
 
     /// The allocator of decoded files.
     static Allocator *keptAllocator();
-    /// That of the stack; null where the pixels come from elsewhere.
+    /// The renderer that reads the stack's file; null where the pixels come from elsewhere.
     static AssetPtr<RowRenderer> of(const TileStack &stack);
 
 protected:

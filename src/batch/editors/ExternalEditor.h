@@ -39,7 +39,7 @@ public:
     /// "Edit with gimp...", for menus.
     QAction *const action;
 
-    /// Those that are known, and installed.
+    /// The editors that the program knows, as far as they are installed.
     static QList<EditorData> defaultEditors();
     static QString identifierFromPath(const QString &path) { return path; }
     /// The identifier itself if no such program is found.

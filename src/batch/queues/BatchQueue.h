@@ -123,7 +123,7 @@ public:
     /// Gives up what waits.
     void cancel() override;
 
-    /// Its counts have changed.
+    /// Tells that the queue's counts have changed.
     void report();
 
 protected:

@@ -115,7 +115,7 @@ public:
     virtual Matrix3 toXyz() const;
     /// The multipliers that the camera profile is made for. Only the ratios of such numbers count.
     virtual void getOWB(float &red, float &green, float &blue) const;
-    /// Those of a preset: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
+    /// The multipliers of a preset: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
     void getWB(float &red, float &green, float &blue, int preset) const;
     void getAsShotWBGains(float &red, float &blue) const;
     /// The light that multipliers make neutral. False, with nothing changed, for multipliers of 0 or less.

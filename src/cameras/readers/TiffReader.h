@@ -10,7 +10,7 @@ public:
 
     BString fileType() const override;
     BString defaultProfile() const override;
-    /// The one that came with the file, or else the picture itself at a smaller size.
+    /// The preview that came with the file, or else the picture itself at a smaller size.
     bool extractJpegThumb(QByteArray &jpeg) const override;
     bool extractStoredThumb(QByteArray &jpeg) const override;
     /// The pipeline reads the file itself.

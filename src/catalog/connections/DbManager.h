@@ -77,7 +77,7 @@ public:
     bool isMounted(DbIndex index) const;
     /// The GUIDs of the catalogs that work in the background may touch: the mounted ones and the cache.
     QStringList workingCatalogs() const;
-    /// Those that the user has left open, but that can't be opened now.
+    /// Catalogs that the user has left open, but that can't be opened now.
     QList<WaitingCatalog> waitingCatalogs() const;
     /// The entry in that list for a catalog whose disk is away.
     static WaitingCatalog away(const DbSpec &catalog);
@@ -101,7 +101,7 @@ public slots:
     void openCatalog(bool);
     /// The catalog disappears from view at once. It closes, and gives up its lock file, when nobody works on it any more.
     void unmount(DbIndex index);
-    /// The same without waiting for its disk.
+    /// Like unmount(), but doesn't wait for the catalog's disk.
     void closeCatalog(DbIndex index);
     /// Takes a waiting catalog off the list. `id` is its row in the root database.
     void closeWaiting(quint64 id);

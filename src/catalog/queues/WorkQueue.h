@@ -17,7 +17,7 @@ public:
     bool isRootDbTable() const override { return true; }
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
-    /// Those in flight too, but not the reserved ones.
+    /// Entries in flight count too, reserved ones don't.
     int count() const;
     /// Takes up to so many, which then are in flight.
     QList<DbID> grab(int limit) const;

@@ -17,9 +17,9 @@ public:
 class SoftProofingDataController
 {
 public:
-    /// Those that exist. As long as the user has no list, some that come with the program.
+    /// The user's profiles that exist. As long as he has no list, some that come with the program.
     static QStringList profileList();
     static bool containsProfile(const QString &path);
-    /// If the profile in use isn't among them, photos are shown without.
+    /// If the profile in use isn't among them, soft proofing goes off.
     static bool save(const QStringList &profiles);
 };

@@ -24,7 +24,7 @@ struct Companion
 class Companions
 {
 public:
-    /// Those that are there, as the folder writes their names.
+    /// The photo's companions, as the folder writes their names.
     QList<Companion> of(const QFileInfo &photo);
     /// Whether another photo lies there whose name differs only in the extension. Those that leave with this one don't count.
     bool areSharedBy(const QFileInfo &photo, const QSet<QString> &leaving = {});

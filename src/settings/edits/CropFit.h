@@ -20,7 +20,7 @@ struct CropFit
     double remembered = -1;
     QPointF centre{-1, -1}; ///< in the picture before it is turned
 
-    /// The one that is shown in a picture of that size: the whole picture, if none is on.
+    /// The crop that is shown in a picture of that size: the whole picture, if no crop is on.
     static CropFit shown(const OptionList &options, QSize picture);
     /// In pixels of a turned picture; empty if the options make no crop.
     static QSizeF pixelSize(const OptionList &options, QSizeF turned);

@@ -60,7 +60,7 @@ public:
     /// If canMerge(): adds to the current step a change that isn't applied yet.
     bool merge(const Settings &change, const QString &name);
     HistoryRecordPtr makeNewSettingsHistoryRecord(const Settings &change, const QString &name);
-    /// As the current step. Those after the present one go, as with pruneHistory().
+    /// The record becomes the current step. Steps after the present one go, as with pruneHistory().
     void addHistory(const HistoryRecordPtr &record);
     /// The next edit begins a step of its own.
     void closeCurrentHistory();

@@ -293,7 +293,7 @@ void ActionTable::setupActions()
     const SettingsLayer *const layer = photo.layer();
     m_actions[ResetAllSettings]->setEnabled(!layer || layer->id != SettingsLayer::healID); // which has no adjustments
 
-    // Their keys don't wait for a photo to be loaded
+    // The keys of these commands don't wait for a photo to be loaded
     const bool isAnySelected = !Commander::the()->selection().selectedList().isEmpty();
     for (const int id : {RemoveVersion, PasteSettings, PasteToActive, DeselectAll, RebuildPreviews})
         m_actions[size_t(id)]->setEnabled(isAnySelected);

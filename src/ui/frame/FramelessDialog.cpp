@@ -161,7 +161,7 @@ void FramelessDialog::placeAtStart()
     }
 }
 
-/// The one that shows its middle. Before it is first shown, the frame itself knows only the primary one.
+/// The screen that shows the frame's middle. Until the frame is first shown, its screen() is the primary one.
 const QScreen *FramelessDialog::screenBelow() const
 {
     const QScreen *const screen = QGuiApplication::screenAt(geometry().center());

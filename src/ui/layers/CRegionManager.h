@@ -54,7 +54,7 @@ public:
 
     // What isn't allowed does nothing.
     void addLayer();
-    /// There is at most one.
+    /// There is at most one such layer.
     void addHealCloneLayer();
     bool canAddLayer(bool healClone) const;
     void duplicateCurrentLayer();

@@ -99,7 +99,7 @@ bool ContainerSelectionController::isNothingChosen() const
         && m_toolBox.metaBrowser()->refinementString().isEmpty();
 }
 
-/// Its photos can't be shown any more.
+/// The photos of a catalog that has closed can't be shown any more.
 void ContainerSelectionController::dropCatalog(DbIndex catalog)
 {
     QList<DbID> folders = m_toolBox.dbView()->selectedContainerIds();

@@ -13,7 +13,7 @@
 #include <QPushButton>
 #include <QTreeWidget>
 
-/// Those are reset to what comes with the program. Without such a file, all settings begin as the tools show them.
+/// These two files are reset to what comes with the program, not removed: without them all settings begin as the tools show them.
 static bool isGeneral(const QString &file)
 {
     return file == QLatin1String("DefaultRaw.xmp") || file == QLatin1String("DefaultRendered.xmp");

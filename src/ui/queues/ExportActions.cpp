@@ -148,7 +148,7 @@ void ExportActions::exportDNG()
     }, true);
 }
 
-/// Both menus, as far as there are queues.
+/// Adds a menu of batch queues and one of print queues, each only if there are such queues.
 static void addQueues(QMenu *menu, const QString &toBatch, const QString &toPrint, const std::function<void(const QueueKind &, Queue *)> &send)
 {
     for (const auto &[title, kind] : {std::pair(toBatch, &QueueKind::batch()), std::pair(toPrint, &QueueKind::print())}) {

@@ -31,7 +31,7 @@ SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldC
 
 SlideshowWindow::~SlideshowWindow()
 {
-    // They know the controller
+    // The widgets know the controller, so they go first
     qDeleteAll(findChildren<QWidget *>(Qt::FindDirectChildrenOnly));
 }
 

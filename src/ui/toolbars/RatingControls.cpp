@@ -112,7 +112,7 @@ static int selectedLabel()
     return place == list->places.cend() ? valueOfPhoto(Options::label) : list->entries[size_t(*place)].label;
 }
 
-/// The one that the photo already has is taken away.
+/// A label that the photo already has is taken away.
 void RatingControls::setLabel(int label)
 {
     const QString names[] = {tr("None"), tr("Red"), tr("Yellow"), tr("Green"), tr("Blue"), tr("Purple")};

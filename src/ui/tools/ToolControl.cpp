@@ -42,7 +42,7 @@ QVariant ToolControl::value() const { return m_receiver->value(m_options.value(0
 
 void ToolControl::edit(QVariantMap values, const QString &shown, bool isHeld)
 {
-    // Their names stand beside the option's, in the same group
+    // The names of the switches stand beside the option's, in the same group
     const QString first = m_options.value(0), group = first.left(first.lastIndexOf(u'.') + 1);
     for (const QString &option : std::as_const(m_switches))
         values.insert(group + option, true);

@@ -55,7 +55,7 @@ ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_phot
 
 ImageItem::~ImageItem()
 {
-    // They may ask their photo for something
+    // These items may ask their photo for something
     delete m_tool;
     delete m_regions;
     delete m_surface;

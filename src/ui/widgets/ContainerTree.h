@@ -12,7 +12,7 @@ class ContainerTree : public QTreeView
 
 public:
     explicit ContainerTree(QWidget *parent = nullptr);
-    /// That of the panel to which the tree belongs. To be set before the model.
+    /// The choice of the panel to which the tree belongs. To be set before the model.
     void setChoice(ContainerChoice &choice) { m_choice = &choice; }
 
     void setModel(QAbstractItemModel *model) override;
@@ -20,9 +20,9 @@ public:
     void selectSilently(const QModelIndexList &rows);
 
     QSize sizeHint() const override;
-    /// The panel scrolls too, as the tree may be higher than it: as soon as it can be seen, and is as tall as it has to be.
+    /// Also scrolls the panel, which may be lower than the tree: as soon as the tree can be seen and has its full height.
     void showRow(const QModelIndex &index) { showRow(index, true); }
-    /// So it does for who moves about in the tree. What happens by itself leaves it where it is.
+    /// With the focus in the tree, the panel scrolls too: the user moves about there. Else the panel stays where it is.
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:

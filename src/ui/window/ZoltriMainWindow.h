@@ -30,7 +30,7 @@ public:
 
     /// Called by the frame, which is the window that gets closed.
     void closeEvent(QCloseEvent *event) override;
-    /// It waits for a step to be written first.
+    /// The user has closed the window, but it waits for a step to be written first.
     bool closesSoon() const { return m_closesSoon; }
     void saveSettings();
     /// Where the tools stand. Call it when the window lies in its frame: else floating ones belong to no window, and get lost behind it.

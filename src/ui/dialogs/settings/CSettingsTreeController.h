@@ -19,13 +19,13 @@ struct CSettingsInfo
     bool isOfThePhoto = false; ///< others get it only if the user insists
 };
 
-/// Those of one group, under its title.
+/// The settings of one group, under its title.
 struct CSettingsItem
 {
     QString title;
     QList<CSettingsInfo> settings;
 
-    /// Of all of them.
+    /// Whether all, some or none of the group's settings are chosen.
     Qt::CheckState isEnabled() const;
     /// Partially: as it was in the beginning; or if nothing was chosen then, all but what is of the photo.
     void setEnabled(Qt::CheckState state);
@@ -66,9 +66,9 @@ public slots:
     void resetEnabled();
 
 signals:
-    /// Other settings.
+    /// The list holds other settings now.
     void rebuilt();
-    /// Others of them are chosen.
+    /// Other settings of the same list are chosen now.
     void choiceChanged();
 
 private:

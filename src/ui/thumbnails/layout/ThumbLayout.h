@@ -49,9 +49,9 @@ public:
     /// -1 where there is no photo.
     int positionAt(QPoint point) const;
 
-    /// Those that stand there, at least in part.
+    /// The entries that stand in the area, at least in part.
     std::vector<int> positionsIn(const QRect &area) const;
-    /// Those in the view, and then those half a screen around it: in that order their pictures are needed.
+    /// The entries in the view, and then those half a screen around it: in that order their pictures are needed.
     std::vector<int> wantedFor(const QRect &view) const;
 
     /// The stack in which an entry stands, or an invalid id.

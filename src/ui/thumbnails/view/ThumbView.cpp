@@ -184,7 +184,7 @@ void ThumbView::pictureCame(const HID &entry)
 /// Of a strip, with its scroll bar.
 int ThumbView::thickness() const { return m_side + 2 * ThumbLayout::margin + horizontalScrollBar()->sizeHint().height(); }
 
-/// The one in which the view lies, perhaps with others in one pane.
+/// The splitter in which the view lies, perhaps with others in one pane.
 QSplitter *ThumbView::splitter() const
 {
     QWidget *pane = parentWidget();

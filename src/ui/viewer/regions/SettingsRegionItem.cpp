@@ -210,7 +210,7 @@ void SettingsRegionItem::contextMenuEvent(QGraphicsSceneContextMenuEvent *event)
     show();
     QObject::connect(&CRegionManager::the(), &CRegionManager::changed, view, show);
     QObject::connect(popup, &CHudWidget::closed, popup, [popup] {
-        // It hides while a colour is chosen in a window of its own
+        // The popup hides while a colour is chosen in a window of its own
         if (const auto *const dialog = popup->findChild<QDialog *>())
             QObject::connect(dialog, &QObject::destroyed, popup, &QObject::deleteLater);
         else

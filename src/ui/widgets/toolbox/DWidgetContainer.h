@@ -15,9 +15,9 @@ public:
 
     QSplitter *splitter() const { return m_splitter; }
     virtual void insertDWidget(DWidget *section, bool inLayout, int index);
-    /// Puts it behind those of the same or a lower position.
+    /// Puts the section behind those of the same or a lower position.
     void addDWidget(DWidget *section, int position);
-    /// Those below the splitter, or those in it.
+    /// The sections below the splitter, or those in it.
     QList<DWidget *> dWidgets(bool fromLayout) const;
     int dWidgetCount() const;
 
