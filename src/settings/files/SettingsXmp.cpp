@@ -44,7 +44,7 @@ try {
     for (const SettingsRegion *region : regionsByPos())
         region->saveXMP(packet, packet.appendStruct(ns, path + "zlay:regions", XmpPacket::Sequence) + '/', ns);
     if (options)
-        ::exportXMP(*options, packet, path + "zlay:options/", ns, carried);
+        exportXMP(*options, packet, path + "zlay:options/", ns, carried);
     return true;
 } catch (const XmpError &error) {
     logXmpError("SettingsLayer::saveXMP", error);
@@ -94,7 +94,7 @@ bool SettingsLayer::loadXMP(const XmpPacket &packet, const QByteArray &path, boo
 try {
     if (packet.has(ns, path + "zlay:options")) {
         options.emplace(true);
-        ::importXMP(*options, packet, path + "zlay:options", ns, settingsVersion, carried);
+        importXMP(*options, packet, path + "zlay:options", ns, settingsVersion, carried);
         const OptionTable *table = options->table();
         for (int slot = 0; slot < table->count() && !first; ++slot) {
             const OptionDefinition &option = *table->definition(slot);
