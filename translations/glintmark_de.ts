@@ -10303,6 +10303,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
         <translation>Kein Katalog ist geöffnet. Wählen Sie Datei &gt; Katalog öffnen... oder Datei &gt; Neuer Katalog...</translation>
     </message>
+    <message>
+        <source>Choose one of the folders below it.</source>
+        <translation>Wählen Sie einen der Ordner darunter.</translation>
+    </message>
 </context>
 <context>
     <name>UnStackCommand</name>

@@ -10303,6 +10303,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
         <translation>Aucun catalogue n’est ouvert. Choisissez Fichier &gt; Ouvrir un catalogue... ou Fichier &gt; Nouveau catalogue...</translation>
     </message>
+    <message>
+        <source>Choose one of the folders below it.</source>
+        <translation>Choisissez l'un des dossiers situés en dessous.</translation>
+    </message>
 </context>
 <context>
     <name>UnStackCommand</name>

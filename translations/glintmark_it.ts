@@ -10303,6 +10303,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
         <translation>Nessun catalogo è aperto. Scegliere File &gt; Apri catalogo... o File &gt; Nuovo catalogo...</translation>
     </message>
+    <message>
+        <source>Choose one of the folders below it.</source>
+        <translation>Scegliere una delle cartelle al suo interno.</translation>
+    </message>
 </context>
 <context>
     <name>UnStackCommand</name>

@@ -10299,6 +10299,10 @@ If you decide to use an alternate location, please choose one located on a fast 
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
         <translation>開いているカタログがありません。ファイル &gt; カタログを開く... またはファイル &gt; 新規カタログ... を選択してください</translation>
     </message>
+    <message>
+        <source>Choose one of the folders below it.</source>
+        <translation>この中にあるフォルダーを 1 つ選択してください。</translation>
+    </message>
 </context>
 <context>
     <name>UnStackCommand</name>

@@ -10303,6 +10303,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
         <translation>Er is geen catalogus geopend. Kies Bestand &gt; Catalogus openen... of Bestand &gt; Nieuwe catalogus...</translation>
     </message>
+    <message>
+        <source>Choose one of the folders below it.</source>
+        <translation>Kies een van de mappen eronder.</translation>
+    </message>
 </context>
 <context>
     <name>UnStackCommand</name>
