@@ -10305,7 +10305,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Choose one of the folders below it.</source>
-        <translation>Choisissez l'un des dossiers situés en dessous.</translation>
+        <translation>Choisissez l’un des dossiers situés en dessous.</translation>
     </message>
 </context>
 <context>
