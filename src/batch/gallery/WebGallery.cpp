@@ -125,7 +125,7 @@ static QString shown(const BaseOptionList &list, const QString &name)
 static QList<QPair<QString, QString>> propertiesOf(const AssetPtr<VersionAsset> &version, const QString &setName)
 {
     const CIptcDataSetController sets;
-    static const QStringList usual{ExifFields::model.name,        ExifFields::lens.name,    ExifFields::focalLength.name,
+    static const QStringList usual{ExifFields::model.name, ExifFields::lens.name, ExifFields::focalLength.name,
                                    ExifFields::exposureTime.name, ExifFields::fNumber.name, ExifFields::iso.name};
     const NamedSet *set = sets.findSet(setName);
     QList<QPair<QString, QString>> rows;

@@ -16,18 +16,18 @@ struct IptcDataset
 }
 
 static constexpr IptcDataset iptcDatasets[] = {
-    {4, ExifFields::IntellectualGenre, false}, {5, ExifFields::title, false},
-    {10, ExifFields::Priority, false},         {15, ExifFields::Category, false},
-    {20, ExifFields::SupplementalCategory, true}, {25, ExifFields::subject, true},
-    {40, ExifFields::Instructions, false},     {55, ExifFields::Date, false},
-    {60, ExifFields::Time, false},             {62, ExifFields::DigitizedDate, false},
-    {63, ExifFields::DigitizedTime, false},    {80, ExifFields::creator, false},
-    {85, ExifFields::AuthorsPosition, false},  {90, ExifFields::City, false},
-    {92, ExifFields::Location, false},         {95, ExifFields::State, false},
-    {100, ExifFields::CountryCode, false},     {101, ExifFields::Country, false},
+    {4, ExifFields::IntellectualGenre, false},       {5, ExifFields::title, false},
+    {10, ExifFields::Priority, false},               {15, ExifFields::Category, false},
+    {20, ExifFields::SupplementalCategory, true},    {25, ExifFields::subject, true},
+    {40, ExifFields::Instructions, false},           {55, ExifFields::Date, false},
+    {60, ExifFields::Time, false},                   {62, ExifFields::DigitizedDate, false},
+    {63, ExifFields::DigitizedTime, false},          {80, ExifFields::creator, false},
+    {85, ExifFields::AuthorsPosition, false},        {90, ExifFields::City, false},
+    {92, ExifFields::Location, false},               {95, ExifFields::State, false},
+    {100, ExifFields::CountryCode, false},           {101, ExifFields::Country, false},
     {103, ExifFields::TransmissionReference, false}, {105, ExifFields::Headline, false},
-    {110, ExifFields::Credit, false},          {115, ExifFields::Source, false},
-    {116, ExifFields::rights, false},          {120, ExifFields::description, false},
+    {110, ExifFields::Credit, false},                {115, ExifFields::Source, false},
+    {116, ExifFields::rights, false},                {120, ExifFields::description, false},
     {122, ExifFields::CaptionWriter, false},
 };
 

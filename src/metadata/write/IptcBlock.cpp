@@ -20,16 +20,16 @@ constexpr int keywordLimit = 64;
 }
 
 static constexpr IptcOutput iptcOutputs[] = {
-    {55, ExifFields::Date, 10},           {60, ExifFields::Time, 11},
-    {62, ExifFields::DigitizedDate, 10},  {63, ExifFields::DigitizedTime, 11},
-    {4, ExifFields::IntellectualGenre, 68}, {5, ExifFields::title, 64},
-    {15, ExifFields::Category, 3},        {80, ExifFields::creator, 32},
-    {85, ExifFields::AuthorsPosition, 32}, {116, ExifFields::rights, 128},
-    {110, ExifFields::Credit, 32},        {120, ExifFields::description, 2000},
-    {122, ExifFields::CaptionWriter, 32}, {90, ExifFields::City, 32},
-    {95, ExifFields::State, 32},          {101, ExifFields::Country, 64},
-    {100, ExifFields::CountryCode, 3},    {92, ExifFields::Location, 32},
-    {105, ExifFields::Headline, 256},     {40, ExifFields::Instructions, 256},
+    {55, ExifFields::Date, 10},                   {60, ExifFields::Time, 11},
+    {62, ExifFields::DigitizedDate, 10},          {63, ExifFields::DigitizedTime, 11},
+    {4, ExifFields::IntellectualGenre, 68},       {5, ExifFields::title, 64},
+    {15, ExifFields::Category, 3},                {80, ExifFields::creator, 32},
+    {85, ExifFields::AuthorsPosition, 32},        {116, ExifFields::rights, 128},
+    {110, ExifFields::Credit, 32},                {120, ExifFields::description, 2000},
+    {122, ExifFields::CaptionWriter, 32},         {90, ExifFields::City, 32},
+    {95, ExifFields::State, 32},                  {101, ExifFields::Country, 64},
+    {100, ExifFields::CountryCode, 3},            {92, ExifFields::Location, 32},
+    {105, ExifFields::Headline, 256},             {40, ExifFields::Instructions, 256},
     {103, ExifFields::TransmissionReference, 32}, {115, ExifFields::Source, 32},
 };
 

@@ -11,7 +11,7 @@ struct AnyExifField
     const char *name;
 };
 
-/// No Option: the ids of both tables overlap.
+/// With the type of its value. It is no Option, as ids and names of the two tables overlap.
 template<class T> struct ExifField : AnyExifField
 {
 };
