@@ -7,6 +7,7 @@
 #include "rawdecoder/develop/ColourMatrix.h"
 #include "rawdecoder/develop/ToneCurve.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numeric>
 
@@ -95,115 +96,190 @@ void identifyNokia(RawScan &scan)
     id.cfa_pattern = grbg;
 }
 
-/// The head announces the container. False: none that is known.
-bool probeHead(RawScan &scan)
+void identifyPhaseOne(RawScan &scan, std::size_t mark)
+{
+    parse_phase_one(scan, mark);
+    if (mark && parse_tiff(scan, 0))
+        apply_tiff(scan);
+}
+
+void identifyCiff(RawScan &scan)
+{
+    scan.id.data_offset = scan.headerLength;
+    parse_ciff(scan, scan.headerLength, scan.in.end() - std::min<std::uint64_t>(scan.in.end(), scan.headerLength));
+    scan.id.raw_loader = Loader::Canon;
+}
+
+void identifyTiff(RawScan &scan)
+{
+    if (parse_tiff(scan, 0))
+        apply_tiff(scan);
+}
+
+void identifyJpeg(RawScan &scan)
+{
+    scan.in.order = ByteOrder::Big;
+    scan.in.seek(4);
+    scan.id.data_offset = 4ull + scan.in.get2();
+    scan.in.seek(scan.id.data_offset);
+    if (scan.in.get1() != 0xff)
+        parse_tiff(scan, 12);
+    scan.id.thumb_offset = 0;
+}
+
+void identifyContax(RawScan &scan)
+{
+    scan.id.make = "Contax";
+    scan.id.model = "N Digital";
+    scan.in.seek(33);
+    get_timestamp(scan, true);
+    scan.in.seek(60);
+    for (int c : {0, 1, 3, 2})
+        scan.id.camera_multipliers[c] = float(scan.in.get4());
+}
+
+void identifyFotoman(RawScan &scan)
+{
+    scan.id.make = "Logitech";
+    scan.id.model = "Fotoman Pixtura";
+}
+
+void identifyQuickTake100(RawScan &scan)
+{
+    scan.id.make = "Apple";
+    scan.id.model = "QuickTake 100";
+    scan.id.raw_loader = Loader::Quicktake100;
+}
+
+void identifyQuickTake150(RawScan &scan)
+{
+    scan.id.make = "Apple";
+    scan.id.model = "QuickTake 150";
+    scan.id.raw_loader = Loader::KodakRadc;
+}
+
+void identifyRiff(RawScan &scan)
+{
+    scan.in.seek(0);
+    parse_riff(scan);
+}
+
+/// The file names its camera in front of the samples.
+void identifyNamed(RawScan &scan)
 {
     ByteCursor &in = scan.in;
     Identity &id = scan.id;
-    const std::string_view head(reinterpret_cast<const char *>(scan.head.data()), scan.head.size());
-    const auto begins = [&](std::string_view start) { return startsWith(head, start); };
+    in.seek(6);
+    id.make = in.getText(8);
+    id.model = in.getText(8);
+    id.model2 = in.getText(16);
+    id.data_offset = in.get2();
+    in.skip(2);
+    id.raw_width = in.get2();
+    id.raw_height = in.get2();
+    id.raw_loader = Loader::Nokia;
+    id.cfa_pattern = grbg;
+}
 
-    std::size_t phaseOne = head.find("MMMM");
-    if (phaseOne == std::string_view::npos)
-        phaseOne = head.find("IIII");
-    if (phaseOne != std::string_view::npos) {
-        parse_phase_one(scan, phaseOne);
-        if (phaseOne && parse_tiff(scan, 0))
-            apply_tiff(scan);
-    } else if (begins("II") || begins("MM")) {
-        if (head.substr(6, 8) == "HEAPCCDR") {
-            id.data_offset = scan.headerLength;
-            parse_ciff(scan, scan.headerLength, in.end() - std::min<std::uint64_t>(in.end(), scan.headerLength));
-            id.raw_loader = Loader::Canon;
-        } else if (parse_tiff(scan, 0)) {
-            apply_tiff(scan);
+void identifyArri(RawScan &scan)
+{
+    ByteCursor &in = scan.in;
+    Identity &id = scan.id;
+    in.order = ByteOrder::Little;
+    in.seek(20);
+    id.width = int(in.get4() & 0xffff);
+    id.height = int(in.get4() & 0xffff);
+    id.make = "ARRI";
+    in.seek(668);
+    id.model = in.getText(64);
+    id.data_offset = 4096;
+    id.raw_loader = Loader::Packed;
+    id.loader_flags = 88;
+    id.cfa_pattern = grbg;
+}
+
+void identifyXpds(RawScan &scan)
+{
+    ByteCursor &in = scan.in;
+    Identity &id = scan.id;
+    in.order = ByteOrder::Little;
+    in.seek(2048);
+    id.make = in.getText(41);
+    id.raw_height = in.get2();
+    id.raw_width = in.get2();
+    in.skip(56);
+    id.model = in.getText(30);
+    id.data_offset = 0x10000;
+    id.raw_loader = Loader::CanonRmf;
+    id.tone_curve = ToneCurve(0, 12.25).linearisation(1023);
+}
+
+void identifyRed(RawScan &scan)
+{
+    scan.id.make = "Red";
+    scan.id.model = "One";
+    parse_redcine(scan);
+    scan.id.raw_loader = Loader::Redcine;
+}
+
+void identifyMinolta(RawScan &scan)
+{
+    parse_minolta(scan, 0);
+}
+
+void refuseFoveon(RawScan &scan)
+{
+    scan.id.raw_count = 0;
+}
+
+/// What containers have at a place of their head. Any byte may stand for a ".". The first that fits counts.
+struct Signature
+{
+    std::size_t place;
+    std::string_view bytes;
+    void (*identify)(RawScan &);
+};
+constexpr Signature signatures[] = {
+    {0, "II....HEAPCCDR", identifyCiff},
+    {0, "MM....HEAPCCDR", identifyCiff},
+    {0, "II", identifyTiff},
+    {0, "MM", identifyTiff},
+    {0, "\xff\xd8\xff\xe1..Exif", identifyJpeg},
+    {25, "ARECOYK", identifyContax},
+    {0, "PXN\0"sv, identifyFotoman},
+    {0, "qktk\0"sv, identifyQuickTake100},
+    {0, "qktn\0"sv, identifyQuickTake150},
+    {0, "FUJIFILM", identifyRaf},
+    {0, "RIFF", identifyRiff},
+    {0, "\0\1\0\1\0\x40"sv, identifyNamed},
+    {0, "NOKIARAW", identifyNokia},
+    {0, "ARRI", identifyArri},
+    {0, "XPDS", identifyXpds},
+    {4, "RED1", identifyRed},
+    {0, "DSC-Image", parse_rollei},
+    {0, "PWAD", parse_sinar_ia},
+    {0, "\0MRM"sv, identifyMinolta},
+    {0, "FOVb", refuseFoveon},
+    {0, "CI", parse_cine},
+};
+
+/// The head announces the container. False: none that is known.
+bool probeHead(RawScan &scan)
+{
+    const std::string_view head(reinterpret_cast<const char *>(scan.head.data()), scan.head.size());
+    for (const std::string_view mark : {"MMMM", "IIII"}) // anywhere, as a TIFF may come before it
+        if (const std::size_t place = head.find(mark); place != std::string_view::npos) {
+            identifyPhaseOne(scan, place);
+            return true;
         }
-    } else if (begins("\xff\xd8\xff\xe1"sv) && head.substr(6, 4) == "Exif") {
-        in.order = ByteOrder::Big;
-        in.seek(4);
-        id.data_offset = 4ull + in.get2();
-        in.seek(id.data_offset);
-        if (in.get1() != 0xff)
-            parse_tiff(scan, 12);
-        id.thumb_offset = 0;
-    } else if (head.substr(25, 7) == "ARECOYK") {
-        id.make = "Contax";
-        id.model = "N Digital";
-        in.seek(33);
-        get_timestamp(scan, true);
-        in.seek(60);
-        for (int c : {0, 1, 3, 2})
-            id.camera_multipliers[c] = float(in.get4());
-    } else if (begins("PXN\0"sv)) {
-        id.make = "Logitech";
-        id.model = "Fotoman Pixtura";
-    } else if (begins("qktk\0"sv)) {
-        id.make = "Apple";
-        id.model = "QuickTake 100";
-        id.raw_loader = Loader::Quicktake100;
-    } else if (begins("qktn\0"sv)) {
-        id.make = "Apple";
-        id.model = "QuickTake 150";
-        id.raw_loader = Loader::KodakRadc;
-    } else if (begins("FUJIFILM")) {
-        identifyRaf(scan);
-    } else if (begins("RIFF")) {
-        in.seek(0);
-        parse_riff(scan);
-    } else if (begins("\0\1\0\1\0\x40"sv)) {
-        in.seek(6);
-        id.make = in.getText(8);
-        id.model = in.getText(8);
-        id.model2 = in.getText(16);
-        id.data_offset = in.get2();
-        in.skip(2);
-        id.raw_width = in.get2();
-        id.raw_height = in.get2();
-        id.raw_loader = Loader::Nokia;
-        id.cfa_pattern = grbg;
-    } else if (begins("NOKIARAW")) {
-        identifyNokia(scan);
-    } else if (begins("ARRI")) {
-        in.order = ByteOrder::Little;
-        in.seek(20);
-        id.width = int(in.get4() & 0xffff);
-        id.height = int(in.get4() & 0xffff);
-        id.make = "ARRI";
-        in.seek(668);
-        id.model = in.getText(64);
-        id.data_offset = 4096;
-        id.raw_loader = Loader::Packed;
-        id.loader_flags = 88;
-        id.cfa_pattern = grbg;
-    } else if (begins("XPDS")) {
-        in.order = ByteOrder::Little;
-        in.seek(2048);
-        id.make = in.getText(41);
-        id.raw_height = in.get2();
-        id.raw_width = in.get2();
-        in.skip(56);
-        id.model = in.getText(30);
-        id.data_offset = 0x10000;
-        id.raw_loader = Loader::CanonRmf;
-        id.tone_curve = ToneCurve(0, 12.25).linearisation(1023);
-    } else if (head.substr(4, 4) == "RED1") {
-        id.make = "Red";
-        id.model = "One";
-        parse_redcine(scan);
-        id.raw_loader = Loader::Redcine;
-    } else if (begins("DSC-Image")) {
-        parse_rollei(scan);
-    } else if (begins("PWAD")) {
-        parse_sinar_ia(scan);
-    } else if (begins("\0MRM"sv)) {
-        parse_minolta(scan, 0);
-    } else if (begins("FOVb")) {
-        id.raw_count = 0;
-    } else if (begins("CI")) {
-        parse_cine(scan);
-    } else {
+    const auto isThere = [head](const Signature &signature) {
+        return std::ranges::equal(head.substr(signature.place, signature.bytes.size()), signature.bytes,
+                                  [](char byte, char expected) { return expected == '.' || byte == expected; });
+    };
+    const Signature *const found = std::ranges::find_if(signatures, isThere);
+    if (found == std::end(signatures))
         return false;
-    }
+    found->identify(scan);
     return true;
 }
 
