@@ -14,12 +14,7 @@
 
 #include <QFileInfo>
 
-NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordList(import.keywordList))
-{
-    for (const QString &name : import.presetList)
-        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
-            m_presets += *preset;
-}
+NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordList(import.keywordList)), m_presets(readPresets(import.presetList)) {}
 
 /// What loading has filled in from the factory would stand in the way of the photo's own metadata.
 static void clearUnsetMetaData(OptionList &options)
@@ -96,10 +91,8 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     if (lensDB)
         lensDB->getSettingsFromEXIF(exif, options, true);
     addLegacySidecars(photo, options);
-    for (Settings preset : std::as_const(m_presets)) {
-        PhotoEdits::adapt(preset, PhotoFacts(options, reader));
-        settings.update(&preset, false);
-    }
+    for (const Settings &preset : m_presets)
+        PhotoEdits::apply(preset, settings, reader);
 
     OptionList &finished = *settings.mainLayer()->options;
     for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // catalogs always have rows for them

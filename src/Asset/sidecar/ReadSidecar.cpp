@@ -55,13 +55,8 @@ static void completeVersion(Settings &settings, ImageMasterAsset &master, const 
             completeLens(source, *main->options);
         }
     }
-    for (const QString &name : presets) {
-        std::optional<Settings> preset = readPreset(presetFile(name));
-        if (preset && main && main->options)
-            PhotoEdits::adapt(*preset, PhotoFacts(*main->options, master.item()));
-        if (preset)
-            settings.update(&*preset, false);
-    }
+    for (const Settings &preset : readPresets(presets))
+        PhotoEdits::apply(preset, settings, master.item());
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)

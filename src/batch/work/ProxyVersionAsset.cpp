@@ -8,14 +8,8 @@
 static std::shared_ptr<const Settings> withPresets(VersionAsset &version, const QStringList &presets)
 {
     auto settings = std::make_shared<Settings>(*version.settingsAsset()->settings());
-    for (const QString &name : presets) {
-        if (std::optional<Settings> preset = readPreset(presetFile(name))) {
-            PhotoEdits::adapt(*preset, PhotoFacts(*settings->mainLayer()->options, version.imageMaster()->item()));
-            settings->update(&*preset, false);
-        } else {
-            qWarning().noquote() << "Can't find preset:" << name;
-        }
-    }
+    for (const Settings &preset : readPresets(presets))
+        PhotoEdits::apply(preset, *settings, version.imageMaster()->item());
     return settings;
 }
 

@@ -4,6 +4,8 @@
 #include "core/settings/Globals.h"
 #include "settings/model/Settings.h"
 
+#include <QDebug>
+
 QString presetFile(const QString &name) { return globals->userHome + u'/' + name + QLatin1String(".xmp"); }
 
 std::optional<Settings> readPreset(const QString &file)
@@ -11,4 +13,16 @@ std::optional<Settings> readPreset(const QString &file)
     Settings preset(false);
     const bool isRead = zoltri::loadSettings(file, &preset) && Settings::canRead(preset.settingsVersion);
     return isRead ? std::optional(std::move(preset)) : std::nullopt;
+}
+
+QList<Settings> readPresets(const QStringList &names)
+{
+    QList<Settings> presets;
+    for (const QString &name : names) {
+        if (const std::optional<Settings> preset = readPreset(presetFile(name)))
+            presets += *preset;
+        else
+            qWarning().noquote() << "Can't find preset:" << name;
+    }
+    return presets;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 #include <optional>
 
@@ -10,3 +10,5 @@ class Settings;
 QString presetFile(const QString &name);
 /// Nothing when it can't be read, as one of a later program: there would only be the factory's defaults.
 std::optional<Settings> readPreset(const QString &file);
+/// Those that can be read.
+QList<Settings> readPresets(const QStringList &names);
