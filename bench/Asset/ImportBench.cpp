@@ -1,22 +1,17 @@
 // Importing 2,000 small JPEGs, alone and while their pictures are made, as in the program: how many processors that keeps busy, and
 // how long it takes against reading the files alone. And 500 large ones, against decoding them at the size of their previews: that
 // should take at most 1.5 times as long, in less than 1 GB.
-#include "Asset/CatalogAssets.h"
+#include "support/BenchCatalog.h"
+
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/NewVersions.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
-#include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/image/files/JpegStreams.h"
 #include "core/parallel/ParallelLoop.h"
-#include "metadata/ExifList.h"
-#include "tasks/ShutDown.h"
-#include "tasks/allocators/MemoryManager.h"
 #include "tasks/requestors/AssetRequestor.h"
-#include "tasks/scheduler/ResourceManager.h"
-#include "tests/catalog/UserFolder.h"
 
 #include <benchmark/benchmark.h>
 
@@ -105,24 +100,7 @@ static double processorSeconds()
 
 static void importPhotos(benchmark::State &state, int photoCount, bool areLarge, bool withPictures)
 {
-    static int argumentCount = 1;
-    static char program[] = "bench", *arguments[] = {program, nullptr};
-    static QCoreApplication application(argumentCount, arguments);
-    qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
-        if (type != QtDebugMsg)
-            fprintf(stderr, "%s\n", qPrintable(text));
-    });
-    if (!OptionList::s_table)
-        OptionList::buildFactoryDefaults();
-    if (!ExifList::s_table)
-        ExifList::buildFactoryDefaults();
-    auto resources = std::make_unique<ResourceManager>();
-    MemoryManager::instance();
-    AssetHub::instance();
-    UserFolder user;
-    user.start();
-    CatalogAssets::install();
-    constexpr DbIndex catalog = 2;
+    const BenchCatalog user;
     const QString folder = user.file("photos");
     makePhotos(folder, photoCount, areLarge);
 
@@ -147,9 +125,9 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
         settings.importPath = folder;
         settings.libraryID = 1;
         settings.queueType = ImportSettings::Previews;
-        settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
+        settings.libraryUuid = DbManager::instance()->guid(BenchCatalog::catalog).toString();
         const QUuid job = QUuid::createUuid();
-        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
+        CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(BenchCatalog::catalog), false, settings.toString()}, job);
         if (withPictures) {
             QueuesAfterImport::install();
             PreviewManager::instance()->init();
@@ -181,12 +159,6 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
             state.counters["x its processor time"] = double(std::clock() - clockBefore) / double(clockBefore - decodingBegan);
         state.counters["processor seconds"] = double(std::clock() - clockBefore) / CLOCKS_PER_SEC;
     }
-    resources.reset();
-    PreviewManager::destroy();
-    XmpManager::destroy();
-    ImportManager::destroy();
-    shutDownTasks(nullptr);
-    user.stop();
 }
 BENCHMARK_CAPTURE(importPhotos, small, 2000, false, false)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(importPhotos, smallWithPictures, 2000, false, true)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -1,21 +1,16 @@
 // Steps that change 5,000 photos, taken back and made again, against bare SQLite that writes the same rows in one transaction to a
 // copy of the catalog's four files. Both sides must leave the same rows behind; what a step then adds to the queues of sidecars and
 // previews comes on top.
-#include "Asset/CatalogAssets.h"
+#include "support/BenchCatalog.h"
+
 #include "Commands/settings/SharedEditCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/DbConnection.h"
-#include "metadata/ExifList.h"
 #include "settings/model/ChosenSettings.h"
-#include "tasks/ShutDown.h"
-#include "tasks/allocators/MemoryManager.h"
-#include "tasks/scheduler/ResourceManager.h"
-#include "tests/catalog/UserFolder.h"
 
 #include <benchmark/benchmark.h>
 
-#include <QCoreApplication>
 #include <QDir>
 
 #include <sqlite3.h>
@@ -25,7 +20,7 @@
 #include <span>
 
 static constexpr int photoCount = 5000;
-static constexpr DbIndex catalog = 2;
+static constexpr DbIndex catalog = BenchCatalog::catalog;
 
 /// Photos 100,001 and so on, with their masters and 150 options each.
 static const char *const photos[] = {
@@ -161,34 +156,14 @@ static Settings settingsWith(const char *option, const char *value)
     return settings;
 }
 
-/// A user's catalog with those photos.
-struct BigCatalog
+/// A catalog with those photos.
+struct BigCatalog : BenchCatalog
 {
     BigCatalog()
     {
-        static int argumentCount = 1;
-        static char program[] = "bench", *arguments[] = {program, nullptr};
-        static QCoreApplication application(argumentCount, arguments);
-        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
-            if (type != QtDebugMsg)
-                fprintf(stderr, "%s\n", qPrintable(text));
-        });
-        OptionList::buildFactoryDefaults();
-        ExifList::buildFactoryDefaults();
-        resources = std::make_unique<ResourceManager>();
-        MemoryManager::instance();
-        AssetHub::instance();
-        user.start();
-        CatalogAssets::install();
         run(photos);
         for (int photo = 1; photo <= photoCount; ++photo)
             versions << DbID{catalog, quint64(100000 + photo)};
-    }
-    ~BigCatalog()
-    {
-        resources.reset();
-        shutDownTasks(nullptr);
-        user.stop();
     }
     static void run(std::span<const char *const> statements)
     {
@@ -203,8 +178,6 @@ struct BigCatalog
         return std::make_unique<BulkSettingsChangedCmd>(versions, &change, QStringLiteral("Change"));
     }
 
-    std::unique_ptr<ResourceManager> resources;
-    UserFolder user;
     QList<DbID> versions;
 };
 
@@ -223,7 +196,7 @@ static void changeMany(benchmark::State &state)
 
     const Change &change = changes[state.range(0)];
     state.SetLabel(change.option);
-    sqlite3 *const bare = openCopy(big.user.file("bare"));
+    sqlite3 *const bare = openCopy(big.file("bare"));
     for (auto _ : state) {
         const auto command = big.step(settingsWith(change.option, change.value));
         const double done = timeOf([&] { must(command->write(true), "write"); }), bareDone = timeOf([&] { writeBare(bare, change.done); });

@@ -1,6 +1,7 @@
 // The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 500,000 entries, also while more
 // are imported: what the user waits for, in milliseconds. Previews are made all the while.
-#include "Asset/CatalogAssets.h"
+#include "support/BenchCatalog.h"
+
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
@@ -9,14 +10,8 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
-#include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/parallel/ParallelLoop.h"
-#include "metadata/ExifList.h"
-#include "tasks/ShutDown.h"
-#include "tasks/allocators/MemoryManager.h"
-#include "tasks/scheduler/ResourceManager.h"
-#include "tests/catalog/UserFolder.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/thumbnails/view/ThumbView.h"
@@ -30,7 +25,7 @@
 #include <QThread>
 
 static constexpr int photoCount = 2000;
-static constexpr DbIndex catalog = 2;
+static constexpr DbIndex catalog = BenchCatalog::catalog;
 
 static void makePhotos(const QString &folder)
 {
@@ -114,18 +109,7 @@ static void browse(benchmark::State &state)
     int argumentCount = 1;
     char program[] = "bench", *arguments[] = {program, nullptr};
     QApplication application(argumentCount, arguments); // gone before exit(), when its input devices couldn't go any more
-    qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &, const QString &text) {
-        if (type != QtDebugMsg)
-            fprintf(stderr, "%s\n", qPrintable(text));
-    });
-    OptionList::buildFactoryDefaults();
-    ExifList::buildFactoryDefaults();
-    auto resources = std::make_unique<ResourceManager>();
-    MemoryManager::instance();
-    AssetHub::instance();
-    UserFolder user;
-    user.start();
-    CatalogAssets::install();
+    const BenchCatalog user;
     const QString folder = user.file("photos");
     const QString more = user.file("more");
     makePhotos(folder);
@@ -216,11 +200,5 @@ static void browse(benchmark::State &state)
     Desk::the().browser.setContainer(nullptr);
     Desk::destroy();
     Commander::destroy();
-    resources.reset();
-    PreviewManager::destroy();
-    XmpManager::destroy();
-    ImportManager::destroy();
-    shutDownTasks(nullptr);
-    user.stop();
 }
 BENCHMARK(browse)->Iterations(1)->Unit(benchmark::kMillisecond);
