@@ -177,12 +177,10 @@ void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
         const SelectionRecord selected{entry, {}, version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
         Commander::the()->push(new SelectionCommand(tr("Selection"), [selected](SelectionList &list) { list.setList({selected}); }));
     });
-    connect(opener, &CFileOpener::refused, this, [this](QStringList refused) {
-        constexpr qsizetype mostLines = 15; // the box has to fit the screen
-        if (const qsizetype more = refused.size() - mostLines; more > 1)
-            refused = refused.first(mostLines) << tr("... and %1 more.").arg(more);
-        auto *const box = new QMessageBox(QMessageBox::Warning, tr("Open File"), tr("These files can't be opened:") + QLatin1String("\n\n") + refused.join(u'\n'),
-                                          QMessageBox::Ok, this);
+    connect(opener, &CFileOpener::refused, this, [this](const QStringList &refused) {
+        const QString text = tr("These files can't be opened:") + QLatin1String("\n\n") + refused.join(u'\n');
+        qWarning().noquote() << text;
+        auto *const box = new QMessageBox(QMessageBox::Warning, tr("Open File"), UserPrompt::shortened(text), QMessageBox::Ok, this);
         box->setTextFormat(Qt::PlainText);
         box->setAttribute(Qt::WA_DeleteOnClose);
         box->open();
