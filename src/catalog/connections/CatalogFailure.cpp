@@ -104,23 +104,23 @@ void reportDiskError(const DiskTrouble &trouble)
     }
 }
 
-static thread_local Obstacle *t_obstacle = nullptr;
+static thread_local WhyClosed *t_whyClosed = nullptr;
 
-Obstacle::Obstacle() { t_obstacle = this; }
+WhyClosed::WhyClosed() { t_whyClosed = this; }
 
-Obstacle::~Obstacle() { t_obstacle = nullptr; }
+WhyClosed::~WhyClosed() { t_whyClosed = nullptr; }
 
-bool Obstacle::note(const QString &text, const QString &brief)
+bool WhyClosed::note(const QString &text, const QString &brief)
 {
-    if (!t_obstacle)
+    if (!t_whyClosed)
         return false;
-    t_obstacle->m_text = text;
-    t_obstacle->m_brief = brief;
+    t_whyClosed->m_text = text;
+    t_whyClosed->m_brief = brief;
     return true;
 }
 
 void tellWhyClosed(const QString &title, const QString &text, const QString &brief)
 {
-    if (!Obstacle::note(text, brief))
+    if (!WhyClosed::note(text, brief))
         UserPrompt::the().warn(title, text);
 }

@@ -53,16 +53,16 @@ private:
     DiskTrouble m_trouble;
 };
 
-/// Tells the user why a catalog stays closed, unless the thread has an Obstacle. `brief` fits beside the catalog's name.
+/// Tells the user why a catalog stays closed, unless the thread has a WhyClosed. `brief` fits beside the catalog's name.
 void tellWhyClosed(const QString &title, const QString &text, const QString &brief);
 
 /// While one lives, it hears why catalogs can't be opened, and the user doesn't: where they are listed he can see it.
-class Obstacle
+class WhyClosed
 {
 public:
-    Obstacle();
-    ~Obstacle();
-    Q_DISABLE_COPY_MOVE(Obstacle)
+    WhyClosed();
+    ~WhyClosed();
+    Q_DISABLE_COPY_MOVE(WhyClosed)
 
     QString brief() const { return m_brief; }
     QString text() const { return m_text; }

@@ -155,7 +155,7 @@ bool CatalogFolder::hasCurrentSchema() const
         && result.rows.value(0, 0).toUInt() == AssetDB::schemaVersion;
 }
 
-QByteArray CatalogFolder::look() const
+QByteArray CatalogFolder::fingerprint() const
 {
     struct stat there = {};
     if (::stat(QFile::encodeName(file(mainFile)).constData(), &there) != 0)

@@ -56,7 +56,7 @@ public:
     bool replaceDamagedThumbs() const;
     bool hasCurrentSchema() const;
     /// Changes when the disk comes or goes, when other files take the place of these, and when another station takes or leaves them.
-    QByteArray look() const;
+    QByteArray fingerprint() const;
     /// Changes with every commit; empty if a file can't be read. Only for files that nobody here has open, as all locks on a file go
     /// when one who reads it closes it.
     QByteArray commitCounts() const;

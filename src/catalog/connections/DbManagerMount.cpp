@@ -41,7 +41,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
                                  .arg(spec.localName, spec.folder);
         if (UserPrompt::the().tryAgain(tr("Disk Full"), text, tr("Leave It Closed")))
             return lockCatalog(spec);
-        Obstacle::note(text, tr("disk full"));
+        WhyClosed::note(text, tr("disk full"));
         return false;
     }
     tellWhyClosed(QObject::tr("Catalog Unavailable"),

@@ -223,7 +223,7 @@ DbIndex DbManager::open(quint64 id)
         return false;
     };
     if (!known.isCache && isAway(spec.folder)) {
-        if (const WaitingCatalog waiting = away(spec); !Obstacle::note(waiting.reason, waiting.brief))
+        if (const WaitingCatalog waiting = away(spec); !WhyClosed::note(waiting.reason, waiting.brief))
             UserPrompt::the().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
         return 0;
     }

@@ -56,7 +56,7 @@ void DbManager::init()
     if (!anyCatalog)
         makeFirstCatalog();
     const QList<WaitingCatalog> waiting = waitingCatalogs();
-    if (std::ranges::any_of(waiting, [](const WaitingCatalog &catalog) { return catalog.look.isEmpty(); }))
+    if (std::ranges::any_of(waiting, [](const WaitingCatalog &catalog) { return catalog.fingerprint.isEmpty(); }))
         lookForWaiting();
 
     connect(&m_idleTimer, &QTimer::timeout, this, &DbManager::idle);

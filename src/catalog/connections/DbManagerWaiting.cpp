@@ -27,17 +27,17 @@ DbIndex DbManager::openListed(quint64 id)
 {
     WaitingCatalog waiting;
     waiting.spec = listedSpec(id);
-    waiting.look = CatalogFolder(waiting.spec.folder).look();
-    const Obstacle obstacle;
+    waiting.fingerprint = CatalogFolder(waiting.spec.folder).fingerprint();
+    const WhyClosed whyClosed;
     const DbIndex index = open(id);
     dropWaiting(id);
     if (index || !waiting.spec.id)
         return index;
-    const bool isKnown = !obstacle.text().isEmpty();
-    waiting.brief = isKnown ? obstacle.brief() : tr("can't be opened");
-    waiting.reason = isKnown ? obstacle.text() : tr("The catalog in %1 can't be opened.").arg(waiting.spec.folder);
+    const bool isKnown = !whyClosed.text().isEmpty();
+    waiting.brief = isKnown ? whyClosed.brief() : tr("can't be opened");
+    waiting.reason = isKnown ? whyClosed.text() : tr("The catalog in %1 can't be opened.").arg(waiting.spec.folder);
     if (!isKnown && isGuiThread())
-        waiting.look.clear(); // a worker tries at once: it may mend the catalog, or find out what is damaged
+        waiting.fingerprint.clear(); // a worker tries at once: it may mend the catalog, or find out what is damaged
     qWarning().noquote() << "The catalog" << waiting.spec.folder << "stays closed for now:" << waiting.brief;
     const std::lock_guard lock(m_specLock);
     m_waiting.append(waiting);
@@ -54,7 +54,7 @@ void DbManager::lookForWaiting()
     chores().run([waiting, changed] {
         changed->clear();
         for (const WaitingCatalog &catalog : waiting)
-            if (CatalogFolder(catalog.spec.folder).look() != catalog.look)
+            if (CatalogFolder(catalog.spec.folder).fingerprint() != catalog.fingerprint)
                 changed->append(catalog.spec.id);
     }, [this, changed] {
         m_isLooking = false;

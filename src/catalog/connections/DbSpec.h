@@ -28,5 +28,5 @@ struct WaitingCatalog
     DbSpec spec;
     BString brief;   ///< why, in a few words
     BString reason;  ///< why, in sentences
-    QByteArray look = {}; ///< of its folder, when it was last tried; see CatalogFolder
+    QByteArray fingerprint = {}; ///< of its folder, when it was last tried; see CatalogFolder
 };
