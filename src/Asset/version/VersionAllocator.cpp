@@ -90,7 +90,7 @@ void VersionAllocator::fakeSettingsChange(const QList<DbID> &versions, Settings 
             continue;
         }
         settings->showStoredChange(*change);
-        AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, false));
+        AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, NotifySettingsChanged::AppliedByStep));
         version->settingsChanged(*change);
     }
 }

@@ -34,7 +34,7 @@ public:
     /// Writes what waits to be written of these versions' settings. `invalidate`: their rows are about to change, so they read
     /// them again when they are next used. False if something couldn't be written; that version keeps its edits.
     bool writeSettings(bool invalidate, const QList<DbID> &versions);
-    /// Announces a change that stands in the rows already.
+    /// Announces a change that stands in the rows already, to those who follow one of these versions. SnooperHub tells those who watch all.
     void fakeSettingsChange(const QList<DbID> &versions, Settings *change);
     /// The way pictures are shown has changed; or also how files without a colour profile are read.
     void doGuiSettingsChanged(bool fromInput = false);

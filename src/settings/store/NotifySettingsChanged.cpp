@@ -7,8 +7,8 @@
 static std::mutex s_noticesMutex;
 static QList<NotifySettingsChanged *> s_waitingNotices;
 
-NotifySettingsChanged::NotifySettingsChanged(const AssetPtr<SettingsAsset> &settings, const Settings &change, bool before)
-    : m_settings(settings), m_change(change), m_before(before)
+NotifySettingsChanged::NotifySettingsChanged(const AssetPtr<SettingsAsset> &settings, const Settings &change, Stage stage)
+    : m_settings(settings), m_change(change), m_stage(stage)
 {
     std::lock_guard lock(s_noticesMutex);
     s_waitingNotices.append(this);
@@ -30,8 +30,8 @@ void NotifySettingsChanged::run()
     if (std::exchange(m_told, true) || !version)
         return;
     for (AssetCallbackList followers(m_settings); followers.next();)
-        version->tellFollower(*followers.requestor(), m_settings, &m_change, m_before);
-    if (!m_before)
+        version->tellFollower(*followers.requestor(), m_settings, &m_change, m_stage == Before);
+    if (m_stage == Applied)
         version->tellSnoopers(m_settings, &m_change);
 }
 

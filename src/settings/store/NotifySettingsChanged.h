@@ -9,7 +9,13 @@ class SettingsAsset;
 class NotifySettingsChanged : public AssetNotification
 {
 public:
-    NotifySettingsChanged(const AssetPtr<SettingsAsset> &settings, const Settings &change, bool before);
+    enum Stage {
+        Before,
+        Applied,
+        AppliedByStep, ///< which has told those who watch all versions itself, of all its photos at once
+    };
+
+    NotifySettingsChanged(const AssetPtr<SettingsAsset> &settings, const Settings &change, Stage stage);
     ~NotifySettingsChanged() override;
     void run() override;
 
@@ -19,6 +25,6 @@ public:
 private:
     AssetPtr<SettingsAsset> m_settings;
     Settings m_change;
-    const bool m_before;
+    const Stage m_stage;
     bool m_told = false;
 };

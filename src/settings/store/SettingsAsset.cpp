@@ -138,7 +138,7 @@ bool SettingsAsset::changeSettings(const Settings *change)
 {
     const AssetPtr<SettingsAsset> self(this);
     NotifySettingsChanged::deliverWaiting();
-    NotifySettingsChanged(self, *change, true).run();
+    NotifySettingsChanged(self, *change, NotifySettingsChanged::Before).run();
     std::shared_ptr<const Settings> before;
     {
         std::lock_guard lock(*dataLock());
@@ -149,7 +149,7 @@ bool SettingsAsset::changeSettings(const Settings *change)
         setDirty(true);
     }
     sendAssetChanged();
-    AssetHub::instance()->send(new NotifySettingsChanged(self, *change, false));
+    AssetHub::instance()->send(new NotifySettingsChanged(self, *change, NotifySettingsChanged::Applied));
     EditedVersion *version = editedVersion();
     if (!version)
         return false;

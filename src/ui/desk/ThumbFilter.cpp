@@ -55,14 +55,10 @@ ThumbFilter::Marks ThumbFilter::marksIn(const Settings *change)
     return marks;
 }
 
-/// A step tells of all its photos at once, and then each that is in memory tells of it again: of thousands nobody may copy the list.
 void ThumbFilter::snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change)
 {
-    if (!version)
-        return;
-    const Marked marked{{version->dbId()}, marksIn(change), 0};
-    if (marked.marks.isEmpty() || !m_list->versions.contains(version->dbId()) || !marked.isIn(*m_list))
-        snoopedSettingsChanged(marked.photos, change);
+    if (version)
+        snoopedSettingsChanged({version->dbId()}, change);
 }
 
 void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
