@@ -771,14 +771,24 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(store(own));
 
-    // While it is closed, it hears of nothing
+    // Or even write it before it hears of anything
     SharedPhotos::takeOver({cache}, {photo});
     QVERIFY(hasAll(browsed, 2, 2));
+    QTRY_VERIFY(knowsSidecar(browsed));
+    rate(browsed, 4);
+    QVERIFY(store(browsed));
+    expose(own, 4);
+    QVERIFY(store(own));
+    QTRY_VERIFY(hasAll(own, 4, 4) && knowsSidecar(own));
+
+    // While it is closed, it hears of nothing
+    SharedPhotos::takeOver({cache}, {photo});
+    QVERIFY(hasAll(browsed, 4, 4));
     QTRY_VERIFY(knowsSidecar(browsed));
     expose(browsed, 3);
     QVERIFY(store(browsed));
     SharedPhotos::takeOverBrowsed(catalog);
-    QVERIFY(hasAll(own, 3, 2));
+    QVERIFY(hasAll(own, 3, 4));
     QCOMPARE(filesIn(m_photos->photos()), "a.jpg a.jpg.xmp"); // nobody took these for the work of other programs
 }
 

@@ -51,7 +51,7 @@ struct Edit
 
 using Edits = std::vector<Edit>;
 
-/// What the user has just changed isn't in these, and stays when others' changes come in.
+/// The settings without what the user has just changed, and hasn't been stored yet: that stays when others' changes come in.
 static Settings storedSettings(SettingsAsset &asset)
 {
     {
@@ -70,7 +70,8 @@ static Settings storedSettings(SettingsAsset &asset)
 /// An option, or an element of a list, as steps of the history know it.
 static QString changedThing(const NewSettingsItem &row) { return QString::number(row.layer) + row.name + (row.multi ? u'\n' + row.value : QString()); }
 
-/// What steps of the history from this one on have changed. An element that they have added would be taken out by others, who didn't know it.
+/// What the steps of the history from this one on have changed. For a list, that is the opposite of each change: others, who didn't know an
+/// added element, seem to have taken it out.
 static QSet<QString> changedSince(qint64 step, const DbID &settings)
 {
     QSet<QString> things;
@@ -88,7 +89,7 @@ static QSet<QString> changedSince(qint64 step, const DbID &settings)
     return things;
 }
 
-/// Only what the others have changed. What was changed here, and isn't in the sidecar yet, stays.
+/// The edit that brings in what others have changed. What was changed here, and isn't in the sidecar yet, stays.
 static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted, qint64 firstUnwrittenStep)
 {
     const Settings before = storedSettings(*asset);
@@ -99,23 +100,27 @@ static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted,
     difference.diff(&before, &wanted);
     QMultiMap<int, NewSettingsItem> rows;
     difference.toSettingsItems(rows, {}, false, &before);
+    const auto isForm = [](const NewSettingsItem &row) { return row.layer < 0 || (row.name.startsWith(u'-') && !row.name.startsWith(QLatin1String("-region-"))); };
     if (firstUnwrittenStep >= 0) {
-        const auto own = changedSince(firstUnwrittenStep, asset->dbId());
-        const auto isForm = [](const QString &name) { return name.startsWith(u'-') && !name.startsWith(QLatin1String("-region-")); };
-        rows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return !isForm(row->name) && own.contains(changedThing(*row)); });
+        const QSet<QString> own = changedSince(firstUnwrittenStep, asset->dbId());
+        rows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return !isForm(*row) && own.contains(changedThing(*row)); });
     }
+    if (std::ranges::all_of(rows, [&](const NewSettingsItem &row) { return row.layer <= 0 && isForm(row); }))
+        return edit;
     edit.change.emplace(false).fromSettingsItems(rows, {}, false, true);
     edit.after.update(&*edit.change, true);
     return edit;
 }
 
 /// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
-static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edits, const MasterFileTableItem &read)
+static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edits, const QDateTime &sidecar)
 {
-    const auto store = [edits, read] {
-        const std::unique_lock rows(NewSettingsTable::s_rwLock);
-        if (std::ranges::all_of(edits, [](const Edit &edit) { return edit.asset->write(); }))
-            CatalogTables::instance().masterFileTable.updateXmpDate(read);
+    const auto store = [master, edits, sidecar] {
+        std::unique_lock rows(NewSettingsTable::s_rwLock);
+        const bool isStored = std::ranges::all_of(edits, [](const Edit &edit) { return edit.asset->write(); });
+        rows.unlock();
+        if (isStored)
+            master->sidecarTakenOver(sidecar);
     };
     AssetHub::instance()->send(new NotifyFollowers(master, [](AssetRequestor &) {}, [edits, store] {
         for (const Edit &edit : edits) // as the user makes them, on his thread
@@ -208,7 +213,7 @@ QString refreshPhoto(const DbID &id)
     if (!master || master->waitBlock(user) != 0)
         return QCoreApplication::translate("FolderImportAsset", "The catalog can't read it.");
     const BString path = master->filePathName();
-    MasterFileTableItem file = files.getItem(id);
+    const MasterFileTableItem file = files.getItem(id);
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged && !master->refresh())
@@ -220,8 +225,7 @@ QString refreshPhoto(const DbID &id)
     } else if (hasNewSidecar) {
         if (!readSidecar(master, edits))
             return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
-        file.setXmpDate(sidecarDate);
-        takeOver(master, edits, file);
+        takeOver(master, edits, sidecarDate);
     }
     fileAgain(master, edits);
     // Views heard of the edits before the new places were stored, and of a changed file not at all

@@ -33,6 +33,19 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
     }
 }
 
+bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
+{
+    const QFileInfo file(photo);
+    QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
+    catalogs += DbManager::s_tmpDb;
+    catalogs.removeAll(own);
+    return std::ranges::any_of(catalogs, [&](DbIndex catalog) {
+        MasterFileTableItem row(file.fileName(), {}, {});
+        return CatalogTables::instance().pathTable.doesPathExist(row.path, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path()))
+            && CatalogTables::instance().masterFileTable.getItem(row) && MasterFileTable::isSameDate(row.xmpDate, sidecar);
+    });
+}
+
 void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos)
 {
     QMap<QString, QStringList> folders;

@@ -2,18 +2,22 @@
 
 #include "core/values/DbID.h"
 
+#include <QDateTime>
 #include <QSet>
 #include <QString>
 
-/// Photos that several catalogs have, as those of a folder that is browsed and also imported where it lies. They share one sidecar.
-/// What is changed in one catalog reaches the others through it, before their next edit would replace it.
+/// Photos that several catalogs have, for example because a folder is browsed and was also imported where it lies. The catalogs share the
+/// photo's sidecar: what is changed in one catalog reaches the others through the sidecar, before their next edit would replace it.
 ///
-/// For workers: waits for assets.
+/// For workers: takeOver() waits for assets.
 namespace SharedPhotos {
 
-/// These photos' sidecars were written. Catalogs that know them as they are have nothing to do.
+/// Whether a sidecar of this date is one that another catalog has written, or has taken over.
+bool isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar);
+
+/// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
-/// What was written while the catalog was closed, by browsing.
+/// Takes over what was written by browsing while the catalog was closed.
 void takeOverBrowsed(DbIndex catalog);
 
 }

@@ -127,6 +127,8 @@ public:
     bool justWrite();
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
+    /// The catalog has stored what others have written into the sidecar, which had this date: it may be replaced by what both have changed.
+    void sidecarTakenOver(const QDateTime &date);
     /// The history's steps from this number on may not be in the sidecar yet; -1 while nobody knows.
     qint64 firstUnwrittenStep() const { return m_firstUnwrittenStep; }
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.

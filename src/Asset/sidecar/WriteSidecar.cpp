@@ -1,6 +1,8 @@
 // How a master keeps its row and its own sidecar up to date.
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoOfFile.h"
+#include "Asset/import/PhotoRefresh.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -155,6 +157,10 @@ bool ImageMasterAsset::justWrite()
     // If the file is another photo's by now, that one would get these edits, and this one lose them
     if (!MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(photo)) && isAnotherPhoto(file.id, photo))
         return false;
+    const QDateTime present = MasterFileTable::readXmpDate(photo);
+    const bool isNews = present.isValid() && !MasterFileTable::isSameDate(file.xmpDate, present) && !hasWrittenSidecar(present);
+    if (isNews && m_firstUnwrittenStep >= 0 && SharedPhotos::isKnownElsewhere(dbId().db, photo, present) && refreshPhoto(dbId()).isEmpty())
+        return true; // what was changed there comes in first, and then all is written
     QDateTime written;
     try {
         std::lock_guard turn(m_sidecarLock);
@@ -184,6 +190,22 @@ bool ImageMasterAsset::justWrite()
         return false;
     m_firstUnwrittenStep = nextStep;
     return true;
+}
+
+void ImageMasterAsset::sidecarTakenOver(const QDateTime &date)
+{
+    {
+        std::lock_guard turn(m_sidecarLock);
+        m_sidecarWritten = date;
+    }
+    if (sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty()) {
+        justWrite();
+        return;
+    }
+    MasterFileTableItem file;
+    file.id = dbId();
+    file.setXmpDate(date);
+    CatalogTables::instance().masterFileTable.updateXmpDate(file);
 }
 
 bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
