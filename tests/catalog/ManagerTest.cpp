@@ -250,7 +250,8 @@ private slots:
 
         manager = m_user->start();
         if (file == "thumbs") {
-            QTRY_COMPARE(manager->guid(index), catalog.guid);
+            QTRY_VERIFY(isCache || manager->isMounted(index));
+            QCOMPARE(manager->guid(index), catalog.guid);
             QCOMPARE(CatalogTables::instance().masterTable.getItem(master.id).thumbID.id, 0u);
             QVERIFY(CatalogTables::instance().thumbTable.addThumb("another", index).isValid());
             QCOMPARE(m_user->messages, QStringList());
