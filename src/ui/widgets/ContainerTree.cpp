@@ -5,6 +5,7 @@
 
 #include <QApplication>
 #include <QHeaderView>
+#include <QHoverEvent>
 #include <QScrollArea>
 #include <QScrollBar>
 #include <QTimer>
@@ -148,13 +149,18 @@ QString ContainerTree::filesDropped(bool isMove, const QString &target)
 
 QString ContainerTree::folderDropped(const QString &target) { return tr("Moves the folder on the disk to \"%1\".").arg(target); }
 
-/// Under the pointer the style would lighten the place of the arrow, also of a row that nobody can choose.
-void ContainerTree::drawRow(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &row) const
+/// The style lightens the row under the pointer. Of a row that can't be chosen it would lighten only the place of the arrow.
+bool ContainerTree::viewportEvent(QEvent *event)
 {
-    QStyleOptionViewItem own = option;
-    if (!(row.flags() & Qt::ItemIsEnabled))
-        own.state &= ~QStyle::State_Enabled;
-    QTreeView::drawRow(painter, own, row);
+    if (event->type() == QEvent::HoverEnter || event->type() == QEvent::HoverMove) {
+        const auto *const hover = static_cast<QHoverEvent *>(event);
+        const QModelIndex row = indexAt(hover->position().toPoint());
+        if (row.isValid() && !(row.flags() & Qt::ItemIsEnabled)) {
+            QHoverEvent leave(QEvent::HoverLeave, hover->position(), hover->globalPosition(), hover->oldPosF());
+            return QTreeView::viewportEvent(&leave);
+        }
+    }
+    return QTreeView::viewportEvent(event);
 }
 
 void ContainerTree::dragLeaveEvent(QDragLeaveEvent *event)

@@ -32,7 +32,7 @@ protected:
     void tellDrop(const QString &what);
     static QString filesDropped(bool isMove, const QString &target);
     static QString folderDropped(const QString &target);
-    void drawRow(QPainter *painter, const QStyleOptionViewItem &option, const QModelIndex &row) const override;
+    bool viewportEvent(QEvent *event) override;
     void dragLeaveEvent(QDragLeaveEvent *event) override;
     void showEvent(QShowEvent *event) override;
     void resizeEvent(QResizeEvent *event) override;
