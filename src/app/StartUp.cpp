@@ -153,9 +153,9 @@ std::unique_ptr<FramelessDialog> openMainWindow()
     auto frame = std::make_unique<FramelessDialog>();
     window->setParent(frame.get());
     frame->addWidget(window);
-    window->restoreSettings();
     nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
     frame->show();
+    window->restoreSettings(); // a floating tools panel would lie below a window that is shown later
     frame->activateWindow(); // without a window manager nobody else gives it the keys
     frame->setFocus(Qt::OtherFocusReason);
     if (globals->splash)
