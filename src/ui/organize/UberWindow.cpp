@@ -30,6 +30,7 @@
 #include <QApplication>
 #include <QComboBox>
 #include <QDirIterator>
+#include <QDockWidget>
 #include <QEvent>
 #include <QLabel>
 #include <QScreen>
@@ -79,9 +80,14 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     m_saveTimer.setInterval(300ms);
     connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
     connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
-    connect(qApp, &QApplication::focusChanged, this, [this](QWidget *, QWidget *now) {
-        if (QApplication::activeWindow() == window() && (!now || now == window() || qobject_cast<QScrollArea *>(now) || isOnlyClicked(*now)))
-            focusPhotos(); // nobody else has a use for arrows, and without them the next star would go to the same photo again
+    // Arrow keys go to the photos as soon as no other control needs them. Else the next star would go to the same photo again
+    connect(qApp, &QApplication::focusChanged, this, [this](QWidget *before, QWidget *now) {
+        const QWidget *const active = QApplication::activeWindow();
+        const bool isFree = now ? isOnlyClicked(*now) : before && before->window() == active;
+        if (active == window() && (isFree || !now || now == window() || qobject_cast<QScrollArea *>(now)))
+            focusPhotos();
+        else if (isFree && qobject_cast<const QDockWidget *>(active) && !qobject_cast<QComboBox *>(now)) // floating tools
+            window()->activateWindow();
     });
     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
